@@ -1,0 +1,155 @@
+import { useEffect, useSyncExternalStore } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { onBackKey } from './backKey';
+import {
+  type AlertButton,
+  type AlertMessage,
+  closeAlert,
+  closeSnackbar,
+  onMessages,
+  type SnackbarMessage,
+  shownMessages,
+  type ToastMessage,
+} from './messages';
+
+/** Draws toasts, snackbars and alerts, the same on every phone and in the browser. */
+export function Messages() {
+  const { alerts, toast, snackbar } = useSyncExternalStore(onMessages, shownMessages, shownMessages);
+  const alert = alerts[0];
+  return (
+    <>
+      {toast && <Toast toast={toast} />}
+      {snackbar && <Snackbar snackbar={snackbar} />}
+      {alert && <Alert alert={alert} />}
+    </>
+  );
+}
+
+const placeStyles = {
+  bottom: { justifyContent: 'flex-end', paddingBottom: 96 },
+  center: { justifyContent: 'center' },
+  top: { justifyContent: 'flex-start', paddingTop: 48 },
+} as const;
+
+function Toast({ toast }: { toast: ToastMessage }) {
+  return (
+    <View style={[styles.layer, placeStyles[toast.place]]}>
+      <Text style={styles.toast} role="status" aria-live="polite">
+        {toast.text}
+      </Text>
+    </View>
+  );
+}
+
+function Snackbar({ snackbar }: { snackbar: SnackbarMessage }) {
+  const { text, action } = snackbar;
+  const act = () => {
+    closeSnackbar(snackbar);
+    action?.onPress();
+  };
+  return (
+    <View style={[styles.layer, styles.snackbarLayer]}>
+      <View style={styles.snackbar} role="status" aria-live="polite">
+        <Text style={styles.snackbarText}>{text}</Text>
+        {action && (
+          <Pressable onPress={act} role="button" style={styles.snackbarButton}>
+            <Text style={styles.snackbarAction}>{action.text}</Text>
+          </Pressable>
+        )}
+      </View>
+    </View>
+  );
+}
+
+function Alert({ alert }: { alert: AlertMessage }) {
+  const { title, message, buttons = [{ text: 'OK' }], cancelable = true } = alert;
+  useEffect(() => {
+    const cancel = () => {
+      if (cancelable) {
+        closeAlert(alert);
+        alert.onCancel?.();
+      }
+      return true;
+    };
+    return onBackKey(cancel);
+  }, [alert, cancelable]);
+  const press = (button: AlertButton) => {
+    closeAlert(alert);
+    button.onPress?.();
+  };
+  const dismiss = () => {
+    if (!cancelable) return;
+    closeAlert(alert);
+    alert.onCancel?.();
+  };
+  return (
+    <View style={styles.alertLayer}>
+      <Pressable style={StyleSheet.absoluteFill} onPress={dismiss} aria-hidden />
+      <View style={styles.alert} role="alertdialog" aria-modal aria-label={title}>
+        <Text style={styles.title}>{title}</Text>
+        {message ? <Text style={styles.message}>{message}</Text> : null}
+        <View style={styles.buttons}>
+          {buttons.map((button) => (
+            <Pressable key={button.text} onPress={() => press(button)} role="button" style={styles.button}>
+              <Text style={[styles.buttonText, button.style && buttonTextStyles[button.style]]}>{button.text}</Text>
+            </Pressable>
+          ))}
+        </View>
+      </View>
+    </View>
+  );
+}
+
+const buttonTextStyles = {
+  default: {},
+  cancel: { color: '#6B6485' },
+  destructive: { color: '#C4203A' },
+};
+
+const styles = StyleSheet.create({
+  layer: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    paddingHorizontal: 24,
+    pointerEvents: 'none',
+    zIndex: 900,
+  },
+  toast: {
+    backgroundColor: '#1B1147E6',
+    borderRadius: 20,
+    color: '#FFFFFF',
+    fontFamily: 'Poppins-Medium',
+    fontSize: 13,
+    overflow: 'hidden',
+    paddingHorizontal: 18,
+    paddingVertical: 10,
+    textAlign: 'center',
+  },
+  snackbarLayer: { justifyContent: 'flex-end', paddingBottom: 24, pointerEvents: 'box-none' },
+  snackbar: {
+    alignItems: 'center',
+    backgroundColor: '#1B1147',
+    borderRadius: 12,
+    flexDirection: 'row',
+    minHeight: 48,
+    paddingLeft: 16,
+    width: '100%',
+  },
+  snackbarText: { color: '#FFFFFF', flex: 1, fontFamily: 'Poppins-Regular', fontSize: 13, paddingVertical: 12 },
+  snackbarButton: { justifyContent: 'center', minHeight: 48, paddingHorizontal: 16 },
+  snackbarAction: { color: '#FFE27A', fontFamily: 'Poppins-SemiBold', fontSize: 13 },
+  alertLayer: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    backgroundColor: '#1B114799',
+    justifyContent: 'center',
+    padding: 28,
+    zIndex: 1000,
+  },
+  alert: { backgroundColor: '#FFFFFF', borderRadius: 20, maxWidth: 360, padding: 24, width: '100%' },
+  title: { color: '#1B1147', fontFamily: 'Poppins-SemiBold', fontSize: 18 },
+  message: { color: '#4A4266', fontFamily: 'Poppins-Regular', fontSize: 14, lineHeight: 21, marginTop: 8 },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 4, justifyContent: 'flex-end', marginTop: 16 },
+  button: { alignItems: 'center', justifyContent: 'center', minHeight: 48, minWidth: 64, paddingHorizontal: 12 },
+  buttonText: { color: '#5B43C9', fontFamily: 'Poppins-SemiBold', fontSize: 15 },
+});

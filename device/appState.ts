@@ -1,0 +1,12 @@
+import { AppState } from 'react-native';
+
+export type AppStateName = 'active' | 'inactive' | 'background';
+
+const known = (state: string): AppStateName => (state === 'active' || state === 'inactive' ? state : 'background');
+
+export const currentAppState = (): AppStateName => known(AppState.currentState ?? 'active');
+
+export function onAppState(listener: (state: AppStateName) => void): () => void {
+  const subscription = AppState.addEventListener('change', (state) => listener(known(state)));
+  return () => subscription.remove();
+}

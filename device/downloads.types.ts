@@ -1,0 +1,6 @@
+export interface UserFile {
+  name: string;
+  content: Uint8Array;
+  mimeType: string;
+}
+export type SaveForUser = (file: UserFile) => Promise<void>;

@@ -1,0 +1,44 @@
+import Constants from 'expo-constants';
+import type { DeviceFacts } from './facts.types';
+import { newId } from './ids';
+import { preferences } from './storage';
+
+export function deviceFacts(): DeviceFacts {
+  const config = Constants.expoConfig;
+  return {
+    appName: config?.name ?? '',
+    packageId: config?.android?.package ?? '',
+    versionName: config?.version ?? '',
+    buildNumber: '1',
+    osName: 'Android',
+    osVersion: '14',
+    apiLevel: 34,
+    manufacturer: '',
+    model: 'Browser',
+    deviceName: 'Browser',
+    totalMemoryBytes: ((navigator as { deviceMemory?: number }).deviceMemory ?? 4) * 2 ** 30,
+    userAgent: navigator.userAgent,
+  };
+}
+
+export async function batteryLevel(): Promise<number> {
+  const { getBattery } = navigator as { getBattery?: () => Promise<{ level: number }> };
+  if (!getBattery) return 1;
+  const battery = await getBattery.call(navigator).catch(() => ({ level: 1 }));
+  return battery.level;
+}
+
+let id: Promise<string> | undefined;
+
+async function keptId(): Promise<string> {
+  const kept = await preferences.get('deviceId');
+  if (kept) return kept;
+  const fresh = newId();
+  await preferences.set('deviceId', fresh);
+  return fresh;
+}
+
+export function deviceId(): Promise<string> {
+  id ??= keptId();
+  return id;
+}

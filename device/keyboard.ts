@@ -1,0 +1,13 @@
+import { Keyboard } from 'react-native';
+import type { OnKeyboard } from './keyboard.types';
+
+export const onKeyboard: OnKeyboard = ({ shown, hidden }) => {
+  const show = Keyboard.addListener('keyboardDidShow', (event) => shown?.(event.endCoordinates.height));
+  const hide = Keyboard.addListener('keyboardDidHide', () => hidden?.());
+  return () => {
+    show.remove();
+    hide.remove();
+  };
+};
+
+export const dismissKeyboard = () => Keyboard.dismiss();

@@ -1,0 +1,5 @@
+export interface KeyboardListener {
+  shown?: (height: number) => void;
+  hidden?: () => void;
+}
+export type OnKeyboard = (listener: KeyboardListener) => () => void;

@@ -1,0 +1,8 @@
+import { reloadAppAsync } from 'expo';
+import { BackHandler } from 'react-native';
+import type { Lifecycle } from './lifecycle.types';
+
+export const { restartApp, exitApp }: Lifecycle = {
+  restartApp: () => void reloadAppAsync(),
+  exitApp: () => BackHandler.exitApp(),
+};

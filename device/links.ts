@@ -1,0 +1,34 @@
+import { addEventListener, getInitialURL, openURL } from 'expo-linking';
+import { inBrowser } from './system';
+
+/** Mail, calls, messages and the phone's store open beside web pages; nothing else may be started by an address. */
+const ALLOWED_SCHEMES = ['https:', 'http:', 'mailto:', 'tel:', 'sms:', 'market:', 'whatsapp:'];
+
+export function isAllowedLink(url: string): boolean {
+  try {
+    return ALLOWED_SCHEMES.includes(new URL(url).protocol);
+  } catch {
+    return false;
+  }
+}
+
+/** Opens the address outside the app. False when it is not allowed or nothing can open it. */
+export async function openLink(url: string): Promise<boolean> {
+  if (!isAllowedLink(url)) return false;
+  if (inBrowser) {
+    window.open(url, '_blank', 'noopener,noreferrer');
+    return true;
+  }
+  return openURL(url).then(
+    () => true,
+    () => false,
+  );
+}
+
+/** The link that opened the app, if one did. */
+export const initialLink = (): Promise<string | null> => getInitialURL();
+
+export function onLink(listener: (url: string) => void): () => void {
+  const subscription = addEventListener('url', ({ url }) => listener(url));
+  return () => subscription.remove();
+}

@@ -1,0 +1,67 @@
+/** What the app says over whatever screen is open. Drawn by <Messages />, which the root mounts once. */
+export interface AlertButton {
+  text: string;
+  onPress?: () => void;
+  style?: 'default' | 'cancel' | 'destructive';
+}
+export interface AlertMessage {
+  title: string;
+  message?: string;
+  /** One "OK" when none are given. */
+  buttons?: AlertButton[];
+  /** Whether a tap beside it or the back key closes it. True when not said. */
+  cancelable?: boolean;
+  onCancel?: () => void;
+}
+export interface ToastMessage {
+  text: string;
+  durationMs: number;
+  place: 'bottom' | 'center' | 'top';
+}
+export interface SnackbarMessage {
+  text: string;
+  durationMs: number;
+  action?: { text: string; onPress: () => void };
+}
+export interface ShownMessages {
+  alerts: readonly AlertMessage[];
+  toast?: ToastMessage;
+  snackbar?: SnackbarMessage;
+}
+
+export const SHORT_MS = 2_000;
+export const LONG_MS = 3_500;
+
+let shown: ShownMessages = { alerts: [] };
+const listeners = new Set<() => void>();
+
+function change(part: Partial<ShownMessages>) {
+  shown = { ...shown, ...part };
+  for (const listener of listeners) listener();
+}
+
+export const shownMessages = () => shown;
+
+export function onMessages(listener: () => void): () => void {
+  listeners.add(listener);
+  return () => listeners.delete(listener);
+}
+
+export const showAlert = (alert: AlertMessage) => change({ alerts: [...shown.alerts, alert] });
+export const closeAlert = (alert: AlertMessage) =>
+  change({ alerts: shown.alerts.filter((waiting) => waiting !== alert) });
+
+/** A newer toast or snackbar replaces the one that is shown. */
+export function showToast(text: string, { durationMs = SHORT_MS, place = 'bottom' as ToastMessage['place'] } = {}) {
+  const toast: ToastMessage = { text, durationMs, place };
+  change({ toast });
+  setTimeout(() => shown.toast === toast && change({ toast: undefined }), durationMs);
+}
+
+export function showSnackbar(text: string, options: Partial<Omit<SnackbarMessage, 'text'>> = {}) {
+  const snackbar: SnackbarMessage = { durationMs: LONG_MS, ...options, text };
+  change({ snackbar });
+  setTimeout(() => closeSnackbar(snackbar), snackbar.durationMs);
+}
+export const closeSnackbar = (snackbar: SnackbarMessage) =>
+  shown.snackbar === snackbar && change({ snackbar: undefined });

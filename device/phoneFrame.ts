@@ -1,0 +1,3 @@
+import type { OpenPhoneFrame } from './phoneFrame.types';
+
+export const openPhoneFrame: OpenPhoneFrame = () => false;

@@ -1,0 +1,25 @@
+import {
+  Accuracy,
+  getCurrentPositionAsync,
+  getForegroundPermissionsAsync,
+  hasServicesEnabledAsync,
+} from 'expo-location';
+import { POSITION_TIMEOUT_MS, type Position } from './position.types';
+
+export const isPositionServiceOn = () => hasServicesEnabledAsync();
+
+export async function getPosition(timeoutMs = POSITION_TIMEOUT_MS): Promise<Position> {
+  const permission = await getForegroundPermissionsAsync();
+  if (!permission.granted) return { state: 'failed', code: 1 };
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const late = new Promise<Position>((resolve) => {
+    timer = setTimeout(() => resolve({ state: 'failed', code: 3 }), timeoutMs);
+  });
+  const fix = getCurrentPositionAsync({ accuracy: Accuracy.Balanced }).then(
+    ({ coords }): Position => ({ state: 'found', latitude: coords.latitude, longitude: coords.longitude }),
+    (): Position => ({ state: 'failed', code: 2 }),
+  );
+  const position = await Promise.race([fix, late]);
+  clearTimeout(timer);
+  return position;
+}

@@ -1,0 +1,6 @@
+/** 1: not allowed, 2: not available, 3: took too long. */
+export type PositionError = 1 | 2 | 3;
+export type Position =
+  { state: 'found'; latitude: number; longitude: number } | { state: 'failed'; code: PositionError };
+
+export const POSITION_TIMEOUT_MS = 15_000;

@@ -1,0 +1,37 @@
+import { Asset } from 'expo-asset';
+import type { LoadSound, PlayOptions } from './sound.types';
+
+const addressOf = (source: number | string) => (typeof source === 'string' ? source : Asset.fromModule(source).uri);
+
+export const loadSound: LoadSound = (source) => {
+  const player = new Audio(addressOf(source));
+  player.preload = 'auto';
+  let onEnd: PlayOptions['onEnd'];
+  const end = (finished: boolean) => {
+    const ended = onEnd;
+    onEnd = undefined;
+    ended?.(finished);
+  };
+  player.addEventListener('ended', () => end(true));
+  return {
+    play: (options = {}) => {
+      end(false);
+      onEnd = options.onEnd;
+      player.loop = options.loop ?? false;
+      player.currentTime = 0;
+      // Refused before the first tap on the page: whoever waits for the end goes on at once.
+      player.play().catch(() => end(false));
+    },
+    stop: () => {
+      player.pause();
+      end(false);
+    },
+    setVolume: (volume) => {
+      player.volume = volume;
+    },
+    release: () => {
+      player.pause();
+      player.removeAttribute('src');
+    },
+  };
+};

@@ -1,0 +1,7 @@
+import { Platform } from 'react-native';
+
+/** The system that the app takes itself to be on: the browser counts as Android everywhere. */
+export const system: 'android' | 'ios' = Platform.OS === 'ios' ? 'ios' : 'android';
+
+/** Only for the few places that draw or store differently in a browser; never to choose a business rule. */
+export const inBrowser = Platform.OS === 'web';

@@ -1,0 +1,17 @@
+import { expect, test } from '@playwright/test';
+
+test('the app opens and asks nothing of the outside', async ({ page, baseURL }) => {
+  const foreign: string[] = [];
+  page.on('request', (request) => {
+    if (!/^(data|blob):/.test(request.url()) && !request.url().startsWith(baseURL ?? '')) foreign.push(request.url());
+  });
+  await page.goto('/');
+  await expect(page.getByRole('heading')).toBeVisible();
+  expect(foreign).toEqual([]);
+});
+
+test('a wide window shows the app in a phone', async ({ page }) => {
+  await page.setViewportSize({ width: 1440, height: 900 });
+  await page.goto('/');
+  await expect(page.frameLocator('iframe.phone').getByRole('heading')).toBeVisible();
+});

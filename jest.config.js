@@ -1,0 +1,29 @@
+const { transformIgnorePatterns } = require('jest-expo/android/jest-preset');
+
+// Packages that ship untranspiled ES modules under the "react-native" condition.
+const esModules = ['@gorhom', 'react-redux', '@reduxjs', 'immer', 'redux', 'reselect', '@redux-saga'];
+const testPathIgnorePatterns = ['/node_modules/', '/dist/', '/android/', '/ios/'];
+
+/** @type {import('jest').Config} */
+module.exports = {
+  projects: [
+    {
+      displayName: 'app',
+      preset: 'jest-expo/android',
+      testPathIgnorePatterns: [...testPathIgnorePatterns, '<rootDir>/server/'],
+      testMatch: ['<rootDir>/**/*.test.{ts,tsx}'],
+      resolver: '<rootDir>/jest/resolver.js',
+      setupFilesAfterEnv: ['<rootDir>/jest/setup.ts'],
+      transformIgnorePatterns: transformIgnorePatterns.map((pattern) =>
+        pattern.replace('(?!(', `(?!(${esModules.join('|')}|`),
+      ),
+    },
+    {
+      displayName: 'server',
+      testEnvironment: 'node',
+      testPathIgnorePatterns,
+      testMatch: ['<rootDir>/server/**/*.test.ts'],
+      moduleNameMapper: { '^@/(.*)$': '<rootDir>/$1' },
+    },
+  ],
+};

@@ -1,0 +1,49 @@
+/** What a test can make the local server do. The browser tests call it through e2e/control.ts. */
+export interface ControlCommands {
+  /** Answers matching requests otherwise, until `times` are used up (once when not said). */
+  answer: {
+    method?: string;
+    /** The path, or the beginning of it when it ends in "*". */
+    path: string;
+    userId?: number;
+    times?: number;
+    delayMs?: number;
+    /** Never answers; the app's own time limit has to end the call. */
+    silent?: boolean;
+    status?: number;
+    body?: unknown;
+  };
+  /** Forgets all answers that were set and not yet used. */
+  clearAnswers: Record<string, never>;
+  /** Added to the server's clock. */
+  moveClock: { offsetMs: number };
+  /** The next dice, in order; chance decides after them. */
+  nextDice: { values: number[] };
+  /** Cuts open sockets; with `refuseMs` new ones are turned away for so long. */
+  cutSocket: { kind: SocketKind; userId?: number; code?: number; refuseMs?: number };
+  /** Delays what the server sends on sockets, or holds back its ping answers. */
+  slowSocket: { kind: SocketKind; delayMs?: number; holdPings?: boolean };
+}
+
+export type SocketKind = 'lobby' | 'table';
+
+export interface LoggedRequest {
+  at: number;
+  method: string;
+  path: string;
+  query: Record<string, string>;
+  headers: Record<string, string>;
+  body: unknown;
+  userId?: number;
+  /** 0 when it was never answered. */
+  status: number;
+}
+
+export interface LoggedEvent {
+  at: number;
+  /** "analytics", "engagement", "errors" and so on. */
+  service: string;
+  name: string;
+  properties: Record<string, unknown>;
+  userId?: number;
+}

@@ -1,0 +1,19 @@
+import type { ControlCommands } from './contract';
+
+type Name = keyof ControlCommands;
+type Handler<N extends Name> = (command: ControlCommands[N]) => unknown;
+
+/** Features say here which commands they take. */
+export class Control {
+  private readonly handlers = new Map<string, (command: never) => unknown>();
+
+  on<N extends Name>(name: N, handler: Handler<N>) {
+    this.handlers.set(name, handler);
+  }
+
+  /** What the command answers; undefined when nobody takes it. */
+  run(name: string, command: unknown): { answer: unknown } | undefined {
+    const handler = this.handlers.get(name);
+    return handler && { answer: handler(command as never) };
+  }
+}

@@ -1,0 +1,31 @@
+import express, { type RequestHandler, type Response } from 'express';
+import { sidOf } from '../accounts/sessions';
+import type { World } from '../world';
+
+/** The platform's reply: {status: {success, errors}, data}. */
+export const succeed = (response: Response, data: unknown = {}) =>
+  response.json({ status: { success: true, errors: [] }, data });
+
+export interface Refusal {
+  code: number;
+  message: string;
+  data?: unknown;
+}
+
+export const refuse = (response: Response, refusal: Refusal, httpStatus = 200) =>
+  response.status(httpStatus).json({ status: { success: false, errors: [refusal] }, data: null });
+
+export const readJson = express.json({ limit: '1mb' });
+
+/** Lets only signed-in users on; the handler finds the user's id in `response.locals.userId`. */
+export const requireSession =
+  (world: World): RequestHandler =>
+  (request, response, next) => {
+    const userId = world.sessions.userOf(sidOf(request));
+    if (userId === undefined) {
+      refuse(response, { code: 401, message: 'Session got expired' });
+      return;
+    }
+    response.locals.userId = userId;
+    next();
+  };

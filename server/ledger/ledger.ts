@@ -1,0 +1,50 @@
+/** Where a user's money lies. Only winnings can be withdrawn. */
+export type Purse = 'deposit' | 'winnings' | 'bonus' | 'instantCash' | 'discountCredit';
+
+export interface LedgerEntry {
+  id: number;
+  userId: number;
+  purse: Purse;
+  /** In paise, so that no sum is ever rounded; negative when money leaves. */
+  paise: number;
+  reason: string;
+  /** What it belongs to: a battle, an order, a withdrawal. */
+  reference: string;
+  at: number;
+}
+
+export type NewEntry = Omit<LedgerEntry, 'id' | 'at'>;
+export type Balances = Record<Purse, number>;
+
+export const rupees = (paise: number) => paise / 100;
+
+/** The one record of money: every screen's balance is a sum over it. */
+export class Ledger {
+  private readonly entries: LedgerEntry[] = [];
+
+  constructor(private readonly clock: { now(): number }) {}
+
+  /** Writes all or none: no purse may fall below zero. */
+  post(...added: NewEntry[]): boolean {
+    const after = new Map<string, number>();
+    for (const { userId, purse, paise } of added) {
+      const key = `${userId} ${purse}`;
+      after.set(key, (after.get(key) ?? this.balances(userId)[purse]) + paise);
+    }
+    if ([...after.values()].some((balance) => balance < 0)) return false;
+    for (const entry of added) this.entries.push({ ...entry, id: this.entries.length + 1, at: this.clock.now() });
+    return true;
+  }
+
+  /** In paise. */
+  balances(userId: number): Balances {
+    const sums: Balances = { deposit: 0, winnings: 0, bonus: 0, instantCash: 0, discountCredit: 0 };
+    for (const entry of this.entries) if (entry.userId === userId) sums[entry.purse] += entry.paise;
+    return sums;
+  }
+
+  /** Newest first. */
+  history(userId: number): LedgerEntry[] {
+    return this.entries.filter((entry) => entry.userId === userId).reverse();
+  }
+}

@@ -1,0 +1,24 @@
+import type { RequestHandler } from 'express';
+import { sidOf } from '../accounts/sessions';
+import type { World } from '../world';
+
+// Of the headers only those that the app sets itself are worth a line.
+const APP_HEADERS = ['app-type', 'app-type-id', 'app-version', 'bundle-version'];
+const isLogged = (path: string) => path.startsWith('/api/') || path.startsWith('/bfm/') || path.startsWith('/files/');
+
+/** Notes every call of the app once it is answered, or given up. */
+export const logRequests =
+  (world: World): RequestHandler =>
+  (request, response, next) => {
+    if (isLogged(request.path)) {
+      const { method, path, query } = request;
+      response.once('close', () => {
+        const headers = Object.fromEntries(APP_HEADERS.map((name) => [name, request.get(name) ?? '']));
+        const body = Buffer.isBuffer(request.body) ? `${request.body.length} bytes` : request.body;
+        const userId = world.sessions.userOf(sidOf(request));
+        const status = response.writableEnded ? response.statusCode : 0;
+        world.logs.request({ method, path, query: query as Record<string, string>, headers, body, userId, status });
+      });
+    }
+    next();
+  };

@@ -1,0 +1,43 @@
+import { createServer, type Server } from 'node:http';
+import express from 'express';
+import { controlledAnswers } from './control/controlledAnswers';
+import { controlRoutes } from './control/controlRoutes';
+import { features } from './features';
+import { appFiles } from './files/appFiles';
+import { logRequests } from './logs/logRequests';
+import { createWorld, type World } from './world';
+
+export interface ServerOptions {
+  port: number;
+  host: string;
+  /** Everything here trusts this machine: other machines may connect only when somebody says so. */
+  allowNetwork?: boolean;
+}
+
+const OWN_ADDRESSES = ['127.0.0.1', '::1', 'localhost'];
+
+export async function startServer({
+  port,
+  host,
+  allowNetwork,
+}: ServerOptions): Promise<{ world: World; http: Server }> {
+  if (!allowNetwork && !OWN_ADDRESSES.includes(host)) {
+    throw new Error(`${host} would open this test server to other machines. Set ALLOW_NETWORK=1 if that is meant.`);
+  }
+  const world = createWorld();
+  const app = express();
+  app.disable('x-powered-by');
+  app.set('etag', false);
+  app.use('/control', controlRoutes(world));
+  app.use(logRequests(world), controlledAnswers(world));
+  for (const feature of features) feature(world, app);
+  app.use(appFiles());
+
+  const http = createServer(app);
+  http.on('upgrade', (request, socket, head) => world.sockets.upgrade(request, socket, head));
+  await new Promise<void>((resolve, reject) => {
+    http.once('error', reject);
+    http.listen(port, host, resolve);
+  });
+  return { world, http };
+}
