@@ -14,8 +14,11 @@ function onPopState(event: PopStateEvent) {
     return;
   }
   const atRoot = (event.state as { [ROOT]?: true } | null)?.[ROOT] === true;
-  const handled = pressBack();
-  if (!handled && !atRoot) return;
+  if (!pressBack()) {
+    // Nobody minds: the navigator goes back a screen, or the page is left.
+    if (atRoot) window.history.back();
+    return;
+  }
   // The page has already gone back one entry: take that back, unseen by the navigator.
   event.stopImmediatePropagation();
   returning = true;

@@ -7,7 +7,7 @@ export function deviceFacts(): DeviceFacts {
   const config = Constants.expoConfig;
   return {
     appName: config?.name ?? '',
-    packageId: config?.android?.package ?? '',
+    packageId: config?.extra?.packageId ?? '',
     versionName: config?.version ?? '',
     buildNumber: '1',
     osName: 'Android',
