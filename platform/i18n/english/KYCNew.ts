@@ -1,0 +1,6 @@
+export const KYCNew = {
+  uploadFailed: '',
+  uploadGallery: '',
+  uploadDoc: '',
+  takePhoto: '',
+};

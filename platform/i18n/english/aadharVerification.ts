@@ -1,0 +1,12 @@
+export const aadharVerification = {
+  title: '',
+  gov: '',
+  aadhartitle: '',
+  aadharNo: 'XXXX XXXX %s',
+  state: '',
+  dob: '',
+  name: '',
+  voterNo: '',
+  idCard: '',
+  eci: '',
+};

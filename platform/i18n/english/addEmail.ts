@@ -1,0 +1,5 @@
+export const addEmail = {
+  linkAccount: '',
+  linkEmailFullMessage: '',
+  added: '',
+};

@@ -1,0 +1,9 @@
+export const addressVerificationCashApp = {
+  uploadPanTitle: '',
+  uploadPanSub: '',
+  takeMe: '',
+  verify: '',
+  verifyUsing: '',
+  progress: '',
+  failed: '',
+};

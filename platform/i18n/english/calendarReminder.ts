@@ -1,0 +1,4 @@
+export const calendarReminder = {
+  addToCalendar: '',
+  reminderSuccess: '',
+};

@@ -1,0 +1,7 @@
+export const changeLanguage = {
+  changeLanguageButtonLabel: 'SAVE CHANGES',
+  info: '',
+  getStarted: '',
+  selectYourLanguage: '',
+  pleaseSelectOneLanguage: '',
+};

@@ -1,0 +1,18 @@
+export const common = {
+  mobileNumberInputPlaceholder: '',
+  facebook: '',
+  google: '',
+  skip: '',
+  apply: '',
+  verify: '',
+  loginBtn: '',
+  editButtonLabel: '',
+  inviteNow: '',
+  oops: '',
+  dismiss: 'Dismiss',
+  enterPromoCode: '',
+  codeHere: '',
+  fetchDetailsFailed: 'Failed to fetch details.',
+  clickRetry: 'Click retry to refresh',
+  retry: 'Retry',
+};

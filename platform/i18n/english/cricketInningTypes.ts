@@ -1,0 +1,10 @@
+export const cricketInningTypes = {
+  fullMatch: '',
+  firstInning: '',
+  secondInning: '',
+  thirdInning: '',
+  fourthInning: '',
+  playalong: '',
+  unknownInning: '',
+  games: '',
+};

@@ -1,0 +1,8 @@
+export const duplicateUser = {
+  missions: '',
+  myEarning: '',
+  refer: '',
+  redeemBonus: '',
+  leaderBoard: '',
+  addCash: '',
+};

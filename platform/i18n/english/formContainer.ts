@@ -1,0 +1,3 @@
+export const formContainer = {
+  minCharactersRequired: '(Minimum %s characters required)',
+};

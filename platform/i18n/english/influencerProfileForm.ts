@@ -1,0 +1,15 @@
+export const influencerProfileForm = {
+  entityTitle: '',
+  name: '',
+  entityPlaceholder: '',
+  namePlaceholder: '',
+  emailTitle: '',
+  emailPlaceholder: '',
+  referTitle: '',
+  referPlaceholder: '',
+  referSubtitle: '',
+  nameError: '',
+  specialError: '',
+  emailError: '',
+  referError: '',
+};

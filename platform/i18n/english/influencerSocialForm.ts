@@ -1,0 +1,15 @@
+export const influencerSocialForm = {
+  whatsappLinkTitle: '',
+  whatsappLinkPlaceholder: '',
+  telegramLinkTitle: '',
+  telegramLinkPlaceholder: '',
+  telegramFollowersTitle: '',
+  telegramFollowersPlaceholder: '',
+  youtubeLinkTitle: '',
+  youtubeLinkPlaceholder: '',
+  facebookLinkTitle: '',
+  facebookLinkPlaceholder: '',
+  anyLinkTitle: '',
+  anyLinkPlaceholder: '',
+  linkError: '',
+};

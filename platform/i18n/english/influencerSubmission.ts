@@ -1,0 +1,22 @@
+export const influencerSubmission = {
+  profileTabTitle: '',
+  kycTabTitle: '',
+  socialTabTitle: '',
+  profilePageTitle: '',
+  kycPageTitle: '',
+  socialPageTitle: '',
+  socialTitle: '',
+  submit: '',
+  continue: '',
+  step: 'Step %s of %s',
+  successTitle: '',
+  successSubtitle:
+    'Thank you for sharing details. Our Vellion program team will reach out to you in next 24-48 business hours.',
+  activationSubttile: 'Your vellion request is approved, activation date is %s',
+  reqId: 'Request ID: %s',
+  contact: '',
+  confirmTitle: '',
+  confirmSubTitle: '',
+  cancel: '',
+  iAccept: '',
+};

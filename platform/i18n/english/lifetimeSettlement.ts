@@ -1,0 +1,13 @@
+export const lifetimeSettlement = {
+  totalFollow: '',
+  totalEarning: '',
+  followPaid: '',
+  overall: '',
+  followWin: '',
+  myEarning: '',
+  tax: '',
+  netCommission: '',
+  terms: '',
+  and: '',
+  privacy: '',
+};

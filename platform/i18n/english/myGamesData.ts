@@ -1,0 +1,10 @@
+export const myGamesData = {
+  winnings: '',
+  refund: '',
+  battle: '',
+  game: '',
+  entryfee: '',
+  tournament: '',
+  infoMessage: '',
+  infoMessageFantasy: '',
+};

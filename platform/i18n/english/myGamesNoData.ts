@@ -1,0 +1,16 @@
+export const myGamesNoData = {
+  fantasy: '',
+  casualGames: '',
+  rummy: '',
+  poker: '',
+  fantacy: '',
+  live: '',
+  upComing: '',
+  playNow: '',
+  playGame: '',
+  liveAndUpcoming: '',
+  tournament: '',
+  noGamesPlayed: '',
+  filteredNogames: '',
+  noGamesSubHeading: '',
+};

@@ -1,0 +1,9 @@
+export const mymatches = {
+  live: '',
+  liveAndUpcoming: '',
+  upcoming: '',
+  completed: '',
+  liveGame: '',
+  finished: '',
+  joinedText: 'Joined %s Matches ',
+};

@@ -1,0 +1,4 @@
+export const offerBanner = {
+  offerText: '',
+  noOfferText: '',
+};

@@ -1,0 +1,6 @@
+export const policyUpdates = {
+  popupTitleText: '',
+  popupInfoText: '',
+  acceptBtnText: '',
+  acceptErrorText: '',
+};

@@ -1,0 +1,11 @@
+export const promoCodeScreen = {
+  availableCoupons: '',
+  hideText: '',
+  showText: '',
+  improveWinning: '',
+  applied: '',
+  youSaved: '',
+  thisPromoCode: '',
+  whoho: '',
+  noOfferCurrent: '',
+};

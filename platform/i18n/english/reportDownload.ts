@@ -1,0 +1,6 @@
+export const reportDownload = {
+  selectReport: '',
+  txnReport: '',
+  tdsCertificates: '',
+  verifyEmail: '',
+};

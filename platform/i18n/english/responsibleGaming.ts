@@ -1,0 +1,12 @@
+export const responsibleGaming = {
+  setLimit: '',
+  updateLimit: '',
+  setTimeLimit: '',
+  setYourDailyTimeLimit: '',
+  clearLimit: '',
+  okay: '',
+  setAddCashLimit: '',
+  dailyLimit: '',
+  monthlyLimit: '',
+  monthlyLessThanDailyError: '',
+};

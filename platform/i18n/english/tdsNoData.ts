@@ -1,0 +1,5 @@
+export const tdsNoData = {
+  playGame: '',
+  noEntries: '',
+  tdsApplicableOnWithdrawals: '',
+};

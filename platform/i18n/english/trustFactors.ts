@@ -1,0 +1,16 @@
+export const trustFactors = {
+  trustedData: '',
+  trustedLabel: '',
+  fairPlayData: '',
+  fairPlayLabel: '',
+  isoData: '',
+  isoLabel: '',
+  instantData: '',
+  instantLabel: '',
+  rngData: '',
+  rngLabel: '',
+  noBotData: '',
+  noBotLabel: '',
+  toleranceData: '',
+  toleranceLabel: '',
+};

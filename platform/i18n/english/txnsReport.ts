@@ -1,0 +1,17 @@
+export const txnsReport = {
+  headerText: '',
+  coachBodyText: '',
+  nudgeBodyText: '',
+  modalSuccessText: 'Your report will be sent to %s shortly!',
+  modalInfoText: '',
+  modalSuccessBtnText: '',
+  modalRequestBtnText: '',
+  nudgeBtnText: '',
+  emailStatusError: '',
+  requestReportError: '',
+  emailAlt: '',
+  coachHeader: '',
+  downloadTxn: '',
+  downloadTds: '',
+  gotIt: '',
+};

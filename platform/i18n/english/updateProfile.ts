@@ -1,0 +1,5 @@
+export const updateProfile = {
+  minCharRestriction: '',
+  maxCharRestriction: '',
+  allowedCharRestriction: '',
+};

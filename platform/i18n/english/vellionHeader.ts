@@ -1,0 +1,4 @@
+export const vellionHeader = {
+  ticketTitle: '',
+  ticketSubtitle: '',
+};

@@ -1,0 +1,18 @@
+export const vipCallSupport = {
+  welcomeMsg: '',
+  exclusiveMsg: '',
+  needAssistance: '',
+  callbackMsg: '',
+  shareMsg: '',
+  reqCall: '',
+  reqAccMsg: '',
+  reqPendMsg: '',
+  ticketIdMsg: '',
+  modalReqCallMsg: '',
+  whereToFind: '',
+  okay: '',
+  busyMsg: '',
+  busySubMsg: '',
+  batchMsg: '',
+  callUsAt: '',
+};

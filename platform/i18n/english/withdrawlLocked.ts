@@ -1,0 +1,7 @@
+export const withdrawlLocked = {
+  heading: '',
+  subHeading1: '',
+  subHeading2: '',
+  getCashApk: '',
+  now: '',
+};

@@ -1,0 +1,14 @@
+/** The codes that storage, the profile and records held per language know. */
+export const languages = {
+  ENGLISH: 'english',
+  HINDI: 'hindi',
+  GUJRATI: 'gujrati',
+  TELUGU: 'telugu',
+  TAMIL: 'tamil',
+  MALAYALAM: 'malayalam',
+  MARATHI: 'marathi',
+  KANNADA: 'kannada',
+  BANGLA: 'bangla',
+} as const;
+
+export type LanguageCode = (typeof languages)[keyof typeof languages];
