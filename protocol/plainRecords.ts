@@ -1,0 +1,120 @@
+import {
+  create,
+  type DescField,
+  type DescMessage,
+  type Message,
+  type MessageShape,
+  ScalarType,
+} from '@bufbuild/protobuf';
+
+/**
+ * A decoded message as a plain record: every scalar, list and map is present (with its default
+ * when the sender left it out), 64-bit numbers are numbers, an absent sub-message is absent.
+ */
+export type PlainRecord<T> = T extends bigint
+  ? number
+  : T extends Uint8Array | string | number | boolean | undefined
+    ? T
+    : T extends (infer Item)[]
+      ? PlainRecord<Item>[]
+      : { [Key in keyof T as Key extends keyof Message ? never : Key]: PlainRecord<T[Key]> };
+
+/** What a sender fills in: any part of the record; what is left out is not sent. */
+export type RecordInit<T> = T extends bigint
+  ? number
+  : T extends Uint8Array | string | number | boolean | undefined
+    ? T
+    : T extends (infer Item)[]
+      ? readonly RecordInit<Item>[]
+      : { [Key in keyof T as Key extends keyof Message ? never : Key]?: RecordInit<T[Key]> };
+
+type Fields = Record<string, unknown>;
+
+const WIDE_INTEGERS = [ScalarType.INT64, ScalarType.UINT64, ScalarType.SINT64, ScalarType.FIXED64, ScalarType.SFIXED64];
+
+export function toPlainRecord<Schema extends DescMessage>(
+  schema: Schema,
+  message: MessageShape<Schema>,
+): PlainRecord<MessageShape<Schema>> {
+  const source = message as unknown as Fields;
+  const record: Fields = {};
+  for (const field of schema.fields) {
+    const value = source[field.localName];
+    if (field.fieldKind === 'list') {
+      record[field.localName] = (value as unknown[]).map((item) => plainValue(field, item));
+    } else if (field.fieldKind === 'map') {
+      record[field.localName] = mapValues(value as Fields, (item) => plainValue(field, item));
+    } else if (value !== undefined) {
+      record[field.localName] = plainValue(field, value);
+    }
+  }
+  return record as PlainRecord<MessageShape<Schema>>;
+}
+
+/** Throws when a value does not fit its field, so that no half-right frame is sent. */
+export function fromPlainRecord<Schema extends DescMessage>(
+  schema: Schema,
+  record: RecordInit<MessageShape<Schema>>,
+): MessageShape<Schema> {
+  const source = record as Fields;
+  const message = create(schema);
+  const target = message as unknown as Fields;
+  for (const field of schema.fields) {
+    const value = source[field.localName];
+    if (value === undefined) continue;
+    if (field.fieldKind === 'list') {
+      if (!Array.isArray(value)) throw misfit(field, 'list');
+      target[field.localName] = value.map((item) => messageValue(field, item));
+    } else if (field.fieldKind === 'map') {
+      if (!isObject(value)) throw misfit(field, 'map');
+      target[field.localName] = mapValues(value, (item) => messageValue(field, item));
+    } else {
+      target[field.localName] = messageValue(field, value);
+    }
+  }
+  return message;
+}
+
+function plainValue(field: DescField, value: unknown): unknown {
+  if (field.message) return toPlainRecord(field.message, value as Message);
+  return typeof value === 'bigint' ? Number(value) : value;
+}
+
+function messageValue(field: DescField, value: unknown): unknown {
+  if (field.message) {
+    if (!isObject(value)) throw misfit(field, 'record');
+    return fromPlainRecord(field.message, value as RecordInit<Message>);
+  }
+  if (field.enum || field.scalar === undefined) return expectNumber(field, value, Number.isInteger, 'integer');
+  switch (field.scalar) {
+    case ScalarType.STRING:
+      if (typeof value !== 'string') throw misfit(field, 'text');
+      return value;
+    case ScalarType.BOOL:
+      if (typeof value !== 'boolean') throw misfit(field, 'boolean');
+      return value;
+    case ScalarType.BYTES:
+      if (!(value instanceof Uint8Array)) throw misfit(field, 'bytes');
+      return value;
+    case ScalarType.FLOAT:
+    case ScalarType.DOUBLE:
+      return expectNumber(field, value, Number.isFinite, 'number');
+    default: {
+      const integer = expectNumber(field, value, Number.isSafeInteger, 'integer');
+      return WIDE_INTEGERS.includes(field.scalar) ? BigInt(integer) : integer;
+    }
+  }
+}
+
+function expectNumber(field: DescField, value: unknown, fits: (value: unknown) => boolean, wanted: string): number {
+  if (!fits(value)) throw misfit(field, wanted);
+  return value as number;
+}
+
+const misfit = (field: DescField, wanted: string) =>
+  new TypeError(`${field.parent.name}.${field.name}: ${wanted} expected`);
+
+const isObject = (value: unknown): value is Fields => typeof value === 'object' && value !== null;
+
+const mapValues = (map: Fields, change: (value: unknown) => unknown): Fields =>
+  Object.fromEntries(Object.entries(map).map(([key, value]) => [key, change(value)]));

@@ -1,0 +1,52 @@
+import { decodeClientFrame, decodeServerFrame, encodeClientFrame, encodeServerFrame } from './tableFrames';
+import { CLIENT_MSG_TYPE, SERVER_MSG_TYPE } from './tableMessages';
+
+const hex = (bytes: Uint8Array) => Buffer.from(bytes).toString('hex');
+
+test('a frame without a body carries no body field, an empty body an empty one', () => {
+  expect(hex(encodeClientFrame(CLIENT_MSG_TYPE.ClientReady, {}, 'a'))).toBe('0a01611802');
+  expect(hex(encodeClientFrame(CLIENT_MSG_TYPE.ForfeitGame, {}, 'a'))).toBe('0a0161181a2200');
+});
+
+test('a snapshot becomes a plain record: defaults present, sub-messages absent, wide numbers as numbers', () => {
+  const bytes = encodeServerFrame(SERVER_MSG_TYPE.GameState, {
+    gameState: 20,
+    turnInfo: { playerId: 7, serverTS: 1_790_000_000_123 },
+    gameObject: [{ id: 'g1', servVars: { pathIndex: '1' } }],
+  });
+  const frame = decodeServerFrame(bytes);
+  if (frame.type !== SERVER_MSG_TYPE.GameState) throw new Error('wrong type');
+  expect(frame.message.turnInfo).toEqual({
+    playerId: 7,
+    turnTime: 0,
+    ownedGameObjects: [],
+    message: '',
+    totalTurnTime: 0,
+    turnId: 0,
+    extraTime: 0,
+    serverTS: 1_790_000_000_123,
+  });
+  expect(frame.message.gameObject[0]).toMatchObject({ id: 'g1', owner: 0, servVars: { pathIndex: '1' }, syncVars: {} });
+  expect(frame.message).toMatchObject({ endGameInfo: '', battleType: 0, servVars: {} });
+  expect(frame.message).not.toHaveProperty('gameResult');
+});
+
+test('number 22 and number 35 share a name but not their fields', () => {
+  const sent = encodeClientFrame(CLIENT_MSG_TYPE.DestroyGameObject, { gameObjectIds: ['r1'], timeElapsed: 5 }, 'a');
+  expect(decodeClientFrame(sent).message).toEqual({ gameObjectIds: ['r1'], timeElapsed: 5 });
+  const received = encodeServerFrame(SERVER_MSG_TYPE.DestroyGameObject, { gameObjectIds: ['r1'], isImmediate: true });
+  expect(decodeServerFrame(received).message).toEqual({ gameObjectIds: ['r1'], isImmediate: true });
+});
+
+test('a number without a body type comes through without a body; no frame at all throws', () => {
+  const odd = encodeServerFrame(99 as SERVER_MSG_TYPE, {}, 'x');
+  expect(decodeServerFrame(odd)).toEqual({ uniqueMessageId: 'x', ackMode: 0, type: 99, message: undefined });
+  expect(() => decodeServerFrame(new Uint8Array([255, 1, 2]))).toThrow();
+});
+
+test.each([{ turnId: '5' }, { turnId: 1.5 }, { turnId: 2 ** 40 }, { actionName: 5 }])(
+  'a body that does not fit is refused: %p',
+  (body) => {
+    expect(() => encodeClientFrame(CLIENT_MSG_TYPE.InvokeAction, body as object, 'a')).toThrow();
+  },
+);
