@@ -17,6 +17,10 @@ export interface ControlCommands {
   clearAnswers: Record<string, never>;
   /** Added to the server's clock. */
   moveClock: { offsetMs: number };
+  /** Locks a mobile number out of signing in, or lets it in again. */
+  lockNumber: { mobile: string; locked: boolean };
+  /** The number's account, made if need be. Answers {userId, referralCode, invitedBy}. */
+  account: { mobile: string };
   /** The next dice, in order; chance decides after them. */
   nextDice: { values: number[] };
   /** Cuts open sockets; with `refuseMs` new ones are turned away for so long. */

@@ -1,0 +1,99 @@
+import type { AddressInfo } from 'node:net';
+import { startServer } from '../startServer';
+import { HOUSE_CODE } from './referrals';
+
+let address: string;
+let stop: () => void;
+
+beforeEach(async () => {
+  const { http } = await startServer({ port: 0, host: '127.0.0.1' });
+  address = `http://127.0.0.1:${(http.address() as AddressInfo).port}`;
+  stop = () => http.close();
+});
+afterEach(() => stop());
+
+async function post(path: string, body: object, cookie = '') {
+  const headers = { 'Content-Type': 'application/json', Cookie: cookie };
+  const reply = await fetch(address + path, { method: 'POST', headers, body: JSON.stringify(body) });
+  const { status, data } = await reply.json();
+  const session = reply.headers.getSetCookie().find((line) => line.startsWith('connect.sid'));
+  return { httpStatus: reply.status, error: status?.errors[0], data, cookie: session?.split(';')[0] ?? '' };
+}
+
+const mobile = '9876543210';
+const askForCode = () => post('/api/auth/v4/getOTP', { mobile });
+const enter = (otp: string, more = {}) => post('/api/auth/validateOTP', { phone: mobile, otp, ...more });
+const control = (command: string, body: object) =>
+  fetch(`${address}/control/${command}`, {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json' },
+    body: JSON.stringify(body),
+  }).then((reply) => reply.json());
+
+async function codeFromInbox(): Promise<string> {
+  const [newest] = await (await fetch(`${address}/sms/messages`)).json();
+  return newest.text.slice(0, 4);
+}
+const otherThan = (code: string) => (code === '1111' ? '2222' : '1111');
+
+test('a code signs in once; its number is new only the first time', async () => {
+  await askForCode();
+  const first = await codeFromInbox();
+  expect(await enter(first)).toMatchObject({ httpStatus: 200, data: { mobile, isNewToBrand: true } });
+  expect(await enter(first)).toMatchObject({ httpStatus: 400, cookie: '' });
+  await askForCode();
+  expect((await enter(await codeFromInbox())).data.isNewToBrand).toBe(false);
+});
+
+test('a code dies of three wrong tries and of age', async () => {
+  await askForCode();
+  const code = await codeFromInbox();
+  expect((await enter(otherThan(code))).error.message).toBe('Wrong code. You have 2 tries left.');
+  await enter(otherThan(code));
+  await enter(otherThan(code));
+  expect((await enter(code)).httpStatus).toBe(400);
+
+  await askForCode();
+  await control('moveClock', { offsetMs: 6 * 60_000 });
+  expect((await enter(await codeFromInbox())).httpStatus).toBe(400);
+});
+
+test('the sixth code within ten minutes is refused', async () => {
+  for (let sent = 0; sent < 5; sent += 1) expect((await askForCode()).httpStatus).toBe(200);
+  expect((await askForCode()).error.message).toBe('Too many codes requested. Please try again in 10 min.');
+});
+
+test('a locked number gets neither a code nor in', async () => {
+  await askForCode();
+  await control('lockNumber', { mobile, locked: true });
+  expect((await askForCode()).error.code).toBe(103);
+  expect((await enter(await codeFromInbox())).error.code).toBe(103);
+});
+
+test('one-tap sign-in takes only what the service has signed, once', async () => {
+  const signed = await (
+    await fetch(`${address}/one-tap`, {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json' },
+      body: JSON.stringify({ mobile }),
+    })
+  ).json();
+  const payload = Buffer.from(JSON.stringify({ mobile: '9000000000', at: Date.now() })).toString('base64url');
+  for (const forged of [{ phoneNumber: '+919876543210' }, { ...signed, payload }]) {
+    expect(await post('/api/auth/trueCaller', forged)).toMatchObject({ httpStatus: 400, cookie: '' });
+  }
+  expect((await post('/api/auth/trueCaller', signed)).data.mobile).toBe(mobile);
+  expect((await post('/api/auth/trueCaller', signed)).httpStatus).toBe(400);
+});
+
+test('a referral code is attached to the own account alone, once, and never the own one', async () => {
+  await askForCode();
+  const { cookie, data } = await enter(await codeFromInbox());
+  const attach = (userId: number, referral_code: string) =>
+    post('/api/auth/referralAttach', { phoneNumber: mobile, userId, referral_code }, cookie);
+  expect((await attach(data.userId + 1, HOUSE_CODE)).httpStatus).toBe(403);
+  expect((await attach(data.userId, data.referralCode)).data.body.success).toBe(false);
+  expect((await attach(data.userId, HOUSE_CODE)).data.body.success).toBe(true);
+  expect((await attach(data.userId, HOUSE_CODE)).data.body.success).toBe(false);
+  expect((await control('account', { mobile })).invitedBy).toBe(HOUSE_CODE);
+});

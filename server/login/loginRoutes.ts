@@ -1,0 +1,100 @@
+import type { Response } from 'express';
+import { setSessionCookie } from '../accounts/sessions';
+import { userFacts } from '../accounts/userFacts';
+import type { Feature } from '../features';
+import { readJson, refuse, succeed } from '../http/envelope';
+import { OneTapProfiles } from './oneTapProfiles';
+import { type CodeCheck, OneTimeCodes } from './oneTimeCodes';
+import { phoneOf, phoneRoutes } from './phoneRoutes';
+import { referralRoutes } from './referralRoutes';
+import { Referrals } from './referrals';
+import { SmsInbox } from './smsInbox';
+
+const LOGIN_LOCKED = 103;
+const REFUSED = 400;
+const MINUTE_MS = 60_000;
+
+const isMobile = (value: unknown): value is string => typeof value === 'string' && /^\d{10}$/.test(value);
+
+function codeRefusal(check: Exclude<CodeCheck, { state: 'right' }>): string {
+  if (check.state === 'dead') return 'This code is no longer valid. Please request a new one.';
+  return `Wrong code. You have ${check.triesLeft} ${check.triesLeft === 1 ? 'try' : 'tries'} left.`;
+}
+
+export const loginRoutes: Feature = (world, app) => {
+  const codes = new OneTimeCodes(world.clock);
+  const inbox = new SmsInbox(world.clock);
+  const oneTap = new OneTapProfiles(world.clock);
+  const referrals = new Referrals();
+  const lockedNumbers = new Set<string>();
+  world.control.on('lockNumber', ({ mobile, locked }) => {
+    if (locked) lockedNumbers.add(mobile);
+    else lockedNumbers.delete(mobile);
+  });
+
+  /** Answers the call and gives false when nobody may sign in with the number. */
+  const mayEnter = (response: Response, mobile: unknown): mobile is string => {
+    if (!isMobile(mobile)) {
+      refuse(response, { code: REFUSED, message: 'Enter a valid mobile number' }, 400);
+      return false;
+    }
+    if (!lockedNumbers.has(mobile)) return true;
+    const message = `Signing in with +91 ${mobile} is locked. Please write to our support to have it opened again.`;
+    refuse(response, { code: LOGIN_LOCKED, message }, 403);
+    return false;
+  };
+
+  const signIn = (response: Response, mobile: string, inviteCode?: string) => {
+    const known = world.accounts.findByMobile(mobile);
+    const account = known ?? world.accounts.create(mobile);
+    if (!known && inviteCode) referrals.attach(account.userId, inviteCode);
+    const sid = world.sessions.start(account.userId);
+    setSessionCookie(response, sid);
+    succeed(response, {
+      ...userFacts(account),
+      userId: account.userId,
+      sid,
+      isNewToBrand: !known,
+      mobile,
+      img: account.picture,
+      referralCode: referrals.codeOf(account.userId),
+    });
+  };
+
+  app.post('/api/auth/v4/getOTP', readJson, (request, response) => {
+    const mobile: unknown = request.body?.mobile;
+    if (!mayEnter(response, mobile)) return;
+    const asked = codes.request(mobile);
+    if (asked.state === 'tooOften') {
+      const message = `Too many codes requested. Please try again in ${Math.ceil(asked.waitMs / MINUTE_MS)} min.`;
+      refuse(response, { code: REFUSED, message }, 429);
+      return;
+    }
+    inbox.send(mobile, `${asked.code} is your code for Zave Quorvane. Never share it.`, phoneOf(request, response));
+    succeed(response);
+  });
+
+  app.post('/api/auth/validateOTP', readJson, (request, response) => {
+    const { phone, otp, inviteCode, autoApplied } = request.body ?? {};
+    if (!mayEnter(response, phone)) return;
+    const check = codes.check(phone, String(otp));
+    if (check.state === 'right') signIn(response, phone, autoApplied ? String(inviteCode) : undefined);
+    else refuse(response, { code: REFUSED, message: codeRefusal(check) }, 400);
+  });
+
+  // A bare phone number proves nothing: only what the one-tap service has signed does.
+  app.post('/api/auth/trueCaller', readJson, (request, response) => {
+    const mobile = oneTap.confirm(request.body ?? {});
+    if (mobile === undefined) {
+      refuse(response, { code: REFUSED, message: 'Your number could not be confirmed. Sign in with a code.' }, 400);
+    } else if (mayEnter(response, mobile)) {
+      signIn(response, mobile);
+    }
+  });
+
+  for (const upload of ['/api/user/installedApk', '/api/auth/fraudDataDump']) {
+    app.post(upload, readJson, (_request, response) => void succeed(response));
+  }
+  referralRoutes(world, app, referrals);
+  phoneRoutes(app, inbox, oneTap);
+};

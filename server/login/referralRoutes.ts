@@ -1,0 +1,33 @@
+import type { Express } from 'express';
+import { sidOf } from '../accounts/sessions';
+import { readJson, refuse, requireSession, succeed } from '../http/envelope';
+import type { World } from '../world';
+import type { CodeVerdict, Referrals } from './referrals';
+
+const refusals: Record<Exclude<CodeVerdict, 'valid'>, string> = {
+  unknown: 'We do not know this referral code. Please check it.',
+  own: 'This is your own code. Enter the code of a friend.',
+};
+
+export function referralRoutes(world: World, app: Express, referrals: Referrals) {
+  app.get('/api/validateReferralCode', (request, response) => {
+    const verdict = referrals.check(String(request.query.referralcode), world.sessions.userOf(sidOf(request)));
+    if (verdict === 'valid') return void succeed(response);
+    // With any other status than 200 the text would not reach the user.
+    refuse(response, { code: 400, message: refusals[verdict], data: refusals[verdict] });
+  });
+
+  app.post('/api/auth/referralAttach', readJson, requireSession(world), (request, response) => {
+    const { userId, referral_code } = request.body ?? {};
+    if (String(userId) !== String(response.locals.userId)) {
+      return void refuse(response, { code: 400, message: 'This is not your account.' }, 403);
+    }
+    const success = referrals.attach(response.locals.userId, String(referral_code));
+    succeed(response, { body: { success, msg: success ? '' : 'This referral code cannot be used for your account.' } });
+  });
+
+  world.control.on('account', ({ mobile }) => {
+    const { userId } = world.accounts.findByMobile(mobile) ?? world.accounts.create(mobile);
+    return { userId, referralCode: referrals.codeOf(userId), invitedBy: referrals.invitedBy(userId) };
+  });
+}
