@@ -1,0 +1,23 @@
+import { createReducer } from '@reduxjs/toolkit';
+import { REMINDER_ACTIONS } from '../actionTypes';
+import { emptyObj } from '../emptyValues';
+import type { GameAction } from '../gameActions';
+
+export interface Reminders {
+  /** By battle id: whether the phone's calendar reminds of that timed battle. */
+  battle?: Readonly<Record<string, boolean>>;
+}
+
+export interface GameRemindersState {
+  reminders: Reminders;
+}
+
+const initialState: GameRemindersState = { reminders: emptyObj };
+
+export const gameReminderReducer = createReducer(initialState, (builder) =>
+  builder
+    .addCase(REMINDER_ACTIONS.SET_REMINDER, (state, { payload }: GameAction<'REMINDER_ACTIONS::SET_REMINDER'>) => ({
+      reminders: { ...state.reminders, ...payload },
+    }))
+    .addCase(REMINDER_ACTIONS.CLEAR_STORE, () => initialState),
+);

@@ -1,0 +1,19 @@
+import { createReducer } from '@reduxjs/toolkit';
+import { GLOBAL_ACTIONS } from '../actionTypes';
+import type { GameAction } from '../gameActions';
+
+/** The lobby's one open dialog. */
+export interface ModalState {
+  /** "NONE" shows no dialog. */
+  name: string;
+  info?: object;
+}
+
+const initialState: ModalState = { name: 'NONE', info: {} };
+
+export const modalReducer = createReducer(initialState, (builder) =>
+  builder
+    .addCase(GLOBAL_ACTIONS.UPDATE_MODAL, (_state, { payload }: GameAction<'UPDATE_MODAL'>) => payload)
+    .addCase(GLOBAL_ACTIONS.CLEAR_MODAL, () => initialState)
+    .addCase(GLOBAL_ACTIONS.CLEAR_APP, () => initialState),
+);
