@@ -1,7 +1,8 @@
 import { Dimensions } from 'react-native';
+import { inBrowser } from './system';
 
-/** Wider than this is a tablet's or a browser's window; the app keeps the proportions of a phone. */
-const WIDEST_PHONE = 480;
+/** A wider page is a browser's window, not a screen: the app keeps the proportions of a phone. */
+const WIDEST_PHONE = inBrowser ? 480 : Number.POSITIVE_INFINITY;
 
 export interface AppWindow {
   width: number;

@@ -1,0 +1,174 @@
+import type { NavigationContainerRef, ParamListBase } from '@react-navigation/native';
+import type { Store } from '@reduxjs/toolkit';
+import type { ImageSourcePropType } from 'react-native';
+import type { AppType } from '../constants';
+
+export interface PlatformUrls {
+  /** Ends in "/"; paths are appended without a leading one. */
+  BASE_URL: string;
+  /** The product's web site, without a final "/". */
+  HOST_URL: string;
+  /** Static files; ends in "/". */
+  S3_URL: string;
+  TDS_POLICY_URL: string;
+  TERMS_CONDITIONS_URL: string;
+  PRIVACY_POLICY_URL: string;
+  FAIR_PLAY_POLICY_URL: string;
+  GST_URL: string;
+  /** The payment SDK runs in "prod" when set, else in "sandbox". */
+  IS_PROD_ENV: boolean;
+  RESPONSIBLE_GAMING_URL?: string;
+  FAQ_URL?: string;
+  CHAT_SUPPORT_URL?: string;
+  IS_PLAYSTORE_APP?: boolean;
+  APP_CONFIG_URL?: string;
+  VELLION_URL?: string;
+}
+
+export interface LoginConfig {
+  logo?: ImageSourcePropType;
+  logoWidth: number;
+  topLogoWidth: number;
+  logoAspectRatio: number;
+  showTncCheckbox: boolean;
+  truecallerConfig: { btnColor: string; btnTextColor: string };
+  promotionalBarConfig: { showIso: boolean; showRNG: boolean; showInstantWithDraw: boolean; showNoBot: boolean };
+}
+
+export interface DynamicLinkConfig {
+  domain: string;
+  fallBackURL: string;
+  paidFallBackURL?: string;
+  appId: string;
+  bundleIdIos: string;
+  appStoreIdIos: string;
+  fallBackURLIos?: string;
+  fallBackURLOther?: string;
+}
+
+export interface AppTypeInfo {
+  appType: string;
+  appTypeId: number;
+}
+
+/** Analytics properties of the add-cash packs experiment. */
+export interface ExpInfo {
+  expName: string;
+  isUserPresent: boolean;
+  targetGroupName: string;
+}
+
+export interface FreeAppConfig {
+  missionScreen?: { emptyMissionsMsg?: string; buttonText?: string };
+  /** Data of the dialogs that stand in place of those flows. */
+  withdrawBlockModal?: Record<string, unknown>;
+  loginBlockModal?: Record<string, unknown>;
+  /** Where to get the cash edition. */
+  cashAppLink?: string;
+}
+
+export interface PlatformConfig {
+  appType?: AppType;
+  /** Replaces "%brandName" in texts. */
+  appName?: string;
+  bundleVersion?: string;
+  experimentTargetGroupName?: boolean;
+  expInfo?: ExpInfo;
+  appMinimalIcon?: ImageSourcePropType;
+  animatedAppLogo?: object;
+  dynamicLinkConfig?: DynamicLinkConfig;
+  /** Replaces "%brandSupport" in texts. */
+  supportEmail?: string;
+  googleServicesClientId?: string;
+  /** What the servers call each app, by its package id. */
+  appTypeMapping?: Record<string, AppTypeInfo>;
+  useTestAppUpdateConfig?: boolean;
+  urls?: PlatformUrls;
+  loginConfig?: Partial<LoginConfig>;
+  onLogout?: () => void | Promise<void>;
+  refreshAppForType?: (kind: string) => void;
+  /** Set exactly in the free edition. */
+  freeAppConfig?: FreeAppConfig | null;
+}
+
+export type NavigationRef = { readonly current: NavigationContainerRef<ParamListBase> | null };
+
+export const defaultConfig: LoginConfig = {
+  logoWidth: 150,
+  topLogoWidth: 100,
+  logoAspectRatio: 1.888,
+  showTncCheckbox: true,
+  truecallerConfig: { btnColor: '#481A85', btnTextColor: '#FFFFFF' },
+  promotionalBarConfig: { showIso: true, showRNG: true, showInstantWithDraw: true, showNoBot: true },
+};
+
+let platformConfig: PlatformConfig = {
+  appType: 'RUMMY',
+  appName: 'Zivavadazizi',
+  bundleVersion: '',
+  experimentTargetGroupName: false,
+  expInfo: { expName: '', isUserPresent: false, targetGroupName: '' },
+  supportEmail: process.env.EXPO_PUBLIC_SUPPORT_EMAIL ?? 'support@localhost',
+  appTypeMapping: { 'com.torvex': { appType: 'app', appTypeId: 2 } },
+  useTestAppUpdateConfig: false,
+  urls: {
+    BASE_URL: '',
+    HOST_URL: '',
+    S3_URL: '',
+    TDS_POLICY_URL: '',
+    TERMS_CONDITIONS_URL: '',
+    PRIVACY_POLICY_URL: '',
+    FAIR_PLAY_POLICY_URL: '',
+    GST_URL: '',
+    IS_PROD_ENV: false,
+  },
+  loginConfig: defaultConfig,
+  onLogout: () => {},
+};
+let storeInstance: Store | undefined;
+let navigationRef: NavigationRef | undefined;
+
+/**
+ * Whatever differs between the apps that carry the platform reaches it through here. Read it when a value is
+ * used, never when a module loads: the app fills it after the modules have loaded, and once more later.
+ */
+export const TorvexPlatform = {
+  /** Replaces the whole record: what the new one lacks is absent from then on. */
+  initialize(config: PlatformConfig) {
+    // A copy, because setAddCashPackExp writes into the record in force.
+    platformConfig = { ...config };
+  },
+
+  setNavigationRef(ref: NavigationRef) {
+    navigationRef = ref;
+  },
+  getnavigationRef: () => navigationRef,
+
+  setStoreInstance(store: Store) {
+    storeInstance = store;
+  },
+  getStoreInstance: () => storeInstance,
+
+  setAddCashPackExp(isInTargetGroup: boolean, expInfo: ExpInfo) {
+    platformConfig.experimentTargetGroupName = isInTargetGroup;
+    platformConfig.expInfo = expInfo;
+  },
+  getAddCashPackExp: () => platformConfig.experimentTargetGroupName,
+  getAddCashExpInfo: () => platformConfig.expInfo,
+
+  getAppType: () => platformConfig.appType,
+  getAppName: () => platformConfig.appName,
+  getBundleVersion: () => platformConfig.bundleVersion,
+  getAppMinimalIcon: () => platformConfig.appMinimalIcon,
+  getAnimatedAppLogo: () => platformConfig.animatedAppLogo,
+  getDynamicLinkConfig: () => platformConfig.dynamicLinkConfig,
+  getAppTypeMapping: () => platformConfig.appTypeMapping,
+  getSupportEmail: () => platformConfig.supportEmail,
+  getGoogleSerivesClientId: () => platformConfig.googleServicesClientId,
+  getUrls: () => platformConfig.urls,
+  getLoginConfig: (): LoginConfig => ({ ...defaultConfig, ...platformConfig.loginConfig }),
+  getOnLogoutCallback: () => platformConfig.onLogout,
+  getRefreshAppForType: () => platformConfig.refreshAppForType,
+  getFreeAppConfig: () => platformConfig.freeAppConfig,
+  getUseTestAppUpdateConfig: () => platformConfig.useTestAppUpdateConfig,
+};

@@ -1,0 +1,10 @@
+/** Families of the typeface that the app carries; loadFonts.ts loads the files. */
+export const FONTS = {
+  light: 'Poppins-Light',
+  regular: 'Poppins-Regular',
+  medium: 'Poppins-Medium',
+  semiBold: 'Poppins-SemiBold',
+  bold: 'Poppins-Bold',
+  passion: 'Poppins-Regular',
+} as const;
+export type FontFamily = (typeof FONTS)[keyof typeof FONTS];

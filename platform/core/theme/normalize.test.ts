@@ -1,0 +1,27 @@
+import type { Dimensions, PixelRatio } from 'react-native';
+
+function scalerFor(width: number, height: number, density: number): typeof import('./normalize') {
+  jest.resetModules();
+  const native = require('react-native') as { Dimensions: typeof Dimensions; PixelRatio: typeof PixelRatio };
+  const window = { width, height, scale: density, fontScale: 1 };
+  native.Dimensions.set({ window, screen: window });
+  return require('./normalize');
+}
+
+test.each([
+  // width, height, density, size, axis, expected
+  [360, 640, 3, 142.63, 'width', 143],
+  [393, 851, 2.75, 14, 'width', 15],
+  [393, 851, 2.75, 24, 'width', 26],
+  [393, 851, 2.75, 100, 'height', 133],
+  [851, 393, 2.75, 100, 'width', 109],
+  [720, 1280, 2, 142.63, 'width', 286],
+] as const)('%d x %d at density %d: %d by %s is %d', (width, height, density, size, axis, expected) => {
+  expect(scalerFor(width, height, density).normalize(size, axis)).toBe(expected);
+});
+
+test('a hairline of no divisor has no width', () => {
+  const { normalizeFraction } = scalerFor(360, 640, 2);
+  expect(normalizeFraction(1, 2)).toBe(0.5);
+  expect(normalizeFraction(5, 0)).toBe(0);
+});
