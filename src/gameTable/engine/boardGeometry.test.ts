@@ -1,0 +1,61 @@
+import { HOME_COLOUR } from '@/protocol/tableValues';
+import {
+  getNormalizeId,
+  mapIdToCoordinates,
+  pathCoordinates,
+  pawnIdConversonAccordingToUser,
+  safeZonePoints,
+} from './boardGeometry';
+
+const { GREEN, YELLOW, BLUE, RED, NULL } = HOME_COLOUR;
+const positions = pathCoordinates.map((_, index) => index + 1);
+
+test('the track is whole: 76 different cells, the ring closed', () => {
+  expect(new Set(pathCoordinates.map(({ x, y }) => `${x},${y}`)).size).toBe(76);
+  for (let position = 1; position <= 52; position += 1) {
+    const here = mapIdToCoordinates(position);
+    const next = mapIdToCoordinates((position % 52) + 1);
+    // Round the centre the ring turns a corner over the tip of two cells.
+    expect(Math.max(Math.abs(here.x - next.x), Math.abs(here.y - next.y))).toBe(1);
+  }
+});
+
+test.each([GREEN, YELLOW, BLUE, RED])('colour %i sees the board turned about its centre', (colour) => {
+  for (const position of positions) {
+    let { x, y } = mapIdToCoordinates(position);
+    for (let turn = 1; turn < colour; turn += 1) [x, y] = [y, 14 - x];
+    expect(mapIdToCoordinates(pawnIdConversonAccordingToUser(colour, position))).toEqual({ x, y });
+  }
+});
+
+test.each([
+  [GREEN, 52, 52],
+  [YELLOW, 14, 1],
+  [YELLOW, 13, 52],
+  [YELLOW, 53, 68],
+  [YELLOW, 73, 76],
+  [BLUE, 63, 53],
+  [BLUE, 75, 73],
+  [RED, 40, 1],
+  [RED, 68, 53],
+  [NULL, 14, 14],
+])('colour %i draws position %i on %i', (colour, position, drawn) => {
+  expect(pawnIdConversonAccordingToUser(colour, position)).toBe(drawn);
+});
+
+test('safe cells stay safe however the board is turned', () => {
+  const turned = safeZonePoints.safeZones.map((position) => pawnIdConversonAccordingToUser(YELLOW, position));
+  expect(new Set(turned)).toEqual(new Set(safeZonePoints.safeZones));
+});
+
+test.each([
+  [-0.92, -5.5, 1],
+  [-5.5, 0.95, 14],
+  [0.93, 5.49, 27],
+  [2.74, 0.93, 33],
+  [-3.66, -0.93, 8],
+  [0, -0.46, 73],
+  [3.65, 3.65, undefined],
+])("the server's point (%d, %d) is position %p", (x, y, position) => {
+  expect(getNormalizeId(x, y)).toBe(position);
+});
