@@ -1,0 +1,47 @@
+import { showIncomingSms } from './browserPhone';
+import type { OtpReader, OtpReceived } from './otpReader.types';
+
+const LOOK_EVERY_MS = 1_000;
+const listeners = new Set<(event: OtpReceived) => void>();
+let stop = () => {};
+
+function emit(message: string) {
+  for (const listener of listeners) listener({ message });
+}
+
+/** Browsers on phones can read the code themselves; they ask their user first. */
+async function readWithBrowser(signal: AbortSignal) {
+  if (!('OTPCredential' in window)) return;
+  const request = { otp: { transport: ['sms'] }, signal } as CredentialRequestOptions;
+  const credential = (await navigator.credentials.get(request)) as { code?: string } | null;
+  if (credential?.code) emit(credential.code);
+}
+
+/** The local server keeps the messages that it would have sent. As on a phone, the user lets the app read them. */
+async function readLocalInbox(signal: AbortSignal) {
+  while (!signal.aborted) {
+    const reply = await fetch('/sms/receive', { method: 'POST', signal });
+    if (!reply.headers.get('content-type')?.includes('json')) return;
+    const { message } = (await reply.json()) as { message: { text: string } | null };
+    if (message) showIncomingSms(message.text, () => emit(message.text), signal);
+    await new Promise((resolve) => setTimeout(resolve, LOOK_EVERY_MS));
+  }
+}
+
+export const otpReader: OtpReader = {
+  getOtp: async () => {
+    stop();
+    const reading = new AbortController();
+    stop = () => reading.abort();
+    // Neither source has to exist: whoever gets no message types the code.
+    readWithBrowser(reading.signal).catch(() => {});
+    readLocalInbox(reading.signal).catch(() => {});
+  },
+  onOtpReceived: (listener) => {
+    listeners.add(listener);
+    return () => {
+      listeners.delete(listener);
+      if (listeners.size === 0) stop();
+    };
+  },
+};

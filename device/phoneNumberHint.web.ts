@@ -1,0 +1,17 @@
+import { askOnPhone, ownNumber } from './browserPhone';
+import type { PhoneNumberHint } from './phoneNumberHint.types';
+
+export const phoneNumberHint: PhoneNumberHint = {
+  getPhoneNo: async () => {
+    const number = ownNumber();
+    if (!number) throw new Error('A browser knows no phone number');
+    const isPicked = await askOnPhone({
+      title: 'Choose a phone number',
+      text: `+91 ${number}`,
+      accept: 'Use this number',
+      refuse: 'None of the above',
+    });
+    if (!isPicked) throw new Error('No number was picked');
+    return `+91${number}`;
+  },
+};
