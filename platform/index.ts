@@ -4,6 +4,7 @@ export { APP_TYPE, EMAIL_STATUS, KYC_STATUS_CODE, SESSION_STATUS } from './core/
 export { currentRoute, getNavigation, isRoute, navigate, replace } from './core/navigation';
 export { TorvexPlatform, TorvexPlatform as default } from './core/registry/TorvexPlatform';
 export { getWalletSwitchEnable } from './core/registry/WalletSwitchConfig';
+export { AsyncStorageManager, AsyncStorageProvider } from './core/storage';
 export { COLORS } from './core/theme/COLORS';
 export { FONTS } from './core/theme/FONTS';
 export { GRADIENTS } from './core/theme/GRADIENTS';

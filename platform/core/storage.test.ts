@@ -1,0 +1,31 @@
+import { gameStorage, preferences } from '@/device/storage';
+import { AsyncStorageManager, AsyncStorageProvider } from './storage';
+
+beforeEach(() => AsyncStorageManager.clearSharedPrefItems());
+
+test('a fresh install answers with the defaults', async () => {
+  expect(await AsyncStorageProvider.getCurrentLanguage()).toBe('english');
+  expect(await AsyncStorageProvider.getShowTDSGTMModal()).toBe(true);
+  expect(await AsyncStorageProvider.getAPKProgress()).toBe(false);
+  expect(await AsyncStorageProvider.getOTPFieldTryCount()).toBe(0);
+  expect(await AsyncStorageProvider.getResponsibleGamingData()).toBeNull();
+});
+
+test('a logout takes what belongs to the user and leaves the language', async () => {
+  await AsyncStorageProvider.setUserId('7');
+  await AsyncStorageProvider.setPolicyUpdatesData([{ policyType: 'Terms' }]);
+  await AsyncStorageProvider.setKycSuperProperties({ kycPopupShownTime: 1 });
+  await AsyncStorageProvider.setCurrentLanguage('hindi');
+  await AsyncStorageProvider.setCalendarId('c1');
+  await AsyncStorageProvider.removeOnLogout();
+  await gameStorage.clear();
+  expect((await AsyncStorageManager.getAllKeys()).sort()).toEqual(['CALENDAR_ID', 'LANGUAGE']);
+  expect(await AsyncStorageProvider.getCurrentLanguage()).toBe('hindi');
+});
+
+test('an unreadable store and an unreadable record count as empty', async () => {
+  await AsyncStorageManager.setSharedPrefItem('LOCATION_DETAIL', '{"state":');
+  expect(await AsyncStorageProvider.getUserLocationDetail()).toBeNull();
+  jest.spyOn(preferences, 'get').mockRejectedValueOnce(new Error('full'));
+  expect(await AsyncStorageProvider.getCurrentLanguage()).toBe('english');
+});

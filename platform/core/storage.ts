@@ -1,0 +1,200 @@
+import { preferences } from '@/device/storage';
+
+/** What the platform keeps on the device. Nothing here fails outward: a store that cannot be read counts as empty. */
+
+type Key =
+  | 'USER_ID'
+  | 'USER_IMAGE'
+  | 'LANGUAGE'
+  | 'PHONE_FIELD_TRY_COUNT'
+  | 'OTP_FIELD_TRY_COUNT'
+  | 'REFERRAL_CODE'
+  | 'RESPONSIBLE_GAMING_DATA'
+  | 'LOCATION_DETAIL'
+  | 'LOCATION_TTL'
+  | 'STRICT_BLOCK_STATUS'
+  | 'SETTINGS_INFO_MODAL_SHOWN'
+  | 'POLICY_UPDATES_DATA'
+  | 'TDS_NOTICE_TIME'
+  | 'TDS_POST_NOTICE_TIME'
+  | 'TDS_WITHDRAW_INFO_TIME'
+  | 'TDS_GTM_MODAL_VISIBILITY'
+  | 'EXTRA_TAX_PROMPT_DISMISSED'
+  | 'TXN_EXTRA_TDS_MESSAGE_VIEWED'
+  | 'TXN_REPORT_COACHMARK_VIEWED'
+  | 'REFERRAL_NOTIFICATION_DOT'
+  | 'KYC_SUPER_PROPERTIES'
+  | 'IS_HELP_ME_CHOOSE_COACHMARK_SHOWN'
+  | 'GIF_WIDGET_COUNT_DATA'
+  | 'CALENDAR_ID'
+  | 'IS_APK_DOWNLOADED'
+  | 'IS_APK_INSTALLED'
+  | 'IS_APK_DOWNLOAD_IN_PROGRESS'
+  | 'LATEST_DOWNLOAD_VERSION';
+
+/** All that belongs to the user who leaves; a stored consent must not be sent as the next one's. */
+const LOGOUT_KEYS: Key[] = [
+  'USER_ID',
+  'USER_IMAGE',
+  'RESPONSIBLE_GAMING_DATA',
+  'STRICT_BLOCK_STATUS',
+  'LOCATION_DETAIL',
+  'IS_HELP_ME_CHOOSE_COACHMARK_SHOWN',
+  'GIF_WIDGET_COUNT_DATA',
+  'POLICY_UPDATES_DATA',
+  'KYC_SUPER_PROPERTIES',
+];
+
+interface Stamped {
+  timeStamp?: number;
+}
+
+/** Limits that players set for themselves, with their running totals. Amounts in rupees, times in milliseconds. */
+export interface ResponsibleGamingData {
+  timeLimit?: {
+    /** Hours a day; 0 or absent: no limit. */
+    limit?: number;
+    lastTimeStamp?: number;
+    totalPlayTime?: number;
+    isDailyLimitReachedPopUpShown?: boolean;
+  };
+  addCashLimit?: {
+    dailyLimit?: Stamped & { limit?: number };
+    monthlyLimit?: Stamped & { limit?: number };
+    dailyAddCashAmount?: Stamped & { amount?: number };
+    monthlyAddCashAmount?: Stamped & { amount?: number };
+    dailyAddCashPopupShown?: Stamped & { isShown?: boolean };
+    monthlyAddCashPopupShown?: Stamped & { isShown?: boolean };
+  };
+}
+
+/** The last location verdict. */
+export interface UserLocationDetail {
+  isLocationRestricted?: boolean;
+  blockType?: string;
+  allowedFlows?: string[];
+  locationFetchedTime?: number;
+  state?: string;
+}
+
+export interface StrictLocationBlockStatus {
+  status: string;
+  state?: string;
+}
+
+type Pairs = [key: string, value: string | null][];
+
+const orElse = <T>(request: Promise<T>, fallback: T): Promise<T> => request.catch(() => fallback);
+const done = (request: Promise<void>): Promise<void> => request.catch(() => {});
+
+/** Texts under text keys. */
+export const AsyncStorageManager = {
+  setSharedPrefItem: (key: string, value: unknown) => done(preferences.set(key, String(value))),
+  setJSONValueSharedPrefItem: (key: string, value: unknown) => done(preferences.set(key, JSON.stringify(value))),
+  setMultiValueSharedPrefItems: (pairs: [key: string, value: string][]) => done(preferences.setMany(pairs)),
+  getFromSharedPref: (key: string) => orElse(preferences.get(key), null),
+  fetchFromSharedPref: (key: string) => orElse(preferences.get(key), null),
+  getMultiValueFromSharedPref: (keys: string[]) => orElse<Pairs | null>(preferences.getMany(keys), null),
+  removeSharedPrefItem: (key: string) => done(preferences.remove(key)),
+  removeMultiValueFromSharedPref: (keys: string[]) => done(preferences.remove(...keys)),
+  getAllKeys: () => orElse<string[]>(preferences.keys(), []),
+  clearSharedPrefItems: () => done(preferences.clear()),
+  getExtraTaxPromptDismissed: () => readFlag('EXTRA_TAX_PROMPT_DISMISSED'),
+  setExtraTaxPromptDismissed: (isDismissed: boolean) => write('EXTRA_TAX_PROMPT_DISMISSED', Boolean(isDismissed)),
+};
+
+const read = (key: Key) => AsyncStorageManager.getFromSharedPref(key);
+const write = (key: Key, value: string | number | boolean) => AsyncStorageManager.setSharedPrefItem(key, value);
+const writeRecord = (key: Key, value: object) => AsyncStorageManager.setJSONValueSharedPrefItem(key, value);
+
+const readFlag = async (key: Key) => (await read(key)) === 'true';
+const readNumber = async (key: Key) => Number(await read(key)) || 0;
+
+async function readRecord<T>(key: Key): Promise<T | null> {
+  try {
+    return JSON.parse((await read(key)) ?? 'null');
+  } catch {
+    return null;
+  }
+}
+
+const DEFAULT_LANGUAGE = 'english';
+
+/** One reader and one writer for each thing that the platform remembers. */
+export const AsyncStorageProvider = {
+  getUserId: () => read('USER_ID'),
+  setUserId: (id: string) => write('USER_ID', id),
+
+  async getCurrentLanguage(): Promise<string> {
+    const language = await read('LANGUAGE');
+    return language && language !== 'null' ? language : DEFAULT_LANGUAGE;
+  },
+  setCurrentLanguage: (language: string) => write('LANGUAGE', language),
+
+  getPhoneFieldTryCount: () => readNumber('PHONE_FIELD_TRY_COUNT'),
+  setPhoneFieldTryCount: (count: number) => write('PHONE_FIELD_TRY_COUNT', count),
+  getOTPFieldTryCount: () => readNumber('OTP_FIELD_TRY_COUNT'),
+  setOTPFieldTryCount: (count: number) => write('OTP_FIELD_TRY_COUNT', count),
+  setReferralCodeData: (data: object) => writeRecord('REFERRAL_CODE', data),
+
+  getResponsibleGamingData: () => readRecord<ResponsibleGamingData>('RESPONSIBLE_GAMING_DATA'),
+  setResponsibleGamingData: (data: ResponsibleGamingData) => writeRecord('RESPONSIBLE_GAMING_DATA', data),
+
+  getUserLocationDetail: () => readRecord<UserLocationDetail>('LOCATION_DETAIL'),
+  setUserLocationDetail: (detail: UserLocationDetail) => writeRecord('LOCATION_DETAIL', detail),
+  setUserLocationTTL: (timeToLiveMs: number) => write('LOCATION_TTL', timeToLiveMs),
+  getStrictLocationBlockStatus: () => readRecord<StrictLocationBlockStatus>('STRICT_BLOCK_STATUS'),
+  setStrictLocationBlockStatus: (status: StrictLocationBlockStatus) => writeRecord('STRICT_BLOCK_STATUS', status),
+  getSettingsInfoModalShown: () => readFlag('SETTINGS_INFO_MODAL_SHOWN'),
+  setSettingsInfoModalShown: (isShown: boolean) => write('SETTINGS_INFO_MODAL_SHOWN', Boolean(isShown)),
+
+  getPolicyUpdatesData: <T = object>() => readRecord<T[]>('POLICY_UPDATES_DATA'),
+  setPolicyUpdatesData: (policies?: object[] | null) =>
+    policies
+      ? writeRecord('POLICY_UPDATES_DATA', policies)
+      : AsyncStorageManager.removeSharedPrefItem('POLICY_UPDATES_DATA'),
+
+  getLastTDSNoticeTime: () => readNumber('TDS_NOTICE_TIME'),
+  setLastTDSNoticeTime: (timeMs: number) => write('TDS_NOTICE_TIME', timeMs),
+  getLastTDSPostNoticeTime: () => readNumber('TDS_POST_NOTICE_TIME'),
+  setLastTDSPostNoticeTime: (timeMs: number) => write('TDS_POST_NOTICE_TIME', timeMs),
+  getLastTDSInfoModalTime: () => readNumber('TDS_WITHDRAW_INFO_TIME'),
+  setLastTDSInfoModalTime: (timeMs: number) => write('TDS_WITHDRAW_INFO_TIME', timeMs),
+  /** May be shown until somebody says otherwise. */
+  getShowTDSGTMModal: async () => (await read('TDS_GTM_MODAL_VISIBILITY')) !== 'false',
+  setShowTDSGTMModal: (mayShow: boolean) => write('TDS_GTM_MODAL_VISIBILITY', Boolean(mayShow)),
+
+  getTxnExtraTdsMessageViewed: () => readFlag('TXN_EXTRA_TDS_MESSAGE_VIEWED'),
+  setTxnExtraTdsMessageViewed: () => write('TXN_EXTRA_TDS_MESSAGE_VIEWED', true),
+  getTxnReportCoachmarkViewed: () => readFlag('TXN_REPORT_COACHMARK_VIEWED'),
+  setTxnReportCoachmarkViewed: () => write('TXN_REPORT_COACHMARK_VIEWED', true),
+  getIsHelpMeChooseCoachMarkShown: () => readFlag('IS_HELP_ME_CHOOSE_COACHMARK_SHOWN'),
+  setIsHelpMeChooseCoachMarkShown: () => write('IS_HELP_ME_CHOOSE_COACHMARK_SHOWN', true),
+
+  getLastReferralDotTime: () => readNumber('REFERRAL_NOTIFICATION_DOT'),
+  setLastReferralDotTime: (timeMs: number) => write('REFERRAL_NOTIFICATION_DOT', timeMs),
+
+  getKycSuperProperties: () => readRecord<Record<string, unknown>>('KYC_SUPER_PROPERTIES'),
+  setKycSuperProperties: (properties: Record<string, unknown>) => writeRecord('KYC_SUPER_PROPERTIES', properties),
+  getGifWidgetCountData: () => readRecord<Record<string, number>>('GIF_WIDGET_COUNT_DATA'),
+  setGifWidgetCountData: (counts: Record<string, number>) => writeRecord('GIF_WIDGET_COUNT_DATA', counts),
+
+  getCalendarId: () => read('CALENDAR_ID'),
+  setCalendarId: (id: string) => write('CALENDAR_ID', id),
+
+  getAPKDownloadStatus: () => readFlag('IS_APK_DOWNLOADED'),
+  setAPKDownloadStatus: (isDownloaded: boolean) => write('IS_APK_DOWNLOADED', Boolean(isDownloaded)),
+  getAPKInstallStatus: () => readFlag('IS_APK_INSTALLED'),
+  setAPKInstallStatus: (isReady: boolean) => write('IS_APK_INSTALLED', Boolean(isReady)),
+  getAPKProgress: () => readFlag('IS_APK_DOWNLOAD_IN_PROGRESS'),
+  setAPKProgress: (isRunning: boolean) => write('IS_APK_DOWNLOAD_IN_PROGRESS', Boolean(isRunning)),
+  async setDefaultUpdateStatus() {
+    await AsyncStorageProvider.setAPKDownloadStatus(false);
+    await AsyncStorageProvider.setAPKInstallStatus(false);
+    await AsyncStorageProvider.setAPKProgress(false);
+  },
+  getbackgroundDownloadedVersion: () => read('LATEST_DOWNLOAD_VERSION'),
+  setbackgroundDownloadedVersion: (version: string) => write('LATEST_DOWNLOAD_VERSION', version),
+
+  removeOnLogout: () => AsyncStorageManager.removeMultiValueFromSharedPref(LOGOUT_KEYS),
+};
