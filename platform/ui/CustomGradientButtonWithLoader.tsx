@@ -1,0 +1,43 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import type { ReactNode } from 'react';
+import { ActivityIndicator, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { COLORS } from '@/platform/core/theme/COLORS';
+import type { GradientPair } from './buttonType';
+import { GREEN_GRADIENT, loaderButtonStyles as styles } from './loaderButtonStyles';
+import { OpacitySurface } from './OpacitySurface';
+
+interface Props {
+  disabled?: boolean;
+  onButtonPress?: () => void;
+  customButtonContainerStyle?: StyleProp<ViewStyle>;
+  showLoader?: boolean;
+  gradientArray?: GradientPair;
+  /** Takes no presses, but looks enabled. */
+  inProgress?: boolean;
+  loaderColor?: string;
+  children?: ReactNode;
+}
+
+export function CustomGradientButtonWithLoader({
+  disabled,
+  onButtonPress,
+  customButtonContainerStyle,
+  showLoader,
+  gradientArray = GREEN_GRADIENT,
+  inProgress,
+  loaderColor = COLORS.white,
+  children,
+}: Props) {
+  return (
+    <OpacitySurface
+      aria-busy={showLoader}
+      disabled={disabled || inProgress}
+      onPress={onButtonPress}
+      style={[styles.button, { opacity: disabled ? 0.35 : 1 }, customButtonContainerStyle]}
+    >
+      <LinearGradient colors={gradientArray} style={StyleSheet.absoluteFill} />
+      {children}
+      {showLoader && <ActivityIndicator size="small" color={loaderColor} style={styles.loader} />}
+    </OpacitySurface>
+  );
+}

@@ -1,0 +1,22 @@
+import { OpacitySurface } from './OpacitySurface';
+import { RippleSurface, type RippleSurfaceProps } from './RippleSurface';
+import { useDebounced } from './useDebounced';
+
+export interface DebouncedButtonProps extends RippleSurfaceProps {
+  withRipple?: boolean;
+  activeOpacity?: number;
+}
+
+/** Two quick presses count as one. */
+export function DebouncedButton({
+  onPress,
+  withRipple,
+  activeOpacity,
+  rippleColor,
+  borderless,
+  ...rest
+}: DebouncedButtonProps) {
+  const press = useDebounced(onPress);
+  if (withRipple) return <RippleSurface {...rest} rippleColor={rippleColor} borderless={borderless} onPress={press} />;
+  return <OpacitySurface {...rest} activeOpacity={activeOpacity} onPress={press} />;
+}

@@ -1,0 +1,27 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
+import { TXText } from '@/platform/core/theme/TXText';
+import { type ButtonType, type GradientPair, getStyle } from './buttonType';
+import { RippleSurface } from './RippleSurface';
+
+interface Props {
+  buttonType?: ButtonType;
+  /** In place of the kind's own gradient. */
+  colors?: GradientPair;
+  text: string;
+  style?: StyleProp<TextStyle>;
+  containerStyle?: StyleProp<ViewStyle>;
+  buttonStyle?: StyleProp<ViewStyle>;
+  onPress?: () => void;
+}
+
+/** Always enabled, and every press counts. */
+export function GradButton({ buttonType, colors, text, style, containerStyle, buttonStyle, onPress }: Props) {
+  const look = getStyle(buttonType);
+  return (
+    <RippleSurface onPress={onPress} style={[look.shape, containerStyle, buttonStyle]}>
+      <LinearGradient colors={colors ?? look.colors} style={StyleSheet.absoluteFill} />
+      <TXText style={[{ color: look.textColor }, style]}>{text}</TXText>
+    </RippleSurface>
+  );
+}

@@ -1,0 +1,26 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { type ButtonType, type GradientPair, getStyle } from './buttonType';
+import { RippleSurface } from './RippleSurface';
+
+interface Props {
+  buttonType?: ButtonType;
+  /** In place of the kind's own gradient. */
+  colors?: GradientPair;
+  containerStyle?: StyleProp<ViewStyle>;
+  buttonContainer?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+  onPress?: () => void;
+}
+
+/** A gradient button with any content; every press counts. */
+export function GradContainerButton({ buttonType, colors, containerStyle, buttonContainer, children, onPress }: Props) {
+  const look = getStyle(buttonType);
+  return (
+    <RippleSurface onPress={onPress} style={[look.shape, containerStyle, buttonContainer]}>
+      <LinearGradient colors={colors ?? look.colors} style={StyleSheet.absoluteFill} />
+      {children}
+    </RippleSurface>
+  );
+}

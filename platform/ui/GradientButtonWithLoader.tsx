@@ -1,0 +1,53 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { ActivityIndicator, type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
+import { COLORS } from '@/platform/core/theme/COLORS';
+import { Text } from '@/platform/core/theme/Text';
+import type { GradientPair } from './buttonType';
+import { DISABLED_GRADIENT, GREEN_GRADIENT, loaderButtonStyles as styles } from './loaderButtonStyles';
+import { OpacitySurface } from './OpacitySurface';
+
+interface Props {
+  disabled?: boolean;
+  buttonLabel: string;
+  onButtonPress?: () => void;
+  customButtonContainerStyle?: StyleProp<ViewStyle>;
+  /** Replaces the label's own look. */
+  customLabelStyle?: StyleProp<TextStyle>;
+  customDisabledLabelStyle?: StyleProp<TextStyle>;
+  showLoader?: boolean;
+  disableGradientArray?: GradientPair;
+  enabledGradientArray?: GradientPair;
+  /** Takes no presses, but looks enabled. */
+  inProgress?: boolean;
+  loaderColor?: string;
+  testID?: string;
+}
+
+export function GradientButtonWithLoader({
+  disabled,
+  buttonLabel,
+  onButtonPress,
+  customButtonContainerStyle,
+  customLabelStyle = styles.label,
+  customDisabledLabelStyle,
+  showLoader,
+  disableGradientArray = DISABLED_GRADIENT,
+  enabledGradientArray = GREEN_GRADIENT,
+  inProgress,
+  loaderColor = COLORS.white,
+  testID = 'test',
+}: Props) {
+  return (
+    <OpacitySurface
+      aria-busy={showLoader}
+      disabled={disabled || inProgress}
+      onPress={onButtonPress}
+      style={[styles.button, customButtonContainerStyle]}
+      testID={testID}
+    >
+      <LinearGradient colors={disabled ? disableGradientArray : enabledGradientArray} style={StyleSheet.absoluteFill} />
+      <Text style={disabled ? customDisabledLabelStyle : customLabelStyle}>{buttonLabel}</Text>
+      {showLoader && <ActivityIndicator size="small" color={loaderColor} style={styles.loader} />}
+    </OpacitySurface>
+  );
+}

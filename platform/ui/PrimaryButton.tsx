@@ -1,0 +1,40 @@
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
+import { dismissKeyboard } from '@/device/keyboard';
+import { Text } from '@/platform/core/theme/Text';
+import { DebouncedButton } from './DebouncedButton';
+import { primaryButtonStyles as styles } from './primaryButtonStyles';
+
+export interface PrimaryButtonProps {
+  buttonLabel: string;
+  onPress?: () => void;
+  /** Of the button while it is pressed. */
+  opacity?: number;
+  customStyle?: StyleProp<ViewStyle>;
+  customLabelStyle?: StyleProp<TextStyle>;
+  isButtonDisabled?: boolean;
+}
+
+/** Closes the keyboard, then acts. Two quick presses count as one. */
+export function PrimaryButton({
+  buttonLabel,
+  onPress,
+  opacity,
+  customStyle,
+  customLabelStyle,
+  isButtonDisabled,
+}: PrimaryButtonProps) {
+  const press = () => {
+    dismissKeyboard();
+    onPress?.();
+  };
+  return (
+    <DebouncedButton
+      activeOpacity={opacity || 0.5}
+      disabled={isButtonDisabled}
+      onPress={press}
+      style={[styles.button, customStyle, isButtonDisabled && styles.disabled]}
+    >
+      <Text style={[styles.label, customLabelStyle]}>{buttonLabel}</Text>
+    </DebouncedButton>
+  );
+}

@@ -1,0 +1,39 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
+import { Text } from '@/platform/core/theme/Text';
+import { DISABLED_GRADIENT, GREEN_GRADIENT, loaderButtonStyles as styles } from './loaderButtonStyles';
+import { OpacitySurface } from './OpacitySurface';
+
+interface Props {
+  buttonLabel: string;
+  onButtonPress?: () => void;
+  customButtonContainerStyle?: StyleProp<ViewStyle>;
+  customLabelStyle?: StyleProp<TextStyle>;
+  disabled?: boolean;
+  /** White; the label's colour is then the caller's. */
+  isPrivate?: boolean;
+  testID?: string;
+}
+
+export function PrimaryGradientButton({
+  buttonLabel,
+  onButtonPress,
+  customButtonContainerStyle,
+  customLabelStyle,
+  disabled,
+  isPrivate,
+  testID,
+}: Props) {
+  const enabledColors = isPrivate ? (['white', 'white'] as const) : GREEN_GRADIENT;
+  return (
+    <OpacitySurface
+      disabled={disabled}
+      onPress={onButtonPress}
+      style={[styles.button, customButtonContainerStyle]}
+      testID={testID}
+    >
+      <LinearGradient colors={disabled ? DISABLED_GRADIENT : enabledColors} style={StyleSheet.absoluteFill} />
+      <Text style={[styles.label, customLabelStyle]}>{buttonLabel}</Text>
+    </OpacitySurface>
+  );
+}

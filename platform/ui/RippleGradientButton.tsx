@@ -1,0 +1,57 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { COLORS } from '@/platform/core/theme/COLORS';
+import { DebouncedButton } from './DebouncedButton';
+import { DISABLED_GRADIENT } from './loaderButtonStyles';
+
+interface Props {
+  customButtonStyle?: StyleProp<ViewStyle>;
+  customContentStyle?: StyleProp<ViewStyle>;
+  rippleColor?: string;
+  onPress?: () => void;
+  topColor?: string;
+  bottomColor?: string;
+  children?: ReactNode;
+  disabled?: boolean;
+  /** Without it a disabled button keeps its colours. */
+  showDisabledStyle?: boolean;
+}
+
+/** A pill with any content. Two quick presses count as one. */
+export function RippleGradientButton({
+  customButtonStyle,
+  customContentStyle,
+  rippleColor = COLORS.rippleColor,
+  onPress,
+  topColor = COLORS.gradientButtonTop,
+  bottomColor = COLORS.gradientButtonBottom,
+  children,
+  disabled,
+  showDisabledStyle,
+}: Props) {
+  const colors = disabled && showDisabledStyle ? DISABLED_GRADIENT : ([topColor, bottomColor] as const);
+  return (
+    <DebouncedButton
+      withRipple
+      disabled={disabled}
+      onPress={onPress}
+      rippleColor={rippleColor}
+      style={[styles.button, customButtonStyle]}
+    >
+      <LinearGradient colors={colors} style={StyleSheet.absoluteFill} />
+      <View style={[styles.content, customContentStyle]}>{children}</View>
+    </DebouncedButton>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { borderRadius: 120, overflow: 'hidden' },
+  content: {
+    alignItems: 'center',
+    borderRadius: 50,
+    flexDirection: 'row',
+    paddingHorizontal: 12,
+    paddingVertical: 10,
+  },
+});

@@ -1,0 +1,45 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { TXText } from '@/platform/core/theme/TXText';
+import { type ButtonType, type GradientPair, getStyle } from './buttonType';
+import { DebouncedButton } from './DebouncedButton';
+
+interface Props {
+  buttonType?: ButtonType;
+  /** In place of the kind's own gradient. */
+  colors?: GradientPair;
+  isEnabled?: boolean;
+  text: string;
+  style?: StyleProp<TextStyle>;
+  containerStyle?: StyleProp<ViewStyle>;
+  /** The look while not enabled; the button has none of its own. */
+  disabledStyle?: StyleProp<ViewStyle>;
+  onPress?: () => void;
+}
+
+export function TXButton({
+  buttonType,
+  colors,
+  isEnabled,
+  text,
+  style,
+  containerStyle,
+  disabledStyle,
+  onPress,
+}: Props) {
+  const look = getStyle(buttonType);
+  const label = <TXText style={style}>{text}</TXText>;
+  if (!isEnabled) {
+    return (
+      <View role="button" aria-disabled style={[look.shape, containerStyle, disabledStyle]}>
+        {label}
+      </View>
+    );
+  }
+  return (
+    <DebouncedButton withRipple onPress={onPress} style={[look.shape, containerStyle]}>
+      <LinearGradient colors={colors ?? look.colors} style={StyleSheet.absoluteFill} />
+      {label}
+    </DebouncedButton>
+  );
+}

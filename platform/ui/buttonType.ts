@@ -1,0 +1,53 @@
+import { StyleSheet } from 'react-native';
+import { normalize } from '@/platform/core/theme/normalize';
+
+export const buttonType = {
+  YELLOW: 'YELLOW_FILLED',
+  GREEN: 'GREEN_FILLED',
+  LIGHTGREEN: 'LIGHT_GREEN_FILLED',
+  PRIMARYGREEN: 'PRIMARY_GREEN_FILLED',
+  PURPLE: 'PURPLE_FILLED',
+  GRAY_OL: 'GRAY_OUTLINED',
+  NONE: 'NONE',
+} as const;
+export type ButtonType = (typeof buttonType)[keyof typeof buttonType];
+
+/** Two colours, the first at the top. */
+export type GradientPair = readonly [string, string];
+
+interface ButtonLook {
+  colors: GradientPair;
+  textColor?: string;
+  outline?: { borderWidth: number; borderColor: string };
+}
+
+const LOOKS: Record<ButtonType, ButtonLook> = {
+  YELLOW_FILLED: { colors: ['#FBEA00', '#F9B600'], textColor: '#C04800' },
+  GREEN_FILLED: { colors: ['#00CA82', '#009A4B'], textColor: '#FDFDFD' },
+  LIGHT_GREEN_FILLED: { colors: ['#01C981', '#009C4D'], textColor: '#FFFFFF' },
+  PRIMARY_GREEN_FILLED: { colors: ['#45A55A', '#2F7E2D'], textColor: '#FFFFFF' },
+  PURPLE_FILLED: { colors: ['#6848EC', '#3F21B8'], textColor: '#FFFFFF' },
+  GRAY_OUTLINED: {
+    colors: ['#FFFFFF', '#FFFFFF'],
+    textColor: '#111835',
+    outline: { borderWidth: 0.5, borderColor: '#C0C9DB' },
+  },
+  NONE: { colors: ['#FFFFFF', '#FFFFFF'] },
+};
+const OTHER: ButtonLook = { colors: ['#FBEA00', '#F9B600'], textColor: '#FFFFFF' };
+
+/** How a button of this kind looks. */
+export function getStyle(kind?: ButtonType) {
+  const { outline, ...look } = (kind && LOOKS[kind]) ?? OTHER;
+  return { ...look, shape: [styles.shape, outline] };
+}
+
+const styles = StyleSheet.create({
+  shape: {
+    alignItems: 'center',
+    borderRadius: normalize(6),
+    justifyContent: 'center',
+    minHeight: normalize(35),
+    minWidth: normalize(80),
+  },
+});

@@ -1,0 +1,21 @@
+import { StyleSheet } from 'react-native';
+import { COLORS } from '@/platform/core/theme/COLORS';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import type { GradientPair } from './buttonType';
+
+export const GREEN_GRADIENT = COLORS.gradientButtonDefault;
+export const DISABLED_GRADIENT: GradientPair = [COLORS.concrete, COLORS.alto2];
+
+/** What the gradient buttons with a loader have in common. */
+export const loaderButtonStyles = StyleSheet.create({
+  button: {
+    alignItems: 'center',
+    borderRadius: normalize(3),
+    flexDirection: 'row',
+    justifyContent: 'center',
+    paddingVertical: 16,
+  },
+  label: { color: COLORS.white, fontFamily: FONTS.semiBold, fontSize: normalize(16) },
+  loader: { position: 'absolute', right: 20 },
+});
