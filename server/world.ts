@@ -1,5 +1,6 @@
 import { Accounts } from './accounts/accounts';
 import { Sessions } from './accounts/sessions';
+import { type Clock, WorldClock } from './clock';
 import { Control } from './control/control';
 import { Ledger } from './ledger/ledger';
 import { Logs } from './logs/logs';
@@ -7,7 +8,7 @@ import { SocketHub } from './sockets/socketHub';
 
 /** All that the server knows, in memory. Each run begins with an empty one. */
 export interface World {
-  clock: { offsetMs: number; now(): number };
+  clock: Clock;
   accounts: Accounts;
   sessions: Sessions;
   ledger: Ledger;
@@ -17,17 +18,10 @@ export interface World {
 }
 
 export function createWorld(): World {
-  const clock = {
-    offsetMs: 0,
-    now() {
-      return Date.now() + this.offsetMs;
-    },
-  };
+  const clock = new WorldClock();
   const logs = new Logs(clock);
   const control = new Control();
-  control.on('moveClock', ({ offsetMs }) => {
-    clock.offsetMs = offsetMs;
-  });
+  control.on('moveClock', ({ offsetMs }) => clock.move(offsetMs));
   return {
     clock,
     accounts: new Accounts(),

@@ -1,0 +1,49 @@
+/** The server's time. Whatever waits for a moment of it also follows when a test moves the clock. */
+export interface Clock {
+  now(): number;
+  /** Runs the action once the clock reads `time`. Answers how to call it off. */
+  at(time: number, action: () => void): () => void;
+}
+
+interface Alarm {
+  time: number;
+  action: () => void;
+  timer?: NodeJS.Timeout;
+}
+
+export class WorldClock implements Clock {
+  private offsetMs = 0;
+  private readonly alarms = new Set<Alarm>();
+
+  now() {
+    return Date.now() + this.offsetMs;
+  }
+
+  at(time: number, action: () => void) {
+    const alarm: Alarm = { time, action };
+    this.alarms.add(alarm);
+    this.arm(alarm);
+    return () => {
+      clearTimeout(alarm.timer);
+      this.alarms.delete(alarm);
+    };
+  }
+
+  move(offsetMs: number) {
+    this.offsetMs = offsetMs;
+    for (const alarm of this.alarms) this.arm(alarm);
+  }
+
+  private arm(alarm: Alarm) {
+    clearTimeout(alarm.timer);
+    const ring = () => {
+      // The system's timers may be a millisecond early.
+      if (this.now() < alarm.time) return this.arm(alarm);
+      this.alarms.delete(alarm);
+      alarm.action();
+    };
+    alarm.timer = setTimeout(ring, Math.max(0, alarm.time - this.now())) as unknown as NodeJS.Timeout;
+    // An open alarm alone does not keep the process alive.
+    alarm.timer.unref();
+  }
+}

@@ -1,0 +1,194 @@
+import { COLOURS, positionOf } from './board';
+import { choosePawn } from './bot';
+import {
+  clockLeft,
+  finalTurns,
+  type Game,
+  isPlaying,
+  leave,
+  movablePawns,
+  move,
+  nextTurn,
+  pawnsHome,
+  pawnsOf,
+  playerOf,
+  roll,
+  scoreOf,
+  startGame,
+  timeOut,
+  turnDeadline,
+} from './game';
+import { rank } from './ranking';
+
+const LENGTHS = { turnMs: 15_000, extraTimeMs: 30_000, matchMs: 240_000 };
+const [GREEN, YELLOW, BLUE, RED] = [1, 2, 3, 4] as const;
+const ALL = COLOURS.map((colour, index) => ({ id: index + 1, colour }));
+const TWO = ALL.filter(({ id }) => id === GREEN || id === BLUE);
+
+/** A game in which green is on turn and the named pawns have gone so many steps. */
+function at(steps: Record<string, number> = {}, seats = ALL): Game {
+  const game = startGame(seats, LENGTHS, 0);
+  return { ...game, pawns: game.pawns.map((pawn) => ({ ...pawn, steps: steps[pawn.id] ?? 0 })) };
+}
+
+const skipTurn = (game: Game, now: number) => nextTurn(roll(game, 1, now), now);
+
+test('each colour walks 51 cells of the ring, its own stretch and into its own centre cell', () => {
+  const ways = COLOURS.map((colour) => [0, 50, 51, 55, 56].map((steps) => positionOf(colour, steps)));
+  expect(ways).toEqual([
+    [1, 51, 53, 57, 73],
+    [14, 12, 58, 62, 74],
+    [27, 25, 63, 67, 75],
+    [40, 38, 68, 72, 76],
+  ]);
+});
+
+test.each([
+  ['every pawn from the start', {}, 3, ['g1', 'g2', 'g3', 'g4']],
+  ['none past the centre', { g1: 54, g2: 53, g3: 56, g4: 51 }, 3, ['g2', 'g4']],
+  ['none at all', { g1: 56, g2: 56, g3: 55, g4: 52 }, 5, []],
+])('a player may move %s', (_, steps, die, movable) => {
+  const game = roll(at(steps), die, 0);
+  expect(movablePawns(game)).toEqual(movable);
+  expect(game.turn.phase).toBe(movable.length ? 'pick' : 'stuck');
+});
+
+// Green's cell 5 is four steps from its start. Yellow stands there after 43 steps, blue after 30, red after 17.
+test.each([
+  ['one pawn on an open cell', { y1: 43 }, 4, ['y1'], 20],
+  ['two pawns of one colour protect each other', { y1: 43, y2: 43 }, 4, [], 0],
+  ['two colours there, each alone: both', { y1: 43, r1: 17 }, 4, ['y1', 'r1'], 40],
+  ['a pair and a single one: only the single one', { b1: 30, b2: 30, r1: 17 }, 4, ['r1'], 20],
+  ['nobody on a star cell', { y1: 47, g1: 4 }, 4, [], 0],
+])('captures: %s', (_, steps, die, captured, extraPoints) => {
+  const before = roll(at(steps), die, 0);
+  const { game, move: made } = move(before, 'g1', 0);
+  expect(made.captured.map(({ pawnId }) => pawnId)).toEqual(captured);
+  expect(made.extraPoints).toBe(extraPoints);
+  expect(scoreOf(game, GREEN) - scoreOf(before, GREEN)).toBe(die + extraPoints);
+  for (const { playerId, points } of made.captured) {
+    expect(scoreOf(before, playerId) - scoreOf(game, playerId)).toBe(points);
+  }
+  expect(game.turn.earnsAnother).toBe(extraPoints > 0);
+});
+
+test('a pawn in the centre earns 50 points and another turn', () => {
+  const { game } = move(roll(at({ g1: 53 }), 3, 0), 'g1', 0);
+  expect(scoreOf(game, GREEN)).toBe(56 + 50);
+  expect(nextTurn(game, 0)?.turn).toMatchObject({ id: 2, playerId: GREEN });
+});
+
+test('a six earns another turn, the third in a row moves nothing and ends the turn', () => {
+  let game = at();
+  for (const id of [1, 2]) {
+    expect(game.turn).toMatchObject({ id, playerId: GREEN });
+    game = nextTurn(move(roll(game, 6, 0), 'g1', 0).game, 0) as Game;
+  }
+  game = roll(game, 6, 0);
+  expect(game.turn.phase).toBe('stuck');
+  expect(scoreOf(game, GREEN)).toBe(12);
+  expect(nextTurn(game, 0)?.turn.playerId).toBe(YELLOW);
+  expect(playerOf(game, GREEN).turns).toBe(1);
+});
+
+test('extra time runs after the turn, stops the match clock and is counted for the whole match', () => {
+  let game = timeOut(at(), 15_000);
+  expect(turnDeadline(game)).toBe(45_000);
+  expect(clockLeft(game, 25_000)).toBe(225_000);
+  game = move(roll(game, 3, 24_000), 'g1', 25_000).game;
+  expect(clockLeft(game, 26_000)).toBe(224_000);
+  expect(playerOf(game, GREEN)).toMatchObject({ extraTimeMs: 20_000, missedMoves: 0 });
+});
+
+test('without extra time the move is missed; after three the player is out and the last one wins', () => {
+  let game = at({ g1: 30 }, TWO);
+  game = timeOut(timeOut(game, 15_000), 45_000);
+  for (const missed of [1, 2, 3]) {
+    expect(playerOf(game, GREEN)).toMatchObject({ missedMoves: missed, state: missed === 3 ? 'out' : 'playing' });
+    if (missed < 3) game = timeOut(skipTurn(nextTurn(game, 50_000) as Game, 50_000) as Game, 65_000);
+  }
+  expect(nextTurn(game, 65_000)).toBeUndefined();
+  expect(rank(game, [1_000]).map(({ playerId, prize }) => [playerId, prize])).toEqual([
+    [BLUE, 1_000],
+    [GREEN, 0],
+  ]);
+});
+
+test('when the clock ends, all get as many turns as the first', () => {
+  const end = LENGTHS.matchMs;
+  let game = skipTurn(at(), 0) as Game;
+  expect(finalTurns(game, end - 1)).toEqual([]);
+  expect(finalTurns(game, end)).toEqual([YELLOW, BLUE, RED]);
+  game = skipTurn(leave(game, BLUE, end), end) as Game;
+  expect(game.turn.playerId).toBe(RED);
+  expect(finalTurns(game, end)).toEqual([RED]);
+  expect(skipTurn(game, end)).toBeUndefined();
+});
+
+test('whoever leaves on turn passes it on, with the pawns off the board', () => {
+  const game = leave(roll(at({ g1: 4 }), 6, 0), GREEN, 0);
+  const next = nextTurn(game, 0) as Game;
+  expect(next.turn.playerId).toBe(YELLOW);
+  expect(move(roll({ ...next, pawns: at({ g1: 4, y1: 39 }).pawns }, 4, 0), 'y1', 0).move.captured).toEqual([]);
+});
+
+test.each([
+  ['the highest score', { g1: 30, b1: 20 }, {}, [GREEN, BLUE], [900, 0]],
+  [
+    'with equal scores, more pawns in the centre',
+    { g1: 20, b1: 56 },
+    { [GREEN]: { extraPoints: 36 } },
+    [BLUE, GREEN],
+    [900, 0],
+  ],
+  ['then more captures', {}, { [BLUE]: { captures: 1 } }, [BLUE, GREEN], [900, 0]],
+  ['else they share the prize', {}, {}, [GREEN, BLUE], [450, 450]],
+])('wins: %s', (_, steps, players, order, prizes) => {
+  const game = at(steps, TWO);
+  const changes = players as Record<number, object>;
+  const placings = rank({ ...game, players: game.players.map((one) => ({ ...one, ...changes[one.id] })) }, [900]);
+  expect(placings.map(({ playerId }) => playerId)).toEqual(order);
+  expect(placings.map(({ prize }) => prize)).toEqual(prizes);
+  expect(placings[1]?.position).toBe(prizes[1] ? 1 : 2);
+});
+
+/** Small, fast and repeatable; the server itself rolls with the system's secure source. */
+function chance(seed: number) {
+  let state = seed;
+  return () => {
+    state = (Math.imul(state, 1_664_525) + 1_013_904_223) >>> 0;
+    return state / 2 ** 32;
+  };
+}
+
+test('bots always bring a match to its end, and every point can be accounted for', () => {
+  for (let seed = 1; seed <= 300; seed += 1) {
+    const random = chance(seed);
+    const seats = ALL.slice(0, 2 + (seed % 3));
+    let game: Game | undefined = startGame(seats, LENGTHS, 0);
+    let last = game;
+    const points = new Map(seats.map(({ id }) => [id, 0]));
+    for (let now = 0; game; now += 4_000) {
+      last = game;
+      if (random() < 0.02) last = timeOut(timeOut(game, now), now);
+      else last = roll(game, 1 + Math.floor(random() * 6), now);
+      if (last.turn.phase === 'pick') {
+        const made = move(last, choosePawn(last, random), now);
+        points.set(made.move.playerId, (points.get(made.move.playerId) ?? 0) + made.move.steps + made.move.extraPoints);
+        for (const victim of made.move.captured) {
+          points.set(victim.playerId, (points.get(victim.playerId) ?? 0) - victim.points);
+        }
+        last = made.game;
+      }
+      game = nextTurn(last, now);
+      expect(now).toBeLessThan(600_000);
+    }
+    for (const [id, sum] of points) expect(scoreOf(last, id)).toBe(sum);
+    const stayed = last.players.filter(({ id }) => isPlaying(last, id));
+    const wasDecidedEarly = stayed.length === 1 || stayed.some(({ id }) => pawnsHome(last, id) === 4);
+    if (!wasDecidedEarly) expect(new Set(stayed.map(({ turns }) => turns)).size).toBe(1);
+    const prizes = rank(last, [10_000]).map(({ prize }) => prize);
+    expect(prizes.reduce((sum, prize) => sum + prize)).toBeGreaterThan(10_000 - seats.length);
+    expect(pawnsOf(last, GREEN)).toHaveLength(4);
+  }
+});
