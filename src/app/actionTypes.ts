@@ -68,8 +68,7 @@ export const GAME_TABLE_ACTIONS = {
 
 export const REMINDER_ACTIONS = {
   SET_REMINDER: 'REMINDER_ACTIONS::SET_REMINDER',
-  /** The table's own text: a new table also forgets the reminders. */
-  CLEAR_STORE: GAME_TABLE_ACTIONS.CLEAR_STORE,
+  CLEAR_STORE: 'REMINDER_ACTIONS::CLEAR_STORE',
 } as const;
 
 export const BANNER_ACTIONS = { UPDATE_BANNER: 'UPDATE_BANNER' } as const;

@@ -1,3 +1,4 @@
+import type { GameTablePayloads } from '@/src/gameTable/engine/gameTableSlice';
 import type { AssetStoreState } from './slices/assetStore';
 import type { ContestDetail, GameDetails, TemplateUpdate } from './slices/cashGame';
 import type { ExperimentState } from './slices/experiment';
@@ -8,7 +9,7 @@ import type { LobbyTab } from './slices/tabs';
 import type { CasualTournament, TournamentBye, TournamentJoinLeave, TournamentRoundInfo } from './slices/tournament';
 
 /** What the game's actions carry, by type. */
-interface Payloads {
+interface Payloads extends GameTablePayloads {
   UPDATE_MODAL: ModalState;
   CLEAR_MODAL: undefined;
   CLEAR_APP: undefined;

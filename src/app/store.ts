@@ -1,5 +1,6 @@
 import { combineReducers, configureStore } from '@reduxjs/toolkit';
 import { shallowEqual, useSelector } from 'react-redux';
+import { gameTableModalReducer, gameTableReducer } from '@/src/gameTable/engine/gameTableSlice';
 import { assetStoreReducer } from './slices/assetStore';
 import { bannersReducer } from './slices/banners';
 import { gameLobbyReducer } from './slices/cashGame';
@@ -14,6 +15,8 @@ const rootReducer = combineReducers({
   banners: bannersReducer,
   tabs: tabsReducer,
   modal: modalReducer,
+  gameTable: gameTableReducer,
+  gameTableModal: gameTableModalReducer,
   gameReminders: gameReminderReducer,
   cashGame: gameLobbyReducer,
   gameSearch: matchMakingReducer,

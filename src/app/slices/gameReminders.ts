@@ -1,5 +1,5 @@
 import { createReducer } from '@reduxjs/toolkit';
-import { REMINDER_ACTIONS } from '../actionTypes';
+import { GLOBAL_ACTIONS, REMINDER_ACTIONS } from '../actionTypes';
 import { emptyObj } from '../emptyValues';
 import type { GameAction } from '../gameActions';
 
@@ -19,5 +19,6 @@ export const gameReminderReducer = createReducer(initialState, (builder) =>
     .addCase(REMINDER_ACTIONS.SET_REMINDER, (state, { payload }: GameAction<'REMINDER_ACTIONS::SET_REMINDER'>) => ({
       reminders: { ...state.reminders, ...payload },
     }))
-    .addCase(REMINDER_ACTIONS.CLEAR_STORE, () => initialState),
+    .addCase(REMINDER_ACTIONS.CLEAR_STORE, () => initialState)
+    .addCase(GLOBAL_ACTIONS.CLEAR_APP, () => initialState),
 );
