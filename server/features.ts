@@ -1,9 +1,29 @@
 import type { Express } from 'express';
+import { userSwitches } from './accounts/userSwitches';
+import { affiliateRoutes } from './affiliate/affiliateRoutes';
+import { welcomeMoney } from './ledger/welcomeMoney';
+import { locationRoutes } from './location/locationRoutes';
 import { loginRoutes } from './login/loginRoutes';
 import { eventRoutes } from './logs/eventRoutes';
+import { profileRoutes } from './profile/profileRoutes';
+import { promotionRoutes } from './promotions/promotionRoutes';
+import { sessionRoutes } from './session/sessionRoutes';
+import { transactionRoutes } from './transactions/transactionRoutes';
 import type { World } from './world';
 
 /** A feature adds its routes, sockets and control commands. One folder each. */
 export type Feature = (world: World, app: Express) => void;
 
-export const features: Feature[] = [eventRoutes, loginRoutes];
+export const features: Feature[] = [
+  // First: what it says to a user comes before every other answer.
+  userSwitches,
+  welcomeMoney,
+  eventRoutes,
+  loginRoutes,
+  sessionRoutes,
+  locationRoutes,
+  profileRoutes,
+  transactionRoutes,
+  promotionRoutes,
+  affiliateRoutes,
+];

@@ -1,8 +1,10 @@
 import { Accounts } from './accounts/accounts';
 import { Sessions } from './accounts/sessions';
+import { Affiliates } from './affiliate/affiliates';
 import { type Clock, WorldClock } from './clock';
 import { Control } from './control/control';
 import { Ledger } from './ledger/ledger';
+import { Referrals } from './login/referrals';
 import { Logs } from './logs/logs';
 import { SocketHub } from './sockets/socketHub';
 
@@ -12,6 +14,8 @@ export interface World {
   accounts: Accounts;
   sessions: Sessions;
   ledger: Ledger;
+  referrals: Referrals;
+  affiliates: Affiliates;
   logs: Logs;
   control: Control;
   sockets: SocketHub;
@@ -27,6 +31,8 @@ export function createWorld(): World {
     accounts: new Accounts(),
     sessions: new Sessions(),
     ledger: new Ledger(clock),
+    referrals: new Referrals(),
+    affiliates: new Affiliates(),
     logs,
     control,
     sockets: new SocketHub(control),

@@ -1,15 +1,35 @@
+export type KycStatusCode = 0 | 2 | 4 | 5;
+
 export interface Account {
   userId: number;
   mobile: string;
   displayName: string;
   /** Address of the profile picture. */
   picture: string;
+  firstName: string;
+  lastName: string;
+  email: string;
+  /** Proved by a sign-in with the mail's provider. */
+  isEmailVerified: boolean;
+  language: string;
+  /** 0 not done, 2 under review, 4 verified, 5 rejected. */
+  kycStatusCode: KycStatusCode;
+  /** Staff may not play for money. */
+  isInternal: boolean;
+  /** Of the proved address; "" without one. */
+  addressState: string;
 }
 
 const FIRST_USER_ID = 100_001;
 
 export class Accounts {
   private readonly byId = new Map<number, Account>();
+  private readonly greeters: ((account: Account) => void)[] = [];
+
+  /** What a feature gives to every new account. */
+  onCreated(greeter: (account: Account) => void) {
+    this.greeters.push(greeter);
+  }
 
   find(userId: number): Account | undefined {
     return this.byId.get(userId);
@@ -21,8 +41,22 @@ export class Accounts {
 
   create(mobile: string): Account {
     const userId = FIRST_USER_ID + this.byId.size;
-    const account: Account = { userId, mobile, displayName: `Player${userId % 10_000}`, picture: '' };
+    const account: Account = {
+      userId,
+      mobile,
+      displayName: `Player${userId % 10_000}`,
+      picture: '',
+      firstName: '',
+      lastName: '',
+      email: '',
+      isEmailVerified: false,
+      language: 'english',
+      kycStatusCode: 0,
+      isInternal: false,
+      addressState: '',
+    };
     this.byId.set(userId, account);
+    for (const greet of this.greeters) greet(account);
     return account;
   }
 }

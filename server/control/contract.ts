@@ -1,3 +1,7 @@
+import type { Account } from '../accounts/accounts';
+import type { AffiliateStatus } from '../affiliate/affiliates';
+import type { Purse } from '../ledger/ledger';
+
 /** What a test can make the local server do. The browser tests call it through e2e/control.ts. */
 export interface ControlCommands {
   /** Answers matching requests otherwise, until `times` are used up (once when not said). */
@@ -21,6 +25,25 @@ export interface ControlCommands {
   lockNumber: { mobile: string; locked: boolean };
   /** The number's account, made if need be. Answers {userId, referralCode, invitedBy}. */
   account: { mobile: string };
+  /** Signs the number in without a code, as a new user if need be. Answers {userId, sid}. */
+  signIn: { mobile: string };
+  /** Ends all sessions of the user; the next call hears that. */
+  expireSessions: { userId: number };
+  /** Changes what the server knows of a user, and what it says to the user in every reply. */
+  setUser: Partial<Account> & {
+    userId: number;
+    /** False shows the classic wallet. */
+    walletSwitch?: boolean;
+    /** Every call hears that the app must be updated, in these words; null ends it. */
+    forcedUpdate?: string | null;
+  };
+  /** Where the server finds the user, whatever the phone says; without a state the phone counts again. */
+  putUser: { userId: number; state?: string; country?: string };
+  /** Writes into the ledger, `times` over. Answers {posted}: false when a purse would fall below zero. */
+  postMoney: { userId: number; purse: Purse; rupees: number; reason?: string; times?: number };
+  setAffiliate: { userId: number; status: AffiliateStatus };
+  /** What the mail provider gives a user who signs in there. Answers {token}. */
+  googleToken: { email: string };
   /** The next dice, in order; chance decides after them. */
   nextDice: { values: number[] };
   /** Cuts open sockets; with `refuseMs` new ones are turned away for so long. */

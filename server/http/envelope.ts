@@ -2,9 +2,9 @@ import express, { type RequestHandler, type Response } from 'express';
 import { sidOf } from '../accounts/sessions';
 import type { World } from '../world';
 
-/** The platform's reply: {status: {success, errors}, data}. */
+/** The platform's reply: {status: {success, errors}, data, headers}; the headers are settings for the user. */
 export const succeed = (response: Response, data: unknown = {}) =>
-  response.json({ status: { success: true, errors: [] }, data });
+  response.json({ status: { success: true, errors: [] }, data, headers: response.locals.headers });
 
 export interface Refusal {
   code: number;
@@ -13,7 +13,9 @@ export interface Refusal {
 }
 
 export const refuse = (response: Response, refusal: Refusal, httpStatus = 200) =>
-  response.status(httpStatus).json({ status: { success: false, errors: [refusal] }, data: null });
+  response
+    .status(httpStatus)
+    .json({ status: { success: false, errors: [refusal] }, data: null, headers: response.locals.headers });
 
 export const readJson = express.json({ limit: '1mb' });
 

@@ -7,7 +7,6 @@ import { OneTapProfiles } from './oneTapProfiles';
 import { type CodeCheck, OneTimeCodes } from './oneTimeCodes';
 import { phoneOf, phoneRoutes } from './phoneRoutes';
 import { referralRoutes } from './referralRoutes';
-import { Referrals } from './referrals';
 import { SmsInbox } from './smsInbox';
 
 const LOGIN_LOCKED = 103;
@@ -25,7 +24,7 @@ export const loginRoutes: Feature = (world, app) => {
   const codes = new OneTimeCodes(world.clock);
   const inbox = new SmsInbox(world.clock);
   const oneTap = new OneTapProfiles(world.clock);
-  const referrals = new Referrals();
+  const { referrals } = world;
   const lockedNumbers = new Set<string>();
   world.control.on('lockNumber', ({ mobile, locked }) => {
     if (locked) lockedNumbers.add(mobile);

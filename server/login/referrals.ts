@@ -31,5 +31,9 @@ export class Referrals {
     return true;
   }
 
+  /** Who came by this user's code. */
+  broughtBy = (userId: number): number[] =>
+    [...this.attached].filter(([, code]) => code === this.codeOf(userId)).map(([newcomer]) => newcomer);
+
   invitedBy = (userId: number): string | undefined => this.attached.get(userId);
 }

@@ -1,0 +1,27 @@
+import type { Feature } from '../features';
+import type { NewEntry, Purse } from './ledger';
+import { BATTLE_ENTRY, BATTLE_WON } from './reasons';
+
+const START: [purse: Purse, rupees: number, reason: string, reference: string][] = [
+  ['bonus', 100, 'Welcome bonus', 'welcome'],
+  ['instantCash', 25, 'Sign-up reward', 'welcome'],
+  ['discountCredit', 30, 'Discount credits', 'welcome'],
+  ['deposit', 500, 'Cash added', 'welcome'],
+  ['deposit', -10, BATTLE_ENTRY, 'practice'],
+  ['winnings', 18, BATTLE_WON, 'practice'],
+];
+
+/** Every new player can play at once, and finds a little history. */
+export const welcomeMoney: Feature = ({ accounts, control, ledger }) => {
+  accounts.onCreated(({ userId }) => {
+    const entries = START.map(
+      ([purse, rupees, reason, reference]): NewEntry => ({ userId, purse, paise: rupees * 100, reason, reference }),
+    );
+    for (const entry of entries) ledger.post(entry);
+  });
+  control.on('postMoney', ({ userId, purse, rupees, reason = 'Correction', times = 1 }) => {
+    const paise = Math.round(rupees * 100);
+    const entries = Array.from({ length: times }, () => ({ userId, purse, paise, reason, reference: 'control' }));
+    return { posted: ledger.post(...entries) };
+  });
+};

@@ -1,0 +1,36 @@
+import type { Feature } from '../features';
+import { readJson, refuse, requireSession, succeed } from '../http/envelope';
+import { isIndianState, type Place, placeAt } from './placeAt';
+import { verdictOn } from './verdictOn';
+
+/** May this user play for money here? */
+export const locationRoutes: Feature = (world, app) => {
+  /** Where tests have put users, whatever their phone says. */
+  const puts = new Map<number, Place>();
+  world.control.on('putUser', ({ userId, state, country = 'India' }) => {
+    if (state === undefined) puts.delete(userId);
+    else puts.set(userId, { state, country });
+  });
+
+  const verdictFor = (userId: number, { state, country }: Place) => {
+    const addressState = world.accounts.find(userId)?.addressState ?? '';
+    const { allowedFlows } = verdictOn(addressState);
+    return { ...verdictOn(state, country), state, address: { state: addressState, allowedFlows } };
+  };
+
+  app.post('/api/user/locationV2', readJson, requireSession(world), (request, response) => {
+    const { lat, lng } = request.body ?? {};
+    if (!Number.isFinite(lat) || !Number.isFinite(lng)) {
+      return void refuse(response, { code: 400, message: 'Your location could not be read.' }, 400);
+    }
+    const { userId } = response.locals;
+    const place = puts.get(userId) ?? placeAt(lat, lng);
+    succeed(response, { ...verdictFor(userId, place), country: place.country });
+  });
+
+  app.get('/api/user/setUserLocation', requireSession(world), (request, response) => {
+    const state = String(request.query.state);
+    if (!isIndianState(state)) return void refuse(response, { code: 400, message: 'We do not know this state.' }, 400);
+    succeed(response, verdictFor(response.locals.userId, { state, country: 'India' }));
+  });
+};

@@ -1,0 +1,107 @@
+import type { AddressInfo } from 'node:net';
+import { startServer } from '../startServer';
+
+async function startedServer() {
+  const { world, http } = await startServer({ port: 0, host: '127.0.0.1' });
+  const address = `http://127.0.0.1:${(http.address() as AddressInfo).port}`;
+  const signIn = (mobile: string) => {
+    const { userId } = world.accounts.findByMobile(mobile) ?? world.accounts.create(mobile);
+    const sid = world.sessions.start(userId);
+    const call = async (path: string, options: RequestInit = {}) => {
+      const headers = { Cookie: `connect.sid=${sid}`, ...options.headers };
+      const response = await fetch(address + path, { ...options, headers });
+      return response.json();
+    };
+    const post = (path: string, body: object, method = 'POST') =>
+      call(path, { method, body: JSON.stringify(body), headers: { 'Content-Type': 'application/json' } });
+    return { userId, call, post };
+  };
+  return { world, http, signIn };
+}
+
+let server: Awaited<ReturnType<typeof startedServer>>;
+beforeAll(async () => {
+  server = await startedServer();
+});
+afterAll(() => server.http.close());
+
+test('the three balance calls tell the same story, also after money has moved', async () => {
+  const { userId, call } = server.signIn('9800000001');
+  server.world.control.run('postMoney', { userId, purse: 'deposit', rupees: -90.5 });
+  const { data: cashProfile } = await call('/bfm/api/v2/getcashprofile');
+  const { data: profile } = await call('/bfm/api/getcashprofile');
+  const { data: balance } = await call('/bfm/api/currentBalance');
+  expect(balance).toEqual({ totBl: 542.5, cshBl: 417.5, dCBl: 399.5, wBl: 18, bnsBl: 100, iCBl: 25, vodBl: 30 });
+  expect(profile).toMatchObject({ cshBl: 417.5, dCBl: 399.5, wBl: 18, bnsBl: 100, iCBl: 25 });
+  expect(cashProfile).toMatchObject({
+    totalBalance: 542.5,
+    cashBalance: 417.5,
+    depositBalance: 399.5,
+    withdrawBalance: 18,
+    bonusBalance: 100,
+    instantCash: 25,
+    discountCreditBalance: 30,
+  });
+});
+
+test.each([
+  [{ displayName: 'Asha' }, { usc: 0, dspnm: 'Asha' }],
+  [{ mobile: '9800000003' }, { usc: 1, mobile: '9800000003' }],
+  [
+    { mobile: '9800000004', email: 'a@b.in' },
+    { usc: 3, email: 'a@b.in' },
+  ],
+  [{ mobile: '9800000002' }, 'This number belongs to another account'],
+  [{ email: 'nobody' }, 'Enter a valid e-mail address'],
+])('a profile change of %j', async (change, expected) => {
+  server.signIn('9800000002');
+  const { post } = server.signIn(`97${Math.random().toString().slice(2, 10)}`);
+  const { status, data } = await post('/api/user/update', change, 'PUT');
+  if (typeof expected === 'string') expect(status.errors[0].message).toBe(expected);
+  else expect(data).toMatchObject(expected);
+});
+
+test('a bonus code adds its money once', async () => {
+  const { userId, post } = server.signIn('9800000005');
+  const before = server.world.ledger.balances(userId).bonus;
+  const redeem = () => post('/api/voucher/redeemption', { voucher: ' zave50 ' });
+  expect((await redeem()).data).toMatchObject({ statusId: 0, amount: 50 });
+  expect((await redeem()).data).toMatchObject({ statusId: 2, Message: 'You have already used this code.' });
+  expect(server.world.ledger.balances(userId).bonus - before).toBe(5_000);
+});
+
+test('an uploaded document opens for its owner alone', async () => {
+  const owner = server.signIn('9800000006');
+  const form = new FormData();
+  form.set('docType', 'pan');
+  form.set('image', new Blob(['picture'], { type: 'image/png' }), 'pan.png');
+  const { data } = await owner.call('/api/user/upload', { method: 'POST', body: form });
+  const open = (sid: string) => fetch(data.fileUrl, { headers: { Cookie: `connect.sid=${sid}` } });
+  expect(await (await open(server.world.sessions.start(owner.userId))).text()).toBe('picture');
+  expect((await open(server.world.sessions.start(server.signIn('9800000007').userId))).status).toBe(404);
+});
+
+test('where a user may play', async () => {
+  const { userId, call, post } = server.signIn('9800000008');
+  const at = async (lat: number, lng: number) => (await post('/api/user/locationV2', { lat, lng })).data;
+  expect(await at(12.9, 77.5)).toMatchObject({ state: 'Karnataka', country: 'India', blockType: 'none' });
+  expect(await at(26.1, 91.7)).toMatchObject({ state: 'Assam', blockType: 'full', isStrict: true });
+  expect(await at(13.0, 80.2)).toMatchObject({ blockType: 'partial', allowedFlows: ['withdraw'] });
+  expect(await at(51.5, -0.1)).toMatchObject({ blockType: 'full', country: 'Abroad' });
+  server.world.control.run('putUser', { userId, state: 'Sikkim' });
+  expect(await at(12.9, 77.5)).toMatchObject({ state: 'Sikkim', blockType: 'full' });
+  const chosen = await call(`/api/user/setUserLocation?state=${encodeURIComponent('Jammu & Kashmir')}`);
+  expect(chosen.data).toMatchObject({ state: 'Jammu & Kashmir', blockType: 'none' });
+});
+
+test('every reply carries what the server wants of the user', async () => {
+  const { userId, call } = server.signIn('9800000009');
+  server.world.control.run('setUser', { userId, walletSwitch: false, forcedUpdate: 'Please update' });
+  const refused = await call('/api/user/session');
+  expect(refused.headers).toEqual({ walletSwitch: false });
+  expect(refused.status.errors[0]).toMatchObject({ code: 412, data: { message: 'Please update' } });
+  server.world.control.run('setUser', { userId, forcedUpdate: null });
+  expect((await call('/api/user/session')).data.loggedInUserId).toBe(userId);
+  server.world.control.run('expireSessions', { userId });
+  expect((await call('/api/user/session')).status).toMatchObject({ success: false, errors: [{ code: 401 }] });
+});

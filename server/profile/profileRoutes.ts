@@ -1,0 +1,103 @@
+import type { Response } from 'express';
+import type { Account } from '../accounts/accounts';
+import type { Feature } from '../features';
+import { readJson, refuse, requireSession, succeed } from '../http/envelope';
+import { BATTLE_ENTRY, BATTLE_WON } from '../ledger/reasons';
+import { balanceReplies } from './balanceReplies';
+import { GoogleTokens } from './googleTokens';
+import { updateAccount } from './updateAccount';
+
+const KYC_NAMES = { 0: 'VERIFY', 2: 'PENDING', 4: 'VERIFIED', 5: 'REJECTED' };
+const EMAIL_STATUS = { none: 0, unproved: 1, proved: 2 };
+
+const kycFacts = ({ kycStatusCode }: Account) => ({
+  isKycVerified: kycStatusCode === 4,
+  kycStatus: KYC_NAMES[kycStatusCode],
+  kycStatusCode,
+});
+
+const nameFacts = ({ firstName, lastName, displayName, email, mobile }: Account) => ({
+  fName: firstName,
+  lName: lastName,
+  dspnm: displayName,
+  email,
+  mobile,
+});
+
+export const profileRoutes: Feature = (world, app) => {
+  const signedIn = requireSession(world);
+  const accountOf = ({ locals }: Response) => world.accounts.find(locals.userId) as Account;
+  const balancesOf = ({ userId }: Account) => balanceReplies(world.ledger.balances(userId));
+  const countOf = ({ userId }: Account, wanted: string) =>
+    world.ledger.history(userId).filter(({ reason }) => reason === wanted).length;
+
+  app.get('/bfm/api/v2/getcashprofile', signedIn, (_request, response) => {
+    const account = accountOf(response);
+    succeed(response, {
+      ...balancesOf(account).cashProfile,
+      ...kycFacts(account),
+      pokerPlayer: false,
+      pSt: account.kycStatusCode,
+      withdrawLimitReached: false,
+    });
+  });
+
+  app.get('/bfm/api/getcashprofile', signedIn, (_request, response) => {
+    const account = accountOf(response);
+    succeed(response, {
+      ...balancesOf(account).profile,
+      ...nameFacts(account),
+      id: account.userId,
+      gms: countOf(account, BATTLE_ENTRY),
+      wn: countOf(account, BATTLE_WON),
+      wS: 1,
+      buyInLeft: 0,
+      powerUser: false,
+      pkrPl: false,
+      isKycVerified: account.kycStatusCode === 4,
+      pSt: account.kycStatusCode,
+      rfPc: world.referrals.codeOf(account.userId),
+      addressDetails: { state: account.addressState },
+    });
+  });
+
+  app.get('/bfm/api/currentBalance', signedIn, (_request, response) => {
+    succeed(response, balancesOf(accountOf(response)).currentBalance);
+  });
+
+  app.get('/api/user/hamburger', signedIn, (_request, response) => {
+    const account = accountOf(response);
+    const proof = account.isEmailVerified ? EMAIL_STATUS.proved : EMAIL_STATUS.unproved;
+    succeed(response, {
+      displayName: account.displayName,
+      profileImageUrl: account.picture,
+      panStatus: account.kycStatusCode,
+      mobile: account.mobile,
+      email: account.email,
+      emailStatus: account.email ? proof : EMAIL_STATUS.none,
+      isMissionAvailable: false,
+      isVipUser: false,
+      activeMissions: 0,
+      influencerStatus: world.affiliates.statusOf(account.userId),
+      referralPromoCode: world.referrals.codeOf(account.userId),
+      kycStatus: account.kycStatusCode,
+      isKycVerified: account.kycStatusCode === 4,
+    });
+  });
+
+  app.put('/api/user/update', readJson, signedIn, (request, response) => {
+    const account = accountOf(response);
+    const result = updateAccount(world.accounts, account, request.body ?? {});
+    if ('refused' in result) refuse(response, { code: 400, message: result.refused }, 400);
+    else succeed(response, { ...nameFacts(account), usc: result.changed });
+  });
+
+  const tokens = new GoogleTokens();
+  world.control.on('googleToken', ({ email }) => ({ token: tokens.issue(email) }));
+  app.post('/api/user/addGoogle', readJson, signedIn, (request, response) => {
+    const email = tokens.redeem(String(request.body?.googleAuthToken));
+    if (!email) return void refuse(response, { code: 400, message: 'Google did not confirm this address.' }, 400);
+    Object.assign(accountOf(response), { email, isEmailVerified: true });
+    succeed(response, { email });
+  });
+};

@@ -1,0 +1,47 @@
+import type { Account, Accounts } from '../accounts/accounts';
+
+const MAIL = /^[^\s@]+@[^\s@]+\.[^\s@]{2,}$/;
+const LANGUAGE = /^[a-z]{2,20}$/;
+const NAME = /^[\p{L}\p{M} .'-]{1,40}$/u;
+
+/** What a user may change; each check answers with what is wrong. */
+const CHECKS = {
+  mobile: (value: string) => (/^\d{10}$/.test(value) ? undefined : 'Enter a valid mobile number'),
+  displayName: (value: string) =>
+    /^[\w .-]{3,20}$/.test(value) ? undefined : 'Choose a name of 3 to 20 letters and digits',
+  fName: (value: string) => (NAME.test(value) ? undefined : 'Enter a valid first name'),
+  lName: (value: string) => (NAME.test(value) ? undefined : 'Enter a valid last name'),
+  email: (value: string) => (MAIL.test(value) ? undefined : 'Enter a valid e-mail address'),
+  language: (value: string) => (LANGUAGE.test(value) ? undefined : 'Choose a language from the list'),
+};
+
+type Change = Partial<Record<keyof typeof CHECKS, string>>;
+
+/** 1: the phone number has changed, 2: the mail address, 3: both, 0: neither. */
+export type ContactChange = 0 | 1 | 2 | 3;
+
+export function updateAccount(
+  accounts: Accounts,
+  account: Account,
+  change: Change,
+): { refused: string } | { changed: ContactChange } {
+  for (const [field, check] of Object.entries(CHECKS)) {
+    const value = change[field as keyof Change];
+    const wrong = value === undefined ? undefined : check(String(value));
+    if (wrong) return { refused: wrong };
+  }
+  const { mobile = account.mobile, email = account.email } = change;
+  const isNewMobile = mobile !== account.mobile;
+  const isNewMail = email !== account.email;
+  if (isNewMobile && accounts.findByMobile(mobile)) return { refused: 'This number belongs to another account' };
+  Object.assign(account, {
+    mobile,
+    email,
+    isEmailVerified: account.isEmailVerified && !isNewMail,
+    displayName: change.displayName ?? account.displayName,
+    firstName: change.fName ?? account.firstName,
+    lastName: change.lName ?? account.lastName,
+    language: change.language ?? account.language,
+  });
+  return { changed: ((isNewMobile ? 1 : 0) + (isNewMail ? 2 : 0)) as ContactChange };
+}

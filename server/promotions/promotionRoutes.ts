@@ -1,0 +1,28 @@
+import type { Feature } from '../features';
+import { readJson, requireSession, succeed } from '../http/envelope';
+import { addCashBanner, promoMessages } from './banners';
+import { BonusCodes } from './bonusCodes';
+
+const BONUS_WALLET = 0;
+
+export const promotionRoutes: Feature = (world, app) => {
+  const codes = new BonusCodes();
+
+  app.get('/api/addCash/getBanner', requireSession(world), (_request, response) => {
+    succeed(response, addCashBanner);
+  });
+
+  // The lists lie in the body itself, not under "data".
+  app.get('/api/banners', requireSession(world), (_request, response) => {
+    response.json({ status: { success: true, errors: [] }, promoMessages });
+  });
+
+  app.post('/api/voucher/redeemption', readJson, requireSession(world), (request, response) => {
+    const { userId } = response.locals;
+    const { statusId, rupees, message } = codes.redeem(userId, String(request.body?.voucher ?? ''));
+    if (rupees) {
+      world.ledger.post({ userId, purse: 'bonus', paise: rupees * 100, reason: 'Bonus code', reference: 'bonus code' });
+    }
+    succeed(response, { statusId, amount: rupees, 'reward-type': BONUS_WALLET, Message: message });
+  });
+};

@@ -1,0 +1,34 @@
+import { clearSessionCookie, sidOf } from '../accounts/sessions';
+import { userFacts } from '../accounts/userFacts';
+import type { Feature } from '../features';
+import { refuse, requireSession, succeed } from '../http/envelope';
+
+export const sessionRoutes: Feature = (world, app) => {
+  world.control.on('signIn', ({ mobile }) => {
+    const { userId } = world.accounts.findByMobile(mobile) ?? world.accounts.create(mobile);
+    return { userId, sid: world.sessions.start(userId) };
+  });
+  world.control.on('expireSessions', ({ userId }) => world.sessions.endAllOf(userId));
+
+  app.get('/api/user/session', requireSession(world), (request, response) => {
+    const account = world.accounts.find(response.locals.userId);
+    if (!account) return void refuse(response, { code: 401, message: 'Session got expired' });
+    succeed(response, { loggedInUserId: account.userId, sid: sidOf(request), ...userFacts(account) });
+  });
+
+  app.post('/api/auth/logout', (request, response) => {
+    const sid = sidOf(request);
+    if (sid) world.sessions.end(sid);
+    clearSessionCookie(response);
+    succeed(response);
+  });
+
+  // The one reply whose payload lies beside "data".
+  app.get('/api/global/config', requireSession(world), (_request, response) => {
+    response.json({
+      status: { success: true, errors: [] },
+      data: {},
+      addressValidationConfig: { isFeatureActive: true, bonusToUserPercentage: 10, bonusAmount: 20 },
+    });
+  });
+};
