@@ -1,27 +1,18 @@
-// Written by npm run art.
+/** The table's sounds, by the names under which the sound controller loads them. */
 export const sounds = {
-  dice_roll: require('./files/dice_roll.mp3'),
-  pawn_movement_1: require('./files/pawn_movement_1.mp3'),
-  pawn_movement_2: require('./files/pawn_movement_2.mp3'),
-  pawn_movement_3: require('./files/pawn_movement_3.mp3'),
-  pawn_movement_4: require('./files/pawn_movement_4.mp3'),
-  pawn_movement_5: require('./files/pawn_movement_5.mp3'),
-  pawn_movement_6: require('./files/pawn_movement_6.mp3'),
-  pawn_killed: require('./files/pawn_killed.mp3'),
-  reaching_home: require('./files/reaching_home.mp3'),
-  turn_switch: require('./files/turn_switch.mp3'),
-  safezone: require('./files/safezone.mp3'),
-  timer_end: require('./files/timer_end.mp3'),
-  extra_time: require('./files/extra_time.mp3'),
-  game_win: require('./files/game_win.mp3'),
-  game_lose: require('./files/game_lose.mp3'),
-  timer_tick: require('./files/timer_tick.mp3'),
-  timer_hurry: require('./files/timer_hurry.mp3'),
-  button: require('./files/button.mp3'),
-  coin: require('./files/coin.mp3'),
-  notice: require('./files/notice.mp3'),
-  failure: require('./files/failure.mp3'),
-  emoji_throw: require('./files/emoji_throw.mp3'),
-  emoji_splat: require('./files/emoji_splat.mp3'),
+  'pawn_movement_1.wav': require('./files/pawn_movement_1.wav') as number,
+  'pawn_movement_2.wav': require('./files/pawn_movement_2.wav') as number,
+  'pawn_movement_3.wav': require('./files/pawn_movement_3.wav') as number,
+  'pawn_movement_4.wav': require('./files/pawn_movement_4.wav') as number,
+  'pawn_movement_5.wav': require('./files/pawn_movement_5.wav') as number,
+  'pawn_movement_6.wav': require('./files/pawn_movement_6.wav') as number,
+  'dice_roll.wav': require('./files/dice_roll.wav') as number,
+  'pawn_killed.wav': require('./files/pawn_killed.wav') as number,
+  'reaching_home.wav': require('./files/reaching_home.wav') as number,
+  'safezone.mp3': require('./files/safezone.mp3') as number,
+  'timer_end.mp3': require('./files/timer_end.mp3') as number,
+  'extra_time.wav': require('./files/extra_time.wav') as number,
+  'turn_switch.wav': require('./files/turn_switch.wav') as number,
 };
-export type SoundName = keyof typeof sounds;
+
+export type SoundFile = keyof typeof sounds;

@@ -1,0 +1,3 @@
+import type { NativeImageAddress } from './nativeImage.types';
+
+export const nativeImageAddress: NativeImageAddress = (name) => name;

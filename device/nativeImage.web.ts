@@ -1,0 +1,7 @@
+import type { NativeImageAddress } from './nativeImage.types';
+
+// The page's server holds the host app's pictures, all in one folder.
+export const nativeImageAddress: NativeImageAddress = (name) => {
+  const file = name.replace('asset:/custom/', '');
+  return `/native/${file.includes('.') ? file : `${file}.png`}`;
+};

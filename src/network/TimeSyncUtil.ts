@@ -1,0 +1,37 @@
+const MAX_LATENCY_ALLOWED = 300;
+
+/**
+ * The server's clock, for every countdown: the device's own may be wrong by minutes.
+ * The fastest ping tells the difference best, since the server's time is taken to be read half a round trip ago.
+ */
+class ServerClock {
+  /** Server time minus device time, in ms. */
+  serverClientTimeDiff = 0;
+  private minLatency = Number.POSITIVE_INFINITY;
+
+  syncClientTime(roundTrip: number, requestMessageEpochTime: number, serverEpochTime: number) {
+    // Less than nothing: the device's clock was set back while the ping was under way.
+    if (roundTrip < 0) return;
+    const half = Math.ceil(roundTrip / 2);
+    if (half >= this.minLatency || half >= MAX_LATENCY_ALLOWED) return;
+    this.serverClientTimeDiff = serverEpochTime - (requestMessageEpochTime + half);
+    this.minLatency = half;
+  }
+
+  /** The device's clock may have changed meanwhile, so the next exchange is taken however slow it is. */
+  onForeground() {
+    this.minLatency = Number.POSITIVE_INFINITY;
+  }
+
+  /** In epoch ms. */
+  getCurrentTime() {
+    return Date.now() + this.serverClientTimeDiff;
+  }
+
+  /** How far the given time lies ahead. */
+  calculateDiff(time: number) {
+    return time - this.getCurrentTime();
+  }
+}
+
+export const TimeSyncUtil = new ServerClock();

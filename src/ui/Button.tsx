@@ -1,0 +1,70 @@
+import { ActivityIndicator, StyleSheet } from 'react-native';
+import { ButtonBox, type ButtonBoxProps } from './ButtonBox';
+import { Column } from './Column';
+import { type FontType, type FontWeight, Text } from './Text';
+import { TouchableView, type TouchableViewProps } from './TouchableView';
+import { COLORS } from './theme/COLORS';
+
+interface ButtonProps extends ButtonBoxProps, Pick<TouchableViewProps, 'onPress' | 'disabled' | 'hitSlop' | 'testID'> {
+  text?: string;
+  /** A smaller label under the first. */
+  subText?: string;
+  /** Shows a spinner in place of the labels and takes no taps: what the first tap began still runs. */
+  isLoading?: boolean;
+  loaderColor?: string;
+  fontSize?: number;
+  fontWeight?: FontWeight;
+  fontType?: FontType;
+  textColor?: string;
+}
+
+export function Button({ onPress, disabled, hitSlop, testID, children, ...props }: ButtonProps) {
+  const { text, subText, isLoading = false, loaderColor, fontSize, fontWeight, fontType, textColor, ...box } = props;
+  return (
+    <ButtonBox {...box}>
+      <TouchableView
+        style={styles.touch}
+        onPress={onPress}
+        disabled={disabled || isLoading}
+        hitSlop={hitSlop}
+        testID={testID}
+        aria-label={[text, subText].filter(Boolean).join(', ') || undefined}
+        aria-busy={isLoading}
+      >
+        {isLoading ? (
+          <ActivityIndicator color={loaderColor ?? COLORS.White} />
+        ) : (
+          <Labels {...{ text, subText, fontSize, fontWeight, fontType, textColor }}>{children}</Labels>
+        )}
+      </TouchableView>
+    </ButtonBox>
+  );
+}
+
+function Labels({
+  text,
+  subText,
+  children,
+  fontSize = 12,
+  fontWeight = 'semibold',
+  fontType,
+  textColor = COLORS.White,
+}: ButtonProps) {
+  if (!text && !subText) return children;
+  const label = (
+    <Text weight={fontWeight} {...{ fontSize, fontType }} color={textColor} textAlign="center">
+      {text}
+    </Text>
+  );
+  if (!subText) return label;
+  return (
+    <Column padding={16} gravity="center" contentGravity="center">
+      {label}
+      <Text weight="light" fontType={fontType} fontSize={fontSize / 1.5} color={textColor}>
+        {subText}
+      </Text>
+    </Column>
+  );
+}
+
+const styles = StyleSheet.create({ touch: { flex: 1, justifyContent: 'center' } });

@@ -1,0 +1,32 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import type { ReactNode } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { normalize } from '@/platform';
+import { type ButtonType, getGradColor } from './buttonGradient';
+
+export interface ButtonBoxProps {
+  type?: ButtonType;
+  /** Height and corner radius are in layout units; without them the button has its usual size. */
+  height?: number;
+  borderRadius?: number;
+  fullWidth?: boolean;
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+}
+
+/** The coloured box under a button's labels. */
+export function ButtonBox({ type, height, borderRadius, fullWidth = false, style, children }: ButtonBoxProps) {
+  const box: ViewStyle = {
+    borderRadius: borderRadius ?? normalize(10),
+    height: height ?? normalize(36),
+    justifyContent: 'center',
+    minWidth: normalize(80),
+    overflow: 'hidden',
+    ...(fullWidth && { flex: 1, width: '100%' }),
+  };
+  return (
+    <LinearGradient colors={getGradColor(type)} style={[box, style]}>
+      {children}
+    </LinearGradient>
+  );
+}

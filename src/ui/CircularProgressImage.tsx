@@ -1,0 +1,38 @@
+import type { ReactNode } from 'react';
+import { ProgressRing } from './ProgressRing';
+
+interface CircularProgressImageProps {
+  total: number;
+  input: number;
+  size?: number;
+  width?: number;
+  backgroundWidth?: number;
+  tintColor?: string;
+  backgroundColor?: string;
+  /** Draws the centre. */
+  children?: () => ReactNode;
+}
+
+export function CircularProgressImage({
+  total,
+  input,
+  size = 18,
+  width = 2,
+  backgroundWidth = 2,
+  tintColor = '#F8D149',
+  backgroundColor = 'rgba(255, 255, 255, 0.24)',
+  children,
+}: CircularProgressImageProps) {
+  return (
+    <ProgressRing
+      filled={total > 0 ? input / total : 0}
+      size={size}
+      width={width}
+      trackWidth={backgroundWidth}
+      color={tintColor}
+      trackColor={backgroundColor}
+    >
+      {children?.()}
+    </ProgressRing>
+  );
+}

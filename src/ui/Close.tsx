@@ -1,0 +1,83 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { normalize } from '@/platform';
+import { lobbyImages } from '@/src/images/lobbyImages';
+import { Image } from './Image';
+import { ProgressRing } from './ProgressRing';
+import { Text } from './Text';
+import { TouchableView, type TouchableViewProps } from './TouchableView';
+import { COLORS } from './theme/COLORS';
+import { DEFAULT_LOBBY_THEME } from './theme/DEFAULT_LOBBY_THEME';
+
+interface CloseProps extends Omit<TouchableViewProps, 'style' | 'children'> {
+  /** Pinned in the parent's corner, else placed in the flow. */
+  isAbsolute?: boolean;
+  isLeft?: boolean;
+  /** Seconds to wait before it can be tapped. */
+  cancellationDelay?: number;
+  /** Stands beside the ring while it counts. */
+  cancelText?: string;
+}
+
+export function Close({ isAbsolute = true, isLeft = false, cancellationDelay = 0, cancelText, ...touch }: CloseProps) {
+  const secondsLeft = useSecondsLeft(cancellationDelay);
+  const isCounting = secondsLeft >= 0;
+  const corner = isLeft ? styles.left : styles.right;
+  return (
+    <>
+      {isCounting && cancelText && (
+        <Text fontSize={10} textAlign="center" style={isAbsolute && isLeft ? styles.textLeft : styles.textRight}>
+          {cancelText}
+        </Text>
+      )}
+      <TouchableView
+        aria-label="Close"
+        hitSlop={TOUCH_MARGIN}
+        disabled={isCounting}
+        {...touch}
+        style={isAbsolute ? [styles.pinned, corner] : styles.inFlow}
+      >
+        {isCounting ? (
+          <ProgressRing
+            filled={secondsLeft / cancellationDelay}
+            size={normalize(34)}
+            width={normalize(2)}
+            color={COLORS.White}
+            trackColor={COLORS.White2}
+            discColor={DEFAULT_LOBBY_THEME.match_making.background}
+          >
+            <Text fontSize={14} textAlign="center">
+              {secondsLeft}
+            </Text>
+          </ProgressRing>
+        ) : (
+          <Image source={lobbyImages.close} width={normalize(36)} height={normalize(36)} />
+        )}
+      </TouchableView>
+    </>
+  );
+}
+
+/** Counts once from the delay down to 0, a second each, and then to -1: the zero is seen for a second as well. */
+function useSecondsLeft(delay: number): number {
+  const [counted, setCounted] = useState<number>();
+  const secondsLeft = counted ?? (delay > 0 ? delay : -1);
+  useEffect(() => {
+    if (secondsLeft < 0) return;
+    const step = setTimeout(() => setCounted(secondsLeft - 1), 1000);
+    return () => clearTimeout(step);
+  }, [secondsLeft]);
+  return secondsLeft;
+}
+
+const TOUCH_MARGIN = { left: 6, right: 6, top: 6, bottom: 6 };
+const box = { alignItems: 'center', height: normalize(36), justifyContent: 'center', width: normalize(36) } as const;
+
+const styles = StyleSheet.create({
+  pinned: { ...box, position: 'absolute', top: normalize(16), zIndex: 1 },
+  inFlow: { ...box, margin: normalize(16) },
+  left: { left: normalize(16) },
+  right: { right: normalize(16) },
+  textLeft: { left: normalize(58), position: 'absolute', top: normalize(25) },
+  textRight: { position: 'absolute', right: normalize(58), top: normalize(25) },
+});

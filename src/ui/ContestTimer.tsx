@@ -1,0 +1,51 @@
+import { useEffect, useEffectEvent } from 'react';
+import { useSelector } from 'react-redux';
+import type { RootState } from '@/src/app/store';
+import { TimeSyncUtil } from '@/src/network/TimeSyncUtil';
+import { SimpleCountDown } from './SimpleCountDown';
+import type { FontWeight } from './Text';
+
+/** The contest's status while it is open. */
+const CREATED = 1;
+
+interface ContestTimerProps {
+  battleId: string | number;
+  /** The contest runs now: its count may be shown. */
+  onTimerStart?: () => void;
+  onTimerEnd?: () => void;
+  fontSize?: number;
+  fontWeight?: FontWeight;
+  fontColor?: string;
+}
+
+/** Counts to the end of a battle's contest. */
+export function ContestTimer({
+  battleId,
+  onTimerStart,
+  onTimerEnd,
+  fontSize,
+  fontWeight,
+  fontColor,
+}: ContestTimerProps) {
+  const contest = useSelector((state: RootState) => state.cashGame.contestDetails[battleId]);
+  const { startTime, endTime = 0, status } = contest ?? {};
+  const start = useEffectEvent(() => onTimerStart?.());
+  const end = useEffectEvent(() => onTimerEnd?.());
+
+  useEffect(() => {
+    const now = TimeSyncUtil.getCurrentTime();
+    const isRunning = status === CREATED && startTime !== undefined && startTime <= now && now < endTime;
+    if (isRunning) start();
+    else end();
+  }, [startTime, endTime, status]);
+
+  return (
+    <SimpleCountDown
+      endTime={endTime}
+      onTimerEnd={onTimerEnd}
+      fontSize={fontSize}
+      fontWeight={fontWeight}
+      color={fontColor}
+    />
+  );
+}

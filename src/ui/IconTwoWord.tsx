@@ -1,0 +1,30 @@
+import { Column } from './Column';
+import { EmptyView } from './EmptyView';
+import { Row } from './Row';
+import { Icon, type IconProps } from './TextIcon';
+import { TwoWord, type TwoWordProps } from './TwoWord';
+
+interface IconTwoWordProps extends IconProps, TwoWordProps {
+  space?: number;
+  /** The icon stands above the words. */
+  isVertical?: boolean;
+  /** Upright only: takes the room that is left. */
+  shouldFill?: boolean;
+}
+
+export function IconTwoWord({ iconUrl, iconStyle, icon, space = 8, ...props }: IconTwoWordProps) {
+  const { isVertical = false, shouldFill = false, ...words } = props;
+  const content = (
+    <>
+      <Icon {...{ iconUrl, iconStyle, icon }} />
+      <EmptyView space={space} isVertical={isVertical} />
+      <TwoWord {...words} />
+    </>
+  );
+  if (!isVertical) return <Row style={words.containerStyle}>{content}</Row>;
+  return (
+    <Column gravity="center" flex={shouldFill} style={words.containerStyle}>
+      {content}
+    </Column>
+  );
+}

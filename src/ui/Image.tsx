@@ -1,0 +1,40 @@
+import { type ImageStyle, Image as ImageView, type ImageProps as ImageViewProps, type StyleProp } from 'react-native';
+import type { ImageSource } from '@/src/images/ImageSource';
+import { imageViewSource } from './imageViewSource';
+
+export interface ImageProps extends Omit<ImageViewProps, 'source' | 'width' | 'height' | 'style'> {
+  source: ImageSource | undefined;
+  width?: ImageStyle['width'];
+  height?: ImageStyle['height'];
+  style?: StyleProp<ImageStyle>;
+  /** Wins over a radius in the style. */
+  borderRadius?: number;
+  aspectRatio?: number;
+  tintColor?: string;
+}
+
+export function Image({
+  source,
+  width,
+  height,
+  style,
+  borderRadius = 0,
+  aspectRatio,
+  resizeMode = 'contain',
+  ...rest
+}: ImageProps) {
+  return (
+    <ImageView
+      {...rest}
+      source={imageViewSource(source)}
+      resizeMode={resizeMode}
+      style={[
+        width ? { width } : null,
+        height ? { height } : null,
+        style,
+        { borderRadius },
+        aspectRatio !== undefined && { aspectRatio },
+      ]}
+    />
+  );
+}

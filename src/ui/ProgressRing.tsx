@@ -1,0 +1,46 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Svg, { Circle } from 'react-native-svg';
+
+interface ProgressRingProps {
+  /** From 0 to 1; what lies outside is cut off. */
+  filled: number;
+  size: number;
+  width: number;
+  trackWidth?: number;
+  color: string;
+  trackColor: string;
+  /** Of the disc inside the ring. */
+  discColor?: string;
+  children?: ReactNode;
+}
+
+/** A ring that is filled clockwise from the top, round whatever stands in its middle. */
+export function ProgressRing(props: ProgressRingProps) {
+  const { size, width, trackWidth = width, color, trackColor, discColor = 'none', children } = props;
+  const filled = Math.min(1, Math.max(0, props.filled || 0));
+  const radius = (size - Math.max(width, trackWidth)) / 2;
+  const around = 2 * Math.PI * radius;
+  const circle = { cx: size / 2, cy: size / 2, r: radius };
+  return (
+    <View style={[styles.centre, { height: size, width: size }]}>
+      <Svg width={size} height={size} style={StyleSheet.absoluteFill}>
+        <Circle {...circle} fill={discColor} stroke={trackColor} strokeWidth={trackWidth} />
+        {filled > 0 && (
+          <Circle
+            {...circle}
+            fill="none"
+            stroke={color}
+            strokeWidth={width}
+            strokeLinecap={filled < 1 ? 'round' : 'butt'}
+            strokeDasharray={[filled * around, around]}
+            transform={`rotate(-90 ${size / 2} ${size / 2})`}
+          />
+        )}
+      </Svg>
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ centre: { alignItems: 'center', justifyContent: 'center' } });

@@ -1,0 +1,64 @@
+import type { ReactNode } from 'react';
+import { Text as PlainText, type TextProps as PlainTextProps, type StyleProp, type TextStyle } from 'react-native';
+import { normalize } from '@/platform';
+
+const FAMILIES = { primary: 'Poppins', secondary: 'Poppins' } as const;
+const WEIGHTS = { light: 'Light', regular: 'Regular', medium: 'Medium', semibold: 'SemiBold', bold: 'Bold' } as const;
+const COLOR_WORDS: Readonly<Record<string, string | undefined>> = { light: '#ffffff', dark: '#000000' };
+
+export type FontType = keyof typeof FAMILIES;
+export type FontWeight = keyof typeof WEIGHTS;
+
+export interface TextProps extends Omit<PlainTextProps, 'style'> {
+  children?: ReactNode;
+  weight?: FontWeight;
+  fontType?: FontType;
+  /** In design units. */
+  fontSize?: number;
+  /** "light", "dark" or a colour. */
+  color?: string;
+  textAlign?: TextStyle['textAlign'];
+  textAlignVertical?: TextStyle['textAlignVertical'];
+  flex?: number;
+  /** In layout units, unlike the size. */
+  lineHeight?: number;
+  includeFontPadding?: boolean;
+  style?: StyleProp<TextStyle>;
+}
+
+export const getFontInfo = (fontType: FontType = 'primary', weight: FontWeight = 'regular') => ({
+  fontFamily: `${FAMILIES[fontType]}-${WEIGHTS[weight]}`,
+});
+
+export const getColor = (color: string) => COLOR_WORDS[color] ?? color;
+
+export function Text({
+  children,
+  weight,
+  fontType,
+  fontSize = 12,
+  color = 'light',
+  textAlign,
+  textAlignVertical = 'center',
+  flex,
+  lineHeight,
+  includeFontPadding = false,
+  style,
+  ...rest
+}: TextProps) {
+  const own: TextStyle = {
+    color: getColor(color),
+    includeFontPadding,
+    textAlignVertical,
+    fontSize: normalize(fontSize),
+    ...(textAlign && { textAlign }),
+    ...(flex !== undefined && { flex }),
+    ...(lineHeight !== undefined && { lineHeight }),
+    ...getFontInfo(fontType, weight),
+  };
+  return (
+    <PlainText allowFontScaling={false} {...rest} style={[own, style]}>
+      {children}
+    </PlainText>
+  );
+}

@@ -1,0 +1,24 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, TouchableOpacity, type TouchableOpacityProps, View } from 'react-native';
+import { inBrowser } from '@/device/system';
+
+export interface TouchableViewProps extends Omit<TouchableOpacityProps, 'hitSlop'> {
+  children?: ReactNode;
+  hitSlop?: { readonly left?: number; readonly right?: number; readonly top?: number; readonly bottom?: number };
+}
+
+export function TouchableView({ children, hitSlop, ...rest }: TouchableViewProps) {
+  return (
+    <TouchableOpacity role="button" activeOpacity={0.5} hitSlop={hitSlop} {...rest}>
+      {hitSlop && inBrowser && <TouchMargin {...hitSlop} />}
+      {children}
+    </TouchableOpacity>
+  );
+}
+
+/** The browser's touch areas know no margin: an empty view that reaches beyond the edges catches the touches there. */
+function TouchMargin({ left = 0, right = 0, top = 0, bottom = 0 }: NonNullable<TouchableViewProps['hitSlop']>) {
+  return <View style={[styles.margin, { left: -left, right: -right, top: -top, bottom: -bottom }]} />;
+}
+
+const styles = StyleSheet.create({ margin: { position: 'absolute' } });

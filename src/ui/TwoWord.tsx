@@ -1,0 +1,33 @@
+import type { FlexStyle, StyleProp, ViewStyle } from 'react-native';
+import { EmptyView } from './EmptyView';
+import { Row } from './Row';
+import { Text } from './Text';
+import type { TwoTexts } from './TwoLine';
+
+export interface TwoWordProps extends TwoTexts {
+  gravity?: FlexStyle['alignItems'];
+  /** The gap between the texts, in design units. */
+  wordSpace?: number;
+  containerStyle?: StyleProp<ViewStyle>;
+}
+
+export function TwoWord({
+  weightOne = 'semibold',
+  weightTwo = 'light',
+  wordSpace = 6,
+  gravity,
+  containerStyle,
+  ...texts
+}: TwoWordProps) {
+  return (
+    <Row gravity={gravity} style={containerStyle}>
+      <Text weight={weightOne} color={texts.colorOne} style={texts.styleOne}>
+        {texts.textOne}
+      </Text>
+      <EmptyView space={wordSpace} />
+      <Text weight={weightTwo} color={texts.colorTwo} style={texts.styleTwo}>
+        {texts.textTwo}
+      </Text>
+    </Row>
+  );
+}

@@ -1,0 +1,18 @@
+import { DEFAULT_LOBBY_THEME } from './theme/DEFAULT_LOBBY_THEME';
+import type { GradientPair } from './theme/GradientPair';
+
+const { buttons } = DEFAULT_LOBBY_THEME;
+
+const GRADIENTS = {
+  GREEN: buttons.grad_green,
+  PURPLE: buttons.grad_purple,
+  GRAY: buttons.grad_grey,
+  YELLOW: buttons.grad_yellow,
+  WHITE: buttons.white,
+  BLACK: buttons.black,
+  OPAQUE: buttons.opaque,
+} as const;
+
+export type ButtonType = keyof typeof GRADIENTS;
+
+export const getGradColor = (type: ButtonType = 'GREEN'): GradientPair => GRADIENTS[type] ?? GRADIENTS.GREEN;

@@ -1,0 +1,1 @@
+export type GradientPair = readonly [first: string, second: string];

@@ -1,0 +1,1 @@
+export const TOUCHABLE_HIT_SLOP_DICE = { left: 20, right: 20, top: 20, bottom: 20 } as const;

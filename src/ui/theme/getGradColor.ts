@@ -1,0 +1,16 @@
+import type { GradientPair } from './GradientPair';
+
+export const GRAD_COLORS = [
+  ['#39388a', '#4C4B95'],
+  ['#586A31', '#6A7A48'],
+  ['#793A3A', '#874E4E'],
+  ['#196976', '#317984'],
+] as const satisfies readonly GradientPair[];
+
+/** The badge behind a tournament's name tells by its colour how much can be won. */
+export function getGradColor(amount = 0): GradientPair {
+  if (amount >= 15001) return GRAD_COLORS[2];
+  if (amount >= 1501) return GRAD_COLORS[1];
+  if (amount > 500) return GRAD_COLORS[0];
+  return GRAD_COLORS[3];
+}

@@ -1,0 +1,9 @@
+import { StyleSheet } from 'react-native';
+import { normalize } from '@/platform';
+
+export const globalStyles = StyleSheet.create({
+  row: { flexDirection: 'row' },
+  column: { flexDirection: 'column' },
+  leftIconStyle: { height: normalize(14), resizeMode: 'center', width: normalize(14) },
+  iconStyleTwo: { height: normalize(12), resizeMode: 'center', width: normalize(12) },
+});
