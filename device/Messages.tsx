@@ -1,9 +1,10 @@
-import { useEffect, useSyncExternalStore } from 'react';
+import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { onBackKey } from './backKey';
 import {
   type AlertButton,
   type AlertMessage,
+  addMessagePlace,
   closeAlert,
   closeSnackbar,
   onMessages,
@@ -12,9 +13,15 @@ import {
   type ToastMessage,
 } from './messages';
 
-/** Draws toasts, snackbars and alerts, the same on every phone and in the browser. */
+/**
+ * Draws toasts, snackbars and alerts, the same on every phone and in the browser. The root mounts one, and so does each
+ * popup with a window of its own, or its messages would be hidden behind it: only the newest draws.
+ */
 export function Messages() {
-  const { alerts, toast, snackbar } = useSyncExternalStore(onMessages, shownMessages, shownMessages);
+  const { alerts, toast, snackbar, places } = useSyncExternalStore(onMessages, shownMessages, shownMessages);
+  const [place] = useState({});
+  useLayoutEffect(() => addMessagePlace(place), [place]);
+  if (places.at(-1) !== place) return null;
   const alert = alerts[0];
   return (
     <>

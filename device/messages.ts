@@ -27,12 +27,14 @@ export interface ShownMessages {
   alerts: readonly AlertMessage[];
   toast?: ToastMessage;
   snackbar?: SnackbarMessage;
+  /** Where messages can be drawn, newest last: the root, and each popup that has a window of its own. */
+  places: readonly object[];
 }
 
 export const SHORT_MS = 2_000;
 export const LONG_MS = 3_500;
 
-let shown: ShownMessages = { alerts: [] };
+let shown: ShownMessages = { alerts: [], places: [] };
 const listeners = new Set<() => void>();
 
 function change(part: Partial<ShownMessages>) {
@@ -45,6 +47,11 @@ export const shownMessages = () => shown;
 export function onMessages(listener: () => void): () => void {
   listeners.add(listener);
   return () => listeners.delete(listener);
+}
+
+export function addMessagePlace(place: object): () => void {
+  change({ places: [...shown.places, place] });
+  return () => change({ places: shown.places.filter((other) => other !== place) });
 }
 
 export const showAlert = (alert: AlertMessage) => change({ alerts: [...shown.alerts, alert] });
