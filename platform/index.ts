@@ -1,6 +1,25 @@
 /** The platform's only door: the game imports from here and nowhere else. */
 
+export { actionCreator } from './core/actions/actionCreator';
+export { setWAlletTdsData } from './core/actions/tdsActions';
+export { AppsflyerProvider } from './core/analytics/AppsflyerProvider';
+export { ClevertapProvider } from './core/analytics/ClevertapProvider';
+export { EventCategory } from './core/analytics/EventCategory';
+export { FirebaseAnalyticsProvider } from './core/analytics/FirebaseAnalyticsProvider';
+export { reportError, SentryProvider } from './core/analytics/SentryProvider';
+export { sendCTEvent } from './core/analytics/sendCTEvent';
+export {
+  identifyUser,
+  initializeMixpanel,
+  removeGenericProperties,
+  resetUserProperties,
+  setPropertyOnce,
+  setUserProperties,
+  trackAnalyticsEvent,
+} from './core/analytics/trackAnalyticsEvent';
 export { APP_TYPE, EMAIL_STATUS, KYC_STATUS_CODE, SESSION_STATUS } from './core/constants';
+export { InternetStatus } from './core/events/InternetStatus';
+export { addEventListener, EVENTS, removeEventListener, triggerEvent } from './core/events/platformEventBus';
 export { currentRoute, getNavigation, isRoute, navigate, replace } from './core/navigation';
 export { TorvexPlatform, TorvexPlatform as default } from './core/registry/TorvexPlatform';
 export { getWalletSwitchEnable } from './core/registry/WalletSwitchConfig';
@@ -20,3 +39,4 @@ export { SIZES } from './core/theme/SIZES';
 export { Text } from './core/theme/Text';
 export { fontType, TXText } from './core/theme/TXText';
 export { useAppFonts } from './core/theme/useAppFonts';
+export { URLParams } from './core/urlParams';
