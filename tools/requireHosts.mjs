@@ -1,9 +1,6 @@
 // A page asks the server that it came from. A phone has to be told, and its build must not guess.
-import { existsSync } from 'node:fs';
-
 const NEEDED = ['EXPO_PUBLIC_BASE_URL', 'EXPO_PUBLIC_S3_URL', 'EXPO_PUBLIC_SOCKET_HOST', 'EXPO_PUBLIC_HOST_URL'];
 
-if (existsSync('.env')) process.loadEnvFile('.env');
 const missing = NEEDED.filter((name) => !process.env[name]);
 if (missing.length > 0) {
   console.error(`\nSet ${missing.join(', ')}: the phone app needs to know its servers.`);
