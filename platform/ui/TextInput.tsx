@@ -11,5 +11,6 @@ export function TextInput({ style, ...rest }: TextInputProps) {
 }
 
 const styles = StyleSheet.create({
-  field: { fontFamily: FONTS.regular, includeFontPadding: false },
+  // Fields show their focus by their frame, not by the browser's ring.
+  field: { fontFamily: FONTS.regular, includeFontPadding: false, outlineWidth: 0 },
 });
