@@ -23,6 +23,7 @@ export { addEventListener, EVENTS, removeEventListener, triggerEvent } from './c
 export { currentRoute, getNavigation, isRoute, navigate, replace } from './core/navigation';
 export { TorvexPlatform, TorvexPlatform as default } from './core/registry/TorvexPlatform';
 export { getWalletSwitchEnable } from './core/registry/WalletSwitchConfig';
+export { PlatformRoutes } from './core/routes/PlatformRoutes';
 export { AsyncStorageManager, AsyncStorageProvider } from './core/storage';
 export { COLORS } from './core/theme/COLORS';
 export { FONTS } from './core/theme/FONTS';
