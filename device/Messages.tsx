@@ -49,18 +49,18 @@ function Toast({ toast }: { toast: ToastMessage }) {
 }
 
 function Snackbar({ snackbar }: { snackbar: SnackbarMessage }) {
-  const { text, action } = snackbar;
+  const { text, action, backgroundColor } = snackbar;
   const act = () => {
     closeSnackbar(snackbar);
     action?.onPress();
   };
   return (
     <View style={[styles.layer, styles.snackbarLayer]}>
-      <View style={styles.snackbar} role="status" aria-live="polite">
+      <View style={[styles.snackbar, backgroundColor && { backgroundColor }]} role="status" aria-live="polite">
         <Text style={styles.snackbarText}>{text}</Text>
         {action && (
           <Pressable onPress={act} role="button" style={styles.snackbarButton}>
-            <Text style={styles.snackbarAction}>{action.text}</Text>
+            <Text style={[styles.snackbarAction, action.color && { color: action.color }]}>{action.text}</Text>
           </Pressable>
         )}
       </View>

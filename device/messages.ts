@@ -20,8 +20,10 @@ export interface ToastMessage {
 }
 export interface SnackbarMessage {
   text: string;
+  /** Infinity: until its button is pressed or a newer one comes. */
   durationMs: number;
-  action?: { text: string; onPress: () => void };
+  backgroundColor?: string;
+  action?: { text: string; color?: string; onPress: () => void };
 }
 export interface ShownMessages {
   alerts: readonly AlertMessage[];
@@ -68,7 +70,7 @@ export function showToast(text: string, { durationMs = SHORT_MS, place = 'bottom
 export function showSnackbar(text: string, options: Partial<Omit<SnackbarMessage, 'text'>> = {}) {
   const snackbar: SnackbarMessage = { durationMs: LONG_MS, ...options, text };
   change({ snackbar });
-  setTimeout(() => closeSnackbar(snackbar), snackbar.durationMs);
+  if (Number.isFinite(snackbar.durationMs)) setTimeout(() => closeSnackbar(snackbar), snackbar.durationMs);
 }
 export const closeSnackbar = (snackbar: SnackbarMessage) =>
   shown.snackbar === snackbar && change({ snackbar: undefined });

@@ -20,6 +20,7 @@ export {
 export { APP_TYPE, EMAIL_STATUS, KYC_STATUS_CODE, SESSION_STATUS } from './core/constants';
 export { InternetStatus } from './core/events/InternetStatus';
 export { addEventListener, EVENTS, removeEventListener, triggerEvent } from './core/events/platformEventBus';
+export * as ApiCall from './core/http/ApiCall';
 export { currentRoute, getNavigation, isRoute, navigate, replace } from './core/navigation';
 export { TorvexPlatform, TorvexPlatform as default } from './core/registry/TorvexPlatform';
 export { getWalletSwitchEnable } from './core/registry/WalletSwitchConfig';
@@ -41,3 +42,7 @@ export { Text } from './core/theme/Text';
 export { fontType, TXText } from './core/theme/TXText';
 export { useAppFonts } from './core/theme/useAppFonts';
 export { URLParams } from './core/urlParams';
+export { getFormattedRupeeAmount } from './core/utils/amounts';
+export { exitAlert } from './core/utils/exitAlert';
+export { stringFormatting } from './core/utils/texts';
+export { showMessageHandler, showToastMessage } from './core/utils/userMessages';
