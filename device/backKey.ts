@@ -1,17 +1,7 @@
-import { BackHandler as System } from 'react-native';
-import type { BackHandler, OnBackKey, PressBackKey } from './backKey.types';
-
-const handlers: BackHandler[] = [];
+import { BackHandler } from 'react-native';
+import type { OnBackKey } from './backKey.types';
 
 export const onBackKey: OnBackKey = (handler) => {
-  handlers.push(handler);
-  const subscription = System.addEventListener('hardwareBackPress', handler);
-  return () => {
-    subscription.remove();
-    const at = handlers.lastIndexOf(handler);
-    if (at >= 0) handlers.splice(at, 1);
-  };
+  const subscription = BackHandler.addEventListener('hardwareBackPress', handler);
+  return () => subscription.remove();
 };
-
-/** The system keeps the key from us while a popup has a window of its own; the popup passes it on with this. */
-export const pressBackKey: PressBackKey = () => [...handlers].reverse().some((handler) => handler());

@@ -5,6 +5,9 @@ import { welcomeMoney } from './ledger/welcomeMoney';
 import { locationRoutes } from './location/locationRoutes';
 import { loginRoutes } from './login/loginRoutes';
 import { eventRoutes } from './logs/eventRoutes';
+import { gameLogRoutes } from './logs/gameLogRoutes';
+import { matchControl } from './match/matchControl';
+import { tableRoutes } from './match/tableRoutes';
 import { profileRoutes } from './profile/profileRoutes';
 import { promotionRoutes } from './promotions/promotionRoutes';
 import { sessionRoutes } from './session/sessionRoutes';
@@ -26,4 +29,7 @@ export const features: Feature[] = [
   transactionRoutes,
   promotionRoutes,
   affiliateRoutes,
+  tableRoutes,
+  matchControl,
+  gameLogRoutes,
 ];

@@ -6,6 +6,7 @@ import { Control } from './control/control';
 import { Ledger } from './ledger/ledger';
 import { Referrals } from './login/referrals';
 import { Logs } from './logs/logs';
+import { Tables } from './match/Tables';
 import { SocketHub } from './sockets/socketHub';
 
 /** All that the server knows, in memory. Each run begins with an empty one. */
@@ -19,6 +20,7 @@ export interface World {
   logs: Logs;
   control: Control;
   sockets: SocketHub;
+  tables: Tables;
 }
 
 export function createWorld(): World {
@@ -26,15 +28,18 @@ export function createWorld(): World {
   const logs = new Logs(clock);
   const control = new Control();
   control.on('moveClock', ({ offsetMs }) => clock.move(offsetMs));
+  const accounts = new Accounts();
+  const ledger = new Ledger(clock);
   return {
     clock,
-    accounts: new Accounts(),
+    accounts,
     sessions: new Sessions(),
-    ledger: new Ledger(clock),
+    ledger,
     referrals: new Referrals(),
     affiliates: new Affiliates(),
     logs,
     control,
     sockets: new SocketHub(control),
+    tables: new Tables({ clock, accounts, ledger }),
   };
 }

@@ -44,15 +44,123 @@ export interface ControlCommands {
   setAffiliate: { userId: number; status: AffiliateStatus };
   /** What the mail provider gives a user who signs in there. Answers {token}. */
   googleToken: { email: string };
-  /** The next dice, in order; chance decides after them. */
-  nextDice: { values: number[] };
-  /** Cuts open sockets; with `refuseMs` new ones are turned away for so long. */
-  cutSocket: { kind: SocketKind; userId?: number; code?: number; refuseMs?: number };
+  /** The next dice, in order, at all tables or at one, for everybody or for one player; chance decides after them. */
+  nextDice: { values: number[]; battleId?: string; playerId?: number };
+  /** For all tables opened from now on, or for those at which the user has a seat. */
+  matchSettings: { settings: Partial<MatchSettings>; userId?: number };
+  /** Opens a table without a sign-in; seats without a user are open to whoever has the address. */
+  openTable: {
+    players: 2 | 3 | 4;
+    userIds?: number[];
+    entryFeeRupees?: number;
+    prizesRupees?: number[];
+    settings?: Partial<MatchSettings>;
+  };
+  /** Changes a match that is not over: everybody gets a new snapshot, and the player on turn a new turn. */
+  setMatch: {
+    battleId: string;
+    /** Board positions 1 to 76 by pawn. */
+    pawns?: Record<string, number>;
+    scores?: Record<number, number>;
+    missedMoves?: Record<number, number>;
+    turnOf?: number;
+    clockLeftMs?: number;
+  };
+  /** Sends a table message by its number, or any bytes (in hex), to all at the table or to one player. */
+  pushFrame: { battleId: string; playerId?: number } & (
+    | { type: number; message: Record<string, unknown> }
+    | { bytes: string }
+  );
+  /** A match's state and its log of rolls and picks. */
+  readMatch: { battleId: string };
+  /** The battle logs that the app has uploaded, the newest last. */
+  readGameLogs: { userId?: number };
+  /** Cuts open sockets. With `refuseMs` new ones are turned away for so long, or `silent` gets no answer at all. */
+  cutSocket: { kind: SocketKind; userId?: number; code?: number; refuseMs?: number; silent?: boolean };
   /** Delays what the server sends on sockets, or holds back its ping answers. */
-  slowSocket: { kind: SocketKind; delayMs?: number; holdPings?: boolean };
+  slowSocket: { kind: SocketKind; userId?: number; delayMs?: number; holdPings?: boolean };
+}
+
+/** What the commands answer that have something to tell. */
+export interface ControlAnswers {
+  openTable: OpenedTable;
+  readMatch: MatchReport;
+  readGameLogs: GameLog[];
 }
 
 export type SocketKind = 'lobby' | 'table';
+
+/** In milliseconds. */
+export interface MatchSettings {
+  turnMs: number;
+  /** Of each player, for the whole match. */
+  extraTimeMs: number;
+  matchMs: number;
+  /** Between "all are ready" and the first turn. */
+  startDelayMs: number;
+  /** After it, bots take the open seats. */
+  fillSeatsMs: number;
+  /** After it, a match that still lacks a player is cancelled. */
+  arrivalMs: number;
+  /** A bot's shortest and longest wait before it acts. */
+  botDelayMs: [number, number];
+  /** The walk of a pawn, by cell. */
+  cellMs: number;
+  /** The way back of a captured pawn. */
+  captureMs: number;
+  /** How long a die stays that allows no move. */
+  noMoveMs: number;
+}
+
+export interface OpenedTable {
+  battleId: string;
+  seats: {
+    playerId: number;
+    colour: string;
+    /** Nobody's own: whoever has the address may play here. */
+    isOpen: boolean;
+    /** Path and query of the seat's socket; put "ws://" and the host before it. */
+    socketPath: string;
+  }[];
+}
+
+export type MatchEvent =
+  | { what: 'roll'; die: number }
+  | { what: 'pick'; pawnId: string; from: number; to: number; captured: string[] }
+  | { what: 'extra time' | 'missed' | 'left' }
+  | { what: 'refused'; reason: string };
+
+export type MatchLogEntry = { at: number; turnId: number; playerId: number; by: 'person' | 'bot' } & MatchEvent;
+
+export interface MatchReport {
+  battleId: string;
+  stage: 'waiting' | 'starting' | 'running' | 'over';
+  turn: { id: number; playerId: number; phase: string };
+  clockLeftMs: number;
+  /** In the order of play. */
+  players: {
+    playerId: number;
+    colour: string;
+    score: number;
+    state: string;
+    missedMoves: number;
+    isBot: boolean;
+    connections: number;
+  }[];
+  /** Board positions 1 to 76. */
+  pawns: Record<string, number>;
+  log: MatchLogEntry[];
+  /** Once it is over, the winner first. */
+  placings?: { playerId: number; position: number; score: number; prizeRupees: number }[];
+  endReason?: string;
+}
+
+export interface GameLog {
+  at: number;
+  userId: number;
+  /** The archive as it came. */
+  zipBase64: string;
+}
 
 export interface LoggedRequest {
   at: number;

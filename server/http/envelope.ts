@@ -21,11 +21,11 @@ export const readJson = express.json({ limit: '1mb' });
 
 /** Lets only signed-in users on; the handler finds the user's id in `response.locals.userId`. */
 export const requireSession =
-  (world: World): RequestHandler =>
+  (world: World, httpStatus = 200): RequestHandler =>
   (request, response, next) => {
     const userId = world.sessions.userOf(sidOf(request));
     if (userId === undefined) {
-      refuse(response, { code: 401, message: 'Session got expired' });
+      refuse(response, { code: 401, message: 'Session got expired' }, httpStatus);
       return;
     }
     response.locals.userId = userId;

@@ -2,3 +2,4 @@
 export const BATTLE_ENTRY = 'Battle entry fee';
 export const BATTLE_WON = 'Battle won';
 export const WITHDRAWAL = 'Withdrawal';
+export const BATTLE_REFUND = 'Battle cancelled, entry fee returned';

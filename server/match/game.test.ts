@@ -1,6 +1,7 @@
 import { COLOURS, positionOf } from './board';
 import { choosePawn } from './bot';
 import {
+  begin,
   clockLeft,
   finalTurns,
   type Game,
@@ -14,7 +15,7 @@ import {
   playerOf,
   roll,
   scoreOf,
-  startGame,
+  setUp,
   timeOut,
   turnDeadline,
 } from './game';
@@ -27,7 +28,7 @@ const TWO = ALL.filter(({ id }) => id === GREEN || id === BLUE);
 
 /** A game in which green is on turn and the named pawns have gone so many steps. */
 function at(steps: Record<string, number> = {}, seats = ALL): Game {
-  const game = startGame(seats, LENGTHS, 0);
+  const game = begin(setUp(seats, LENGTHS), 0);
   return { ...game, pawns: game.pawns.map((pawn) => ({ ...pawn, steps: steps[pawn.id] ?? 0 })) };
 }
 
@@ -165,7 +166,7 @@ test('bots always bring a match to its end, and every point can be accounted for
   for (let seed = 1; seed <= 300; seed += 1) {
     const random = chance(seed);
     const seats = ALL.slice(0, 2 + (seed % 3));
-    let game: Game | undefined = startGame(seats, LENGTHS, 0);
+    let game: Game | undefined = begin(setUp(seats, LENGTHS), 0);
     let last = game;
     const points = new Map(seats.map(({ id }) => [id, 0]));
     for (let now = 0; game; now += 4_000) {

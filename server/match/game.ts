@@ -71,8 +71,8 @@ export interface Move {
 
 type Seat = Pick<Player, 'id' | 'colour'>;
 
-/** The first of the seats moves first. */
-export function startGame(seats: Seat[], lengths: GameLengths, now: number): Game {
+/** Pawns on their start cells, the clock full, nobody on turn yet. The first of the seats will begin. */
+export function setUp(seats: Seat[], lengths: GameLengths): Game {
   const players = seats.map(
     ({ id, colour }): Player => ({
       id,
@@ -92,9 +92,14 @@ export function startGame(seats: Seat[], lengths: GameLengths, now: number): Gam
   );
   const [first] = players;
   if (!first) throw new Error('A match needs players');
-  const turn: Turn = { id: 0, playerId: first.id, phase: 'missed', sixesInRow: 0, earnsAnother: false, endsAt: now };
-  const clock = { leftMs: lengths.matchMs, runningSince: now };
-  return beginTurn({ lengths, players, pawns, turn, clock }, first.id, now);
+  const turn: Turn = { id: 0, playerId: first.id, phase: 'missed', sixesInRow: 0, earnsAnother: false, endsAt: 0 };
+  return { lengths, players, pawns, turn, clock: { leftMs: lengths.matchMs } };
+}
+
+/** Starts the clock and the first turn. */
+export function begin(game: Game, now: number): Game {
+  const first = game.players.find(({ state }) => state === 'playing') ?? game.turn;
+  return beginTurn({ ...game, clock: { ...game.clock, runningSince: now } }, first.id, now);
 }
 
 export function playerOf(game: Game, playerId: number): Player {
@@ -260,6 +265,12 @@ export function nextTurn(game: Game, now: number): Game | undefined {
   const isRoundOver = next === undefined || next.turns >= playerOf(game, playerId).turns;
   if (!next || (isRoundOver && clockLeft(game, now) === 0)) return undefined;
   return beginTurn(game, next.id, now);
+}
+
+/** A fresh turn in place of the present one; it does not count as another. */
+export function restartTurn(game: Game, playerId: number, now: number): Game {
+  const stopped = stopExtraTime(game, now);
+  return beginTurn({ ...stopped, turn: { ...stopped.turn, earnsAnother: true, sixesInRow: 0 } }, playerId, now);
 }
 
 function beginTurn(game: Game, playerId: number, now: number): Game {

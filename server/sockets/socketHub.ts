@@ -8,6 +8,8 @@ import type { Control } from '../control/control';
 export interface Connection {
   kind: SocketKind;
   userId: number;
+  /** The address by which the other side reaches this server. */
+  origin: string;
   /** Obeys the delays that a test has set. */
   send(frame: Uint8Array, isPing?: boolean): void;
   close(code: number): void;
@@ -26,21 +28,33 @@ interface Door {
   greet: Greet;
 }
 
+interface Refusal {
+  kind: SocketKind;
+  userId?: number;
+  until: number;
+  silent?: boolean;
+}
+
+const MAX_FRAME_BYTES = 64 * 1024;
+
 /** All open sockets. A feature adds a door for its paths. */
 export class SocketHub {
-  private readonly server = new WebSocketServer({ noServer: true });
+  private readonly server = new WebSocketServer({ noServer: true, maxPayload: MAX_FRAME_BYTES });
   private readonly doors: Door[] = [];
   private readonly open = new Set<Connection>();
-  private readonly slow = new Map<SocketKind, ControlCommands['slowSocket']>();
-  private readonly refusedUntil = new Map<SocketKind, number>();
+  /** The newest first. */
+  private slow: ControlCommands['slowSocket'][] = [];
+  private refusals: Refusal[] = [];
 
   constructor(control: Control) {
     control.on('slowSocket', (command) => {
-      this.slow.set(command.kind, command);
+      const { kind, userId } = command;
+      this.slow = [command, ...this.slow.filter((one) => one.kind !== kind || one.userId !== userId)];
     });
-    control.on('cutSocket', ({ kind, userId, code = 1001, refuseMs = 0 }) => {
-      this.refusedUntil.set(kind, Date.now() + refuseMs);
-      const cut = this.connections(kind).filter((connection) => userId === undefined || connection.userId === userId);
+    control.on('cutSocket', ({ kind, userId, code = 1001, refuseMs = 0, silent }) => {
+      this.refusals = this.refusals.filter(({ until }) => Date.now() < until);
+      this.refusals.push({ kind, userId, until: Date.now() + refuseMs, silent });
+      const cut = this.connections(kind, userId);
       for (const connection of cut) connection.close(code);
       return { cut: cut.length };
     });
@@ -55,29 +69,44 @@ export class SocketHub {
   }
 
   upgrade(request: IncomingMessage, socket: Duplex, head: Buffer) {
-    const url = new URL(request.url ?? '/', 'http://localhost');
-    const door = this.doors.find(({ isMine }) => isMine(url.pathname));
-    const userId = door?.admit(url, request);
-    const isRefused = door && Date.now() < (this.refusedUntil.get(door.kind) ?? 0);
-    if (!door || userId === undefined || isRefused) {
-      socket.end('HTTP/1.1 401 Unauthorized\r\nConnection: close\r\n\r\n');
+    const base = `http://${request.headers.host}`;
+    const url = URL.canParse(request.url ?? '/', base) ? new URL(request.url ?? '/', base) : undefined;
+    const door = url && this.doors.find(({ isMine }) => isMine(url.pathname));
+    const userId = url && door?.admit(url, request);
+    const refusal = this.refusals.find(
+      (one) => one.kind === door?.kind && (one.userId ?? userId) === userId && Date.now() < one.until,
+    );
+    if (!url || !door || userId === undefined || refusal) {
+      socket.on('error', () => socket.destroy());
+      if (!refusal?.silent) socket.end('HTTP/1.1 401 Unauthorized\r\nConnection: close\r\n\r\n');
       return;
     }
     this.server.handleUpgrade(request, socket, head, (client) => {
-      const connection = this.connect(client, door.kind, userId);
-      door.greet(connection, url);
+      door.greet(this.connect(client, door.kind, userId, url.origin), url);
     });
   }
 
-  private connect(client: WebSocket, kind: SocketKind, userId: number): Connection {
+  private connect(client: WebSocket, kind: SocketKind, userId: number, origin: string): Connection {
+    // Frames keep their order, also when a delay ends.
+    const held: Uint8Array[] = [];
+    let freeAt = 0;
+    const sendNext = () => {
+      const frame = held.shift();
+      if (frame) client.send(frame);
+    };
     const connection: Connection = {
       kind,
       userId,
+      origin,
       send: (frame, isPing = false) => {
-        const { delayMs = 0, holdPings = false } = this.slow.get(kind) ?? {};
+        const isMeant = (one: ControlCommands['slowSocket']) => one.kind === kind && (one.userId ?? userId) === userId;
+        const { delayMs = 0, holdPings = false } = this.slow.find(isMeant) ?? {};
         if (isPing && holdPings) return;
-        if (delayMs) setTimeout(() => client.send(frame), delayMs);
-        else client.send(frame);
+        freeAt = Math.max(freeAt, Date.now() + delayMs);
+        held.push(frame);
+        const waitMs = freeAt - Date.now();
+        if (waitMs > 0 || held.length > 1) setTimeout(sendNext, waitMs);
+        else sendNext();
       },
       close: (code) => client.close(toWire(code)),
       onFrame: (listener) => void client.on('message', (data) => listener(new Uint8Array(data as Buffer))),

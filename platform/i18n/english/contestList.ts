@@ -1,3 +1,3 @@
 export const contestList = {
-  recommended: 'Recommended',
+  recommended: '',
 };

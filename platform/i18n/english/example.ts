@@ -1,3 +1,3 @@
 export const example = {
-  exampleText: 'This is a sample text',
+  exampleText: '',
 };

@@ -1,3 +1,3 @@
 export const homeBanners = {
-  allOffers: 'All Offers',
+  allOffers: '',
 };

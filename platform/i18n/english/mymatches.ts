@@ -1,9 +1,9 @@
 export const mymatches = {
-  live: 'Live',
-  liveAndUpcoming: 'Live/Upcoming',
-  upcoming: 'Upcoming',
-  completed: 'Completed',
-  liveGame: 'Live Games',
-  finished: 'Finished',
+  live: '',
+  liveAndUpcoming: '',
+  upcoming: '',
+  completed: '',
+  liveGame: '',
+  finished: '',
   joinedText: 'Joined %s Matches ',
 };

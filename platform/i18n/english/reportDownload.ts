@@ -1,6 +1,6 @@
 export const reportDownload = {
-  selectReport: 'Select the report to download',
-  txnReport: 'Transaction Reports',
-  tdsCertificates: 'TDS Certificates',
-  verifyEmail: 'Verify Email',
+  selectReport: '',
+  txnReport: '',
+  tdsCertificates: '',
+  verifyEmail: '',
 };

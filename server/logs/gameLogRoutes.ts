@@ -1,0 +1,36 @@
+import type { Request } from 'express';
+import type { GameLog } from '../control/contract';
+import type { Feature } from '../features';
+import { refuse, requireSession, succeed } from '../http/envelope';
+
+const MAX_BYTES = 8 * 1024 * 1024;
+const KEPT = 200;
+const IS_ZIP = /^UEsDB[A-Za-z0-9+/]+={0,2}$/;
+
+/** The app says "gzip" but sends text, so the body is read as it comes; undefined when it is too long. */
+async function readRaw(request: Request): Promise<string | undefined> {
+  const chunks: Buffer[] = [];
+  let length = 0;
+  for await (const chunk of request as AsyncIterable<Buffer>) {
+    length += chunk.length;
+    if (length <= MAX_BYTES) chunks.push(chunk);
+  }
+  return length > MAX_BYTES ? undefined : Buffer.concat(chunks).toString('latin1');
+}
+
+/** Keeps the battle logs that the app uploads, each an archive as base64 text. */
+export const gameLogRoutes: Feature = (world, app) => {
+  const gameLogs: GameLog[] = [];
+  world.control.on('readGameLogs', ({ userId }) =>
+    gameLogs.filter((log) => userId === undefined || log.userId === userId),
+  );
+
+  app.post('/api/v2/uploadGameLogs', requireSession(world, 401), async (request, response) => {
+    const zipBase64 = await readRaw(request);
+    if (zipBase64 === undefined) return void refuse(response, { code: 413, message: 'Log is too long' }, 413);
+    if (!IS_ZIP.test(zipBase64)) return void refuse(response, { code: 400, message: 'Not an archive' }, 400);
+    gameLogs.push({ at: world.clock.now(), userId: response.locals.userId, zipBase64 });
+    if (gameLogs.length > KEPT) gameLogs.shift();
+    succeed(response);
+  });
+};

@@ -1,0 +1,299 @@
+import { decodeClientFrame } from '@/protocol/tableFrames';
+import { CLIENT_MSG_TYPE, SERVER_MSG_TYPE, UNIQUE_ACTION_ID } from '@/protocol/tableMessages';
+import type { Clock } from '../clock';
+import type { MatchEvent, MatchLogEntry, MatchSettings } from '../control/contract';
+import type { Connection } from '../sockets/socketHub';
+import { Announcer } from './Announcer';
+import type { Colour } from './board';
+import { choosePawn } from './bot';
+import {
+  begin,
+  type Game,
+  isDecided,
+  leave,
+  movablePawns,
+  move,
+  nextTurn,
+  type Player,
+  pawnsHome,
+  playerOf,
+  roll,
+  setUp,
+  timeOut,
+  turnDeadline,
+} from './game';
+import { rank } from './ranking';
+import type { Outcome, Person, Purse } from './tableView';
+
+export interface Seat extends Person {
+  colour: Colour;
+  /** Whoever has the seat's address may sit down; until somebody does, a bot plays. */
+  isOpen: boolean;
+}
+
+export interface MatchOptions {
+  id: string;
+  /** In the order of play. */
+  seats: Seat[];
+  /** In paise, the winner's first. */
+  prizes: number[];
+  settings: MatchSettings;
+  clock: Clock;
+  rollDie(playerId: number): number;
+  random(): number;
+  /** Pays the winners, or gives the fees back. Called once. */
+  settle(outcome: Outcome): void;
+  purseOf(playerId: number): Purse | undefined;
+}
+
+type Stage =
+  { name: 'waiting' | 'running' } | { name: 'starting'; startsAt: number } | { name: 'over'; outcome: Outcome };
+
+const MAX_CHAT_LENGTH = 2_000;
+
+/** One match: the people and bots at the table, and the clock that drives them by the rules. */
+export class Match {
+  readonly id: string;
+  readonly log: MatchLogEntry[] = [];
+  stage: Stage = { name: 'waiting' };
+  game: Game;
+
+  private readonly announcer: Announcer;
+  private readonly bots = new Set<number>();
+  private readonly ready = new Set<number>();
+  private readonly alarms = new Map<string, () => void>();
+
+  constructor(readonly options: MatchOptions) {
+    const { id, seats, settings, clock, prizes, purseOf } = options;
+    this.id = id;
+    this.announcer = new Announcer(clock, prizes, purseOf);
+    this.game = setUp(
+      seats.map(({ playerId, colour }) => ({ id: playerId, colour })),
+      settings,
+    );
+    this.alarm('seats', settings.fillSeatsMs, () => this.seatBots());
+    this.alarm('arrival', settings.arrivalMs, () => this.finish('A player did not arrive', true));
+  }
+
+  connect(connection: Connection) {
+    this.bots.delete(connection.userId);
+    this.announcer.add(connection);
+    connection.onFrame((bytes) => this.receive(connection, bytes));
+    this.tellAll([connection]);
+    if (this.stage.name === 'starting') this.announcer.start(this.stage.startsAt, [connection]);
+  }
+
+  connectionsOf = (playerId?: number) => this.announcer.connectionsOf(playerId);
+
+  isBot = (playerId: number) => this.bots.has(playerId);
+
+  /** Gives up for the player; false when there is nothing left to give up. */
+  leave(playerId: number): boolean {
+    if (this.stage.name === 'over' || playerOf(this.game, playerId).state !== 'playing') return false;
+    const wasOnTurn = this.stage.name === 'running' && this.game.turn.playerId === playerId;
+    this.note(playerId, { what: 'left' });
+    this.game = leave(this.game, playerId, this.now());
+    this.announcer.gone(this.game, playerId);
+    if (isDecided(this.game) || wasOnTurn) this.goOn();
+    else this.startWhenReady();
+    return true;
+  }
+
+  /** Puts a changed game on the table. */
+  arrange(game: Game) {
+    this.game = game;
+    this.tellAll();
+    if (this.stage.name === 'running') this.followTurn();
+  }
+
+  private now = () => this.options.clock.now();
+
+  private receive(connection: Connection, bytes: Uint8Array) {
+    const { userId: playerId } = connection;
+    let frame: ReturnType<typeof decodeClientFrame>;
+    try {
+      frame = decodeClientFrame(bytes);
+    } catch {
+      this.note(playerId, { what: 'refused', reason: 'not a frame' });
+      return;
+    }
+    switch (frame.type) {
+      case CLIENT_MSG_TYPE.PingRequest:
+        this.announcer.answerPing(connection, frame.message.currentEpochTime);
+        break;
+      case CLIENT_MSG_TYPE.ClientReady:
+        this.ready.add(playerId);
+        this.startWhenReady();
+        break;
+      case CLIENT_MSG_TYPE.InvokeAction: {
+        const { uniqueActionId, actionSpecificData, turnId } = frame.message;
+        if (uniqueActionId === UNIQUE_ACTION_ID.DICE_ROLLED) this.rollFor(playerId, turnId);
+        else if (uniqueActionId === UNIQUE_ACTION_ID.PAWN_SELECTED) this.moveFor(playerId, turnId, actionSpecificData);
+        break;
+      }
+      case CLIENT_MSG_TYPE.ChatSend: {
+        const { type, msg } = frame.message;
+        const others = this.connectionsOf().filter(({ userId }) => userId !== playerId);
+        const chat = { type, msg, fromPlayerId: playerId };
+        if (msg.length <= MAX_CHAT_LENGTH) this.announcer.tell(SERVER_MSG_TYPE.ChatReceive, chat, others);
+        break;
+      }
+      case CLIENT_MSG_TYPE.ForfeitGame:
+        this.leave(playerId);
+    }
+  }
+
+  /** Why a roll or pick does not count. Repeats for a turn are common: its answer may have been lost. */
+  private refusal(playerId: number, turnId: number, phase: 'roll' | 'pick'): string | undefined {
+    const { turn } = this.game;
+    if (this.stage.name !== 'running') return 'the match is not running';
+    if (turn.playerId !== playerId) return 'not on turn';
+    if (turn.id !== turnId) return 'another turn';
+    return turn.phase === phase ? undefined : 'already done';
+  }
+
+  private rollFor(playerId: number, turnId: number) {
+    const reason = this.refusal(playerId, turnId, 'roll');
+    if (reason) return this.note(playerId, { what: 'refused', reason: `roll: ${reason}` });
+    const die = this.options.rollDie(playerId);
+    this.note(playerId, { what: 'roll', die });
+    this.game = roll(this.game, die, this.now());
+    this.announcer.roll(this.game);
+    const { phase, sixesInRow } = this.game.turn;
+    if (phase === 'pick') return this.followBot();
+    if (sixesInRow === 3) {
+      const tip = { message: 'Third six in a row: the turn passes on', duration: 3_000 };
+      this.announcer.tell(SERVER_MSG_TYPE.GameTip, tip, this.connectionsOf(playerId));
+    }
+    this.pause(this.options.settings.noMoveMs);
+  }
+
+  private moveFor(playerId: number, turnId: number, pawnId: string) {
+    const reason =
+      this.refusal(playerId, turnId, 'pick') ??
+      (movablePawns(this.game).includes(pawnId) ? undefined : 'this pawn cannot move');
+    if (reason) return this.note(playerId, { what: 'refused', reason: `pick: ${reason}` });
+    const { game, move: made } = move(this.game, pawnId, this.now());
+    const { from, to, steps, captured } = made;
+    this.game = game;
+    this.note(playerId, { what: 'pick', pawnId, from, to, captured: captured.map((pawn) => pawn.pawnId) });
+    this.announcer.move(game, made);
+    // The next turn waits until the pawns have arrived on the screens.
+    const { cellMs, captureMs } = this.options.settings;
+    this.pause(steps * cellMs + captured.length * captureMs);
+  }
+
+  private seatBots() {
+    for (const { playerId, isOpen } of this.options.seats) {
+      if (isOpen && !this.connectionsOf(playerId).length) this.bots.add(playerId);
+    }
+    this.startWhenReady();
+  }
+
+  private startWhenReady() {
+    const isReady = ({ id, state }: Player) => state !== 'playing' || this.ready.has(id) || this.bots.has(id);
+    if (this.stage.name !== 'waiting' || !this.game.players.every(isReady)) return;
+    const { startDelayMs } = this.options.settings;
+    const startsAt = this.now() + startDelayMs;
+    this.stage = { name: 'starting', startsAt };
+    this.announcer.start(startsAt);
+    this.stopAlarms();
+    this.alarm('start', startDelayMs, () => {
+      this.stage = { name: 'running' };
+      this.tellAll();
+      this.game = begin(this.game, this.now());
+      this.startTurn();
+    });
+  }
+
+  private startTurn() {
+    this.announcer.turn(this.game);
+    this.followTurn();
+  }
+
+  private followTurn() {
+    this.stopAlarms();
+    this.alarm('turn', turnDeadline(this.game) - this.now(), () => this.endOfTime());
+    const { leftMs, runningSince } = this.game.clock;
+    const clockMs = runningSince === undefined ? 0 : runningSince + leftMs - this.now();
+    if (clockMs > 0) this.alarm('clock', clockMs, () => this.announcer.vars(this.game));
+    this.followBot();
+  }
+
+  private followBot() {
+    const { id: turnId, playerId, phase } = this.game.turn;
+    if (!this.bots.has(playerId)) return;
+    const [shortest, longest] = this.options.settings.botDelayMs;
+    this.alarm('bot', shortest + this.options.random() * (longest - shortest), () => {
+      // Somebody may have taken the seat meanwhile.
+      if (!this.bots.has(playerId)) return;
+      if (phase === 'roll') this.rollFor(playerId, turnId);
+      else this.moveFor(playerId, turnId, choosePawn(this.game, this.options.random));
+    });
+  }
+
+  private endOfTime() {
+    const { playerId } = this.game.turn;
+    this.game = timeOut(this.game, this.now());
+    if (this.game.turn.extraTimeSince !== undefined) {
+      this.note(playerId, { what: 'extra time' });
+      this.announcer.vars(this.game);
+      this.followTurn();
+      return;
+    }
+    this.note(playerId, { what: 'missed' });
+    this.announcer.player(this.game, playerId);
+    if (playerOf(this.game, playerId).state === 'out') this.announcer.gone(this.game, playerId);
+    this.goOn();
+  }
+
+  private pause(ms: number) {
+    this.stopAlarms();
+    this.alarm('next', ms, () => this.goOn());
+  }
+
+  private goOn() {
+    const next = nextTurn(this.game, this.now());
+    if (!next) return this.finish(this.endReason());
+    this.game = next;
+    this.startTurn();
+  }
+
+  private endReason(): string {
+    const playing = this.game.players.filter(({ state }) => state === 'playing');
+    if (playing.some(({ id }) => pawnsHome(this.game, id) === 4)) return 'All pawns are home';
+    if (playing.length > 1) return 'Time is up';
+    return this.game.players.some(({ state }) => state === 'out') ? 'Max miss moves reached' : 'All others have left';
+  }
+
+  private finish(reason: string, isCancelled = false) {
+    this.stopAlarms();
+    const outcome: Outcome = { reason, isCancelled, placings: rank(this.game, isCancelled ? [] : this.options.prizes) };
+    this.stage = { name: 'over', outcome };
+    this.options.settle(outcome);
+    this.announcer.end(outcome);
+  }
+
+  private tellAll(to?: Connection[]) {
+    const { seats: people, prizes } = this.options;
+    const readyPlayers = [...this.ready, ...this.bots];
+    const outcome = this.stage.name === 'over' ? this.stage.outcome : undefined;
+    const isRunning = this.stage.name !== 'waiting' && this.stage.name !== 'starting';
+    this.announcer.snapshot({ game: this.game, people, readyPlayers, prizes, isRunning, outcome }, to);
+  }
+
+  private note(playerId: number, event: MatchEvent) {
+    const by = this.bots.has(playerId) ? 'bot' : 'person';
+    this.log.push({ at: this.now(), turnId: this.game.turn.id, playerId, by, ...event });
+  }
+
+  private alarm(name: string, ms: number, action: () => void) {
+    this.alarms.get(name)?.();
+    this.alarms.set(name, this.options.clock.at(this.now() + ms, action));
+  }
+
+  private stopAlarms() {
+    for (const stop of this.alarms.values()) stop();
+    this.alarms.clear();
+  }
+}

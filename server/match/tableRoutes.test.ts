@@ -1,0 +1,52 @@
+import type { AddressInfo } from 'node:net';
+import { strToU8, unzipSync, zipSync } from 'fflate';
+import type { GameLog } from '../control/contract';
+import { startServer } from '../startServer';
+
+let server: Awaited<ReturnType<typeof startServer>>;
+beforeAll(async () => {
+  server = await startServer({ port: 0, host: '127.0.0.1' });
+});
+afterAll(() => server.http.close());
+
+function post(path: string, body: string, headers: Record<string, string>) {
+  const { port } = server.http.address() as AddressInfo;
+  return fetch(`http://127.0.0.1:${port}${path}`, { method: 'POST', body, headers });
+}
+
+const asJson = { 'Content-Type': 'application/json' };
+
+function signIn(mobile: string) {
+  const { userId } = server.world.accounts.create(mobile);
+  return { userId, headers: { Cookie: `connect.sid=${server.world.sessions.start(userId)}` } };
+}
+
+test('a signed-in player gets a table, and only that player can give up the seat', async () => {
+  const player = signIn('9822222221');
+  const other = signIn('9822222222');
+  const path = '/api/casual/v1/practiceTable';
+  expect((await post(path, '{}', asJson)).status).toBe(401);
+  expect((await post(path, '{"players":7}', { ...asJson, ...player.headers })).status).toBe(400);
+  const { data } = await (await post(path, '{"players":4}', { ...asJson, ...player.headers })).json();
+  expect(data.seats).toHaveLength(4);
+  expect(data.battleURL).toMatch(
+    new RegExp(`^ws://127\\.0\\.0\\.1:\\d+/table\\?__g_key_${data.battleId}_[0-9a-f]{32}&playerId=${player.userId}$`),
+  );
+  const forfeit = async (headers: object) => {
+    const body = JSON.stringify({ wsUrl: data.battleURL });
+    return (await post('/api/casual/v1/forfeitPartnerGame', body, { ...asJson, ...headers })).json();
+  };
+  expect((await forfeit(other.headers)).data).toEqual({ done: false });
+  expect((await forfeit(player.headers)).data).toEqual({ done: true });
+});
+
+test('an uploaded battle log can be opened, although its headers promise another encoding', async () => {
+  const { userId, headers } = signIn('9822222223');
+  const zip = Buffer.from(zipSync({ '700001.log': strToU8('ready') })).toString('base64');
+  const sent = { 'Content-Type': 'application/octet-stream', 'Content-Encoding': 'gzip', ...headers };
+  expect((await post('/api/v2/uploadGameLogs', zip, sent)).status).toBe(200);
+  expect((await post('/api/v2/uploadGameLogs', 'no archive', sent)).status).toBe(400);
+  const kept = server.world.control.run('readGameLogs', { userId })?.answer as GameLog[];
+  const names = kept.map(({ zipBase64 }) => Object.keys(unzipSync(Buffer.from(zipBase64, 'base64'))));
+  expect(names).toEqual([['700001.log']]);
+});

@@ -1,0 +1,43 @@
+import path from 'node:path';
+import express, { type Request } from 'express';
+import type { Feature } from '../features';
+import { readJson, refuse, requireSession, succeed } from '../http/envelope';
+
+const AVATARS = path.join(__dirname, '../../platform/assets/pictures');
+
+/** With live reload the page comes from another port than the sockets. */
+const socketOrigin = ({ hostname, socket }: Request) => `ws://${hostname}:${socket.localPort}`;
+
+/** The table's socket, and the calls that open and leave a table. */
+export const tableRoutes: Feature = (world, app) => {
+  const { sockets, tables } = world;
+  sockets.addDoor({
+    kind: 'table',
+    isMine: (pathname) => pathname.startsWith('/table'),
+    admit: ({ search }) => tables.seatAt(search)?.playerId,
+    greet: (connection, { search }) => tables.seatAt(search)?.match.connect(connection),
+  });
+
+  app.use('/files/avatars', express.static(AVATARS, { maxAge: '1d' }));
+
+  app.post('/api/casual/v1/practiceTable', requireSession(world, 401), readJson, (request, response) => {
+    const players = request.body?.players ?? 2;
+    if (![2, 3, 4].includes(players)) {
+      return void refuse(response, { code: 400, message: 'A table has two to four players' }, 400);
+    }
+    const table = tables.open({ players, userIds: [response.locals.userId] });
+    const seats = table?.seats.map(({ playerId, colour, socketPath }) => ({
+      playerId,
+      colour,
+      battleURL: socketOrigin(request) + socketPath,
+    }));
+    const own = seats?.find(({ playerId }) => playerId === response.locals.userId);
+    succeed(response, { battleId: table?.battleId, battleURL: own?.battleURL, seats });
+  });
+
+  app.post('/api/casual/v1/forfeitPartnerGame', requireSession(world, 401), readJson, (request, response) => {
+    const seat = tables.seatAt(String(request.body?.wsUrl));
+    const isOwn = seat?.playerId === response.locals.userId;
+    succeed(response, { done: Boolean(isOwn && seat?.match.leave(seat.playerId)) });
+  });
+};

@@ -1,0 +1,207 @@
+import type { ServerBodyInit } from '@/protocol/tableFrames';
+import type { SERVER_MSG_TYPE } from '@/protocol/tableMessages';
+import { BATTLE_RESULT_TYPE, PLAYER_STATE } from '@/protocol/tableValues';
+import { rupees } from '../ledger/ledger';
+import { positionOf } from './board';
+import {
+  clockLeft,
+  finalTurns,
+  type Game,
+  MAX_MISSED_MOVES,
+  type Move,
+  movablePawns,
+  type Pawn,
+  type Player,
+  pawnsOnBoard,
+  playerOf,
+  scoreOf,
+} from './game';
+import type { Placing } from './ranking';
+
+/** How the table's messages put the state of a game: variables are maps of texts. */
+export type Vars = Record<string, string>;
+type Body<Type extends SERVER_MSG_TYPE> = ServerBodyInit<Type>;
+
+export interface Person {
+  playerId: number;
+  name: string;
+  picture: string;
+}
+
+export interface Outcome {
+  reason: string;
+  isCancelled: boolean;
+  placings: Placing[];
+}
+
+/** What only the player's own result tells. In paise. */
+export interface Purse {
+  balance: number;
+  canPlayAgain: boolean;
+}
+
+const asText = (value: unknown) => String(value);
+
+export function gameVars(game: Game, prizes: number[], now: number): Vars {
+  const { turn, lengths, clock } = game;
+  const left = clockLeft(game, now);
+  const endsAt = clock.runningSince === undefined ? now + left : clock.runningSince + clock.leftMs;
+  const vars: Vars = {
+    isDiceRevealed: asText(['pick', 'stuck', 'moved'].includes(turn.phase)),
+    isTurnProcessed: asText(turn.phase === 'moved'),
+    isPawnMovementPossible: asText(turn.phase !== 'stuck'),
+    isGamePaused: asText(turn.extraTimeSince !== undefined),
+    playerSeating: game.players.map(({ id }) => id).join(','),
+    playersListFinalTurn: finalTurns(game, now).join(','),
+    gameDuration: asText(lengths.matchMs),
+    totalExtraTime: asText(lengths.extraTimeMs),
+    // A ring with a negative start stands still.
+    extraTimeStartTime: asText(turn.extraTimeSince ?? -1),
+    maxMissMoves: asText(MAX_MISSED_MOVES),
+  };
+  if (turn.id > 0) vars.gameTimerEndTs = asText(endsAt);
+  if (prizes.length) {
+    const prizeDetails = prizes.map((prize, index) => ({
+      winPosition: asText(index + 1),
+      prizeAwarded: rupees(prize),
+    }));
+    vars.prizeDist = JSON.stringify({ prizeDetails });
+  }
+  return vars;
+}
+
+export const playerVars = (player: Player): Vars => ({
+  color: `${player.colour}Piece`,
+  dieRoll: asText(player.die),
+  missMoves: asText(player.missedMoves),
+  kills: asText(player.captures),
+  gotKilled: asText(player.lostPawns),
+  turnCount: asText(player.turns),
+});
+
+export function pawnVars(game: Game, pawn: Pawn): Vars {
+  const position = positionOf(pawn.colour, pawn.steps);
+  const there = pawnsOnBoard(game).filter(({ colour, steps }) => positionOf(colour, steps) === position);
+  const own = there.filter(({ owner }) => owner === pawn.owner).length;
+  return {
+    canSelect: asText(movablePawns(game).includes(pawn.id)),
+    shareSelf: asText(own),
+    shareOpp: asText(there.length - own),
+    score: asText(pawn.steps),
+  };
+}
+
+export function turnInfo(game: Game, now: number): Body<SERVER_MSG_TYPE.TurnInfo> {
+  const { turn, lengths } = game;
+  return {
+    playerId: turn.playerId,
+    turnId: turn.id,
+    turnTime: Math.max(0, turn.endsAt - now),
+    totalTurnTime: lengths.turnMs,
+    extraTime: playerOf(game, turn.playerId).extraTimeMs,
+    serverTS: now,
+  };
+}
+
+export const timeElapsed = (game: Game, now: number) => game.lengths.matchMs - clockLeft(game, now);
+
+const RUNNING = 20;
+
+export function snapshot(table: {
+  game: Game;
+  people: Person[];
+  readyPlayers: number[];
+  prizes: number[];
+  isRunning: boolean;
+  /** Whose snapshot it is. */
+  playerId: number;
+  now: number;
+  outcome?: Outcome;
+  purse?: Purse;
+}): Body<SERVER_MSG_TYPE.GameState> {
+  const { game, people, readyPlayers, prizes, isRunning, playerId, now, outcome, purse } = table;
+  const stateOf = ({ id, state }: Player) => {
+    if (state !== 'playing') return PLAYER_STATE.FORFEIT;
+    return readyPlayers.includes(id) ? PLAYER_STATE.PLAYER_READY : PLAYER_STATE.IDLE;
+  };
+  return {
+    gameState: isRunning ? RUNNING : 0,
+    playerInfo: {
+      playerId,
+      players: people.map((person) => {
+        const player = playerOf(game, person.playerId);
+        return {
+          ...person,
+          score: scoreOf(game, player.id),
+          playerState: stateOf(player),
+          servVars: playerVars(player),
+        };
+      }),
+    },
+    gameObject: pawnsOnBoard(game).map((pawn) => ({
+      id: pawn.id,
+      owner: pawn.owner,
+      servVars: { ...pawnVars(game, pawn), pathIndex: asText(positionOf(pawn.colour, pawn.steps)) },
+    })),
+    ...(game.turn.id > 0 && { turnInfo: turnInfo(game, now) }),
+    servVars: gameVars(game, prizes, now),
+    totalDuration: game.lengths.matchMs,
+    timeElapsed: timeElapsed(game, now),
+    timeLeftToEnd: clockLeft(game, now),
+    ...(outcome && { endGameInfo: endReason(outcome), gameResult: result(outcome, playerId, purse) }),
+  };
+}
+
+/** A text that is not empty ends the match for the app. */
+export const endReason = ({ reason }: Outcome) => JSON.stringify({ reason });
+
+export function result(outcome: Outcome, playerId: number, purse?: Purse): Body<SERVER_MSG_TYPE.GameResult> {
+  return {
+    endGameInfo: outcome.placings.map((placing) => ({
+      playerId: placing.playerId,
+      resultType: resultType(placing, outcome.isCancelled),
+      winAmount: rupees(placing.prize),
+      score: placing.score,
+      position: placing.position,
+      ...(outcome.isCancelled && { gameEndSubType: 1 }),
+      // Nobody learns what the others own.
+      ...(purse &&
+        placing.playerId === playerId && {
+          userBalance: rupees(purse.balance),
+          sufficientBalance: purse.canPlayAgain,
+        }),
+    })),
+  };
+}
+
+function resultType({ position, prize, isShared }: Placing, isCancelled: boolean): BATTLE_RESULT_TYPE {
+  if (isCancelled) return BATTLE_RESULT_TYPE.CANCELLED;
+  if (position > 1 && prize === 0) return BATTLE_RESULT_TYPE.LOST;
+  return isShared ? BATTLE_RESULT_TYPE.TIE : BATTLE_RESULT_TYPE.WIN;
+}
+
+type MovedPawns = Body<SERVER_MSG_TYPE.ForcedPositionUpdate>;
+
+export const walk = ({ pawnId, playerId, to }: Move): MovedPawns => ({
+  gameObjects: [{ id: pawnId, owner: playerId, props: { pathIndex: asText(to) } }],
+});
+
+/** The app holds these back until the capturing pawn has arrived. */
+export const captures = ({ captured }: Move): MovedPawns => ({
+  gameObjects: captured.map(({ pawnId, playerId, to }) => ({
+    id: pawnId,
+    owner: playerId,
+    message: 'isKilled',
+    props: { pathIndex: asText(to) },
+  })),
+});
+
+/** Points for the mover first, then those that each captured player loses. */
+export function scores({ playerId, steps, extraPoints, captured }: Move): Body<SERVER_MSG_TYPE.scoreInfo>[] {
+  const score = (player: number, dieRoll: number, extra: number) => ({
+    playerId: player,
+    score: dieRoll + extra,
+    scoreMessage: JSON.stringify({ dieRoll, extra }),
+  });
+  return [score(playerId, steps, extraPoints), ...captured.map((pawn) => score(pawn.playerId, 0, -pawn.points))];
+}
