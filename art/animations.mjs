@@ -403,11 +403,11 @@ export const MOVES = {
   },
 };
 
-/** Writes every animation as a Lottie document and answers their names. */
-export function writeAnimations(folder) {
-  for (const [name, make] of Object.entries(D)) {
+/** Writes animations, all when none are named, as Lottie documents and answers their names. */
+export function writeAnimations(folder, names = Object.keys(D)) {
+  for (const name of names) {
     seed = 11;
-    fs.writeFileSync(path.join(folder, `${name}.json`), JSON.stringify(make()));
+    fs.writeFileSync(path.join(folder, `${name}.json`), JSON.stringify(D[name]()));
   }
-  return Object.keys(D);
+  return names;
 }

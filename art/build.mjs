@@ -41,11 +41,12 @@ async function draw(name, [picture, width, type = 'png'], folder) {
   await encoded.toFile(path.join(folder, `${name}.${type}`));
 }
 
+const drawAll = (table, folder) => Promise.all(Object.entries(table).map(([name, entry]) => draw(name, entry, folder)));
+
 async function writePictures(table, folder) {
   emptyFolder(path.join(folder, 'pictures'));
-  const entries = Object.entries(table);
-  await Promise.all(entries.map(([name, entry]) => draw(name, entry, path.join(folder, 'pictures'))));
-  const files = entries.map(([name, [, , type = 'png']]) => [name, `./pictures/${name}.${type}`]);
+  await drawAll(table, path.join(folder, 'pictures'));
+  const files = Object.entries(table).map(([name, [, , type = 'png']]) => [name, `./pictures/${name}.${type}`]);
   writeList(path.join(folder, 'pictures.ts'), 'pictures', 'PictureName', files);
 }
 
@@ -56,6 +57,13 @@ function writeIcons(names, file) {
     file,
     `${HEADER}export const icons = {\n${lines.join('\n')}\n};\nexport type IconName = keyof typeof icons;\n`,
   );
+}
+
+function writeDocuments(folder, documents, names) {
+  emptyFolder(path.join(folder, documents));
+  const written = writeAnimations(path.join(folder, documents), names);
+  const files = written.map((name) => [name, `./${documents}/${name}.json`]);
+  writeList(path.join(folder, 'animations.ts'), 'animations', 'AnimationName', files);
 }
 
 function encodeSounds(folder) {
@@ -73,16 +81,12 @@ function encodeSounds(folder) {
 
 await writePictures(platform.pictures, 'platform/assets');
 writeIcons(platform.icons, 'platform/assets/icons.ts');
+writeDocuments('platform/assets', 'animations', platform.animations);
+emptyFolder('public/files/appImages');
+await drawAll(platform.remotePictures, 'public/files/appImages');
 await writePictures(game.pictures, 'src/images');
 
-emptyFolder('src/animations/documents');
-const animations = writeAnimations('src/animations/documents');
-writeList(
-  'src/animations/animations.ts',
-  'animations',
-  'AnimationName',
-  animations.map((name) => [name, `./documents/${name}.json`]),
-);
+writeDocuments('src/animations', 'documents');
 
 try {
   const sounds = encodeSounds('src/sounds/files');

@@ -93,3 +93,19 @@ export const avatar = (animal, index) => ({
   box: [0, 0, 128, 128],
   body: `<defs>${fade('disc', ...DISCS[index % 5])}</defs><circle cx="64" cy="64" r="64" fill="url(#disc)"/>${put(animal, 64, 68, 90)}`,
 });
+
+// A round seal with an icon, for what the app vouches for
+export const seal = (name, light, main, dark) => ({
+  box: [0, 0, 128, 128],
+  body: `<defs>${fade('seal', light, main)}</defs><circle cx="64" cy="68" r="54" fill="${dark}"/><circle cx="64" cy="62" r="54" fill="url(#seal)"/><circle cx="64" cy="62" r="44" fill="none" stroke="#fff" stroke-opacity=".45" stroke-width="2.5" stroke-dasharray="1 7.2" stroke-linecap="round"/>${icon(name, 64, 62, 58, '#fff')}`,
+});
+// An emoji on a soft disc, with a smaller one at its corner
+export const notice = (main, [light, dark], corner) => ({
+  box: [0, 0, 128, 128],
+  body: `<defs>${fade('disc', light, dark)}</defs><circle cx="64" cy="64" r="62" fill="url(#disc)"/>${put(main, 64, 63, 78)}${corner ? put(corner, 98, 98, 44) : ''}`,
+});
+// A switch that is on
+export const toggle = ({ main, dark }) => ({
+  box: [0, 0, 128, 128],
+  body: `<rect x="6" y="34" width="116" height="64" rx="32" fill="${dark}"/><rect x="6" y="30" width="116" height="64" rx="32" fill="${main}"/><circle cx="90" cy="65" r="25" fill="${dark}" opacity=".5"/><circle cx="90" cy="62" r="25" fill="#fff"/>`,
+});

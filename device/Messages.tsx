@@ -1,9 +1,10 @@
-import { useEffect, useSyncExternalStore } from 'react';
+import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { onBackKey } from './backKey';
 import {
   type AlertButton,
   type AlertMessage,
+  addMessagePlace,
   closeAlert,
   closeSnackbar,
   onMessages,
@@ -12,9 +13,15 @@ import {
   type ToastMessage,
 } from './messages';
 
-/** Draws toasts, snackbars and alerts, the same on every phone and in the browser. */
+/**
+ * Draws toasts, snackbars and alerts, the same on every phone and in the browser. The root mounts one, and so does each
+ * popup with a window of its own, or its messages would be hidden behind it: only the newest draws.
+ */
 export function Messages() {
-  const { alerts, toast, snackbar } = useSyncExternalStore(onMessages, shownMessages, shownMessages);
+  const { alerts, toast, snackbar, places } = useSyncExternalStore(onMessages, shownMessages, shownMessages);
+  const [place] = useState({});
+  useLayoutEffect(() => addMessagePlace(place), [place]);
+  if (places.at(-1) !== place) return null;
   const alert = alerts[0];
   return (
     <>
@@ -42,18 +49,18 @@ function Toast({ toast }: { toast: ToastMessage }) {
 }
 
 function Snackbar({ snackbar }: { snackbar: SnackbarMessage }) {
-  const { text, action } = snackbar;
+  const { text, action, backgroundColor } = snackbar;
   const act = () => {
     closeSnackbar(snackbar);
     action?.onPress();
   };
   return (
     <View style={[styles.layer, styles.snackbarLayer]}>
-      <View style={styles.snackbar} role="status" aria-live="polite">
+      <View style={[styles.snackbar, backgroundColor && { backgroundColor }]} role="status" aria-live="polite">
         <Text style={styles.snackbarText}>{text}</Text>
         {action && (
           <Pressable onPress={act} role="button" style={styles.snackbarButton}>
-            <Text style={styles.snackbarAction}>{action.text}</Text>
+            <Text style={[styles.snackbarAction, action.color && { color: action.color }]}>{action.text}</Text>
           </Pressable>
         )}
       </View>

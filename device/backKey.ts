@@ -1,7 +1,17 @@
-import { BackHandler } from 'react-native';
-import type { OnBackKey } from './backKey.types';
+import { BackHandler as System } from 'react-native';
+import type { BackHandler, OnBackKey, PressBackKey } from './backKey.types';
+
+const handlers: BackHandler[] = [];
 
 export const onBackKey: OnBackKey = (handler) => {
-  const subscription = BackHandler.addEventListener('hardwareBackPress', handler);
-  return () => subscription.remove();
+  handlers.push(handler);
+  const subscription = System.addEventListener('hardwareBackPress', handler);
+  return () => {
+    subscription.remove();
+    const at = handlers.lastIndexOf(handler);
+    if (at >= 0) handlers.splice(at, 1);
+  };
 };
+
+/** The system keeps the key from us while a popup has a window of its own; the popup passes it on with this. */
+export const pressBackKey: PressBackKey = () => [...handlers].reverse().some((handler) => handler());

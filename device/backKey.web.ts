@@ -1,11 +1,11 @@
-import type { BackHandler, OnBackKey } from './backKey.types';
+import type { BackHandler, OnBackKey, PressBackKey } from './backKey.types';
 
 const handlers: BackHandler[] = [];
 const ROOT = 'appRoot';
 let returning = false;
 
 /** The newest handler is asked first, as on a phone. */
-const pressBack = (): boolean => [...handlers].reverse().some((handler) => handler());
+export const pressBackKey: PressBackKey = () => [...handlers].reverse().some((handler) => handler());
 
 function onPopState(event: PopStateEvent) {
   if (returning) {
@@ -14,7 +14,7 @@ function onPopState(event: PopStateEvent) {
     return;
   }
   const atRoot = (event.state as { [ROOT]?: true } | null)?.[ROOT] === true;
-  if (!pressBack()) {
+  if (!pressBackKey()) {
     // Nobody minds: the navigator goes back a screen, or the page is left.
     if (atRoot) window.history.back();
     return;
@@ -33,7 +33,7 @@ if (!(window.history.state as { [ROOT]?: true } | null)?.[ROOT]) {
 window.history.pushState(null, '');
 window.addEventListener('popstate', onPopState);
 window.addEventListener('keydown', (event) => {
-  if (event.key === 'Escape' && !event.defaultPrevented && pressBack()) event.preventDefault();
+  if (event.key === 'Escape' && !event.defaultPrevented && pressBackKey()) event.preventDefault();
 });
 
 export const onBackKey: OnBackKey = (handler) => {

@@ -20,19 +20,23 @@ export interface ToastMessage {
 }
 export interface SnackbarMessage {
   text: string;
+  /** Infinity: until its button is pressed or a newer one comes. */
   durationMs: number;
-  action?: { text: string; onPress: () => void };
+  backgroundColor?: string;
+  action?: { text: string; color?: string; onPress: () => void };
 }
 export interface ShownMessages {
   alerts: readonly AlertMessage[];
   toast?: ToastMessage;
   snackbar?: SnackbarMessage;
+  /** Where messages can be drawn, newest last: the root, and each popup that has a window of its own. */
+  places: readonly object[];
 }
 
 export const SHORT_MS = 2_000;
 export const LONG_MS = 3_500;
 
-let shown: ShownMessages = { alerts: [] };
+let shown: ShownMessages = { alerts: [], places: [] };
 const listeners = new Set<() => void>();
 
 function change(part: Partial<ShownMessages>) {
@@ -45,6 +49,11 @@ export const shownMessages = () => shown;
 export function onMessages(listener: () => void): () => void {
   listeners.add(listener);
   return () => listeners.delete(listener);
+}
+
+export function addMessagePlace(place: object): () => void {
+  change({ places: [...shown.places, place] });
+  return () => change({ places: shown.places.filter((other) => other !== place) });
 }
 
 export const showAlert = (alert: AlertMessage) => change({ alerts: [...shown.alerts, alert] });
@@ -61,7 +70,7 @@ export function showToast(text: string, { durationMs = SHORT_MS, place = 'bottom
 export function showSnackbar(text: string, options: Partial<Omit<SnackbarMessage, 'text'>> = {}) {
   const snackbar: SnackbarMessage = { durationMs: LONG_MS, ...options, text };
   change({ snackbar });
-  setTimeout(() => closeSnackbar(snackbar), snackbar.durationMs);
+  if (Number.isFinite(snackbar.durationMs)) setTimeout(() => closeSnackbar(snackbar), snackbar.durationMs);
 }
 export const closeSnackbar = (snackbar: SnackbarMessage) =>
   shown.snackbar === snackbar && change({ snackbar: undefined });

@@ -1,9 +1,30 @@
 /** The platform's only door: the game imports from here and nowhere else. */
 
+export { actionCreator } from './core/actions/actionCreator';
+export { setWAlletTdsData } from './core/actions/tdsActions';
+export { AppsflyerProvider } from './core/analytics/AppsflyerProvider';
+export { ClevertapProvider } from './core/analytics/ClevertapProvider';
+export { EventCategory } from './core/analytics/EventCategory';
+export { FirebaseAnalyticsProvider } from './core/analytics/FirebaseAnalyticsProvider';
+export { reportError, SentryProvider } from './core/analytics/SentryProvider';
+export { sendCTEvent } from './core/analytics/sendCTEvent';
+export {
+  identifyUser,
+  initializeMixpanel,
+  removeGenericProperties,
+  resetUserProperties,
+  setPropertyOnce,
+  setUserProperties,
+  trackAnalyticsEvent,
+} from './core/analytics/trackAnalyticsEvent';
 export { APP_TYPE, EMAIL_STATUS, KYC_STATUS_CODE, SESSION_STATUS } from './core/constants';
+export { InternetStatus } from './core/events/InternetStatus';
+export { addEventListener, EVENTS, removeEventListener, triggerEvent } from './core/events/platformEventBus';
+export * as ApiCall from './core/http/ApiCall';
 export { currentRoute, getNavigation, isRoute, navigate, replace } from './core/navigation';
 export { TorvexPlatform, TorvexPlatform as default } from './core/registry/TorvexPlatform';
 export { getWalletSwitchEnable } from './core/registry/WalletSwitchConfig';
+export { PlatformRoutes } from './core/routes/PlatformRoutes';
 export { AsyncStorageManager, AsyncStorageProvider } from './core/storage';
 export { COLORS } from './core/theme/COLORS';
 export { FONTS } from './core/theme/FONTS';
@@ -20,3 +41,8 @@ export { SIZES } from './core/theme/SIZES';
 export { Text } from './core/theme/Text';
 export { fontType, TXText } from './core/theme/TXText';
 export { useAppFonts } from './core/theme/useAppFonts';
+export { URLParams } from './core/urlParams';
+export { getFormattedRupeeAmount } from './core/utils/amounts';
+export { exitAlert } from './core/utils/exitAlert';
+export { stringFormatting } from './core/utils/texts';
+export { showMessageHandler, showToastMessage } from './core/utils/userMessages';

@@ -1,5 +1,5 @@
+import { redacted } from '@/protocol/redact';
 import type { LoggedEvent, LoggedRequest } from '../control/contract';
-import { redacted } from './redact';
 
 const KEPT = 5_000;
 

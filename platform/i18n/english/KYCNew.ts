@@ -1,6 +1,6 @@
 export const KYCNew = {
-  uploadFailed: '',
-  uploadGallery: '',
-  uploadDoc: '',
-  takePhoto: '',
+  uploadFailed: 'Image upload failed, try again.',
+  uploadGallery: 'Upload from Gallery',
+  uploadDoc: 'Choose from Files',
+  takePhoto: 'Take Photo',
 };

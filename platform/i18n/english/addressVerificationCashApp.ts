@@ -1,9 +1,9 @@
 export const addressVerificationCashApp = {
-  uploadPanTitle: '',
-  uploadPanSub: '',
-  takeMe: '',
-  verify: '',
-  verifyUsing: '',
-  progress: '',
-  failed: '',
+  uploadPanTitle: 'Upload your PAN first',
+  uploadPanSub: 'We match your address with your PAN, so please verify your PAN card before you continue.',
+  takeMe: 'Take me there',
+  verify: 'Verify Address',
+  verifyUsing: 'Verify using',
+  progress: 'IN PROGRESS',
+  failed: 'FAILED',
 };

@@ -1,4 +1,4 @@
 export const calendarReminder = {
-  addToCalendar: '',
-  reminderSuccess: '',
+  addToCalendar: 'Add to Calendar',
+  reminderSuccess: 'Reminder is added in your calender app',
 };

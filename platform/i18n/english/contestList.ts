@@ -1,3 +1,3 @@
 export const contestList = {
-  recommended: '',
+  recommended: 'Recommended',
 };

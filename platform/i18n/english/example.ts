@@ -1,3 +1,3 @@
 export const example = {
-  exampleText: '',
+  exampleText: 'This is a sample text',
 };

@@ -1,3 +1,3 @@
 export const homeBanners = {
-  allOffers: '',
+  allOffers: 'All Offers',
 };

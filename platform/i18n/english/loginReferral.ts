@@ -1,10 +1,10 @@
 export const loginReferral = {
-  label: '',
+  label: 'Referral Code',
   subLabel: 'You get Rs %s referral bonus, your friend can earn upto Rs %s',
-  placeHolder: '',
-  applyButton: '',
-  codeApplied: '',
-  continueBtnLabel: '',
-  mobileNumber: '',
-  cancelButton: '',
+  placeHolder: 'Enter the referral code',
+  applyButton: 'Apply',
+  codeApplied: 'Referral Code Applied',
+  continueBtnLabel: 'Continue',
+  mobileNumber: 'Mobile: +91 ',
+  cancelButton: 'Cancel',
 };

@@ -1,3 +1,3 @@
 export const messageContainer = {
-  issueNoted: '',
+  issueNoted: 'We have noted your concern and\nwe will look into this issue. Thank\nyou for your feedback',
 };

@@ -1,3 +1,4 @@
 export const myGames = {
-  reportedIssueDescription: '',
+  reportedIssueDescription:
+    'We have noted your concern and\nwe will look into this issue. Please check\n your email for further details.',
 };

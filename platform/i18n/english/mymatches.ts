@@ -1,9 +1,9 @@
 export const mymatches = {
-  live: '',
-  liveAndUpcoming: '',
-  upcoming: '',
-  completed: '',
-  liveGame: '',
-  finished: '',
+  live: 'Live',
+  liveAndUpcoming: 'Live/Upcoming',
+  upcoming: 'Upcoming',
+  completed: 'Completed',
+  liveGame: 'Live Games',
+  finished: 'Finished',
   joinedText: 'Joined %s Matches ',
 };

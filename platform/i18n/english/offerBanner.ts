@@ -1,4 +1,4 @@
 export const offerBanner = {
-  offerText: '',
-  noOfferText: '',
+  offerText: 'Offers for you',
+  noOfferText: 'No offers available right now',
 };

@@ -1,6 +1,6 @@
 export const reportDownload = {
-  selectReport: '',
-  txnReport: '',
-  tdsCertificates: '',
-  verifyEmail: '',
+  selectReport: 'Select the report to download',
+  txnReport: 'Transaction Reports',
+  tdsCertificates: 'TDS Certificates',
+  verifyEmail: 'Verify Email',
 };

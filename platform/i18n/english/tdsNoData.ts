@@ -1,5 +1,5 @@
 export const tdsNoData = {
-  playGame: '',
-  noEntries: '',
-  tdsApplicableOnWithdrawals: '',
+  playGame: 'Play Game',
+  noEntries: 'No TDS entries yet',
+  tdsApplicableOnWithdrawals: 'TDS is applicable only on withdrawals of net winnings',
 };

@@ -1,4 +1,4 @@
 export const vellionHeader = {
-  ticketTitle: '',
-  ticketSubtitle: '',
+  ticketTitle: 'Need help?',
+  ticketSubtitle: 'Raise a ticket',
 };

@@ -1,3 +1,3 @@
 export const videoPreview = {
-  moreTags: '',
+  moreTags: 'more',
 };

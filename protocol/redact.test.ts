@@ -4,6 +4,7 @@ test.each([
   ['/v2/lobby?connect.sid=s3cret&a=1', '/v2/lobby?connect.sid=…&a=1'],
   ['/table?__g_key_b-12_5ecret&playerId=7', '/table?__g_key_b-12_…&playerId=7'],
   ['{"phone":"98","otp":"1234","sid":"abc"}', '{"phone":"98","otp":"…","sid":"…"}'],
+  ['{"fcmToken":"a\\"b","otp":1234,"panStatus":2}', '{"fcmToken":"…","otp":"…","panStatus":2}'],
 ])('%s is logged without its secrets', (text, clean) => {
   expect(redact(text)).toBe(clean);
 });

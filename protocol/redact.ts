@@ -1,8 +1,11 @@
-/** Session ids, table keys, one-time codes and card or identity numbers never reach a log. */
+/** Session ids, table keys, one-time codes and card or identity numbers never reach a log or an event. */
 const SECRETS: [RegExp, string][] = [
   [/(connect\.sid=)[^&\s"]+/g, '$1…'],
   [/(__g_key_[A-Za-z0-9-]+_)[A-Za-z0-9]+/g, '$1…'],
-  [/("(?:sid|otp|password|token|cardNumber|cvv|aadhaar|pan)"\s*:\s*)"[^"]*"/gi, '$1"…"'],
+  [
+    /("(?:connect\.sid|sid|sessionId|otp|password|cvv|cardNumber|accountNumber|aadhaar(?:Number)?|pan(?:Number)?|\w*token)"\s*:\s*)(?:"(?:[^"\\]|\\.)*"|\d+)/gi,
+    '$1"…"',
+  ],
 ];
 
 export const redact = (text: string): string =>

@@ -1,0 +1,7 @@
+// Written by npm run art.
+export const animations = {
+  loader: require('./animations/loader.json'),
+  ring_pulse: require('./animations/ring_pulse.json'),
+  sparkle: require('./animations/sparkle.json'),
+};
+export type AnimationName = keyof typeof animations;

@@ -1,0 +1,15 @@
+import type { EventCategoryName } from './EventCategory';
+
+export type Properties = Record<string, unknown>;
+
+/** What a product-analytics service has to offer. */
+export interface AnalyticsProvider {
+  /** With `keep`, the extra properties stay attached to the events that follow. */
+  trackEvent(category: EventCategoryName, event: string, props: Properties, keep: boolean, extra: Properties): void;
+  identifyUser(id: string): void;
+  removeProperties(names: string[]): void;
+  /** Forgets the user and all attached properties. */
+  resetProperties(): void;
+  setPropertyOnce(props: Properties): void;
+  setUserProperties(props: Properties): void;
+}

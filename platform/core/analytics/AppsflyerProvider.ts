@@ -1,0 +1,10 @@
+import { deviceId } from '@/device/facts';
+import type { Properties } from './AnalyticsProvider';
+import { sendEvent } from './eventOutbox';
+
+/** The attribution service: which campaign brought the user. */
+export const AppsflyerProvider = {
+  getAppsFlyerUID: (): Promise<string> => deviceId(),
+  setCustomerUserId: (userId: string) => sendEvent('attribution', 'customer_user_id', { userId }),
+  trackEvent: (name: string, props: Properties = {}) => sendEvent('attribution', name, props),
+};

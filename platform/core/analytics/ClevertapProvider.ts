@@ -1,0 +1,15 @@
+import { deviceId } from '@/device/facts';
+import type { Properties } from './AnalyticsProvider';
+import { sendEvent } from './eventOutbox';
+
+/** The engagement service: its own events, and the user they belong to. */
+export const ClevertapProvider = {
+  trackEvent: (name: string, props: Properties) => sendEvent('engagement', name, props),
+  identifyUser: (identity: string) => sendEvent('engagement', 'user_login', { Identity: identity }),
+  /** The service's own id of this installation. */
+  async getId(): Promise<string> {
+    const id = await deviceId();
+    if (!id) throw new Error('The engagement service has no id for this installation');
+    return id;
+  },
+};

@@ -1,0 +1,10 @@
+import { deviceFacts } from '@/device/facts';
+import { system } from '@/device/system';
+import { TorvexPlatform } from '../registry/TorvexPlatform';
+import type { Properties } from './AnalyticsProvider';
+import { ClevertapProvider } from './ClevertapProvider';
+
+export function sendCTEvent(name: string, props: Properties = {}) {
+  const appType = TorvexPlatform.getAppTypeMapping()?.[deviceFacts().packageId]?.appType;
+  ClevertapProvider.trackEvent(name, { ...props, deviceType: system, appType });
+}

@@ -1,0 +1,45 @@
+import type { AnalyticsProvider, Properties } from './AnalyticsProvider';
+import type { EventCategoryName } from './EventCategory';
+import { MixpanelProvider } from './MixpanelProvider';
+
+/** Empty until the start-up names the project: what is tracked before is dropped. */
+let providers: AnalyticsProvider[] = [];
+
+export function initializeMixpanel(token: string, appType: string) {
+  providers = [MixpanelProvider.getInstance(token, appType)];
+}
+
+/** Never fails: no event is worth a broken screen. With `keep`, `extra` stays attached to the events that follow. */
+export function trackAnalyticsEvent(
+  category: EventCategoryName,
+  event: string,
+  props: Properties = {},
+  keep = false,
+  extra: Properties = {},
+) {
+  try {
+    for (const provider of providers) provider.trackEvent(category, event, props, keep, extra);
+  } catch {
+    // Lost, and so are the providers after it.
+  }
+}
+
+export function identifyUser(id: string) {
+  for (const provider of providers) provider.identifyUser(id);
+}
+
+export function removeGenericProperties(names: string[]) {
+  for (const provider of providers) provider.removeProperties(names);
+}
+
+export function resetUserProperties() {
+  for (const provider of providers) provider.resetProperties();
+}
+
+export function setPropertyOnce(props: Properties) {
+  for (const provider of providers) provider.setPropertyOnce(props);
+}
+
+export function setUserProperties(props: Properties) {
+  for (const provider of providers) provider.setUserProperties(props);
+}

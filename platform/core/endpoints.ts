@@ -1,0 +1,55 @@
+import { TorvexPlatform } from './registry/TorvexPlatform';
+
+/** Hosts are read at the call: the registry is filled after the modules have loaded. */
+const api = (path: string) => `${TorvexPlatform.getUrls()?.BASE_URL ?? ''}${path}`;
+const site = (path: string) => `${TorvexPlatform.getUrls()?.HOST_URL ?? ''}${path}`;
+
+/** Profile and wallet. */
+export const URL_ENDPOINTS = {
+  get urlCurrentBalanceV2() {
+    return api('bfm/api/v2/getcashprofile');
+  },
+  get urlGetProfileData() {
+    return api('bfm/api/getcashprofile');
+  },
+  get urlCurrentBalance() {
+    return api('bfm/api/currentBalance');
+  },
+  get totalGameSummaryURL() {
+    return api('api/v2/total-game-summary');
+  },
+  get urlToGetInfluencerStatus() {
+    return api('api/influencer/getInfluencerStatus');
+  },
+  get casualGameSummaryURL() {
+    return api('api/casualGameSummary');
+  },
+  get pokerGameSummaryURL() {
+    return api('api/pokerGameSummary');
+  },
+  get rummyGameSummaryURL() {
+    return api('api/rummyGameSummary');
+  },
+  get fantasyGameSummaryURL() {
+    return api('api/fantasyGameSummary');
+  },
+  get urlUpdateProfileData() {
+    return api('api/user/update');
+  },
+  get urlAddGoogleMail() {
+    return api('api/user/addGoogle');
+  },
+  get urlToGetHamburgerProfileData() {
+    return api('api/user/hamburger');
+  },
+};
+
+/** Pages of the product's web site. */
+export const STATIC_URL = {
+  get freshdesk() {
+    return site('/freshdesk.html');
+  },
+  get howToPlay() {
+    return site('/help/#watchvideo');
+  },
+};

@@ -1,0 +1,94 @@
+import { TorvexPlatform } from '../registry/TorvexPlatform';
+
+const DEFAULT_INTERVAL_MS = 5_000;
+const SHORTEST_TIMEOUT_MS = 1_000;
+const KEPT_SAMPLES = 10;
+
+/** `latency` in milliseconds; only a reachable sample has one. */
+export interface Sample {
+  latency?: number;
+  reachable: boolean;
+}
+
+export interface ConnectionStatus {
+  averageLatency: number;
+  averageReachablity: number;
+  currentLatency?: number;
+  currentReachability: boolean;
+}
+
+let intervalMs = DEFAULT_INTERVAL_MS;
+let samples: Sample[] = [];
+let timer: ReturnType<typeof setInterval> | undefined;
+const activeIds = new Set<string>();
+
+const checkAddress = () =>
+  process.env.EXPO_PUBLIC_CONNECTIVITY_URL ?? `${TorvexPlatform.getUrls()?.BASE_URL ?? ''}generate_204`;
+
+function measure() {
+  const check = async () => {
+    const sample = await NetInfoLogger.pingPong();
+    // An answer that comes after the stop belongs to no run.
+    if (timer === run) NetInfoLogger.addData(sample);
+  };
+  const run = setInterval(() => void check(), intervalMs);
+  timer = run;
+  void check();
+}
+
+/** Measures the connection while somebody is signed out, so that trouble with signing in can be told from a bad line. */
+export const NetInfoLogger = {
+  configure(interval?: number) {
+    intervalMs = interval || DEFAULT_INTERVAL_MS;
+  },
+
+  start(id: string) {
+    if (activeIds.has(id)) return;
+    if (activeIds.size === 0) measure();
+    activeIds.add(id);
+  },
+
+  stop(id: string) {
+    if (activeIds.delete(id) && activeIds.size === 0) NetInfoLogger.stopAll();
+  },
+
+  stopAll() {
+    clearInterval(timer);
+    timer = undefined;
+    activeIds.clear();
+    samples = [];
+  },
+
+  async pingPong(): Promise<Sample> {
+    const startedAt = Date.now();
+    const abort = new AbortController();
+    const timeout = setTimeout(() => abort.abort(), Math.max(intervalMs, SHORTEST_TIMEOUT_MS));
+    try {
+      const { status } = await fetch(`${checkAddress()}?_=${startedAt}`, { method: 'HEAD', signal: abort.signal });
+      // An answer within the same millisecond is an answer all the same.
+      return status === 204 ? { latency: Math.max(Date.now() - startedAt, 1), reachable: true } : { reachable: false };
+    } catch {
+      return { reachable: false };
+    } finally {
+      clearTimeout(timeout);
+    }
+  },
+
+  addData(sample: Sample) {
+    samples = [...samples, sample].slice(-KEPT_SAMPLES);
+  },
+
+  /** An unreachable sample counts as one interval long. Empty while nothing is measured. */
+  getCurrentStatus(): ConnectionStatus | Record<string, never> {
+    const newest = samples.at(-1);
+    if (!newest) return {};
+    const latencies = samples.map(({ latency }) => latency ?? intervalMs);
+    const reachable = samples.filter((sample) => sample.reachable).length;
+    return {
+      averageLatency: Math.round(latencies.reduce((sum, latency) => sum + latency, 0) / samples.length),
+      averageReachablity: Math.round((reachable / samples.length) * 100),
+      currentLatency: newest.latency,
+      currentReachability: newest.reachable,
+    };
+  },
+};

@@ -1,0 +1,33 @@
+/** What screens tell each other; a listener is named by its event and the page that it belongs to. */
+export const EVENTS = {
+  NO_INTERNET: 'NO_INTERNET',
+  CONTEST_JOIN_SUCCESS: 'CONTEST_JOIN_SUCCESS',
+  CREATE_TEAM_SUCCESS: 'CREATE_TEAM_SUCCESS',
+  SWITCH_TEAM_SUCCESS: 'SWITCH_TEAM_SUCCESS',
+  CONTEST_TAB_CHANGE: 'CONTEST_TAB_CHANGE',
+  LIVE_SCORE_REFRESH: 'LIVE_SCORE_REFRESH',
+  RELOAD_MATCH_DETAILS_HEADER: 'RELOAD_MATCH_DETAILS_HEADER',
+  RELOAD_CONTEST_TEAMS: 'RELOAD_CONTEST_TEAMS',
+  RELOAD_TEAM_CONTESTS: 'RELOAD_TEAM_CONTESTS',
+  MISSION_CLAIM_SUCCESS: 'MISSION_CLAIM_SUCCESS',
+  ADD_WITHDRAW_METHOD: 'ADD_WITHDRAW_METHOD',
+} as const;
+export type PlatformEvent = keyof typeof EVENTS;
+
+type Callback = (data: unknown) => void;
+const listeners = new Map<string, Callback>();
+const keyOf = (event: PlatformEvent, page: string) => `${event}_${page}`;
+
+/** One listener an event and page: while it is there, a second one is not taken. */
+export function addEventListener<T>(event: PlatformEvent, page: string, callback: (data: T) => void) {
+  const key = keyOf(event, page);
+  if (!listeners.has(key)) listeners.set(key, callback as Callback);
+}
+
+export function removeEventListener(event: PlatformEvent, page: string) {
+  listeners.delete(keyOf(event, page));
+}
+
+export function triggerEvent(event: PlatformEvent, pages: string | string[], data?: unknown) {
+  for (const page of [pages].flat()) listeners.get(keyOf(event, page))?.(data);
+}

@@ -1,0 +1,136 @@
+import { isAxiosError } from 'axios';
+import { deviceFacts } from '@/device/facts';
+import { inBrowser, system } from '@/device/system';
+import { languagesJson } from '@/platform/i18n/languagesJson';
+import { ActionTypes } from '../actions/splashActions';
+import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
+import { type AppTypeInfo, TorvexPlatform } from '../registry/TorvexPlatform';
+import { WalletSwitchConfig } from '../registry/WalletSwitchConfig';
+import { getApiCallTimeout } from '../utils/editions';
+import type { ApiResult, ServerEnvelope } from './ApiResult';
+import { http } from './http';
+import { currentSession, expireSession } from './sessionExpiry';
+
+export type { ApiResult, ServerEnvelope };
+
+export enum STATUS_CODE {
+  OK = 200,
+  NOT_MODIFIED = 304,
+  BAD_REQUEST = 400,
+  UNAUTHORIZED = 401,
+  PRECONDITION_FAILED = 412,
+  SERVER_UNAVAILABLE = 503,
+  GATEWAY_TIMEOUT = 504,
+  /** Stands in the data of payment replies. */
+  OUTDATED_FLOW = 4002,
+}
+
+type Headers = Record<string, string>;
+const HEADER_GET: Headers = { Accept: 'application/JSON', 'Content-Type': 'application/JSON' };
+const HEADER_POST_AND_PUT: Headers = { Accept: 'application/JSON', 'Content-Type': 'application/json; charset=utf-8' };
+
+/** How the HTTP layer says that no reply came. */
+export const REQUEST_TIMEOUT_ERROR_MESSAGE = 'Network Error';
+
+interface GetCall {
+  url: string;
+  /** Whether the shared cookies go along, and new ones are kept. True when not said. */
+  needCredential?: boolean;
+  /** In place of the usual ones. */
+  headers?: Headers;
+  /** Milliseconds. */
+  timer?: number;
+}
+interface SendCall extends GetCall {
+  /** A text goes as it is, a record as JSON. */
+  data?: unknown;
+}
+
+export const getHeader = ({ disableCache = false } = {}): Headers =>
+  disableCache ? { ...HEADER_GET, 'Cache-Control': 'no-cache' } : { ...HEADER_GET };
+
+export function getUserAgent(): string {
+  const { packageId, versionName, manufacturer, model, osVersion } = deviceFacts();
+  return `${packageId}/${versionName}; ${system}/${manufacturer}/${model}/${osVersion}`;
+}
+
+/** What the servers call this app. */
+export function getAppTypeInfo(): AppTypeInfo {
+  const mapping = TorvexPlatform.getAppTypeMapping() ?? {};
+  return mapping[deviceFacts().packageId] ?? Object.values(mapping)[0] ?? { appType: 'app', appTypeId: 2 };
+}
+
+/** These win over a call's own headers of the same names. */
+function commonHeaders(): Headers {
+  const { appType, appTypeId } = getAppTypeInfo();
+  return {
+    // A browser names itself and lets no page do it.
+    ...(!inBrowser && { 'User-Agent': getUserAgent() }),
+    'App-Type': appType,
+    'App-Type-Id': String(appTypeId),
+    'App-Version': deviceFacts().versionName,
+    'Bundle-Version': TorvexPlatform.getBundleVersion() ?? '',
+  };
+}
+
+const envelopeOf = (body: unknown): ServerEnvelope => (typeof body === 'object' && body !== null ? body : {});
+
+/** What the server may say in any reply, whatever was asked. */
+function heed(body: unknown, session: string) {
+  const { status, headers } = envelopeOf(body);
+  const error = status?.errors?.[0];
+  if (Number(error?.code) === STATUS_CODE.UNAUTHORIZED) expireSession(session);
+  const walletSwitch = headers?.walletSwitch;
+  if (walletSwitch !== undefined && walletSwitch !== null) WalletSwitchConfig.setWalletSwitchEnable(walletSwitch);
+  if (Number(error?.code) === STATUS_CODE.PRECONDITION_FAILED) {
+    TorvexPlatform.getStoreInstance()?.dispatch({ type: ActionTypes.SERVER_APP_UPDATE, payload: error?.data });
+  }
+}
+
+/** The text for the user, also for a reply that arrived but says that the call failed. */
+export function getErrorMessage(body?: unknown, failure?: string): string {
+  const { status, data } = envelopeOf(body);
+  if (status?.success && data) return (data as { message?: string }).message ?? '';
+  const error = status?.errors?.[0];
+  if (error?.data && typeof error.data === 'string') return error.data;
+  const isOffline = failure === REQUEST_TIMEOUT_ERROR_MESSAGE;
+  return error?.message || languagesJson.getValue('errorMessage', isOffline ? 'internetIssue' : 'errorTryAgain');
+}
+
+export const getErrorCode = (body?: unknown): number =>
+  Number(envelopeOf(body).status?.errors?.[0]?.code) || STATUS_CODE.BAD_REQUEST;
+
+async function send<Body>(
+  method: 'GET' | 'POST' | 'PUT',
+  { url, data, headers, needCredential = true, timer = getApiCallTimeout() }: SendCall,
+): Promise<ApiResult<Body>> {
+  const session = currentSession();
+  const abort = new AbortController();
+  const timeout = setTimeout(() => {
+    abort.abort();
+    trackAnalyticsEvent('API_CALL', 'MPF_API_TIMEOUT', { url, timeout: timer });
+  }, timer);
+  try {
+    const reply = await http.request<Body>({
+      method,
+      url,
+      data,
+      headers: { ...(headers ?? (method === 'GET' ? HEADER_GET : HEADER_POST_AND_PUT)), ...commonHeaders() },
+      withCredentials: needCredential,
+      signal: abort.signal,
+    });
+    heed(reply.data, session);
+    return { success: true, status: reply.status, body: reply.data };
+  } catch (error) {
+    const body = isAxiosError(error) ? error.response?.data : undefined;
+    const failure = error instanceof Error ? error.message : undefined;
+    return { success: false, error, errorMessage: getErrorMessage(body, failure), errorCode: getErrorCode(body) };
+  } finally {
+    clearTimeout(timeout);
+  }
+}
+
+/** These never fail: whoever calls them reads from the result what to show. */
+export const get = <Body = ServerEnvelope>(call: GetCall) => send<Body>('GET', call);
+export const post = <Body = ServerEnvelope>(call: SendCall) => send<Body>('POST', call);
+export const put = <Body = ServerEnvelope>(call: SendCall) => send<Body>('PUT', call);

@@ -1,0 +1,36 @@
+import {
+  getCommaSeparatedNumber,
+  getFormattedAmount,
+  getFormattedRupeeAmount,
+  getSignedCommaSeparatedNumber,
+} from './amounts';
+
+test.each([
+  [999, '999'],
+  [1000, '1,000'],
+  [100000, '1,00,000'],
+  [1234567, '12,34,567'],
+  [1234567.891, '12,34,567.891'],
+  [1234567890, '123,45,67,890'],
+  ['.5', '0.5'],
+  ['12.', '12.0'],
+  [undefined, ''],
+])('%s is grouped as %s', (amount, text) => {
+  expect(getFormattedRupeeAmount(amount, 'COMMA_SEPARATED_NUMBERS')).toBe(text);
+  expect(getFormattedRupeeAmount(amount, 'NUMBER_TO_WORDS')).toBe('');
+});
+
+test('rupees with their sign', () => {
+  expect([100_000, 1_234_567, -1_500].map((amount) => getCommaSeparatedNumber(amount))).toEqual([
+    '₹1,00,000',
+    '₹12,34,567',
+    '₹1,500',
+  ]);
+  expect([1_500, -250_000, 0].map((amount) => getSignedCommaSeparatedNumber(amount))).toEqual([
+    '+ ₹1,500',
+    '- ₹2,50,000',
+    ' ₹0',
+  ]);
+  expect(getSignedCommaSeparatedNumber(-5, false)).toBe('-5');
+  expect([12.5, 'x', null].map(getFormattedAmount)).toEqual(['12.50', '0.00', '0.00']);
+});

@@ -1,0 +1,40 @@
+import { AMOUNT_FORMAT_TYPE, type AmountFormatType, rupeeSymbol } from '../constants';
+import { getWalletSwitchEnable } from '../registry/WalletSwitchConfig';
+
+/** Lakhs and crores: the last three digits, then pairs; what stands before a hundred lakhs stays together. */
+function groupWhole(digits: string): string {
+  const length = digits.length;
+  if (length < 4) return digits;
+  const tail = length < 6 ? 3 : length < 8 ? 5 : 7;
+  return `${digits.slice(0, -tail)},${groupWhole(digits.slice(-tail))}`;
+}
+
+/** Without a sign or "₹"; decimals stay as they are given. */
+export function getFormattedRupeeAmount(amount: number | string | null | undefined, formatType: AmountFormatType) {
+  if (formatType !== AMOUNT_FORMAT_TYPE.COMMA_SEPARATED_NUMBERS) return '';
+  const [whole = '', fraction] = String(amount ?? '').split('.');
+  return fraction === undefined ? groupWhole(whole) : `${groupWhole(whole || '0')}.${fraction || '0'}`;
+}
+
+const indian = new Intl.NumberFormat('en-IN', { maximumFractionDigits: 3 });
+
+/** "₹1,00,000", whatever the sign. */
+export const getCommaSeparatedNumber = (amount: number, withSymbol = true): string =>
+  (withSymbol ? rupeeSymbol : '') + indian.format(Math.abs(amount));
+
+/** "+ ₹1,500" or "- ₹2,50,000". */
+export function getSignedCommaSeparatedNumber(amount: number, withSymbol = true): string {
+  const sign = amount > 0 ? '+' : amount < 0 ? '-' : '';
+  return `${sign}${withSymbol ? ` ${rupeeSymbol}` : ''}${getCommaSeparatedNumber(amount, false)}`;
+}
+
+/** 0 for all that is no number. */
+export const getValidNumber = (value: unknown): number => Number(value) || 0;
+
+export const getFormattedAmount = (value: unknown): string => getValidNumber(value).toFixed(2);
+
+export const roundTo1 = (value: number): number => Math.round(value * 10) / 10;
+export const roundTo2 = (value: number): number => Math.round(value * 100) / 100;
+
+/** The GST wallet's texts have the sign in them. */
+export const getRupeeText = (): string => (getWalletSwitchEnable() ? '' : rupeeSymbol);

@@ -1,0 +1,19 @@
+import { getFormattedTimeDate, getTimeWithRelativeDate } from './dates';
+
+afterEach(() => jest.useRealTimers());
+
+const at = (day: number, hour: number, minute: number) => new Date(2024, 2, day, hour, minute).getTime();
+
+test.each([
+  [at(1, 0, 7), 'Today, 12:07 am'],
+  [new Date(2024, 1, 29, 23, 55).getTime(), 'Yesterday, 11:55 pm'],
+  [new Date(2024, 1, 28, 12, 30).getTime(), '28 Feb, 12:30 pm'],
+])('on the first of March %d reads %s', (time, text) => {
+  jest.useFakeTimers({ now: at(1, 0, 10) });
+  expect(getTimeWithRelativeDate(time)).toBe(text);
+});
+
+test('time and date', () => {
+  expect(getFormattedTimeDate(new Date(2024, 0, 5, 15, 5).getTime())).toBe('3:05pm, 5 Jan 2024');
+  expect(getFormattedTimeDate(new Date(2024, 0, 5, 0, 7).getTime())).toBe('12:07am, 5 Jan 2024');
+});

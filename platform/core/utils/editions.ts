@@ -1,0 +1,22 @@
+import { system } from '@/device/system';
+import { platformSettings } from '../registry/platformSettings';
+import { TorvexPlatform } from '../registry/TorvexPlatform';
+
+export const isIos = (): boolean => system === 'ios';
+export const iOSDevice = isIos;
+
+export const isFreeApp = (): boolean => Boolean(TorvexPlatform.getFreeAppConfig());
+
+/** The edition from the phone's store, which is the free one. */
+export const isPaidPlaystoreFlavour = (): boolean => Boolean(TorvexPlatform.getUrls()?.IS_PLAYSTORE_APP);
+export const isLiteFlavour = (): boolean => false;
+
+export const MissionAppType = { android: 'android', androidPlaystore: 'app-playstore', ios: 'ios' } as const;
+
+export function getMissionsAppType(): string {
+  if (isIos()) return MissionAppType.ios;
+  return isPaidPlaystoreFlavour() ? MissionAppType.androidPlaystore : MissionAppType.android;
+}
+
+const DEFAULT_TIMEOUT_MS = 65_000;
+export const getApiCallTimeout = (): number => platformSettings().apiCallTimeout || DEFAULT_TIMEOUT_MS;

@@ -1,0 +1,12 @@
+import { isValidUpi } from './statuses';
+
+test.each([
+  ['asha.r-1@okbank', true],
+  ['ab@okbank', false],
+  ['asha@ok1', false],
+  ['asha@ok@bank', false],
+  ['asha r@okbank', false],
+  ['asha@okbank\n', false],
+])('%j is a UPI id: %s', (text, isValid) => {
+  expect(isValidUpi(text)).toBe(isValid);
+});

@@ -1,0 +1,36 @@
+import {
+  INFLUENCER_STATUS,
+  KYC_STATUS,
+  KYC_STATUS_CODE,
+  type KycStatus,
+  WITHDRAW_TRANSACTION_STATUS,
+  type WithdrawTransactionStatus,
+} from '../constants';
+import { platformSettings } from '../registry/platformSettings';
+
+const KYC_STATUSES: Record<number, KycStatus> = {
+  [KYC_STATUS_CODE.COMPLETED]: KYC_STATUS.COMPLETED,
+  [KYC_STATUS_CODE.PENDING]: KYC_STATUS.PENDING,
+  [KYC_STATUS_CODE.REJECTED]: KYC_STATUS.REVERIFY,
+};
+export const getKycStatus = (code: number): KycStatus => KYC_STATUSES[code] ?? KYC_STATUS.VERIFY;
+
+const { New, Processing, Successful, Failed } = WITHDRAW_TRANSACTION_STATUS;
+const WITHDRAW_STATUSES: Record<number, WithdrawTransactionStatus> = {
+  1: New,
+  3: Failed,
+  6: Failed,
+  7: Failed,
+  8: Successful,
+};
+export const getWithdrawStatus = (code: number): WithdrawTransactionStatus => WITHDRAW_STATUSES[code] ?? Processing;
+
+/** A disabled member of the affiliate programme is still one. */
+export const isUserInfluencer = (status?: string | null): boolean =>
+  status === INFLUENCER_STATUS.ACCEPTED || status === INFLUENCER_STATUS.DISABLED;
+
+/** Whether paid games are barred in that state. */
+export const isBannedState = (name: string): boolean =>
+  (platformSettings().bannedStates?.games ?? []).some((state) => state.toLowerCase() === name.toLowerCase());
+
+export const isValidUpi = (text: string): boolean => /^[\w.-]{3,}@[A-Za-z]{3,}$/.test(text);

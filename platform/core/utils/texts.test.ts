@@ -1,0 +1,16 @@
+import { TorvexPlatform } from '../registry/TorvexPlatform';
+import { getBrandName, stringFormatting } from './texts';
+
+test.each([
+  ['Win %s in %s', ['₹50', '2 days'], 'Win ₹50 in 2 days'],
+  ['%s of %s', [1], '1 of %s'],
+  ['%s and %s', ['%s', '$&', 'c'], '%s and $&'],
+  [undefined, ['a'], undefined],
+])('%s with %j is %s', (text, values, filled) => {
+  expect(stringFormatting(text, values)).toBe(filled);
+});
+
+test('every place of the brand is filled', () => {
+  TorvexPlatform.initialize({ appName: 'Zave Quorvane' });
+  expect(getBrandName('%brandName: play %brandName')).toBe('Zave Quorvane: play Zave Quorvane');
+});

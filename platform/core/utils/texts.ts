@@ -1,0 +1,36 @@
+import { languagesJson } from '@/platform/i18n/languagesJson';
+import { platformSettings } from '../registry/platformSettings';
+import { TorvexPlatform } from '../registry/TorvexPlatform';
+
+/** Puts the values in the places of "%s", in order; places without a value stay. */
+export function stringFormatting<T extends string | undefined>(text: T, values: (string | number)[]): T {
+  let next = 0;
+  return text?.replace(/%s/g, (place) => (next < values.length ? String(values[next++]) : place)) as T;
+}
+
+export const getBrandName = <T extends string | undefined>(text: T): T =>
+  text?.replaceAll('%brandName', () => TorvexPlatform.getAppName() ?? '') as T;
+
+export const getBrandSupport = <T extends string | undefined>(text: T): T =>
+  text?.replaceAll('%brandSupport', () => TorvexPlatform.getSupportEmail() ?? '') as T;
+
+export const getEntryFeeText = (): string =>
+  languagesJson.getValue('cashText', platformSettings().showEntryText ? 'entryFee' : 'buyIn');
+
+const GAME_NAMES: Record<string, string> = { RUMMY: 'Rummy', CASUAL: 'Zave', POKER: 'Poker' };
+export const getGameName = (): string => GAME_NAMES[TorvexPlatform.getAppType() ?? ''] ?? 'game';
+
+const CHARACTERS = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789';
+
+/** A throw-away value, not a secret one. */
+export const generateRandomID = (length: number): string =>
+  Array.from({ length: Math.max(length, 0) }, () => CHARACTERS[Math.floor(Math.random() * CHARACTERS.length)]).join('');
+
+export function isJsonString(text: string): boolean {
+  try {
+    JSON.parse(text);
+    return true;
+  } catch {
+    return false;
+  }
+}

@@ -1,0 +1,46 @@
+import { onBackKey } from '@/device/backKey';
+import { LONG_MS, SHORT_MS, showSnackbar, showToast } from '@/device/messages';
+import { languagesJson } from '@/platform/i18n/languagesJson';
+import { updateDialogState } from '../actions/dialogActions';
+import { TorvexPlatform } from '../registry/TorvexPlatform';
+import { COLORS } from '../theme/COLORS';
+
+export const showToastMessage = (message: string, atBottom = true, long = false) =>
+  showToast(message, { durationMs: long ? LONG_MS : SHORT_MS, place: atBottom ? 'bottom' : 'center' });
+
+export const snackbarMessageLength = {
+  LENGT_SHORT: SHORT_MS,
+  LENGTH_LONG: LONG_MS,
+  LENGTH_INDEFINITE: Number.POSITIVE_INFINITY,
+} as const;
+
+interface SnackbarOptions {
+  title?: string;
+  duration?: number;
+  bgColor?: string;
+  backgroundColor?: string;
+  /** Without all three there is no button. */
+  action?: { title?: string; color?: string; onPress?: () => void };
+}
+
+export function showMessageHandler({ title, duration, bgColor, backgroundColor, action }: SnackbarOptions) {
+  const { title: text, color, onPress } = action ?? {};
+  showSnackbar(title || languagesJson.getValue('errorMessage', 'error'), {
+    durationMs: duration || snackbarMessageLength.LENGTH_LONG,
+    backgroundColor: bgColor ?? backgroundColor ?? COLORS.contestYellow,
+    action: text && color && onPress ? { text, color, onPress } : undefined,
+  });
+}
+
+/** Tells a user whose account is blocked that there is nothing to refer for. */
+export const openReferralBlockedModal = () =>
+  TorvexPlatform.getStoreInstance()?.dispatch(updateDialogState({ type: 'BLOCKED_REFERRAL', data: {} }));
+
+/** Takes the back key for the handler alone, until the answer is called. */
+export function handleAndroidBackButton(handler?: () => void): (() => void) | undefined {
+  if (!handler) return undefined;
+  return onBackKey(() => {
+    handler();
+    return true;
+  });
+}

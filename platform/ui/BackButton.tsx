@@ -1,0 +1,30 @@
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { BACK_BUTTON_HIT_SLOP } from '@/platform/core/constants';
+import { normalize } from '@/platform/core/theme/normalize';
+import { Icon } from './Icon';
+import { OpacitySurface } from './OpacitySurface';
+
+/** The arrow of the headers. Browsers know no touch margin, so it is made of space that the layout does not see. */
+export function BackButton({ onPress, style }: { onPress?: () => void; style?: StyleProp<ViewStyle> }) {
+  return (
+    <OpacitySurface aria-label="Back" onPress={onPress} style={[styles.touch, style]}>
+      <Icon name="arrow-left" size={ARROW} />
+    </OpacitySurface>
+  );
+}
+
+// The arrow itself fills 14 of these 20.
+const ARROW = normalize(20);
+const { left, right, top, bottom } = BACK_BUTTON_HIT_SLOP;
+const styles = StyleSheet.create({
+  touch: {
+    marginBottom: -bottom,
+    marginLeft: -left,
+    marginRight: -right,
+    marginTop: -top,
+    paddingBottom: bottom,
+    paddingLeft: left,
+    paddingRight: right,
+    paddingTop: top,
+  },
+});

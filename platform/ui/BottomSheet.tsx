@@ -1,0 +1,90 @@
+import { type ReactNode, use, useEffect } from 'react';
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { COLORS } from '@/platform/core/theme/COLORS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { CloseButton } from './CloseButton';
+import { PopupWindow } from './PopupWindow';
+import { usePopupLife } from './usePopupLife';
+
+const OPENING_MS = 280;
+const CLOSING_MS = 200;
+
+interface Props {
+  children?: ReactNode;
+  /**
+   * A sheet that stays mounted and is closed by this slides away. One that is simply taken out of the tree is gone at
+   * once, unless it is a dialog of the dialog host.
+   */
+  isOpen?: boolean;
+  onDismiss?: () => void;
+  /** The back key and the backdrop do nothing. */
+  handleBackPress?: boolean;
+  /** Shows the close icon above the sheet. */
+  closable?: boolean;
+  landscape?: boolean;
+  /** Give the sheet its colour here: it then reaches behind the phone's own navigation bar. */
+  style?: StyleProp<ViewStyle>;
+  customStyles?: StyleProp<ViewStyle>;
+  animationIn?: 'slideInUp' | 'fadeIn';
+  animationOut?: 'slideOutDown' | 'fadeOut';
+}
+
+export function BottomSheet({
+  children,
+  isOpen: isWanted = true,
+  onDismiss,
+  handleBackPress,
+  closable,
+  landscape,
+  style,
+  customStyles,
+  animationIn = 'slideInUp',
+  animationOut = 'slideOutDown',
+}: Props) {
+  const { isOpen, isDrawn } = usePopupLife(isWanted, CLOSING_MS);
+  const navigationBar = use(SafeAreaInsetsContext)?.bottom;
+  const shown = useSharedValue(0);
+  useEffect(() => {
+    const easing = isOpen ? Easing.out(Easing.cubic) : Easing.in(Easing.quad);
+    shown.set(withTiming(isOpen ? 1 : 0, { duration: isOpen ? OPENING_MS : CLOSING_MS, easing }));
+  }, [isOpen, shown]);
+  const fades = isOpen ? animationIn === 'fadeIn' : animationOut === 'fadeOut';
+  const backdropStyle = useAnimatedStyle(() => ({ opacity: shown.get() }));
+  const sheetStyle = useAnimatedStyle(() =>
+    fades
+      ? { opacity: shown.get(), transform: [{ translateY: '0%' }] }
+      : { opacity: 1, transform: [{ translateY: `${(1 - shown.get()) * 100}%` }] },
+  );
+  if (!isDrawn) return null;
+  const dismiss = () => {
+    if (!handleBackPress && isOpen) onDismiss?.();
+  };
+  return (
+    <PopupWindow onBack={dismiss}>
+      <Animated.View style={[StyleSheet.absoluteFill, styles.backdrop, backdropStyle]}>
+        <Pressable aria-hidden tabIndex={-1} onPress={dismiss} style={StyleSheet.absoluteFill} />
+      </Animated.View>
+      <View style={[styles.layer, landscape && styles.centred, customStyles]}>
+        <Animated.View style={[landscape && styles.landscapeSheet, sheetStyle]}>
+          {closable && <CloseButton onPress={onDismiss} style={landscape ? styles.landscapeClose : styles.close} />}
+          <View style={[styles.sheet, style]}>
+            {children}
+            <View style={{ height: navigationBar }} />
+          </View>
+        </Animated.View>
+      </View>
+    </PopupWindow>
+  );
+}
+
+const styles = StyleSheet.create({
+  backdrop: { backgroundColor: COLORS.modalBackdrop },
+  layer: { flex: 1, justifyContent: 'flex-end', pointerEvents: 'box-none' },
+  centred: { alignItems: 'center', justifyContent: 'center' },
+  landscapeSheet: { width: normalize(360) },
+  sheet: { borderTopLeftRadius: normalize(6), borderTopRightRadius: normalize(6), overflow: 'hidden' },
+  close: { alignSelf: 'flex-end', marginBottom: normalize(14) - 5, marginRight: normalize(16) - 5 },
+  landscapeClose: { position: 'absolute', right: normalize(7), top: normalize(75), zIndex: 1 },
+});

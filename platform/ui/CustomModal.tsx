@@ -1,0 +1,93 @@
+import { type ReactNode, use, useEffect, useEffectEvent } from 'react';
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { CloseButton } from './CloseButton';
+import { PopupWindow } from './PopupWindow';
+import { usePopupLife } from './usePopupLife';
+
+/** The backdrop takes longer than the panel, so that the panel never moves over a bare screen. */
+const BACKDROP_EXTRA_MS = 300;
+const BACKDROP_OPACITY = 0.6;
+
+interface Props {
+  children?: ReactNode;
+  isDisplay?: boolean;
+  /** How long the panel slides. */
+  animationDuration?: number;
+  /** The user wants it closed; it closes when its owner says so with `isDisplay`. */
+  onDone?: () => void;
+  /** Else at the top. */
+  alignAt?: 'center' | 'bottom';
+  isShowCloseButton?: boolean;
+  isAutoClose?: boolean;
+  /** Counted from the end of the opening slide. */
+  autoCloseTimeout?: number;
+  /** The panel may lie under the status bar. */
+  hasNotStatusBarHeightFix?: boolean;
+  /** Replaces the style of the layer that holds the content. */
+  customContainerStyle?: StyleProp<ViewStyle>;
+}
+
+export function CustomModal({
+  children,
+  isDisplay = false,
+  animationDuration = 1_000,
+  onDone,
+  alignAt,
+  isShowCloseButton,
+  isAutoClose,
+  autoCloseTimeout = 1_500,
+  hasNotStatusBarHeightFix,
+  customContainerStyle = StyleSheet.absoluteFill,
+}: Props) {
+  const backdropDuration = animationDuration + BACKDROP_EXTRA_MS;
+  const { isOpen, isDrawn } = usePopupLife(isDisplay, backdropDuration);
+  const statusBar = use(SafeAreaInsetsContext)?.top ?? 0;
+  const panel = useSharedValue(0);
+  const backdrop = useSharedValue(0);
+  useEffect(() => {
+    const to = isOpen ? 1 : 0;
+    panel.set(withTiming(to, { duration: animationDuration, easing: Easing.out(Easing.cubic) }));
+    backdrop.set(withTiming(to, { duration: backdropDuration }));
+  }, [isOpen, animationDuration, backdropDuration, panel, backdrop]);
+
+  const closeByItself = useEffectEvent(() => onDone?.());
+  useEffect(() => {
+    if (!isOpen || !isAutoClose) return;
+    const timer = setTimeout(closeByItself, animationDuration + autoCloseTimeout);
+    return () => clearTimeout(timer);
+  }, [isOpen, isAutoClose, animationDuration, autoCloseTimeout]);
+
+  const restsAt = hasNotStatusBarHeightFix ? 0 : statusBar;
+  const backdropStyle = useAnimatedStyle(() => ({ opacity: backdrop.get() * BACKDROP_OPACITY }));
+  const panelStyle = useAnimatedStyle(() => ({ transform: [{ translateY: `${(1 - panel.get()) * 100}%` }] }));
+  if (!isDrawn) return null;
+  const askToClose = () => {
+    if (isOpen) onDone?.();
+  };
+  return (
+    <PopupWindow onBack={askToClose}>
+      <Animated.View style={[StyleSheet.absoluteFill, styles.backdrop, backdropStyle]} />
+      <Animated.View style={[StyleSheet.absoluteFill, { top: restsAt }, panelStyle]}>
+        <Pressable aria-hidden tabIndex={-1} onPress={askToClose} style={StyleSheet.absoluteFill} />
+        <View style={[customContainerStyle, alignAt && styles[alignAt], styles.layer]}>
+          {isShowCloseButton && (
+            <View style={styles.closeRow}>
+              <CloseButton onPress={askToClose} />
+            </View>
+          )}
+          {children}
+        </View>
+      </Animated.View>
+    </PopupWindow>
+  );
+}
+
+const styles = StyleSheet.create({
+  backdrop: { backgroundColor: '#000000' },
+  layer: { pointerEvents: 'box-none' },
+  center: { alignItems: 'center', justifyContent: 'center' },
+  bottom: { alignItems: 'flex-end', justifyContent: 'flex-end' },
+  closeRow: { alignItems: 'flex-end', marginBottom: 17, paddingRight: 16, pointerEvents: 'box-none', width: '100%' },
+});

@@ -1,0 +1,64 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { COLORS } from '@/platform/core/theme/COLORS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { Text } from '@/platform/core/theme/Text';
+import { BackButton } from './BackButton';
+import { headerStyles } from './headerStyles';
+
+/** Two sides by name, or by their keys. */
+interface MatchDetails {
+  a?: string;
+  AKey?: string;
+  b?: string;
+  BKey?: string;
+}
+
+export interface FrameHeaderProps {
+  title?: string;
+  /** Names the match where there is no title. */
+  matchDetails?: MatchDetails;
+  onBackPressed?: () => void;
+  backButton?: StyleProp<ViewStyle>;
+  /** The screen shows the user's picture where the arrow would be. */
+  showUserImg?: boolean;
+  loggedInUserId?: string;
+}
+
+export function FrameHeader({
+  title,
+  matchDetails,
+  onBackPressed,
+  backButton,
+  showUserImg,
+  loggedInUserId,
+}: FrameHeaderProps) {
+  const isIndented = showUserImg && !loggedInUserId && !matchDetails;
+  return (
+    <View style={styles.row}>
+      {!showUserImg && <BackButton onPress={onBackPressed} style={backButton} />}
+      <Text
+        role="heading"
+        numberOfLines={1}
+        style={[headerStyles.title, !showUserImg && styles.afterArrow, isIndented && styles.indented]}
+      >
+        {title || (matchDetails && matchTitle(matchDetails))}
+      </Text>
+    </View>
+  );
+}
+
+const matchTitle = ({ a, AKey = '', b, BKey = '' }: MatchDetails) =>
+  `${a || AKey.toUpperCase()} vs ${b || BKey.toUpperCase()}`;
+
+const styles = StyleSheet.create({
+  row: {
+    alignItems: 'center',
+    backgroundColor: COLORS.headerColor,
+    flexDirection: 'row',
+    paddingBottom: normalize(16),
+    paddingHorizontal: normalize(16),
+    paddingTop: normalize(24),
+  },
+  afterArrow: { marginLeft: normalize(24) },
+  indented: { marginLeft: normalize(10) },
+});

@@ -1,0 +1,85 @@
+import { type ImageSourcePropType, StyleSheet } from 'react-native';
+import { system } from '@/device/system';
+import { normalize } from '@/platform/core/theme/normalize';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { LabelledRow } from './LabelledRow';
+import { RippleSurface } from './RippleSurface';
+import { TextInput, type TextInputProps } from './TextInput';
+
+interface Props {
+  label: string;
+  hint?: string;
+  value?: string;
+  leftIcon?: ImageSourcePropType;
+  rightViewText?: string;
+  /** Of the text at the right. */
+  onPress?: () => void;
+  handleTextChange?: (text: string) => void;
+  /** Laid over everything that the field sets itself. */
+  inputProps?: TextInputProps;
+  error?: string;
+  info?: string;
+}
+
+export function LabelInput({
+  label,
+  hint,
+  value = '',
+  leftIcon,
+  rightViewText,
+  onPress,
+  handleTextChange,
+  inputProps,
+  error,
+  info,
+}: Props) {
+  const isTall = system === 'ios' && (inputProps?.numberOfLines ?? 1) > 1;
+  const notes = (
+    <>
+      {error ? (
+        <TXText type={fontType.BC_10} color="#D14B54" role="alert">
+          {error}
+        </TXText>
+      ) : null}
+      {info ? (
+        <TXText type={fontType.BC_10} color="#009A4B">
+          {info}
+        </TXText>
+      ) : null}
+    </>
+  );
+  return (
+    <LabelledRow label={label} leftIcon={leftIcon} notes={notes}>
+      <TextInput
+        aria-label={label}
+        placeholder={hint}
+        placeholderTextColor="#8A96B1"
+        value={value}
+        onChangeText={handleTextChange}
+        {...inputProps}
+        style={[styles.field, isTall && styles.tall, inputProps?.style]}
+      />
+      {rightViewText ? (
+        <RippleSurface borderless onPress={onPress} style={styles.action}>
+          <TXText type={fontType.BC_12} color="#009A4B">
+            {rightViewText}
+          </TXText>
+        </RippleSurface>
+      ) : null}
+    </LabelledRow>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: {
+    color: '#111835',
+    flex: 1,
+    fontSize: normalize(12),
+    marginHorizontal: normalize(8),
+    minWidth: 0,
+    paddingVertical: 0,
+  },
+  tall: { height: normalize(90) },
+  // As high as the row, so that it is easy to hit.
+  action: { marginVertical: -normalize(14), paddingVertical: normalize(14) },
+});

@@ -1,0 +1,66 @@
+import type { ReactNode } from 'react';
+import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import { normalize } from '@/platform/core/theme/normalize';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { RippleSurface } from './RippleSurface';
+
+interface Props {
+  label: string;
+  leftIcon?: ImageSourcePropType;
+  /** Makes the whole row one button. */
+  onPress?: () => void;
+  /** What the row holds after the icon. */
+  children: ReactNode;
+  /** What stands under the row. */
+  notes?: ReactNode;
+}
+
+/** The label and the framed row that the labelled fields have in common. */
+export function LabelledRow({ label, leftIcon, onPress, children, notes }: Props) {
+  const content = (
+    <>
+      {leftIcon && <Image aria-hidden source={leftIcon} resizeMode="contain" style={styles.icon} />}
+      {children}
+    </>
+  );
+  return (
+    <View style={styles.block}>
+      <TXText type={fontType.BC_10} color="#C0C9DB">
+        {label}
+      </TXText>
+      {onPress ? (
+        <RippleSurface aria-label={label} onPress={onPress} style={styles.row}>
+          {content}
+        </RippleSurface>
+      ) : (
+        <View style={styles.row}>{content}</View>
+      )}
+      {notes}
+    </View>
+  );
+}
+
+/** A value that is chosen, not typed. */
+export function ChosenValue({ value, hint }: { value?: string; hint?: string }) {
+  return (
+    <TXText type={fontType.BC_12} color={value ? '#111835' : '#8A96B1'} numberOfLines={1} style={styles.value}>
+      {value || hint}
+    </TXText>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { paddingVertical: normalize(8) },
+  row: {
+    alignItems: 'center',
+    borderColor: '#E2E6ED',
+    borderRadius: normalize(4),
+    borderWidth: 1,
+    flexDirection: 'row',
+    marginVertical: normalize(4),
+    paddingHorizontal: normalize(12),
+    paddingVertical: normalize(14),
+  },
+  icon: { height: normalize(16), width: normalize(16) },
+  value: { flex: 1, marginHorizontal: normalize(8) },
+});

@@ -1,0 +1,22 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+import { type AnimationName, animations } from '@/platform/assets/animations';
+import { AutoPlayLottie } from './AutoPlayLottie';
+
+type Kind = 'live' | 'lineup' | 'loading' | 'middlePageLoading' | 'reminder' | 'popper';
+
+/** Those with a size of their own are always drawn in it. */
+const KINDS: Record<Kind, { animation: AnimationName; size?: { width: number; height: number } }> = {
+  live: { animation: 'ring_pulse', size: { width: 24, height: 24 } },
+  lineup: { animation: 'loader', size: { width: 48, height: 24 } },
+  loading: { animation: 'loader' },
+  middlePageLoading: { animation: 'loader' },
+  reminder: { animation: 'ring_pulse' },
+  popper: { animation: 'sparkle' },
+};
+
+/** A small animation that repeats for as long as it is shown. */
+export function LiveIndicator({ type, style }: { type?: Kind; style?: StyleProp<ViewStyle> }) {
+  if (!type) return null;
+  const { animation, size } = KINDS[type];
+  return <AutoPlayLottie autoPlay loop source={animations[animation]} style={size ?? style} />;
+}

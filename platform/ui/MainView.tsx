@@ -1,0 +1,34 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { HeaderType } from '@/platform/core/constants';
+import { FrameHeader, type FrameHeaderProps } from './FrameHeader';
+import { Loader } from './Loader';
+import { VellionHeader, type VellionHeaderProps } from './VellionHeader';
+
+interface Props {
+  /** The frame header when not said. */
+  headerType?: (typeof HeaderType)[keyof typeof HeaderType];
+  /** Goes to the header as it is; without it there is none. */
+  headerInfo?: FrameHeaderProps & VellionHeaderProps;
+  isLoading?: boolean;
+  doNotShowLoader?: boolean;
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+}
+
+/** The frame of a screen: a loader over everything, the header of its kind, the content. */
+export function MainView({ headerType, headerInfo, isLoading, doNotShowLoader, style, children }: Props) {
+  const Header = getHeaderComponent(headerType);
+  return (
+    <View style={style}>
+      {!doNotShowLoader && <Loader isLoading={isLoading} />}
+      {Header && headerInfo && <Header {...headerInfo} />}
+      {children}
+    </View>
+  );
+}
+
+export function getHeaderComponent(headerType?: Props['headerType']) {
+  if (headerType === HeaderType.NONE) return null;
+  return headerType === HeaderType.VELLION_HEADER ? VellionHeader : FrameHeader;
+}

@@ -1,0 +1,33 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { StyleSheet, View } from 'react-native';
+import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import { COLORS } from '@/platform/core/theme/COLORS';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize, SCREEN_HEIGHT } from '@/platform/core/theme/normalize';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { AutoPlayLottie } from './AutoPlayLottie';
+import { LiveIndicator } from './LiveIndicator';
+
+/** Takes the whole screen while a check runs. */
+export function VerificationLoader() {
+  const logo = TorvexPlatform.getAnimatedAppLogo();
+  return (
+    <View role="progressbar" aria-label="Loading..." style={styles.cover}>
+      <LinearGradient colors={COLORS.splash_grad} style={StyleSheet.absoluteFill} />
+      {logo && <AutoPlayLottie autoPlay loop source={logo} style={styles.logo} />}
+      <View style={styles.foot}>
+        <TXText type={fontType.BC_14} weight={FONTS.medium}>
+          Loading...
+        </TXText>
+        <LiveIndicator type="middlePageLoading" style={styles.animation} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  cover: { ...StyleSheet.absoluteFill, alignItems: 'center', backgroundColor: COLORS.BG, zIndex: 9_999_999 },
+  logo: { bottom: SCREEN_HEIGHT / 3, height: normalize(90), position: 'absolute', width: normalize(90) },
+  foot: { alignItems: 'center', bottom: 40, position: 'absolute' },
+  animation: { height: 60, width: 60 },
+});

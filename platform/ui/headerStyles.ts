@@ -1,0 +1,8 @@
+import { StyleSheet } from 'react-native';
+import { COLORS } from '@/platform/core/theme/COLORS';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+
+export const headerStyles = StyleSheet.create({
+  title: { color: COLORS.white, flex: 1, fontFamily: FONTS.semiBold, fontSize: normalize(14) },
+});

@@ -1,0 +1,11 @@
+/** Writes the digits of a text into a pattern, in which each 9 stands for one digit: "99/99", "9999 9999". */
+export function maskText(text: string, mask: string): string {
+  const digits = text.replace(/\D/g, '');
+  let masked = '';
+  let used = 0;
+  for (const place of mask) {
+    if (used === digits.length) break;
+    masked += place === '9' ? digits[used++] : place;
+  }
+  return masked;
+}

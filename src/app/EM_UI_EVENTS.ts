@@ -1,0 +1,56 @@
+/** Names on the UI event bus. */
+export const EM_UI_EVENTS = {
+  GAME_TABLE: {
+    START_COUNTDOWN: 'START_COUNTDOWN',
+    GAME_ANIMATION: 'GAME_ANIMATION',
+    PAWN_HOME: 'PAWN_HOME',
+    TOOL_TIPS: 'TOOL_TIPS',
+    EMOJIS: 'EMOJIS',
+    VIBRATE: 'VIBRATE',
+    PAWN_ANIMATION_ENDED: 'PAWN_ANIMATION_ENDED',
+    PLUS_POINTS: 'PLUS_POINTS',
+    TOAST: 'TOAST',
+    VUZUVEZEZI: 'VUZUVEZEZI',
+    AUTO_ROLL_ENABLED: 'AUTO_ROLL_ENABLED',
+    NETWORK_TOAST: 'NETWORK_TOAST',
+    PING_STRENGTH: 'PING_STRENGTH',
+  },
+  NETINFO: 'NETINFO',
+  NETWORK: 'NETWORK',
+  GLOBAL: 'GLOBAL',
+  SCREEN_CHANGE: 'SCREEN_CHANGE',
+  NETWORK_MODAL: 'NETWORK_MODAL',
+  MATCHMAKING_TOAST: 'MATCHMAKING_TOAST',
+} as const;
+
+/** Keep the screen on while a match runs; stop the game's sounds and release it afterwards. */
+export const GLOBAL_EM_TYPE = { ACQUIRE_LOCK: 'ACQUIRE_LOCK', RELEASE_LOCK: 'RELEASE_LOCK' } as const;
+
+/** What each event carries. */
+export interface UiEvents {
+  START_COUNTDOWN: { startDelay: number };
+  GAME_ANIMATION: { cellPosition: number; animationType: string };
+  PAWN_HOME: undefined;
+  TOOL_TIPS: { type: string; targetTip?: string; targetType?: string };
+  EMOJIS: object;
+  VIBRATE: undefined;
+  PAWN_ANIMATION_ENDED: { newCellId: number; oldCellId?: number; pawnId?: string };
+  PLUS_POINTS: { playerId: number; dieRoll: number; extra: number };
+  TOAST: { type?: string; targetToast?: string };
+  VUZUVEZEZI: { type: 'REINVESTED' | 'NOT_REINVESTED' | 'CONFIRM_REINVEST' | 'NOT_SELECTED' };
+  AUTO_ROLL_ENABLED: undefined;
+  NETWORK_TOAST: {
+    networkToastType: string;
+    targetNetworkToast?: string;
+    from?: string;
+    p99?: number;
+    pingThreshold?: number;
+  };
+  PING_STRENGTH: { pingStrength: string };
+  NETINFO: { isReachable: boolean };
+  NETWORK: { type: string; from?: string };
+  GLOBAL: { type: keyof typeof GLOBAL_EM_TYPE };
+  SCREEN_CHANGE: { screen: string; isGameTable?: boolean };
+  NETWORK_MODAL: { popupVisible: boolean; from: 'lobbyOnOpen' | 'lobbyOnClose' };
+  MATCHMAKING_TOAST: undefined;
+}

@@ -1,0 +1,6 @@
+/** Sources that the lobby names when it opens platform dialogs. */
+export const GAME_LOBBY = {
+  LOCATION_CHECK_SOURCE: 'VEVO_QUORVANE_BATTLE_CLICK',
+  LOW_BALANCE_POPUP: 'LOW_BALANCE_POPUP',
+  INSUFFICIENT_BALANCE: 'CASUAL_GAME_INSUFFICIENT_BALANCE',
+} as const;

@@ -1,0 +1,85 @@
+import { deviceFacts } from '@/device/facts';
+import { pageOrigin, system } from '@/device/system';
+
+/** What the build is and where its servers are. All of it is fixed when the app is built. */
+
+interface Edition {
+  ENV: 'prod' | 'stage';
+  /** The environment's name in error reports. */
+  SENTRY_ENV: string;
+  BUNDLE_VERSION: string;
+  IS_FREE_APP: boolean;
+}
+
+const CONFIG = {
+  PRIMARY_PROD: { ENV: 'prod', SENTRY_ENV: 'PROD', BUNDLE_VERSION: '43', IS_FREE_APP: false },
+  JENKINS_PROD: { ENV: 'prod', SENTRY_ENV: 'PROD_LIVE', BUNDLE_VERSION: '43', IS_FREE_APP: false },
+  PRIMARY_STAGE: { ENV: 'stage', SENTRY_ENV: 'DEV', BUNDLE_VERSION: '43', IS_FREE_APP: false },
+  FREE_PROD: { ENV: 'prod', SENTRY_ENV: 'FREE_PROD', BUNDLE_VERSION: '34', IS_FREE_APP: true },
+  FREE_STAGE: { ENV: 'stage', SENTRY_ENV: 'FREE_DEV', BUNDLE_VERSION: '34', IS_FREE_APP: true },
+} as const satisfies Record<string, Edition>;
+type EnvironmentName = keyof typeof CONFIG;
+
+function chosenEdition(): Edition {
+  const name = process.env.EXPO_PUBLIC_APP_ENV;
+  if (!name || name === 'null') return CONFIG.PRIMARY_PROD;
+  if (!(name in CONFIG)) throw new Error(`EXPO_PUBLIC_APP_ENV is "${name}", but must be one of ${Object.keys(CONFIG)}`);
+  return CONFIG[name as EnvironmentName];
+}
+
+/** A page asks the server that it came from; a phone has to be told. */
+function host(name: string, setting: string | undefined, pathOnPage: string): string {
+  if (setting) return setting;
+  if (pageOrigin) return pageOrigin + pathOnPage;
+  throw new Error(`${name} must be set when the app is built for a phone`);
+}
+
+const edition = chosenEdition();
+const socketHost = host('EXPO_PUBLIC_SOCKET_HOST', process.env.EXPO_PUBLIC_SOCKET_HOST, '').replace(/^http/, 'ws');
+
+export const Config = {
+  ...edition,
+  BASE_URL: host('EXPO_PUBLIC_BASE_URL', process.env.EXPO_PUBLIC_BASE_URL, '/'),
+  BASE_URL_SUB: edition.ENV,
+  S3_URL: host('EXPO_PUBLIC_S3_URL', process.env.EXPO_PUBLIC_S3_URL, '/files/'),
+  WS_URL: socketHost + (edition.ENV === 'prod' ? '/v2/lobby' : '/lobby'),
+};
+export const { IS_FREE_APP, BASE_URL, BASE_URL_SUB, S3_URL, SENTRY_ENV, WS_URL } = Config;
+
+export const APP_NAME = 'Zave Quorvane';
+export const APP_VERSION = deviceFacts().versionName;
+
+/** What the servers call this app. */
+export function appType(): 'ziva_duz' | 'veze_zodevoriv' | 'dazo_ziru' {
+  if (system === 'ios') return 'ziva_duz';
+  return IS_FREE_APP ? 'veze_zodevoriv' : 'dazo_ziru';
+}
+export function appTypeId(): 12 | 13 | 14 {
+  if (system === 'ios') return 14;
+  return IS_FREE_APP ? 13 : 12;
+}
+export const APP_TYPE = appType();
+
+export const isProdEnv = Config.ENV === 'prod';
+export const FRAUD_ENV = isProdEnv ? 'prod' : 'dev';
+export const FRAUD_LOG = false;
+export const SENTRY_DSN = process.env.EXPO_PUBLIC_SENTRY_DSN ?? '';
+export const BUILD_ENV: 'TEST' | 'NORMAL' = 'NORMAL';
+export const USE_TEST_UPDATE_CONFIG = false;
+
+/** The product's web site; the free edition has one of its own for its terms. */
+export const HOST_URL = host('EXPO_PUBLIC_HOST_URL', process.env.EXPO_PUBLIC_HOST_URL, '');
+const FREE_HOST_URL = process.env.EXPO_PUBLIC_FREE_HOST_URL ?? HOST_URL;
+const policyPages = IS_FREE_APP ? FREE_HOST_URL : `${HOST_URL}/app`;
+
+export const TERMS_CONDITIONS_URL = `${policyPages}/terms-and-conditions/`;
+export const PRIVACY_POLICY_URL = `${policyPages}/privacy-policy/`;
+export const TDS_POLICY_URL = `${HOST_URL}/app/tds-policy/`;
+export const ABOUT_US_URL = `${HOST_URL}/app/about-us/`;
+export const FAQ_URL = `${HOST_URL}/app/faqs/`;
+export const RESPONSIBLE_GAMING_URL = `${HOST_URL}/app/responsible-gaming/`;
+export const ISO_CERTIFICATION_URL = `${HOST_URL}/app/iso-certification/`;
+export const RNG_CERTIFICATE_URL = `${HOST_URL}/app/rng-certificate/`;
+export const FAIR_PLAY_URL = `${HOST_URL}/app/fair-play-policy/`;
+export const REFERRAL_URL = `${HOST_URL}/app/referrals/`;
+export const GST_POLICY_URL = `${HOST_URL}/gst-policy`;

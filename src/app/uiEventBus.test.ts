@@ -1,0 +1,27 @@
+import { uiEventBus } from './uiEventBus';
+
+test('listeners run in order and at once, each registration for itself', () => {
+  const heard: string[] = [];
+  const first = ({ startDelay }: { startDelay: number }) => heard.push(`first ${startDelay}`);
+  const leaving = uiEventBus.on('START_COUNTDOWN', () => {
+    heard.push('leaves');
+    leaving();
+  });
+  uiEventBus.on('START_COUNTDOWN', first);
+  uiEventBus.on('START_COUNTDOWN', first);
+  uiEventBus.emit('START_COUNTDOWN', { startDelay: 3 });
+  expect(heard).toEqual(['leaves', 'first 3', 'first 3']);
+
+  uiEventBus.removeListener('START_COUNTDOWN', first);
+  uiEventBus.emit('START_COUNTDOWN', { startDelay: 4 });
+  expect(heard.slice(3)).toEqual(['first 4']);
+});
+
+test('the 36th listener still hears, with one warning', () => {
+  const warn = jest.spyOn(console, 'warn').mockImplementation();
+  const listener = jest.fn();
+  for (let count = 0; count < 36; count++) uiEventBus.on('AUTO_ROLL_ENABLED', listener);
+  uiEventBus.emit('AUTO_ROLL_ENABLED');
+  expect(listener).toHaveBeenCalledTimes(36);
+  expect(warn).toHaveBeenCalledTimes(1);
+});
