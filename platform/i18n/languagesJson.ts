@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react';
-import { preferences } from '@/device/storage';
+import { AsyncStorageProvider } from '@/platform/core/storage';
 import { english } from './english';
 import { type LanguageCode, languages } from './languages';
 
@@ -13,8 +13,7 @@ const tables: Partial<Record<LanguageCode, StringTable>> = { english };
 const listeners = new Set<() => void>();
 let current: LanguageCode = languages.ENGLISH;
 
-const isLanguage = (code: string | null): code is LanguageCode =>
-  Object.values<string | null>(languages).includes(code);
+const isLanguage = (code: string): code is LanguageCode => Object.values<string>(languages).includes(code);
 
 const textIn = (code: LanguageCode, section: string, key: string): string =>
   tables[code]?.[section]?.[key] || ((english as StringTable)[section]?.[key] as string);
@@ -27,7 +26,7 @@ export async function loadLanguage(code: LanguageCode): Promise<void> {
 
 /** Makes the stored language the current one. */
 export async function languageInit(): Promise<LanguageCode> {
-  const stored = await preferences.get('LANGUAGE').catch(() => null);
+  const stored = await AsyncStorageProvider.getCurrentLanguage();
   const code = isLanguage(stored) ? stored : languages.ENGLISH;
   await loadLanguage(code).catch(() => undefined);
   current = code;

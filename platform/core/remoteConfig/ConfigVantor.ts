@@ -1,0 +1,94 @@
+import { preferences } from '@/device/storage';
+import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
+import { get, getAppTypeInfo } from '../http/ApiCall';
+import type { ServerEnvelope } from '../http/ApiResult';
+import { TorvexPlatform } from '../registry/TorvexPlatform';
+
+export type ConfigRecord = object;
+
+type Reply = ServerEnvelope<{ data?: Record<string, { fetched?: boolean; configData?: ConfigRecord } | undefined> }>;
+
+const CACHE_PREFIX = 'config_vantor_';
+
+const ConfigVantorEvents = {
+  API_FAILURE: 'MPF_CONFIG_VANTOR_API_FAILURE',
+  ASYNC_FETCH_FAILURE: 'MPF_CONFIG_VANTOR_ASYNC_FETCH_FAILURE',
+  ASYNC_WRITE_FAILURE: 'MPF_CONFIG_VANTOR_ASYNC_WRITE_FAILURE',
+} as const;
+
+const report = (event: keyof typeof ConfigVantorEvents, errorMsg: string, configNames: string[]) =>
+  trackAnalyticsEvent('CONFIG_VANTOR', ConfigVantorEvents[event], { errorMsg, configNames });
+
+const isRecord = (value: unknown): value is ConfigRecord => typeof value === 'object' && value !== null;
+
+let records = new Map<string, ConfigRecord>();
+
+const brand = () => {
+  const appType = TorvexPlatform.getAppType();
+  return (appType === 'CASUAL' ? 'VEVO' : (appType ?? '')).toLowerCase();
+};
+
+/** The records of the last start, so that this one has them before the network answers. */
+async function loadCache() {
+  const names = [...records.keys()];
+  try {
+    const cached = await preferences.getMany(names.map((name) => CACHE_PREFIX + name));
+    for (const [key, text] of cached) takeCached(key, text);
+  } catch (error) {
+    report('ASYNC_FETCH_FAILURE', String(error), names);
+  }
+}
+
+function takeCached(key: string, text: string | null) {
+  if (!text) return;
+  const name = key.slice(CACHE_PREFIX.length);
+  try {
+    const record = JSON.parse(text);
+    if (isRecord(record)) records.set(name, record);
+  } catch (error) {
+    // Left in place, a damaged entry would be met again at every start.
+    report('ASYNC_FETCH_FAILURE', String(error), [name]);
+    void preferences.remove(key).catch(() => {});
+  }
+}
+
+async function fetchRecords() {
+  const names = [...records.keys()];
+  const { appType } = getAppTypeInfo();
+  const url = `${TorvexPlatform.getUrls()?.BASE_URL ?? ''}api/config-vantor/v1/${brand()}/${appType}/${names.join(',')}`;
+  const result = await get<Reply>({ url, needCredential: false });
+  const answers = result.success ? result.body?.data?.data : undefined;
+  if (!answers) {
+    const refusal = result.success ? result.body?.status?.errors?.[0]?.message : undefined;
+    return report('API_FAILURE', refusal ?? (result.success ? 'No records in the reply' : result.errorMessage), names);
+  }
+  const fetched: [name: string, record: ConfigRecord][] = [];
+  for (const name of names) {
+    const answer = answers[name];
+    if (answer?.fetched && isRecord(answer.configData)) fetched.push([name, answer.configData]);
+  }
+  for (const [name, record] of fetched) records.set(name, record);
+  if (fetched.length > 0) void writeCache(fetched);
+}
+
+async function writeCache(fetched: [name: string, record: ConfigRecord][]) {
+  try {
+    await preferences.setMany(fetched.map(([name, record]) => [CACHE_PREFIX + name, JSON.stringify(record)]));
+  } catch (error) {
+    const names = fetched.map(([name]) => name);
+    report('ASYNC_WRITE_FAILURE', String(error), names);
+  }
+}
+
+/** The configuration service's client. A record from a later source replaces the earlier one whole. */
+export const ConfigVantor = {
+  getConfigNames: () => [...records.keys()],
+  getConfig: (name: string) => records.get(name),
+
+  /** The built-in records count at once, then the cached, then the fetched ones. */
+  async initialize(defaults: Record<string, ConfigRecord>) {
+    records = new Map(Object.entries(defaults));
+    await loadCache();
+    await fetchRecords();
+  },
+};

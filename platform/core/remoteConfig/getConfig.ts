@@ -1,0 +1,22 @@
+import { ConfigVantor } from './ConfigVantor';
+import type { ConfigRecords } from './configRecords';
+import { RemoteConfigService } from './RemoteConfigService';
+
+/** A record from the servers may lack any field: its reader has a value of its own for it. */
+export type Incomplete<T> = T extends readonly unknown[]
+  ? T
+  : T extends object
+    ? { readonly [K in keyof T]?: Incomplete<T[K]> }
+    : T;
+
+function isServiceInUse(): boolean {
+  const settings = RemoteConfigService.getRemoteValue('app_config') as { isConfigVantorEnabled?: unknown } | undefined;
+  return Boolean(settings?.isConfigVantorEnabled ?? true);
+}
+
+/** The record in force now, from memory. Nobody is told when it changes. */
+export function getConfig<N extends keyof ConfigRecords>(name: N): Incomplete<ConfigRecords[N]> | undefined;
+export function getConfig<Config extends object>(name: string): Incomplete<Config> | undefined;
+export function getConfig(name: string): object | undefined {
+  return isServiceInUse() ? ConfigVantor.getConfig(name) : RemoteConfigService.getRemoteValue(name);
+}

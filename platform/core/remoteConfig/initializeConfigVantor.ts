@@ -1,0 +1,16 @@
+import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
+import { type ConfigRecord, ConfigVantor } from './ConfigVantor';
+import { RemoteConfigService } from './RemoteConfigService';
+
+const ONE_HOUR_MS = 3_600_000;
+
+/** Starts both sources on the built-in records and waits for the configuration service alone. */
+export async function initializeConfigVantor(
+  defaults: Record<string, ConfigRecord>,
+  minimumFetchIntervalMs = ONE_HOUR_MS,
+) {
+  await ConfigVantor.initialize(defaults);
+  void RemoteConfigService.initialize(minimumFetchIntervalMs, defaults).catch((error) =>
+    trackAnalyticsEvent('CONFIG_VANTOR', 'MPF_REMOTE_CONFIG_INIT_FAILURE', { error: String(error) }),
+  );
+}

@@ -1,0 +1,84 @@
+import type { AxiosResponse } from 'axios';
+import { preferences } from '@/device/storage';
+import * as analytics from '../analytics/trackAnalyticsEvent';
+import { http } from '../http/http';
+import { TorvexPlatform } from '../registry/TorvexPlatform';
+import { getConfig } from './getConfig';
+import { handleSilentPush } from './handleSilentPush';
+import { initializeConfigVantor } from './initializeConfigVantor';
+
+const events = jest.spyOn(analytics, 'trackAnalyticsEvent');
+const eventNames = () => events.mock.calls.map(([, event]) => event);
+const asked: { url?: string; withCredentials?: boolean }[] = [];
+
+/** What the servers answer by the beginning of the path; without an entry they cannot be reached. */
+function serve(answers: { api?: unknown; files?: unknown }) {
+  http.defaults.adapter = async (config) => {
+    asked.push({ url: config.url, withCredentials: config.withCredentials });
+    const data = config.url?.startsWith('https://api/') ? answers.api : answers.files;
+    if (data === undefined) throw new Error('Network Error');
+    return { data, status: 200, config, headers: {}, statusText: '' } satisfies AxiosResponse;
+  };
+}
+const reply = (data: unknown) => ({ status: { success: true }, data: { data } });
+
+const start = async () => {
+  await initializeConfigVantor({ a: { from: 'app', only: 'app' }, b: { from: 'app' }, c: { from: 'app' } });
+  // The second source starts in the background.
+  await new Promise((resolve) => setTimeout(resolve, 20));
+};
+
+beforeEach(async () => {
+  await preferences.clear();
+  asked.length = 0;
+  events.mockClear();
+  TorvexPlatform.initialize({
+    appType: 'CASUAL',
+    appTypeMapping: { 'any.app': { appType: 'dazo_ziru', appTypeId: 12 } },
+    urls: { BASE_URL: 'https://api/', S3_URL: 'https://files/' } as never,
+  });
+});
+
+test('one request without cookies fetches all records, and each replaces its own whole', async () => {
+  serve({ api: reply({ a: { fetched: true, configData: { from: 'service' } }, b: { fetched: false } }), files: {} });
+  await start();
+  expect(asked[0]).toEqual({
+    url: 'https://api/api/config-vantor/v1/vevo/dazo_ziru/a,b,c',
+    withCredentials: false,
+  });
+  expect([getConfig('a'), getConfig('b'), getConfig('none')]).toEqual([
+    { from: 'service' },
+    { from: 'app' },
+    undefined,
+  ]);
+});
+
+test('with every source off the cached records count, then the built-in ones; a damaged one is dropped', async () => {
+  await preferences.setMany([
+    ['config_vantor_a', '{"from":"cache"}'],
+    ['config_vantor_b', '{"from":'],
+    ['config_vantor_c', 'null'],
+  ]);
+  serve({});
+  await start();
+  expect(['a', 'b', 'c'].map((name) => getConfig<{ from: string }>(name)?.from)).toEqual(['cache', 'app', 'app']);
+  expect(await preferences.get('config_vantor_b')).toBeNull();
+  expect(eventNames()).toEqual([
+    'MPF_CONFIG_VANTOR_ASYNC_FETCH_FAILURE',
+    'MPF_CONFIG_VANTOR_API_FAILURE',
+    'MPF_REMOTE_CONFIG_INIT_FAILURE',
+  ]);
+});
+
+test('the second source can switch the service off, from the next start on when a message asks for it', async () => {
+  const api = reply({ a: { fetched: true, configData: { from: 'service' } } });
+  serve({ api, files: {} });
+  await start();
+  serve({ api, files: { app_config: { isConfigVantorEnabled: false }, a: { from: 'file' } } });
+  handleSilentPush({ type: 'other' });
+  handleSilentPush({ type: 'remoteConfig' });
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect(getConfig('a')).toEqual({ from: 'service' });
+  await start();
+  expect([getConfig('a'), getConfig('b')]).toEqual([{ from: 'file' }, { from: 'app' }]);
+});

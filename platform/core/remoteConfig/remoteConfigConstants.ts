@@ -1,0 +1,21 @@
+/** The platform's records, as the configuration service names them. */
+export const remoteConfigConstants = {
+  PAYMENT_CONFIG_NEW: 'payment_config_new',
+  ADD_CASH_NEW_AMOUNT_CONFIG: 'add_cash_new_amount_config',
+  APP_CONFIG: 'app_config',
+  APP_CONTENT: 'app_content',
+  RESPONSIBLE_GAMING_CONFIG: 'responsible_gaming_config',
+  REFERRAL_CONFIG: 'referral_config',
+  REFERRAL_CONFIG_NEW_WALLET: 'referral_config_new_wallet',
+  MY_GAMES_DROP_DOWN: 'mygames_dropdown',
+  POLICY_UPDATES_PLATFORM_CONFIG: 'policyUpdatesPlatform_config',
+  WITHDRAW_CONFIG: 'withdraw_config',
+  TDS_CONFIG: 'tds_config',
+  TRANSACTION_CONFIGS: 'transaction_configs',
+  TRANSACTION_TAB_CONFIGS: 'transactionTab_configs',
+  GIF_STORIES_CONFIG: 'gif_stories_config',
+  VIDEO_COMMS_CONFIG: 'videoComms_config',
+  ADD_CASH_OFFER_DETAILS_CONFIG: 'add_cash_offer_details_config',
+  APP_UPGRADE_CONFIG: 'app_upgrade_config',
+  WALLET_TDS_CONFIG: 'wallet_tds_config',
+} as const;

@@ -1,0 +1,21 @@
+/** The platform's settings. What is absent here falls back to its reader's own default. */
+export const appConfig = {
+  showTDSUpdateModal: false,
+  showTDSUpdateBox: false,
+  /** Seconds. */
+  autoScrollBanners: { isEnabled: true, autoScrollTimer: 3.5 },
+  showEntryText: false,
+  showInstantText: false,
+  claimSuccessAutoCloseTime: 3000,
+  influencerRefer: 'Play and Win Lakhs everyday. Play Now: %s',
+  /** Ten days. */
+  appPermissionAndroid: { enabled: true, timeToLiveInMillis: 864_000_000 },
+  vipCallSupport: {
+    isDirectCallEnabled: false,
+    directCallTitle: 'Unmatched industry-leading \ncall support',
+    callSupportNumber: process.env.EXPO_PUBLIC_SUPPORT_PHONE ?? '1800 000 0000',
+    anytimeSupportText: '24X7 Support',
+    accessText: 'Exclusive access',
+    assistanceText: 'Unparalleled assistance',
+  },
+};

@@ -1,0 +1,29 @@
+import type { AppUpgradeConfig } from '@/platform';
+import { S3_URL } from '../environment';
+
+/** One package serves both processor widths. */
+const packageFiles = {
+  apk: `${S3_URL}app/download/quorvane.apk`,
+  hash: `${S3_URL}app/download/quorvane.md5`,
+};
+
+export const appUpgradeConfig: AppUpgradeConfig = {
+  showAd: false,
+  showTournamentAd: false,
+  showWalletAd: false,
+  showReferralAd: false,
+  enableRedirection: false,
+  cashAppLink: process.env.EXPO_PUBLIC_CASH_APP_LINK ?? '/get-app',
+  toPaidAppRedirection: false,
+  adHeading1: 'Pro app =',
+  adHeading2: 'Big rewards',
+  adSubHeading: '₹100 ke deposit par milenge 110',
+  heading: 'Get Zave Quorvane Pro App Now!',
+  subheading: 'Install Zave Quorvane in less than a minute',
+  features: ['Add 100 to Get 110 instantly', 'Win 3500 in 5 mins', 'Enjoy Instant Withdrawal & New Formats'],
+  downloadButton: 'Download the Pro App Now',
+  installButton: 'Install Now',
+  launchButton: "Let's Go",
+  appId: 'com.vevo.quorvane',
+  apkAndHashDownloadUrls: { _32Bit: packageFiles, _64Bit: packageFiles },
+};

@@ -1,0 +1,8 @@
+/** First-use prompts: whether they are shown, and how often in all. */
+export const ftuxConfig = {
+  KESTRIN_INTRO: { enabled: false, maxCount: 1 },
+  INSTANT_CONTEST_INTRO: { enabled: false, maxCount: 1 },
+  EMOJI: { enabled: true, maxCount: 1 },
+};
+
+export type FtuxConfig = Partial<Record<string, { enabled: boolean; maxCount: number }>>;

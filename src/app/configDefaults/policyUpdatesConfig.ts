@@ -1,0 +1,5 @@
+import type { PolicyUpdatesConfig } from '@/platform';
+
+export const policyUpdatesConfig: PolicyUpdatesConfig = {
+  default: { popup_enabled: false, popup_restricted_routes: [], interval_wait_time: 10_000, num_of_accept_retry: 1 },
+};

@@ -1,0 +1,22 @@
+import type { TransactionTab, TransactionTabConfigs } from '@/platform';
+
+/** A filter's value is its place in the list. */
+const tab = (key: string, value: number, title: string, ...filters: string[]): TransactionTab => ({
+  key,
+  value,
+  title,
+  filters: ['All', ...filters].map((label, at) => ({ label, value: at })),
+  disabled: false,
+});
+
+export const transactionTabConfigs: TransactionTabConfigs = {
+  transaction_tabs: [
+    tab('ALL', 0, 'All'),
+    tab('ADDCASH', 1, 'Add Cash', 'Success', 'Failure', 'Processing'),
+    tab('CASHGAMES', 2, 'Cash Games', 'Buy-in', 'Winnings', 'Refund'),
+    tab('WITHDRAWAL', 3, 'Withdrawals', 'Success', 'Failure', 'Processing'),
+    tab('REWARDS', 4, 'Rewards', 'Earned', 'Expired'),
+    tab('TDS', 5, 'TDS'),
+    tab('OTHERS', 6, 'Others'),
+  ],
+};
