@@ -1,0 +1,11 @@
+import { APP_VERSION } from '../environment';
+import { VariantTypes } from './VariantTypes';
+
+/** Goes along with every event of the game. */
+export const CTGenericData = {
+  game: VariantTypes.CLASSIC_VEVO,
+  sportType: 'Casual',
+  appVersion: APP_VERSION,
+  /** Not known yet when the app starts; the event CODE_PUSH_VERSION_SET carries it. */
+  codePushVersion: null,
+} as const;

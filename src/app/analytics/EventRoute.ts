@@ -1,0 +1,1 @@
+export const EventRoute = { HAMBURGER: 'Hamburger', LOBBY: 'Lobby' } as const;

@@ -1,0 +1,5 @@
+export const VariantTypes = {
+  TWO_PLAYER: 'Two PLayer',
+  FOUR_PLAYER: 'Four Player',
+  CLASSIC_VEVO: 'Classic Zave',
+} as const;
