@@ -23,6 +23,10 @@ import {
 
 type Table = Omit<Parameters<typeof snapshot>[0], 'playerId' | 'now' | 'purse'>;
 
+/** Our own pictures lie on this server, which not everybody reaches under the same name. */
+const addressOf = (picture: string, origin: string) =>
+  URL.canParse(picture, origin) ? new URL(picture, origin).href : '';
+
 /** Tells everybody at the table what happens. The order of the messages is what the app counts on. */
 export class Announcer {
   private readonly connections = new Set<Connection>();
@@ -57,7 +61,7 @@ export class Announcer {
     for (const connection of to) {
       const { userId: playerId, origin } = connection;
       const purse = table.outcome && this.purseOf(playerId);
-      const people = table.people.map((person) => ({ ...person, picture: new URL(person.picture, origin).href }));
+      const people = table.people.map((person) => ({ ...person, picture: addressOf(person.picture, origin) }));
       const state = snapshot({ ...table, people, playerId, now: this.clock.now(), purse });
       this.tell(SERVER_MSG_TYPE.GameState, state, [connection]);
     }

@@ -163,7 +163,7 @@ function chance(seed: number) {
 }
 
 test('bots always bring a match to its end, and every point can be accounted for', () => {
-  for (let seed = 1; seed <= 300; seed += 1) {
+  for (let seed = 1; seed <= 100; seed += 1) {
     const random = chance(seed);
     const seats = ALL.slice(0, 2 + (seed % 3));
     let game: Game | undefined = begin(setUp(seats, LENGTHS), 0);

@@ -6,7 +6,7 @@ export const DEFAULT_SETTINGS: MatchSettings = {
   extraTimeMs: 30_000,
   matchMs: 240_000,
   startDelayMs: 3_000,
-  fillSeatsMs: 3_000,
+  fillSeatsMs: 2_000,
   arrivalMs: 30_000,
   botDelayMs: [800, 2_500],
   cellMs: 200,
