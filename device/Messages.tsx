@@ -122,7 +122,8 @@ const styles = StyleSheet.create({
     zIndex: 900,
   },
   toast: {
-    backgroundColor: '#1B1147E6',
+    // Stands out from the dark pages as well as from the light ones.
+    backgroundColor: '#43357DF5',
     borderRadius: 20,
     color: '#FFFFFF',
     fontFamily: 'Poppins-Medium',

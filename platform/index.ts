@@ -50,3 +50,4 @@ export { getFormattedRupeeAmount } from './core/utils/amounts';
 export { exitAlert } from './core/utils/exitAlert';
 export { stringFormatting } from './core/utils/texts';
 export { showMessageHandler, showToastMessage } from './core/utils/userMessages';
+export { languagesJson, useLanguage } from './i18n/languagesJson';

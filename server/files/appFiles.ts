@@ -11,6 +11,8 @@ export function appFiles(): Router {
   router.get('/api/health', (_request, response) => {
     response.json({ status: 'up' });
   });
+  // What the app asks to learn whether it is online.
+  router.get('/generate_204', (_request, response) => void response.status(204).end());
   router.use(
     express.static(WEB_ROOT, {
       setHeaders: (response, file) =>

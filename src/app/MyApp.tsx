@@ -1,27 +1,66 @@
-import { Poppins_400Regular } from '@expo-google-fonts/poppins/400Regular';
-import { Poppins_600SemiBold } from '@expo-google-fonts/poppins/600SemiBold';
-import { useFonts } from 'expo-font';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { useEffect } from 'react';
+import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { onBackKey } from '@/device/backKey';
 import { Messages } from '@/device/Messages';
+import {
+  ApiCall,
+  COLORS,
+  exitAlert,
+  FONTS,
+  fontType,
+  languagesJson,
+  normalize,
+  showToastMessage,
+  TXText,
+  useAppFonts,
+  useLanguage,
+} from '@/platform';
+import { APP_NAME, BASE_URL } from './environment';
+
+async function start() {
+  const result = await ApiCall.get({ url: `${BASE_URL}api/user/session` });
+  if (!result.success) showToastMessage(result.errorMessage);
+}
 
 export function MyApp() {
-  const [isReady] = useFonts({ 'Poppins-Regular': Poppins_400Regular, 'Poppins-SemiBold': Poppins_600SemiBold });
-  if (!isReady) return null;
+  const isReady = useAppFonts();
+  const language = useLanguage();
+  return isReady && <StartView key={language} />;
+}
+
+function StartView() {
+  useEffect(
+    () =>
+      onBackKey(() => {
+        exitAlert();
+        return true;
+      }),
+    [],
+  );
   return (
     <View style={styles.page}>
       <Image source={require('@/assets/icon.png')} style={styles.logo} />
-      <Text role="heading" style={styles.title}>
-        Zave Quorvane
-      </Text>
-      <Text style={styles.line}>Four colours, one winner.</Text>
+      <TXText role="heading" type={fontType.BC_26} weight={FONTS.semiBold}>
+        {APP_NAME}
+      </TXText>
+      <Pressable role="button" style={styles.button} onPress={() => void start()}>
+        <TXText type={fontType.BC_16} weight={FONTS.semiBold}>
+          {languagesJson.getValue('login', 'getStarted')}
+        </TXText>
+      </Pressable>
       <Messages />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { alignItems: 'center', backgroundColor: '#2B1B77', flex: 1, gap: 8, justifyContent: 'center' },
-  logo: { borderRadius: 28, height: 112, marginBottom: 16, width: 112 },
-  title: { color: '#FFFFFF', fontFamily: 'Poppins-SemiBold', fontSize: 26 },
-  line: { color: '#DCE0FA', fontFamily: 'Poppins-Regular', fontSize: 15 },
+  page: { alignItems: 'center', backgroundColor: COLORS.BG, flex: 1, gap: normalize(12), justifyContent: 'center' },
+  logo: { borderRadius: normalize(28), height: normalize(112), width: normalize(112) },
+  button: {
+    backgroundColor: COLORS.green1,
+    borderRadius: normalize(24),
+    marginTop: normalize(24),
+    paddingHorizontal: normalize(40),
+    paddingVertical: normalize(12),
+  },
 });

@@ -1,4 +1,9 @@
 import { registerRootComponent } from 'expo';
+import { initializeMixpanel } from '@/platform';
+import { appType, Config } from './environment';
 import { MyApp } from './MyApp';
+import { setPlatformConfig } from './setPlatformConfig';
 
+initializeMixpanel(Config.ENV, appType());
+setPlatformConfig();
 registerRootComponent(MyApp);

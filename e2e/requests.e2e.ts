@@ -1,0 +1,33 @@
+import { expect, test } from '@playwright/test';
+import { controlOf } from './control';
+
+const SESSION = '/api/user/session';
+
+test('every request says which app it comes from', async ({ page, request }) => {
+  const app = { 'app-type': 'dazo_ziru', 'app-type-id': '12', 'app-version': '1.0.0', 'bundle-version': '43' };
+  const asked: Record<string, string>[] = [];
+  page.on('request', (sent) => /\/(api|bfm)\//.test(sent.url()) && asked.push(sent.headers()));
+  await page.goto('/');
+  await page.getByRole('button', { name: 'Get Started' }).click();
+  const logged = expect.objectContaining({ path: SESSION, headers: app });
+  await expect.poll(() => controlOf(request).requests()).toContainEqual(logged);
+  for (const headers of asked) expect(headers).toMatchObject(app);
+});
+
+test('a silent server ends in a readable message after the set time, and in one event', async ({ page, request }) => {
+  const { events } = controlOf(request);
+  await page.route(`**${SESSION}`, () => {});
+  await page.clock.install();
+  await page.goto('/');
+  await page.getByRole('button', { name: 'Get Started' }).click();
+  await page.clock.runFor(64_000);
+  await expect(page.getByRole('status')).toBeHidden();
+  await page.clock.runFor(1_500);
+  await expect(page.getByRole('status')).toHaveText('Something went wrong. Try again');
+  await page.clock.runFor(70_000);
+  const timeouts = async () => (await events()).filter(({ name }) => name === 'MPF_API_TIMEOUT');
+  await expect.poll(async () => (await timeouts()).length).toBeGreaterThan(0);
+  expect((await timeouts()).map(({ properties }) => properties)).toEqual([
+    expect.objectContaining({ url: expect.stringContaining(SESSION), timeout: 65_000 }),
+  ]);
+});

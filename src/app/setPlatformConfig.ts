@@ -1,0 +1,38 @@
+import { deviceFacts } from '@/device/facts';
+import { TorvexPlatform } from '@/platform';
+import * as environment from './environment';
+
+/** Tells the platform which app carries it. Called at the start, and again once remote configuration is there. */
+export function setPlatformConfig() {
+  const { BASE_URL, HOST_URL, S3_URL, IS_FREE_APP } = environment;
+  TorvexPlatform.initialize({
+    appType: 'CASUAL',
+    appName: environment.APP_NAME,
+    bundleVersion: environment.Config.BUNDLE_VERSION,
+    supportEmail: process.env.EXPO_PUBLIC_SUPPORT_EMAIL ?? 'support@localhost',
+    googleServicesClientId: process.env.EXPO_PUBLIC_GOOGLE_CLIENT_ID,
+    appTypeMapping: {
+      [deviceFacts().packageId]: { appType: environment.appType(), appTypeId: environment.appTypeId() },
+    },
+    useTestAppUpdateConfig: environment.USE_TEST_UPDATE_CONFIG,
+    urls: {
+      BASE_URL,
+      HOST_URL,
+      S3_URL,
+      TERMS_CONDITIONS_URL: environment.TERMS_CONDITIONS_URL,
+      TDS_POLICY_URL: environment.TDS_POLICY_URL,
+      IS_PROD_ENV: environment.isProdEnv,
+      PRIVACY_POLICY_URL: environment.PRIVACY_POLICY_URL,
+      FAIR_PLAY_POLICY_URL: environment.FAIR_PLAY_URL,
+      RESPONSIBLE_GAMING_URL: environment.RESPONSIBLE_GAMING_URL,
+      FAQ_URL: environment.FAQ_URL,
+      IS_PLAYSTORE_APP: IS_FREE_APP,
+      GST_URL: environment.GST_POLICY_URL,
+      CHAT_SUPPORT_URL: `${HOST_URL}/zariviruzeze_haptik.html`,
+    },
+    loginConfig: { showTncCheckbox: false, logoWidth: 130, topLogoWidth: 80, logoAspectRatio: 0.95 },
+    // A second call must not forget the group that the user is in.
+    experimentTargetGroupName: TorvexPlatform.getAddCashPackExp(),
+    expInfo: TorvexPlatform.getAddCashExpInfo(),
+  });
+}
