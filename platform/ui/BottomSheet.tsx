@@ -4,7 +4,7 @@ import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from '
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { normalize } from '@/platform/core/theme/normalize';
-import { CloseButton } from './CloseButton';
+import { CLOSE_MARGIN, CloseButton } from './CloseButton';
 import { PopupWindow } from './PopupWindow';
 import { usePopupLife } from './usePopupLife';
 
@@ -85,6 +85,10 @@ const styles = StyleSheet.create({
   centred: { alignItems: 'center', justifyContent: 'center' },
   landscapeSheet: { width: normalize(360) },
   sheet: { borderTopLeftRadius: normalize(6), borderTopRightRadius: normalize(6), overflow: 'hidden' },
-  close: { alignSelf: 'flex-end', marginBottom: normalize(14) - 5, marginRight: normalize(16) - 5 },
+  close: {
+    alignSelf: 'flex-end',
+    marginBottom: normalize(14) - CLOSE_MARGIN,
+    marginRight: normalize(16) - CLOSE_MARGIN,
+  },
   landscapeClose: { position: 'absolute', right: normalize(7), top: normalize(75), zIndex: 1 },
 });

@@ -1,12 +1,19 @@
-import type { StyleProp, ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { CloseIcon } from './CloseIcon';
 import { OpacitySurface } from './OpacitySurface';
 
-/** The ringed cross of popups. It touches 5 further than it draws, on every side. */
+/** How far it can be touched beside what it draws. */
+export const CLOSE_MARGIN = 5;
+
+/** The ringed cross of popups. */
 export function CloseButton({ onPress, style }: { onPress?: () => void; style?: StyleProp<ViewStyle> }) {
   return (
-    <OpacitySurface aria-label="Close" onPress={onPress} style={[{ margin: -5, padding: 5 }, style]}>
+    <OpacitySurface aria-label="Close" onPress={onPress} style={[styles.touch, style]}>
       <CloseIcon />
     </OpacitySurface>
   );
 }
+
+const styles = StyleSheet.create({
+  touch: { margin: -CLOSE_MARGIN, padding: CLOSE_MARGIN },
+});

@@ -1,8 +1,8 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
-import { ActivityIndicator, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { ActivityIndicator, type StyleProp, type ViewStyle } from 'react-native';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import type { GradientPair } from './buttonType';
+import { GradientFill } from './GradientFill';
 import { GREEN_GRADIENT, loaderButtonStyles as styles } from './loaderButtonStyles';
 import { OpacitySurface } from './OpacitySurface';
 
@@ -35,7 +35,7 @@ export function CustomGradientButtonWithLoader({
       onPress={onButtonPress}
       style={[styles.button, { opacity: disabled ? 0.35 : 1 }, customButtonContainerStyle]}
     >
-      <LinearGradient colors={gradientArray} style={StyleSheet.absoluteFill} />
+      <GradientFill colors={gradientArray} />
       {children}
       {showLoader && <ActivityIndicator size="small" color={loaderColor} style={styles.loader} />}
     </OpacitySurface>

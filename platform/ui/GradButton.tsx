@@ -1,7 +1,7 @@
-import { LinearGradient } from 'expo-linear-gradient';
-import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { TXText } from '@/platform/core/theme/TXText';
 import { type ButtonType, type GradientPair, getStyle } from './buttonType';
+import { GradientFill } from './GradientFill';
 import { RippleSurface } from './RippleSurface';
 
 interface Props {
@@ -20,7 +20,7 @@ export function GradButton({ buttonType, colors, text, style, containerStyle, bu
   const look = getStyle(buttonType);
   return (
     <RippleSurface onPress={onPress} style={[look.shape, containerStyle, buttonStyle]}>
-      <LinearGradient colors={colors ?? look.colors} style={StyleSheet.absoluteFill} />
+      <GradientFill colors={colors ?? look.colors} />
       <TXText style={[{ color: look.textColor }, style]}>{text}</TXText>
     </RippleSurface>
   );

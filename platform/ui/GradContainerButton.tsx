@@ -1,7 +1,7 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
-import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
 import { type ButtonType, type GradientPair, getStyle } from './buttonType';
+import { GradientFill } from './GradientFill';
 import { RippleSurface } from './RippleSurface';
 
 interface Props {
@@ -19,7 +19,7 @@ export function GradContainerButton({ buttonType, colors, containerStyle, button
   const look = getStyle(buttonType);
   return (
     <RippleSurface onPress={onPress} style={[look.shape, containerStyle, buttonContainer]}>
-      <LinearGradient colors={colors ?? look.colors} style={StyleSheet.absoluteFill} />
+      <GradientFill colors={colors ?? look.colors} />
       {children}
     </RippleSurface>
   );

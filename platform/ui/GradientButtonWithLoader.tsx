@@ -1,8 +1,8 @@
-import { LinearGradient } from 'expo-linear-gradient';
-import { ActivityIndicator, type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
+import { ActivityIndicator, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { Text } from '@/platform/core/theme/Text';
 import type { GradientPair } from './buttonType';
+import { GradientFill } from './GradientFill';
 import { DISABLED_GRADIENT, GREEN_GRADIENT, loaderButtonStyles as styles } from './loaderButtonStyles';
 import { OpacitySurface } from './OpacitySurface';
 
@@ -45,7 +45,7 @@ export function GradientButtonWithLoader({
       style={[styles.button, customButtonContainerStyle]}
       testID={testID}
     >
-      <LinearGradient colors={disabled ? disableGradientArray : enabledGradientArray} style={StyleSheet.absoluteFill} />
+      <GradientFill colors={disabled ? disableGradientArray : enabledGradientArray} />
       <Text style={disabled ? customDisabledLabelStyle : customLabelStyle}>{buttonLabel}</Text>
       {showLoader && <ActivityIndicator size="small" color={loaderColor} style={styles.loader} />}
     </OpacitySurface>

@@ -1,6 +1,6 @@
-import { LinearGradient } from 'expo-linear-gradient';
-import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { Text } from '@/platform/core/theme/Text';
+import { GradientFill } from './GradientFill';
 import { DISABLED_GRADIENT, GREEN_GRADIENT, loaderButtonStyles as styles } from './loaderButtonStyles';
 import { OpacitySurface } from './OpacitySurface';
 
@@ -32,7 +32,7 @@ export function PrimaryGradientButton({
       style={[styles.button, customButtonContainerStyle]}
       testID={testID}
     >
-      <LinearGradient colors={disabled ? DISABLED_GRADIENT : enabledColors} style={StyleSheet.absoluteFill} />
+      <GradientFill colors={disabled ? DISABLED_GRADIENT : enabledColors} />
       <Text style={[styles.label, customLabelStyle]}>{buttonLabel}</Text>
     </OpacitySurface>
   );

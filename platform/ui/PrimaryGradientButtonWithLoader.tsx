@@ -1,8 +1,8 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
-import { ActivityIndicator, type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
+import { ActivityIndicator, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { Text } from '@/platform/core/theme/Text';
+import { GradientFill } from './GradientFill';
 import { loaderButtonStyles as styles } from './loaderButtonStyles';
 import { OpacitySurface } from './OpacitySurface';
 
@@ -33,7 +33,7 @@ export function PrimaryGradientButtonWithLoader({
       onPress={onButtonPress}
       style={[styles.button, customButtonContainerStyle, { opacity: disabled ? 0.3 : 1 }]}
     >
-      <LinearGradient colors={['#01C981', '#009C4D']} style={StyleSheet.absoluteFill} />
+      <GradientFill colors={['#01C981', '#009C4D']} />
       <Text style={[styles.label, customLabelStyle]}>{buttonLabel}</Text>
       {rightComponent}
       {showLoader && <ActivityIndicator size="small" color={COLORS.white} style={styles.loader} />}

@@ -1,8 +1,8 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { DebouncedButton } from './DebouncedButton';
+import { GradientFill } from './GradientFill';
 import { DISABLED_GRADIENT } from './loaderButtonStyles';
 
 interface Props {
@@ -39,7 +39,7 @@ export function RippleGradientButton({
       rippleColor={rippleColor}
       style={[styles.button, customButtonStyle]}
     >
-      <LinearGradient colors={colors} style={StyleSheet.absoluteFill} />
+      <GradientFill colors={colors} />
       <View style={[styles.content, customContentStyle]}>{children}</View>
     </DebouncedButton>
   );

@@ -1,8 +1,8 @@
-import { LinearGradient } from 'expo-linear-gradient';
-import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
 import { TXText } from '@/platform/core/theme/TXText';
 import { type ButtonType, type GradientPair, getStyle } from './buttonType';
 import { DebouncedButton } from './DebouncedButton';
+import { GradientFill } from './GradientFill';
 
 interface Props {
   buttonType?: ButtonType;
@@ -38,7 +38,7 @@ export function TXButton({
   }
   return (
     <DebouncedButton withRipple onPress={onPress} style={[look.shape, containerStyle]}>
-      <LinearGradient colors={colors ?? look.colors} style={StyleSheet.absoluteFill} />
+      <GradientFill colors={colors ?? look.colors} />
       {label}
     </DebouncedButton>
   );

@@ -1,4 +1,3 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { COLORS } from '@/platform/core/theme/COLORS';
@@ -6,6 +5,7 @@ import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize, SCREEN_HEIGHT } from '@/platform/core/theme/normalize';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { AutoPlayLottie } from './AutoPlayLottie';
+import { GradientFill } from './GradientFill';
 import { LiveIndicator } from './LiveIndicator';
 
 /** Takes the whole screen while a check runs. */
@@ -13,7 +13,7 @@ export function VerificationLoader() {
   const logo = TorvexPlatform.getAnimatedAppLogo();
   return (
     <View role="progressbar" aria-label="Loading..." style={styles.cover}>
-      <LinearGradient colors={COLORS.splash_grad} style={StyleSheet.absoluteFill} />
+      <GradientFill colors={COLORS.splash_grad} />
       {logo && <AutoPlayLottie autoPlay loop source={logo} style={styles.logo} />}
       <View style={styles.foot}>
         <TXText type={fontType.BC_14} weight={FONTS.medium}>

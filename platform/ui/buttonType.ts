@@ -49,5 +49,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     minHeight: normalize(35),
     minWidth: normalize(80),
+    overflow: 'hidden',
+    paddingHorizontal: normalize(12),
   },
 });

@@ -14,6 +14,7 @@ export const loaderButtonStyles = StyleSheet.create({
     borderRadius: normalize(3),
     flexDirection: 'row',
     justifyContent: 'center',
+    overflow: 'hidden',
     paddingVertical: 16,
   },
   label: { color: COLORS.white, fontFamily: FONTS.semiBold, fontSize: normalize(16) },

@@ -9,8 +9,11 @@ export interface DialogProps<Data = Record<string, unknown>> {
 
 const dialogs = new Map<string, ComponentType<DialogProps>>();
 
-/** Features bring their dialogs when they load; wrapped in `lazy`, one is fetched when it is first opened. */
-export function registerDialog<Data>(type: PlatformModalType, dialog: ComponentType<DialogProps<Data>>) {
+/** Features bring their dialogs when they load. */
+export function registerDialog<Data = Record<string, unknown>>(
+  type: PlatformModalType,
+  dialog: ComponentType<DialogProps<Data>>,
+) {
   dialogs.set(type, dialog as ComponentType<DialogProps>);
 }
 

@@ -1,0 +1,10 @@
+import { NativeModules } from 'react-native';
+
+/** The host app's look at the other apps of the phone. Without it nothing counts as installed. */
+const retriever = (): Partial<typeof installedApps> => NativeModules.InstalledAppRetrieverModule ?? {};
+
+export const installedApps = {
+  isPackageInstalled: async (packageId: string): Promise<boolean> =>
+    (await retriever().isPackageInstalled?.(packageId)) ?? false,
+  openApp: async (packageId: string): Promise<void> => retriever().openApp?.(packageId),
+};

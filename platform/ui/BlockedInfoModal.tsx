@@ -1,0 +1,61 @@
+import { Image, StyleSheet, View } from 'react-native';
+import type { DialogProps } from '@/platform/core/dialogs/registerDialog';
+import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import { COLORS } from '@/platform/core/theme/COLORS';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { languagesJson } from '@/platform/i18n/languagesJson';
+import { BottomSheet } from './BottomSheet';
+import { CdnImages } from './CdnImages';
+import { OpacitySurface } from './OpacitySurface';
+
+interface Props extends DialogProps<{ goBack?: () => void }> {
+  /** Why; a notice for internal users when not given. */
+  text?: string;
+}
+
+/** A user who may not use what was opened; closing it leaves the screen where the opener says so. */
+export function BlockedInfoModal({
+  text = languagesJson.getValue('userBlocking', 'internalInfo'),
+  data,
+  onClose,
+}: Props) {
+  const close = () => {
+    onClose();
+    data.goBack?.();
+  };
+  return (
+    <BottomSheet onDismiss={close} style={styles.sheet}>
+      <View style={styles.content}>
+        <Image aria-hidden source={{ uri: CdnImages.icInternalBlock }} style={styles.picture} />
+        <TXText type={fontType.BC_14} color={COLORS.black1} style={styles.notice}>
+          {text}{' '}
+          <TXText type={fontType.BC_14} weight={FONTS.semiBold} color={COLORS.purple6}>
+            {TorvexPlatform.getSupportEmail()}
+          </TXText>
+        </TXText>
+        <OpacitySurface onPress={close} style={styles.button}>
+          <TXText type={fontType.BC_16} weight={FONTS.semiBold}>
+            {languagesJson.getValue('userBlocking', 'okButton')}
+          </TXText>
+        </OpacitySurface>
+      </View>
+    </BottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: { backgroundColor: COLORS.white },
+  content: { alignItems: 'center', gap: normalize(16), padding: normalize(20) },
+  picture: { height: normalize(80), width: normalize(80) },
+  notice: { lineHeight: normalize(22), textAlign: 'center' },
+  button: {
+    alignItems: 'center',
+    alignSelf: 'stretch',
+    backgroundColor: COLORS.green1,
+    borderRadius: normalize(6),
+    height: normalize(48),
+    justifyContent: 'center',
+  },
+});

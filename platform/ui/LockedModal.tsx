@@ -1,0 +1,95 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { installedApps } from '@/device/installedApps';
+import { openLink } from '@/device/links';
+import { EventCategory } from '@/platform/core/analytics/EventCategory';
+import { sendCTEvent } from '@/platform/core/analytics/sendCTEvent';
+import { trackAnalyticsEvent } from '@/platform/core/analytics/trackAnalyticsEvent';
+import type { DialogProps } from '@/platform/core/dialogs/registerDialog';
+import { COLORS } from '@/platform/core/theme/COLORS';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { TXLinkText } from '@/platform/core/theme/TXLinkText';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { CustomModal } from './CustomModal';
+import { Picture } from './Picture';
+import { PopupEvents, PopupEventsCT } from './PopupEvents';
+
+const CASH_EDITION = 'com.vevo.quorvane';
+
+interface Data {
+  title?: string;
+  desc?: string;
+  showLink?: boolean;
+  linkDesc?: string;
+  linkText?: string;
+  /** In place of `linkText` once the cash edition is known to be installed. */
+  launchText?: string;
+  /** Where to get the cash edition. */
+  link?: string;
+  /** Where the popup was opened from. */
+  source?: string;
+  closable?: boolean;
+}
+
+/** Something that this edition keeps locked. */
+export function LockedModal({ data, onClose }: DialogProps<Data>) {
+  const { title, desc, showLink, linkDesc, linkText, launchText, link, source, closable = true } = data;
+  const [installed, setInstalled] = useState(false);
+  const open = useEffectEvent(() => {
+    trackAnalyticsEvent(EventCategory.MODAL, PopupEvents.MPF_DAZO_ZIRU_DOWNLOAD_MODAL_SHOWN, { source });
+    sendCTEvent(PopupEventsCT.DAZO_ZIRU_DOWNLOAD_MODAL_SHOWN, { source });
+    installedApps.isPackageInstalled(CASH_EDITION).then(setInstalled, () => {});
+  });
+  useEffect(() => open(), []);
+
+  const follow = () => {
+    trackAnalyticsEvent(EventCategory.MODAL, PopupEvents.MPF_DAZO_ZIRU_DOWNLOAD_MODAL_CLICK, { source, installed });
+    sendCTEvent(PopupEventsCT.DAZO_ZIRU_DOWNLOAD_MODAL_CLICK, { source, installed });
+    if (installed) void installedApps.openApp(CASH_EDITION);
+    else if (link) void openLink(link);
+  };
+  return (
+    <CustomModal
+      isDisplay
+      animationDuration={180}
+      alignAt="bottom"
+      isShowCloseButton={closable}
+      onDone={closable ? onClose : undefined}
+      customContainerStyle={styles.layer}
+    >
+      <LinearGradient colors={[COLORS.bottomTabGrad1, COLORS.bottomTabGrad2]} style={styles.panel}>
+        <Picture name="lock" size={normalize(70)} />
+        <TXText role="heading" type={fontType.BC_20} weight={FONTS.medium} style={styles.centred}>
+          {title}
+        </TXText>
+        <TXText type={fontType.BC_14} color={COLORS.white14} style={styles.centred}>
+          {desc}
+        </TXText>
+        {showLink && (
+          <TXText type={fontType.BC_16} style={styles.centred}>
+            {linkDesc}{' '}
+            <TXLinkText type={fontType.BC_16} color={COLORS.green1} onPress={follow} style={styles.link}>
+              {installed ? (launchText ?? linkText) : linkText}
+            </TXLinkText>
+          </TXText>
+        )}
+      </LinearGradient>
+    </CustomModal>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: { flex: 1 },
+  panel: {
+    alignItems: 'center',
+    borderTopLeftRadius: normalize(16),
+    borderTopRightRadius: normalize(16),
+    gap: normalize(12),
+    padding: normalize(24),
+    width: '100%',
+  },
+  centred: { textAlign: 'center' },
+  link: { textDecorationLine: 'underline' },
+});
