@@ -1,0 +1,173 @@
+// Pages that explain the game. Their rules are the ones that the local server plays by.
+import { board, die, pawn } from './board.mjs';
+import { BLUE, GOLD, GREEN, medal, paint, RED, VIOLET } from './glyphs.mjs';
+import { lettering } from './lettering.mjs';
+import { apart, put } from './pictures.mjs';
+import { life, safeZone, signalBars } from './tableParts.mjs';
+
+const CELL = 40;
+const drawAt = ({ box, body }, x, y, width) =>
+  `<g transform="translate(${x} ${y}) scale(${width / box[2]}) translate(${-box[0]} ${-box[1]})">${apart(body)}</g>`;
+
+const lines = (texts, { x, y, size, step = size * 1.4, ...look }) =>
+  texts.map((text, at) => lettering(text, { x, y: y + at * step, size, weight: 'Regular', ...look })).join('');
+
+/** A part of the board with what happens on it, all in cells: [column, row] of its corner and how many. */
+function boardPart([column, row, columns, rows], things, { width, height }) {
+  const field = board({ own: 'green', rings: false, tall: true });
+  const scale = Math.max(width / (columns * CELL), height / (rows * CELL));
+  return `<clipPath id="window"><rect width="${width}" height="${height}" rx="18"/></clipPath><g clip-path="url(#window)"><rect width="${width}" height="${height}" fill="#CFD4EC"/><g transform="scale(${scale}) translate(${-column * CELL} ${-row * CELL})">${apart(field.body)}${things.join('')}</g></g>`;
+}
+const pawnOn = (color, column, row, size = 1.5) =>
+  drawAt(pawn(color), (column + 0.5 - size / 2) * CELL, (row + 0.72 - size * 0.92) * CELL, size * CELL);
+function points(text, column, row, colors = GOLD) {
+  const [definition, fill] = paint(colors);
+  const [x, y] = [(column + 0.5) * CELL, (row + 0.5) * CELL];
+  const width = 14 + text.length * 11;
+  return `${definition}<rect x="${x - width / 2}" y="${y - 13}" width="${width}" height="26" rx="13" fill="${fill}" stroke="#fff" stroke-width="3"/>${lettering(text, { x, y: y + 6.4, size: 18, fill: colors === GOLD ? '#4A1E00' : '#fff' })}`;
+}
+const walk = (cells) =>
+  `<path d="M${cells.map(([column, row]) => `${(column + 0.5) * CELL} ${(row + 0.5) * CELL}`).join('L')}" fill="none" stroke="#5B2FC4" stroke-width="6" stroke-linecap="round" stroke-linejoin="round" stroke-dasharray="1 13"/>`;
+
+const clock = (time) =>
+  `<rect x="60" y="52" width="150" height="86" rx="18" fill="#000" fill-opacity=".82" stroke="#fff" stroke-opacity=".5" stroke-width="2"/>${lettering('Time Left', { x: 135, y: 80, size: 15, weight: 'Medium' })}${lettering(time, { x: 135, y: 121, size: 36 })}`;
+
+const WINDOW = { width: 270, height: 250 };
+const match = (time, minutes) => ({
+  scene: () => boardPart([0, 0, 15, 15], [], WINDOW) + clock(time),
+  title: 'Beat the clock',
+  text: [`The match lasts ${minutes} minutes.`, 'When the time is up, whoever', 'has the most points wins.'],
+});
+const LESSONS = {
+  'classic/HowToPlay1': {
+    scene: () =>
+      boardPart(
+        [4.4, 9.6, 5.4, 5],
+        [
+          walk([
+            [6, 13],
+            [6, 12],
+            [6, 11],
+            [6, 10],
+          ]),
+          pawnOn('green', 6, 13),
+          drawAt(die(3), 8.1 * CELL, 12.2 * CELL, 54),
+        ],
+        WINDOW,
+      ),
+    title: 'Off you go',
+    text: [
+      'All pawns are on the board already:',
+      'no six is needed. Roll the die and',
+      'tap the pawn that you want to move.',
+    ],
+  },
+  'classic/HowToPlay2': match('10:00', 'up to 10'),
+  'fast/HowToPlayFast2': match('04:00', '4'),
+  'classic/HowToPlay3': {
+    scene: () =>
+      boardPart(
+        [0, 5.2, 5.4, 5],
+        [points('+1', 1, 8), points('+1', 2, 8), points('+1', 3, 8), pawnOn('green', 0, 8), pawnOn('yellow', 3, 6)],
+        WINDOW,
+      ),
+    title: 'Every step counts',
+    text: ['Each cell that a pawn walks gives', '1 point. A pawn that gets home', 'gives 50 more.'],
+  },
+  'classic/HowToPlay4': {
+    scene: () =>
+      boardPart(
+        [8.6, 5, 5.4, 5],
+        [
+          walk([
+            [9, 6],
+            [10, 6],
+            [11, 6],
+          ]),
+          put('collision', 11.5 * CELL, 6.3 * CELL, 74),
+          pawnOn('green', 11, 6),
+          points('+20', 11, 4.9),
+          pawnOn('red', 13, 8),
+        ],
+        WINDOW,
+      ),
+    title: 'Capture',
+    text: [
+      'Land on a single pawn of another',
+      'colour: it goes back to its start and',
+      'loses its points. You get 20 more.',
+    ],
+  },
+  'classic/HowToPlay5': {
+    scene: () =>
+      boardPart(
+        [4.8, 8.8, 5.4, 5],
+        [
+          pawnOn('green', 8, 12),
+          pawnOn('red', 8.3, 12.2, 1.2),
+          drawAt(safeZone(), 6 * CELL, 9.7 * CELL, 76),
+          pawnOn('blue', 6, 13),
+        ],
+        WINDOW,
+      ),
+    title: 'Safe on the stars',
+    text: ['Nobody is captured on a star, nor', 'where two pawns of one colour', 'stand together.'],
+  },
+};
+
+export function howToPlayPage(name) {
+  const { scene, title, text } = LESSONS[name];
+  return {
+    box: [0, 0, 270, 450],
+    body: `${scene()}<rect x=".75" y=".75" width="268.5" height="248.5" rx="17.5" fill="none" stroke="#fff" stroke-opacity=".25" stroke-width="1.5"/>${lettering(title, { x: 135, y: 296, size: 24, fill: '#FFD24A' })}${lines(text, { x: 135, y: 330, size: 14.5, step: 23 })}`,
+  };
+}
+
+const ROW = 86;
+/** Rules with a sign each; a row without a heading takes its text in the middle. */
+const rulesPage = (height, rows) => ({
+  box: [0, 0, 445, height],
+  body: rows
+    .map(([mark, heading, text], at) => {
+      const top = 12 + at * ROW;
+      return `<rect x="8" y="${top}" width="429" height="${ROW - 10}" rx="16" fill="#fff" opacity=".07"/>${drawAt(mark, 22, top + 11, 54)}${lettering(heading, { x: 92, y: top + 28, size: 19, weight: 'SemiBold', anchor: 'start', fill: '#FFD24A' })}${lines(text, { x: 92, y: top + (text.length > 1 ? 46 : 52), size: 14.5, step: 18.5, anchor: 'start' })}`;
+    })
+    .join(''),
+});
+
+export const rulesPages = [
+  rulesPage(363, [
+    [medal('footprints-fill', GREEN), '1 point a step', ['For each cell that one of your pawns walks.']],
+    [
+      medal('sword-fill', RED),
+      '20 points a capture',
+      ['The captured pawn goes back to its start', 'and loses all its points.'],
+    ],
+    [medal('house-fill', GOLD), '50 points at home', ['For each pawn that reaches the middle.']],
+    [
+      medal('trophy-fill', VIOLET),
+      'Most points win',
+      ['When the time is up, or when all four pawns', 'of a player are home.'],
+    ],
+  ]),
+  rulesPage(363, [
+    [die(6), 'A six', ['Roll a six and roll again.']],
+    [medal('sword-fill', RED), 'A capture', ['Send a pawn back to its start and roll again.']],
+    [medal('house-fill', GOLD), 'A pawn at home', ['Bring a pawn to the middle and roll again.']],
+    [medal('prohibit-bold', VIOLET), 'Three sixes', ['The third six in a row moves nothing', 'and ends the turn.']],
+  ]),
+  rulesPage(185, [
+    [medal('star-fill', BLUE), 'Start cells and stars', ['No pawn can be captured on these eight cells.']],
+    [medal('users-fill', GREEN), 'Pawns together', ['Two pawns of one colour on a cell', 'protect each other.']],
+  ]),
+  rulesPage(363, [
+    [medal('timer-fill', GREEN), '15 seconds a turn', ['Roll and move before the ring is empty.']],
+    [
+      medal('hourglass-medium-fill', GOLD),
+      '30 seconds extra',
+      ['For the whole match. While they run,', 'the match clock stands still.'],
+    ],
+    [life('red'), 'Three lives', ['Each missed move costs one. Without lives', 'you are out of the match.']],
+    [signalBars(3), 'Stay connected', ['The clock also runs while you are offline.']],
+  ]),
+];

@@ -1,0 +1,2 @@
+/** Under which the store keeps the state of downloaded assets. */
+export const ASSET_VIEW_ID = { EMOJI: 'EMOJI' } as const;

@@ -1,0 +1,1 @@
+export const GAME_TABLE = { safeZone: 'Safe Zone', poorInternetModal: 'Reconnecting...' } as const;
