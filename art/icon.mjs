@@ -8,8 +8,8 @@ export const appIcon = {
   body:
     '<defs><linearGradient id="sky" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#6C52E0"/><stop offset="1" stop-color="#2B1B77"/></linearGradient></defs>' +
     '<rect width="1024" height="1024" fill="url(#sky)"/><circle cx="512" cy="520" r="380" fill="#fff" opacity=".07"/><circle cx="512" cy="520" r="280" fill="#fff" opacity=".07"/>' +
-    `<g transform="translate(490 490) rotate(12) scale(5.6)">${die(5).body}</g>` +
-    `<g transform="translate(90 150) scale(10.6)">${pawn('yellow').body}</g>`,
+    `<g transform="translate(575 500) rotate(12) scale(5.4)">${die(5).body}</g>` +
+    `<g transform="translate(60 140) scale(11.4)">${pawn('yellow').body}</g>`,
 };
 
 /** Also the small ones that the browser shows. */

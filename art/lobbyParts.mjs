@@ -160,3 +160,16 @@ export function variant(icon, colors, minutes) {
 
 /** For pictures that the tables name and no screen draws. */
 export const plain = { box: [0, 0, 96, 96], body: sign('image-square-bold', 48, 48, 80, GREY[0]) };
+
+/** The sign of the Kestrin contests: a falcon's wings round a gem. */
+export function kestrinSign() {
+  const [rim, rimFill] = paint(GOLD);
+  const [gem, gemFill] = paint(['#C79BFF', '#5B2FC4']);
+  const feather = (turn, length) =>
+    `<path transform="rotate(${turn} 100 112)" d="M100 112C${60 - length} 104 ${50 - length} 88 ${44 - length} 66C${70 - length} 70 88 84 100 112Z"/>`;
+  const wing = [-4, 22, 48].map((turn, at) => feather(turn, 34 - at * 12)).join('');
+  return {
+    box: [0, 0, 200, 200],
+    body: `${rim}${gem}<g fill="${rimFill}" stroke="#8A4B00" stroke-width="4" stroke-linejoin="round">${wing}<g transform="translate(200 0) scale(-1 1)">${wing}</g></g><path d="M100 42L146 70V128L100 168L54 128V70Z" fill="#8A4B00" transform="translate(0 6)"/><path d="M100 42L146 70V128L100 168L54 128V70Z" fill="${rimFill}"/><path d="M100 56L134 77V122L100 152L66 122V77Z" fill="${gemFill}"/><path d="M100 56L134 77L100 92L66 77ZM66 77L100 92V152L66 122Z" fill="#fff" opacity=".22"/>${lettering('K', { x: 100, y: 126, size: 62 })}`,
+  };
+}

@@ -1,5 +1,5 @@
 import { die } from '../board.mjs';
-import { BLUE, duotone, GOLD, GREEN, GREY, glyph, LAVENDER, medal, RED, roundButton, VIOLET } from '../glyphs.mjs';
+import { BLUE, duotone, GOLD, GREEN, glyph, LAVENDER, medal, RED, roundButton, VIOLET } from '../glyphs.mjs';
 import { appIcon } from '../icon.mjs';
 import * as part from '../lobbyParts.mjs';
 import { howToPlayPage } from '../pages.mjs';
@@ -179,8 +179,7 @@ const unseen = [
   ...['language', 'tds', 'VevoVideoPoster', 'rupee', 'tournament_blur', 'cash_app_lock', 'location_pointer'],
 ];
 
-/** name of the WebP file in src/images/gamelobby: [drawing, width in pixels (three times the largest width shown)] */
-export const lobbyPictures = {
+const drawings = {
   ...header,
   ...bottomBar,
   ...drawer,
@@ -193,3 +192,8 @@ export const lobbyPictures = {
   ...lessons,
   ...Object.fromEntries(unseen.map((name) => [name, [part.plain, 48]])),
 };
+
+/** In src/images/gamelobby: [drawing, width in pixels (three times the largest width shown), type] */
+export const lobbyPictures = Object.fromEntries(
+  Object.entries(drawings).map(([name, [picture, width]]) => [name, [picture, width, 'webp']]),
+);

@@ -5,11 +5,18 @@ import { rulesPages } from '../pages.mjs';
 import { emoji } from '../pictures.mjs';
 import * as part from '../tableParts.mjs';
 
+const named = (drawings) =>
+  Object.fromEntries(
+    Object.entries(drawings).map(([file, [picture, width]]) => {
+      const [, name, type] = file.match(/^(.+)\.(webp|png)$/);
+      return [name, [picture, width, type]];
+    }),
+  );
 const each = (names, entry) => Object.fromEntries(names.map(entry));
 const INDIGO = '#2A1C6E';
 
 /** Held by the host app under these names, in public/native: [drawing, width in pixels] */
-export const nativePictures = {
+export const nativePictures = named({
   'table_event_bg.webp': [part.tableBackground(), 824],
   ...each(ORDER, (color) => [`life_${color}.webp`, [part.life(color), 64]]),
   'life_lost.webp': [part.lifeLost, 64],
@@ -41,7 +48,7 @@ export const nativePictures = {
   'instant_withdrawal.png': [medal('lightning-fill', GOLD), 144],
   'rng.webp': [part.randomnessCertificate(), 885],
   ...each(rulesPages, (page, at) => [`rules_page_${at + 1}.webp`, [page, 1020]]),
-};
+});
 
 const endOfGame = {
   'end_game/youWonRibbon.png': [ribbon('YOU WON', ['#FFE27A', '#FFB300', '#A86400'], { look: '#4A1E00' }), 720],
@@ -60,7 +67,7 @@ const endOfGame = {
 };
 
 /** What the build packs, in src/images/gametable. */
-export const tablePictures = {
+export const tablePictures = named({
   ...each(ORDER, (color) => [
     `gameboard/game_board_${color}.webp`,
     [board({ own: color, rings: false, tall: true }), 1080],
@@ -95,4 +102,4 @@ export const tablePictures = {
     }),
     ([file, name]) => [`emoji/${file}.png`, [emoji(name), 48]],
   ),
-};
+});
