@@ -1,6 +1,7 @@
 import type { Express } from 'express';
 import { userSwitches } from './accounts/userSwitches';
 import { affiliateRoutes } from './affiliate/affiliateRoutes';
+import { configRoutes } from './config/configRoutes';
 import { welcomeMoney } from './ledger/welcomeMoney';
 import { locationRoutes } from './location/locationRoutes';
 import { loginRoutes } from './login/loginRoutes';
@@ -8,6 +9,7 @@ import { eventRoutes } from './logs/eventRoutes';
 import { gameLogRoutes } from './logs/gameLogRoutes';
 import { matchControl } from './match/matchControl';
 import { tableRoutes } from './match/tableRoutes';
+import { pageRoutes } from './pages/pageRoutes';
 import { profileRoutes } from './profile/profileRoutes';
 import { promotionRoutes } from './promotions/promotionRoutes';
 import { sessionRoutes } from './session/sessionRoutes';
@@ -32,4 +34,6 @@ export const features: Feature[] = [
   tableRoutes,
   matchControl,
   gameLogRoutes,
+  configRoutes,
+  pageRoutes,
 ];

@@ -44,6 +44,10 @@ export interface ControlCommands {
   setAffiliate: { userId: number; status: AffiliateStatus };
   /** What the mail provider gives a user who signs in there. Answers {token}. */
   googleToken: { email: string };
+  /** A record that the configuration service holds from now on, whole; without one the app's own counts. */
+  setConfig: { name: string; record?: object };
+  /** The group that an experiment puts everybody in; without one the control group. */
+  setExperiment: { name: string; group?: string };
   /** The next dice, in order, at all tables or at one, for everybody or for one player; chance decides after them. */
   nextDice: { values: number[]; battleId?: string; playerId?: number };
   /** For all tables opened from now on, or for those at which the user has a seat. */

@@ -1,0 +1,63 @@
+import type { Feature } from '../features';
+import { succeed } from '../http/envelope';
+import { BANNED_STATES } from '../location/verdictOn';
+
+/** A build without a date in its version counts as very old, and an old clone must still open. */
+const NEVER_TOO_OLD_WEEKS = 5_200;
+
+const noUpdate = { latestApkVersion: '0', mandatoryUpdateVersion: '0', appUpdateTimeLimit: NEVER_TOO_OLD_WEEKS };
+const appUpdates = {
+  CASUAL: { webSiteAppData: noUpdate, playstoreData: noUpdate, iosAppData: noUpdate, freeAppData: noUpdate },
+};
+
+/** What the static host holds for the app; `{}` leaves the app's own settings in force. */
+const files = (origin: string): Record<string, object> => ({
+  'app/appConfig.json': {},
+  'app/remoteConfig.json': {},
+  'app/appUpdatesConfig.json': appUpdates,
+  'app/appUpdatesConfigTest.json': appUpdates,
+  'app/zariViruzezeLocationConfig.json': { bannedStates: { games: BANNED_STATES }, coordinates: {} },
+  'baseimages/vevoReferImage.json': { shareImage: `${origin}/files/appImages/shareImage.webp` },
+  'baseimages/raw_image_free.json': { shareImage: `${origin}/files/appImages/shareImage.webp` },
+});
+
+/** The configuration service, the experiments and the settings on the static host. */
+export const configRoutes: Feature = (world, app) => {
+  const records = new Map<string, object>();
+  const groups = new Map<string, string>();
+
+  world.control.on('setConfig', ({ name, record }) => {
+    if (record) records.set(name, record);
+    else records.delete(name);
+  });
+  world.control.on('setExperiment', ({ name, group }) => {
+    if (group) groups.set(name, group);
+    else groups.delete(name);
+  });
+
+  app.get('/api/config-vantor/v1/:brand/:appType/:names', (request, response) => {
+    const answers = request.params.names.split(',').map((name) => {
+      const configData = records.get(name);
+      return [name, configData ? { fetched: true, configData } : { fetched: false }];
+    });
+    succeed(response, { data: Object.fromEntries(answers) });
+  });
+
+  app.get('/api/experiment/result', (request, response) => {
+    const names = String(request.query.experimentNames ?? '').split(',');
+    const answers = names.filter(Boolean).map((name) => {
+      const group = groups.get(name);
+      return [name, { experimentName: name, targetGroupName: group ?? 'default', isUserPresent: Boolean(group) }];
+    });
+    succeed(response, Object.fromEntries(answers));
+  });
+
+  app.get('/files/{*file}', (request, response, next) => {
+    const name = request.path.slice('/files/'.length);
+    const found = files(`${request.protocol}://${request.headers.host}`)[name];
+    if (found) response.json(found);
+    else next();
+  });
+
+  app.all('/generate_204', (_request, response) => void response.status(204).end());
+};

@@ -1,0 +1,347 @@
+import type { WebPage } from './WebPage';
+
+const terms: WebPage = {
+  title: 'Terms and Conditions',
+  intro: 'By playing on Zave Quorvane you agree to these terms. They are short on purpose: please read them.',
+  offersApp: true,
+  sections: [
+    {
+      heading: 'Who can play',
+      list: [
+        'You must be 18 or older.',
+        'Cash games are not offered in Assam, Odisha, Andhra Pradesh, Telangana, Nagaland and Sikkim, nor outside India.',
+        'One person may hold one account, in their own name and on their own mobile number.',
+      ],
+    },
+    {
+      heading: 'Playing for cash',
+      text: [
+        'Zave is a game of skill. The Buy-In and the prizes of a battle are shown before you join, and the Buy-In is taken from your wallet when the battle starts.',
+        'If no opponent is found, the Buy-In is returned in full. If you leave a running battle or lose your connection for good, the battle counts as lost.',
+      ],
+    },
+    {
+      heading: 'Your money',
+      list: [
+        'Deposits are for playing and cannot be withdrawn. Winnings can be withdrawn once your KYC is complete.',
+        'Bonus and Discount Credits reduce your Buy-In, have an expiry date and cannot be withdrawn.',
+        'Taxes are deducted as the law asks; see the TDS and GST pages.',
+      ],
+    },
+    {
+      heading: 'Fair play',
+      text: [
+        'Playing together against others, using more than one account or letting a program play for you ends your account. The Fair Play Policy has the details.',
+      ],
+    },
+    {
+      heading: 'Changes',
+      text: ['When these terms change, the app tells you and asks for your consent before your next battle.'],
+    },
+  ],
+};
+
+const privacy: WebPage = {
+  title: 'Privacy Policy',
+  intro: 'What we know about you, why, and who else sees it.',
+  offersApp: true,
+  sections: [
+    {
+      heading: 'What we collect',
+      list: [
+        'Your mobile number, to sign you in, and your display name, which opponents see.',
+        'Your location while you use the app, because the law allows cash games in some states only.',
+        'Identity and bank details, when you complete your KYC or withdraw.',
+        'How the app works on your phone, so that we can mend it.',
+      ],
+    },
+    {
+      heading: 'Who sees it',
+      text: [
+        'Banks and payment services get what a payment needs. Authorities get what the law asks for. We never sell your data.',
+      ],
+    },
+    {
+      heading: 'How long we keep it',
+      text: [
+        'Game and payment records are kept for as long as tax law asks. Everything else goes when you close your account.',
+      ],
+    },
+    {
+      heading: 'Your choices',
+      text: ['You can ask us for a copy of your data, for a correction, or to close your account, at any time.'],
+    },
+  ],
+};
+
+const fairPlay: WebPage = {
+  title: 'Fair Play Policy',
+  intro: 'Everybody on Zave Quorvane plays by the same rules and with the same dice.',
+  offersApp: true,
+  sections: [
+    {
+      heading: 'What we promise',
+      list: [
+        'The dice come from a certified random number generator. Neither you nor we can know the next roll.',
+        'The server decides every move, so nobody can change a game on their phone.',
+      ],
+    },
+    {
+      heading: 'What is not allowed',
+      list: [
+        'Playing with a friend against the others at a table.',
+        'More than one account, or playing on somebody else’s.',
+        'Programs that play or advise, and changed versions of the app.',
+      ],
+    },
+    {
+      heading: 'What happens then',
+      text: ['We look at every report. Who plays unfairly loses the winnings made that way, and the account.'],
+    },
+  ],
+};
+
+const tds: WebPage = {
+  title: 'TDS Policy',
+  intro: 'TDS is income tax that we have to deduct from your winnings and pay to the government in your name.',
+  offersApp: true,
+  sections: [
+    {
+      heading: 'How much',
+      text: ['30% of your net winnings in a financial year (1 April to 31 March).'],
+    },
+    {
+      heading: 'How net winnings are counted',
+      text: [
+        'All your withdrawals, plus your balance at the end of the year, less your deposits, less your balance at the start of the year.',
+      ],
+    },
+    {
+      heading: 'When it is deducted',
+      list: [
+        'When you withdraw, if you have net winnings at that time.',
+        'On 31 March at midnight, from the rest of your net winnings.',
+      ],
+    },
+    {
+      heading: 'An example',
+      text: [
+        'You deposited ₹1,000 and withdraw ₹1,500. Your net winnings are ₹500, so the TDS is ₹150 and ₹1,350 reach your bank.',
+      ],
+    },
+    {
+      heading: 'Getting it back',
+      text: [
+        'TDS certificates are issued every quarter. If you paid too much, claim it while filing your income tax return.',
+      ],
+    },
+  ],
+};
+
+const gst: WebPage = {
+  title: 'GST Policy',
+  intro: 'The government charges 28% GST on every deposit for online games. You get as much back from us.',
+  offersApp: true,
+  sections: [
+    {
+      id: 'calculation',
+      heading: 'How GST is calculated',
+      text: [
+        'GST is included in what you pay. When you add ₹100, ₹78.12 go to your game balance and ₹21.88 to the government.',
+      ],
+    },
+    {
+      id: 'discount-credits',
+      heading: 'What are Discount Credits?',
+      text: [
+        'For the GST you paid, you get the same amount in Discount Credits. They reduce your Buy-In, so that you play with the full ₹100.',
+      ],
+    },
+    {
+      id: 'winnings',
+      heading: 'Is there GST on winnings?',
+      text: ['No. There is no GST on winnings or on withdrawals.'],
+    },
+  ],
+};
+
+const responsibleGaming: WebPage = {
+  title: 'Responsible Gaming',
+  intro: 'Zave is for fun. Play with money that you can do without, and stop while it is still fun.',
+  offersApp: true,
+  sections: [
+    {
+      heading: 'Set your own limits',
+      list: [
+        'Add cash limit: a day’s or a month’s highest total.',
+        'Time limit: 2, 4, 6 or 8 hours a day. The app tells you when it is reached.',
+      ],
+    },
+    {
+      heading: 'Signs that a break would help',
+      list: [
+        'You play to win back what you lost.',
+        'You borrow money to play, or hide how much you play.',
+        'Sleep, work or family come second.',
+      ],
+    },
+    {
+      heading: 'Need a hand?',
+      text: [
+        'Write to our support team. We can pause your account for as long as you like. Talk to somebody you trust as well.',
+      ],
+    },
+  ],
+};
+
+const faqs: WebPage = {
+  title: 'FAQs',
+  offersApp: true,
+  sections: [
+    {
+      heading: 'How do I add cash?',
+      text: ['Open My Wallet and tap Add Cash. You can pay by UPI, card, wallet or net banking.'],
+    },
+    {
+      heading: 'How do I withdraw my winnings?',
+      text: [
+        'Complete your KYC once, then tap Withdraw in My Wallet. Most withdrawals reach your bank within a minute.',
+      ],
+    },
+    {
+      heading: 'What if my connection drops during a battle?',
+      text: [
+        'Open the app again: it takes you back to your battle. Your extra time runs meanwhile; when it is used up, moves are missed.',
+      ],
+    },
+    {
+      heading: 'Why does the app want my location?',
+      text: ['Cash games are allowed in some states only. We have to check where you are before you play.'],
+    },
+    {
+      heading: 'Nobody joined my battle. Is my money lost?',
+      text: ['No. The whole Buy-In returns to your wallet at once.'],
+    },
+    {
+      heading: 'How do referrals work?',
+      text: ['Share your code. You both earn rewards when your friend registers with it and plays.'],
+    },
+  ],
+};
+
+const help: WebPage = {
+  title: 'How to Play',
+  intro: 'Bring your four pawns round the board and home, and have the most points when the clock ends.',
+  sections: [
+    {
+      id: 'watchvideo',
+      heading: 'Your turn',
+      list: [
+        'Tap the die, then a pawn. The pawn moves by exactly that number.',
+        'A six, a capture and a pawn that reaches home each give you another turn.',
+        'Three sixes in a row: the third one moves nothing.',
+      ],
+    },
+    {
+      heading: 'Captures',
+      text: [
+        'Land on an opponent’s pawn to send it back to its start: it loses its points, and you gain 20. Pawns on cells with a star are safe, and so are two pawns of one colour together.',
+      ],
+    },
+    {
+      heading: 'Points',
+      list: ['1 for each step', '20 for a capture', '50 for a pawn that reaches home'],
+    },
+    {
+      heading: 'Time',
+      text: [
+        'You have 15 seconds a turn, and 30 more for the whole match. After three missed moves you are out of the game.',
+      ],
+    },
+  ],
+};
+
+const rngCertificate: WebPage = {
+  title: 'RNG Certificate',
+  intro: 'The dice of Zave Quorvane come from a random number generator that has been tested independently.',
+  sections: [
+    {
+      heading: 'What was tested',
+      list: [
+        'Each number comes up equally often.',
+        'No roll depends on the rolls before it, on the player or on the Buy-In.',
+        'The next roll cannot be predicted.',
+      ],
+    },
+  ],
+};
+
+const isoCertification: WebPage = {
+  title: 'ISO Certification',
+  intro: 'Your data is handled under a certified information security system.',
+  sections: [
+    { heading: 'What it covers', text: ['Accounts, payments, identity documents and the servers that run the games.'] },
+  ],
+};
+
+const aboutUs: WebPage = {
+  title: 'About Us',
+  intro: 'Zave Quorvane brings the board game Zave to your phone, against real people from all over India.',
+  offersApp: true,
+  sections: [
+    {
+      heading: 'Who we are',
+      text: ['The app is made by Wendelmoor Technologies Private Limited on the Torvex platform.'],
+    },
+  ],
+};
+
+const referrals: WebPage = {
+  title: 'Refer & Earn',
+  intro: 'Playing with friends is more fun, and it pays.',
+  offersApp: true,
+  sections: [
+    {
+      heading: 'How it works',
+      list: [
+        'Share your referral link or code.',
+        'Your friend installs the app and registers with it.',
+        'You both get rewards as your friend plays, for 30 days.',
+      ],
+    },
+  ],
+};
+
+const getApp: WebPage = {
+  title: 'Get Zave Quorvane',
+  intro: 'Play real people, win real cash, withdraw in minutes.',
+  sections: [
+    {
+      heading: 'Play right here',
+      text: [
+        'This server plays every service of the app, so there is nothing to download: open its start page and play.',
+      ],
+    },
+  ],
+};
+
+/** By path; the free edition has terms and a privacy policy of its own. */
+export const pages: Record<string, WebPage> = {
+  '/app/terms-and-conditions': terms,
+  '/terms-and-conditions': terms,
+  '/app/privacy-policy': privacy,
+  '/privacy-policy': privacy,
+  '/app/fair-play-policy': fairPlay,
+  '/app/tds-policy': tds,
+  '/gst-policy': gst,
+  '/app/responsible-gaming': responsibleGaming,
+  '/app/faqs': faqs,
+  '/faqs': faqs,
+  '/help': help,
+  '/app/rng-certificate': rngCertificate,
+  '/app/iso-certification': isoCertification,
+  '/app/about-us': aboutUs,
+  '/app/referrals': referrals,
+  '/get-app': getApp,
+  '/get-app/:placement': getApp,
+};

@@ -1,0 +1,15 @@
+import { frame } from './frame';
+import type { WebPage } from './WebPage';
+
+const escaped = (text: string) => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;');
+
+export function renderPage({ title, intro, sections, offersApp }: WebPage): string {
+  const blocks = sections.map(({ id, heading, text = [], list = [] }) => {
+    const paragraphs = text.map((paragraph) => `<p>${escaped(paragraph)}</p>`).join('');
+    const items = list.map((item) => `<li>${escaped(item)}</li>`).join('');
+    const bullets = items && `<ul>${items}</ul>`;
+    return `<section${id ? ` id="${id}"` : ''}><h2>${escaped(heading)}</h2>${paragraphs}${bullets}</section>`;
+  });
+  const offer = offersApp ? '<a class="mobile-download-btn" href="/get-app">Get the app</a>' : '';
+  return frame(escaped(title), `${intro ? `<p>${escaped(intro)}</p>` : ''}${blocks.join('\n')}${offer}`);
+}

@@ -1,0 +1,72 @@
+import { frame } from './frame';
+
+const GREETING = 'Hi! How can we help you today?';
+const FALLBACK = 'Thank you, we have noted this. Our team will reply to your registered email ID.';
+
+/** What the chat answers when a message holds one of the words. */
+const ANSWERS: [question: string, words: string[], answer: string][] = [
+  [
+    'Where is my withdrawal?',
+    ['withdraw', 'bank', 'upi'],
+    'Most withdrawals reach your bank within a minute. If yours is older than a day, the money returns to your wallet by itself.',
+  ],
+  [
+    'My payment failed',
+    ['payment', 'deposit', 'add cash', 'deducted'],
+    'If money has left your bank but is not in your wallet, your bank returns it within 5 to 7 days.',
+  ],
+  [
+    'I was disconnected during a battle',
+    ['disconnect', 'connection', 'network', 'internet'],
+    'Open the app again and it takes you back to your battle. A battle that could not be finished because of us is refunded.',
+  ],
+  [
+    'Why is my KYC pending?',
+    ['kyc', 'pan', 'aadhaar'],
+    'Documents are usually checked within 48 hours. We tell you in the app.',
+  ],
+];
+
+/** The session in the address is never read here: the page needs none of it. */
+export const supportChat = frame(
+  'Chat Support',
+  `<style>
+  #messages { display: flex; flex-direction: column; gap: 8px; margin-bottom: 12px; }
+  #messages p { background: #24163F; border-radius: 14px; margin: 0 48px 0 0; padding: 10px 14px; }
+  #messages .own { align-self: flex-end; background: #5B43C9; color: #fff; margin: 0 0 0 48px; }
+  #questions { display: flex; flex-wrap: wrap; gap: 8px; margin-bottom: 12px; }
+  #questions button { background: none; border: 1px solid #5B43C9; font-size: 14px; line-height: 1.3; min-height: 48px; }
+  form { display: flex; gap: 8px; }
+  input { background: #24163F; border: 1px solid #3A2960; border-radius: 10px; color: #fff; flex: 1; font: inherit; min-width: 0; padding: 0 14px; }
+</style>
+<div id="messages" role="log" aria-live="polite"><p>${GREETING}</p></div>
+<div id="questions"></div>
+<form><input aria-label="Message" placeholder="Write a message" maxlength="500" autocomplete="off"><button>Send</button></form>
+<script>
+  const answers = ${JSON.stringify(ANSWERS)};
+  const messages = document.getElementById('messages');
+  const field = document.querySelector('input');
+  const say = (text, isOwn) => {
+    const bubble = messages.appendChild(document.createElement('p'));
+    bubble.textContent = text;
+    if (isOwn) bubble.className = 'own';
+    bubble.scrollIntoView({ block: 'nearest' });
+  };
+  const ask = (text) => {
+    say(text, true);
+    const found = answers.find(([question, words]) => question === text || words.some((word) => text.toLowerCase().includes(word)));
+    setTimeout(() => say(found ? found[2] : ${JSON.stringify(FALLBACK)}), 600);
+  };
+  for (const [question] of answers) {
+    const button = document.getElementById('questions').appendChild(document.createElement('button'));
+    button.textContent = question;
+    button.onclick = () => ask(question);
+  }
+  document.querySelector('form').onsubmit = (event) => {
+    event.preventDefault();
+    const text = field.value.trim();
+    field.value = '';
+    if (text) ask(text);
+  };
+</script>`,
+);
