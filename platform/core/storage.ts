@@ -142,6 +142,7 @@ export const AsyncStorageProvider = {
 
   getUserLocationDetail: () => readRecord<UserLocationDetail>('LOCATION_DETAIL'),
   setUserLocationDetail: (detail: UserLocationDetail) => writeRecord('LOCATION_DETAIL', detail),
+  removeUserLocationDetail: () => AsyncStorageManager.removeSharedPrefItem('LOCATION_DETAIL'),
   setUserLocationTTL: (timeToLiveMs: number) => write('LOCATION_TTL', timeToLiveMs),
   getStrictLocationBlockStatus: () => readRecord<StrictLocationBlockStatus>('STRICT_BLOCK_STATUS'),
   setStrictLocationBlockStatus: (status: StrictLocationBlockStatus) => writeRecord('STRICT_BLOCK_STATUS', status),

@@ -10,7 +10,6 @@ import {
   begin,
   type Game,
   isDecided,
-  isPaused,
   leave,
   movablePawns,
   move,
@@ -236,7 +235,7 @@ export class Match {
   private endOfTime() {
     const { playerId } = this.game.turn;
     this.game = timeOut(this.game, this.now());
-    if (isPaused(this.game)) {
+    if (this.game.turn.extraTimeSince !== undefined) {
       this.note(playerId, { what: 'extra time' });
       this.announcer.vars(this.game);
       this.followTurn();

@@ -38,6 +38,17 @@ export interface UserAddress {
   [field: string]: unknown;
 }
 
+/** May the user play for money at this place? */
+export interface LocationVerdict {
+  blockType?: string;
+  /** Source ids of the flows that stay open under a partial block. */
+  allowedFlows?: string[];
+  isStrict?: boolean;
+  state?: string;
+  country?: string;
+  address?: UserAddress;
+}
+
 interface SignedInUser {
   sid?: string;
   skill?: number;
@@ -133,7 +144,7 @@ export const setGeoLocationInvalid = () => ({ type: actionTypes.GEOLOCATION_INVA
 
 export const setUserAddress = (address: UserAddress) => ({ type: actionTypes.SET_USER_ADDRESS, payload: { address } });
 
-export const setUserLocation = (location: { data?: Record<string, unknown> }) => ({
+export const setUserLocation = (location: { data?: LocationVerdict }) => ({
   type: actionTypes.SET_USER_LOCATION,
   payload: { location },
 });

@@ -30,11 +30,11 @@ export type ResultCallback = (result: ApiResult) => void;
 
 /** Only what is given changes. */
 export interface ProfileUpdate {
-  mobile?: string;
+  mobileNumber?: string;
   displayName?: string;
-  fName?: string;
-  lName?: string;
-  email?: string;
+  firstName?: string;
+  lastName?: string;
+  emailId?: string;
   language?: string;
 }
 

@@ -1,0 +1,2 @@
+/** Forgets what servers have left on this phone, sessions above all. */
+export type DropCookies = () => Promise<void>;

@@ -1,0 +1,79 @@
+import { deviceFacts } from '@/device/facts';
+import { isFreeApp, isIos, isPaidPlaystoreFlavour } from '../utils/editions';
+
+/** What one edition is told about updates. Version fields are texts. */
+export interface UpdateBlock {
+  latestApkVersion?: string;
+  mandatoryUpdateVersion?: string;
+  apkDownloadUrl?: string;
+  newReleaseFeatures?: string[];
+  /** In weeks: a build older than this must be updated. */
+  appUpdateTimeLimit?: number;
+  /** In megabytes. */
+  minSpaceRequiredToInstallApk?: number;
+  showFeaturePopup?: boolean;
+  showUpdateInScreens?: string[];
+  ignoreMandatoryUpdatesInScreens?: string[];
+  newReleaseFeaturesSoftUpdate?: string[];
+  flexibleUpdateHighlights?: string[];
+  immediateUpdateHighlights?: string[];
+  flexibleUpdateMinVersion?: string;
+  immediateUpdateMinVersion?: string;
+  showFeatureFlexiblePopUp?: boolean;
+  currentVersion?: string;
+  flexibleCodePushVersion?: string;
+  mandatoryCodePushVersion?: string;
+  gameConfig?: { lobbyHeader?: string };
+}
+
+export type UpdateConfigType = 'freeAppData' | 'playstoreData' | 'iosAppData' | 'webSiteAppData';
+export type UpdateBlocks = Partial<Record<UpdateConfigType, UpdateBlock>>;
+
+export interface AppUpdateConfig extends UpdateBlock {
+  installedApkVersion?: string;
+  /** Label of the running over-the-air bundle. */
+  installedCodePushVersion?: string;
+}
+
+const HIGHLIGHTS = ['Latest Features', 'Performance', 'Bug fixes'];
+
+const STORE_BLOCK: UpdateBlock = {
+  flexibleUpdateMinVersion: '0',
+  immediateUpdateMinVersion: '0',
+  showFeatureFlexiblePopUp: true,
+  showUpdateInScreens: ['home'],
+  flexibleUpdateHighlights: HIGHLIGHTS,
+  immediateUpdateHighlights: HIGHLIGHTS,
+};
+
+/** In force until the update file has come. */
+export const DEFAULT_APP_CONFIG: Record<UpdateConfigType, UpdateBlock> = {
+  webSiteAppData: {
+    latestApkVersion: '1.0',
+    mandatoryUpdateVersion: '0',
+    apkDownloadUrl: '',
+    newReleaseFeatures: ['Latest features', 'Improvements', 'Bug Fixes'],
+    appUpdateTimeLimit: 12,
+    minSpaceRequiredToInstallApk: 800,
+    showFeaturePopup: true,
+    showUpdateInScreens: ['home'],
+    ignoreMandatoryUpdatesInScreens: ['GameDetails'],
+    newReleaseFeaturesSoftUpdate: HIGHLIGHTS,
+    flexibleUpdateHighlights: HIGHLIGHTS,
+  },
+  playstoreData: STORE_BLOCK,
+  iosAppData: { currentVersion: '0', ...STORE_BLOCK },
+  freeAppData: STORE_BLOCK,
+};
+
+/** Which edition's block counts for this build. */
+export function getUpdateConfigType(): UpdateConfigType {
+  if (isFreeApp()) return 'freeAppData';
+  if (isPaidPlaystoreFlavour()) return 'playstoreData';
+  return isIos() ? 'iosAppData' : 'webSiteAppData';
+}
+
+export const appUpdateConfigOf = (blocks: UpdateBlocks): AppUpdateConfig => ({
+  installedApkVersion: deviceFacts().versionName,
+  ...blocks[getUpdateConfigType()],
+});
