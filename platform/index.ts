@@ -1,5 +1,7 @@
 /** The platform's only door: the game imports from here and nowhere else. */
 
+import './ui/registerPopups';
+
 export { actionCreator } from './core/actions/actionCreator';
 export { setWAlletTdsData } from './core/actions/tdsActions';
 export { AppsflyerProvider } from './core/analytics/AppsflyerProvider';
@@ -18,6 +20,7 @@ export {
   trackAnalyticsEvent,
 } from './core/analytics/trackAnalyticsEvent';
 export { APP_TYPE, EMAIL_STATUS, KYC_STATUS_CODE, SESSION_STATUS } from './core/constants';
+export { PlatformModalType } from './core/dialogs/PlatformModalType';
 export { InternetStatus } from './core/events/InternetStatus';
 export { addEventListener, EVENTS, removeEventListener, triggerEvent } from './core/events/platformEventBus';
 export * as ApiCall from './core/http/ApiCall';
@@ -55,3 +58,7 @@ export { stringFormatting } from './core/utils/texts';
 export { showMessageHandler, showToastMessage } from './core/utils/userMessages';
 export { platformSagas } from './core/watchers/platformSagas';
 export { languagesJson, useLanguage } from './i18n/languagesJson';
+export { BottomSheet } from './ui/BottomSheet';
+export { Icon } from './ui/Icon';
+export { Picture } from './ui/Picture';
+export { PromotionalBar } from './ui/PromotionalBar';

@@ -1,4 +1,4 @@
-import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import { s3Url } from '@/platform/core/utils/urls';
 
 const WEBP = [
   'aadhar',
@@ -62,7 +62,7 @@ type CdnImage = (typeof WEBP)[number] | (typeof PNG)[number];
 
 const address = (file: string) => ({
   enumerable: true,
-  get: () => `${TorvexPlatform.getUrls()?.S3_URL ?? ''}appImages/${file}`,
+  get: () => `${s3Url()}appImages/${file}`,
 });
 
 /** Addresses on the image host, which is known only once the app has set up the platform. */

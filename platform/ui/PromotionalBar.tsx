@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { isFreeApp } from '@/platform/core/utils/editions';
 import { Picture, type PictureName } from './Picture';
 
 interface Shown {
@@ -38,7 +38,7 @@ export function PromotionalBar({ itemData = ALL, hasOpacity = false }: Props) {
   const wanted = MARKERS.filter(({ flag }) => itemData[flag]);
   return (
     <View style={[styles.bar, hasOpacity && styles.faint]}>
-      {TorvexPlatform.getFreeAppConfig() ? <FreeMarkers markers={wanted} /> : <CashMarkers markers={wanted} />}
+      {isFreeApp() ? <FreeMarkers markers={wanted} /> : <CashMarkers markers={wanted} />}
     </View>
   );
 }
