@@ -5,6 +5,7 @@ import { Poppins_600SemiBold } from '@expo-google-fonts/poppins/600SemiBold';
 import { Poppins_700Bold } from '@expo-google-fonts/poppins/700Bold';
 import { useFonts } from 'expo-font';
 import type { FontFamily } from './FONTS';
+import type { UseAppFonts } from './useAppFonts.types';
 
 const FILES: Record<FontFamily, number> = {
   'Poppins-Light': Poppins_300Light,
@@ -14,8 +15,7 @@ const FILES: Record<FontFamily, number> = {
   'Poppins-Bold': Poppins_700Bold,
 };
 
-/** True once texts can be drawn. A font that does not load must not keep the app closed. */
-export function useAppFonts(): boolean {
+export const useAppFonts: UseAppFonts = () => {
   const [isLoaded, error] = useFonts(FILES);
   return isLoaded || error !== null;
-}
+};

@@ -1,0 +1,68 @@
+import ranges from '@fontsource/poppins/unicode.json';
+import { Asset } from 'expo-asset';
+import { useEffect, useState } from 'react';
+import type { FontFamily } from './FONTS';
+import type { UseAppFonts } from './useAppFonts.types';
+
+/**
+ * A phone carries each weight in one file of 150 KB. A page fetches the parts that its texts need, 8 KB for Latin ones.
+ */
+const FILES: Record<FontFamily, Record<keyof typeof ranges, number>> = {
+  'Poppins-Light': {
+    devanagari: require('@fontsource/poppins/files/poppins-devanagari-300-normal.woff2'),
+    'latin-ext': require('@fontsource/poppins/files/poppins-latin-ext-300-normal.woff2'),
+    latin: require('@fontsource/poppins/files/poppins-latin-300-normal.woff2'),
+  },
+  'Poppins-Regular': {
+    devanagari: require('@fontsource/poppins/files/poppins-devanagari-400-normal.woff2'),
+    'latin-ext': require('@fontsource/poppins/files/poppins-latin-ext-400-normal.woff2'),
+    latin: require('@fontsource/poppins/files/poppins-latin-400-normal.woff2'),
+  },
+  'Poppins-Medium': {
+    devanagari: require('@fontsource/poppins/files/poppins-devanagari-500-normal.woff2'),
+    'latin-ext': require('@fontsource/poppins/files/poppins-latin-ext-500-normal.woff2'),
+    latin: require('@fontsource/poppins/files/poppins-latin-500-normal.woff2'),
+  },
+  'Poppins-SemiBold': {
+    devanagari: require('@fontsource/poppins/files/poppins-devanagari-600-normal.woff2'),
+    'latin-ext': require('@fontsource/poppins/files/poppins-latin-ext-600-normal.woff2'),
+    latin: require('@fontsource/poppins/files/poppins-latin-600-normal.woff2'),
+  },
+  'Poppins-Bold': {
+    devanagari: require('@fontsource/poppins/files/poppins-devanagari-700-normal.woff2'),
+    'latin-ext': require('@fontsource/poppins/files/poppins-latin-ext-700-normal.woff2'),
+    latin: require('@fontsource/poppins/files/poppins-latin-700-normal.woff2'),
+  },
+};
+
+/** Letters of both parts that nearly every screen shows. */
+const SAMPLE = 'a₹';
+const LONGEST_WAIT_MS = 3_000;
+
+function loadFonts(): Promise<unknown> {
+  const faces = Object.entries(FILES).flatMap(([family, files]) =>
+    Object.entries(files).map(([part, file]) => {
+      const source = `url("${Asset.fromModule(file).uri}") format("woff2")`;
+      // The rupee sign is in two parts: a price must not bring the whole Devanagari along.
+      const range =
+        part === 'devanagari' ? ranges.devanagari.replace('U+20B9,', '') : ranges[part as keyof typeof ranges];
+      return `@font-face{font-family:"${family}";src:${source};unicode-range:${range};font-display:swap}`;
+    }),
+  );
+  const style = document.createElement('style');
+  style.textContent = faces.join('');
+  document.head.append(style);
+  const loaded = Object.keys(FILES).map((family) => document.fonts.load(`16px "${family}"`, SAMPLE));
+  const late = new Promise((resolve) => setTimeout(resolve, LONGEST_WAIT_MS));
+  return Promise.race([Promise.allSettled(loaded), late]);
+}
+
+const loading = loadFonts();
+
+export const useAppFonts: UseAppFonts = () => {
+  const [isReady, setIsReady] = useState(false);
+  useEffect(() => {
+    void loading.then(() => setIsReady(true));
+  }, []);
+  return isReady;
+};
