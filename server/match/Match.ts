@@ -10,6 +10,7 @@ import {
   begin,
   type Game,
   isDecided,
+  isPaused,
   leave,
   movablePawns,
   move,
@@ -235,7 +236,7 @@ export class Match {
   private endOfTime() {
     const { playerId } = this.game.turn;
     this.game = timeOut(this.game, this.now());
-    if (this.game.turn.extraTimeSince !== undefined) {
+    if (isPaused(this.game)) {
       this.note(playerId, { what: 'extra time' });
       this.announcer.vars(this.game);
       this.followTurn();

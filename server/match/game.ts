@@ -45,7 +45,7 @@ export interface Turn {
   sixesInRow: number;
   earnsAnother: boolean;
   endsAt: number;
-  /** When the player's extra time began to run; the match clock stands still meanwhile. */
+  /** When the player's extra time began to run. The match clock stands still until the turn is over. */
   extraTimeSince?: number;
 }
 
@@ -122,6 +122,9 @@ export const scoreOf = (game: Game, playerId: number) =>
 
 export const clockLeft = ({ clock }: Game, now: number) =>
   Math.max(0, clock.leftMs - (clock.runningSince === undefined ? 0 : now - clock.runningSince));
+
+/** The match clock stands still while somebody uses extra time. */
+export const isPaused = ({ turn, clock }: Game) => turn.id > 0 && clock.runningSince === undefined;
 
 /** The ids of the pawns that the player on turn may pick. */
 export function movablePawns(game: Game): string[] {
@@ -230,12 +233,12 @@ const endTurn = (game: Game, now: number): Game =>
   stopExtraTime({ ...game, turn: { ...game.turn, phase: 'missed', earnsAnother: false } }, now);
 
 function stopExtraTime(game: Game, now: number): Game {
-  const { extraTimeSince, ...turn } = game.turn;
-  if (extraTimeSince === undefined) return game;
-  const used = changePlayer(game, turn.playerId, ({ extraTimeMs }) => ({
+  const { playerId, extraTimeSince } = game.turn;
+  if (extraTimeSince === undefined || !isPaused(game)) return game;
+  const used = changePlayer(game, playerId, ({ extraTimeMs }) => ({
     extraTimeMs: Math.max(0, extraTimeMs - (now - extraTimeSince)),
   }));
-  return { ...used, turn, clock: { ...game.clock, runningSince: now } };
+  return { ...used, clock: { ...game.clock, runningSince: now } };
 }
 
 /** Whose last turn is still to come or not yet over; nobody's while the match clock runs. */

@@ -5,7 +5,7 @@ export const login = {
   privacyPolicyLinkedLabel: 'Privacy Policy',
   loginSignupTitle: 'Login/Signup',
   enterMobileMsg: 'Enter your mobile number to get started',
-  mobileInputPlaceholder: 'Mobile number',
+  mobileInputPlaceholder: 'Enter mobile number',
   invalidMobileMessage: 'Enter a valid mobile number',
   getStarted: 'Get Started',
   inviteCodeButtonLabel: 'Have an invite code?',
