@@ -10,6 +10,7 @@ import { writeGameAnimations } from './gameAnimations.mjs';
 import { drawAppIcon } from './icon.mjs';
 import { iconPath } from './pictures.mjs';
 import { writeSounds } from './sounds.mjs';
+import { adverts, settingsPictures } from './tables/configuration.mjs';
 import { lobbyPictures } from './tables/lobby.mjs';
 import * as platform from './tables/platform.mjs';
 import { nativePictures, tablePictures } from './tables/table.mjs';
@@ -77,6 +78,10 @@ const PARTS = {
     writeIcons(platform.icons, 'platform/assets/icons.ts');
     writeDocuments('platform/assets', 'animations', platform.animations);
     await drawAll(platform.remotePictures, 'public/files/appImages');
+  },
+  async configuration() {
+    await drawAll(settingsPictures, 'public/files/settings');
+    await drawAll(adverts, 'public/files/app/vevoPlaystore-Ads');
   },
   lobby: () => drawAll(lobbyPictures, 'src/images/gamelobby'),
   async table() {

@@ -17,8 +17,8 @@ const files = (origin: string): Record<string, object> => ({
   'app/appUpdatesConfig.json': appUpdates,
   'app/appUpdatesConfigTest.json': appUpdates,
   'app/zariViruzezeLocationConfig.json': { bannedStates: { games: BANNED_STATES }, coordinates: {} },
-  'baseimages/vevoReferImage.json': { shareImage: `${origin}/files/appImages/shareImage.webp` },
-  'baseimages/raw_image_free.json': { shareImage: `${origin}/files/appImages/shareImage.webp` },
+  'baseimages/vevoReferImage.json': { shareImage: `${origin}/files/settings/shareImage.webp` },
+  'baseimages/raw_image_free.json': { shareImage: `${origin}/files/settings/shareImage.webp` },
 });
 
 /** The configuration service, the experiments and the settings on the static host. */

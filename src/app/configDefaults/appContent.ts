@@ -44,7 +44,7 @@ export const appContent = {
   },
   verifyMethodTitles: 'Name on your %s should match.',
   becomeInfluencer: {
-    headerImage: `${S3_URL}appImages/affiliateHeader.webp`,
+    headerImage: `${S3_URL}settings/affiliateHeader.webp`,
     bigWinningsContent: 'More Zave tournaments, more winnings for your followers, daily and weekly',
   },
   minAmountErrorMsg: 'Please enter minimum amount ₹%s',

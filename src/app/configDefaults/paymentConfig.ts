@@ -17,7 +17,7 @@ const bank = (code: string, description: string, displayName: string, isEnabled 
   displayName,
   description,
   disabled: !isEnabled,
-  imgUrl: `${S3_URL}appImages/banks/NB_${code}.webp`,
+  imgUrl: `${S3_URL}settings/NB_${code}.webp`,
 });
 
 const group = { disabled: false, display: true, msg: '' };

@@ -41,6 +41,6 @@ export const tdsConfig: TdsConfig = {
   },
   tdsPolicyBox: {
     msg: 'New TDS policy changes will be applicable on withdrawals from 1 April 2023.',
-    imgURI: `${S3_URL}appImages/tdsPolicy.webp`,
+    imgURI: `${S3_URL}settings/tdsPolicy.webp`,
   },
 };

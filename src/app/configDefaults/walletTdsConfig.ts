@@ -15,11 +15,11 @@ const blockModal = (title: string, resumes: string) => ({
   descriptionListReplaceText: '15 mins',
   showVideo: false,
   videoText,
-  imageUrl: `${S3_URL}appImages/tdsPause.webp`,
+  imageUrl: `${S3_URL}settings/tdsPause.webp`,
 });
 
-const policyDetails = (language: string, title: string, info: string[]) => ({
-  thumbnail: `${S3_URL}appImages/tdsVideo${language}.webp`,
+const policyDetails = (title: string, info: string[]) => ({
+  thumbnail: `${S3_URL}settings/tdsVideo.webp`,
   videoUrl: TDS_POLICY_URL,
   title,
   info,
@@ -163,22 +163,22 @@ export const walletTdsConfig: WalletTdsConfig = {
   rewardInfo: { title: 'Congratulations!', subtitle: 'You’ve got year end reward' },
   showTdsPolicyDetailsVideo: false,
   tdsPolicyDetails: {
-    English: policyDetails('English', 'TDS policy in short', [
+    English: policyDetails('TDS policy in short', [
       '30% TDS is applicable on your net winnings of a financial year.',
       'TDS is deducted when you withdraw, and on the rest of your net winnings at the end of the year.',
       'Read the full TDS policy here.',
     ]),
-    Telugu: policyDetails('Telugu', 'టీడీఎస్ విధానం క్లుప్తంగా', [
+    Telugu: policyDetails('టీడీఎస్ విధానం క్లుప్తంగా', [
       'ఆర్థిక సంవత్సరంలో మీ నికర గెలుపులపై 30% టీడీఎస్ వర్తిస్తుంది.',
       'మీరు విత్‌డ్రా చేసినప్పుడు, మిగిలిన నికర గెలుపులపై సంవత్సరం చివరలో టీడీఎస్ తీసివేయబడుతుంది.',
       'పూర్తి టీడీఎస్ విధానాన్ని యాప్‌లోని టీడీఎస్ పాలసీ పేజీలో చదవండి.',
     ]),
-    Hindi: policyDetails('Hindi', 'टीडीएस नीति संक्षेप में', [
+    Hindi: policyDetails('टीडीएस नीति संक्षेप में', [
       'वित्तीय वर्ष की आपकी शुद्ध जीत पर 30% टीडीएस लागू होता है।',
       'टीडीएस आपकी निकासी पर, और बची हुई शुद्ध जीत पर साल के अंत में काटा जाता है।',
       'पूरी टीडीएस नीति ऐप के टीडीएस पॉलिसी पेज पर पढ़ें।',
     ]),
-    Tamil: policyDetails('Tamil', 'டிடிஎஸ் கொள்கை சுருக்கமாக', [
+    Tamil: policyDetails('டிடிஎஸ் கொள்கை சுருக்கமாக', [
       'நிதியாண்டில் உங்கள் நிகர வெற்றித் தொகைக்கு 30% டிடிஎஸ் பொருந்தும்.',
       'நீங்கள் பணம் எடுக்கும்போதும், மீதமுள்ள நிகர வெற்றிக்கு ஆண்டு முடிவிலும் டிடிஎஸ் பிடிக்கப்படும்.',
       'முழு டிடிஎஸ் கொள்கையையும் செயலியின் டிடிஎஸ் கொள்கைப் பக்கத்தில் படிக்கவும்.',

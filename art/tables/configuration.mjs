@@ -1,0 +1,51 @@
+import { letterTile, scene } from '../pictures.mjs';
+
+const BANKS = {
+  AXIS: 'AX',
+  BOB: 'BB',
+  BOI: 'BI',
+  BOM: 'BM',
+  COSMOS: 'CO',
+  CANR: 'CA',
+  CSB: 'CS',
+  CBI: 'CB',
+  CUB: 'CU',
+  DBS: 'DB',
+  DEUT: 'DE',
+  DLS: 'DL',
+  FED: 'FE',
+  ICICI: 'IC',
+  INDB: 'IB',
+  IOB: 'IO',
+  INDUS: 'IN',
+  IDBI: 'ID',
+  JNK: 'JK',
+  JSB: 'JS',
+  KARN: 'KA',
+  KVB: 'KV',
+  KOTAK: 'KO',
+  PAYTM: 'PA',
+  PNB: 'PN',
+  RATN: 'RA',
+  SBI: 'SB',
+  UCOB: 'UC',
+  UBI: 'UB',
+  YESB: 'YE',
+};
+
+/** The pictures that the built-in settings name. */
+export const settingsPictures = {
+  ...Object.fromEntries(
+    Object.entries(BANKS).map(([code, letters], at) => [`NB_${code}`, [letterTile(letters, at), 108, 'webp']]),
+  ),
+  affiliateHeader: [scene('megaphone', 'violet', 'rupee-coin', 'party-popper'), 720, 'webp'],
+  tdsPause: [scene('hourglass-not-done', 'amber', 'receipt', 'alarm-clock'), 720, 'webp'],
+  tdsPolicy: [scene('receipt', 'blue', 'rupee-coin', 'check-mark-button'), 480, 'webp'],
+  tdsVideo: [scene('clapper-board', 'violet', 'rupee-note', 'receipt'), 720, 'webp'],
+  shareImage: [scene('game-die', 'violet', 'rupee-coin', 'party-popper'), 1080, 'webp'],
+};
+
+export const adverts = {
+  trophy: [scene('trophy', 'amber', 'rupee-coins', 'party-popper'), 720, 'webp'],
+  giftBox: [scene('wrapped-gift', 'rose', 'rupee-coin', 'sparkles'), 720, 'webp'],
+};
