@@ -1,9 +1,10 @@
 import type { GameTablePayloads } from '@/src/gameTable/engine/gameTableSlice';
+import type { GameType } from './constants/GAME_TYPE';
 import type { AssetStoreState } from './slices/assetStore';
 import type { ContestDetail, GameDetails, TemplateUpdate } from './slices/cashGame';
 import type { ExperimentState } from './slices/experiment';
 import type { Reminders } from './slices/gameReminders';
-import type { BattleMatchStatus, GameSearchState, SearchGameType } from './slices/gameSearch';
+import type { BattleMatchStatus, GameSearchState } from './slices/gameSearch';
 import type { ModalState } from './slices/modal';
 import type { LobbyTab } from './slices/tabs';
 import type { CasualTournament, TournamentBye, TournamentJoinLeave, TournamentRoundInfo } from './slices/tournament';
@@ -33,7 +34,7 @@ interface Payloads extends GameTablePayloads {
   CLEAR_GAME_STATE: undefined;
   CLEAR_TIMEOUT_CANCEL: undefined;
   CANCEL_SEARCH: undefined;
-  GAME_TYPE: SearchGameType;
+  GAME_TYPE: GameType;
   SEACH_TIMEOUT: undefined;
   START_NEW_MATCHMAKING: GameSearchState;
   UPDATE_CONTEST_PLAYER_COUNT: number;

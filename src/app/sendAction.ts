@@ -1,4 +1,5 @@
 import { GAME_TABLE_ACTIONS, GLOBAL_ACTIONS } from './actionTypes';
+import type { ModalType } from './constants/MODAL_TYPE';
 import type { PayloadOf } from './gameActions';
 import { store } from './store';
 
@@ -6,7 +7,7 @@ export const sendAction = <Type extends string>(type: Type, payload?: PayloadOf<
   store.dispatch({ type, payload });
 
 /** Opens a dialog of the lobby; "NONE" closes the open one. */
-export function updateDialogAction(name: string, info: object = {}) {
+export function updateDialogAction(name: ModalType, info: object = {}) {
   sendAction(GLOBAL_ACTIONS.UPDATE_MODAL, { name, info });
 }
 

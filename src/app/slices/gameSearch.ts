@@ -1,6 +1,7 @@
 import { createReducer } from '@reduxjs/toolkit';
 import { getCurrentSearchState, type SEARCH_STATUS } from '@/src/network/searchState';
 import { GLOBAL_ACTIONS, MATCH_MAKING_ACTIONS } from '../actionTypes';
+import type { GameType } from '../constants/GAME_TYPE';
 import type { GameAction } from '../gameActions';
 import type { ContestDetail } from './cashGame';
 
@@ -30,12 +31,10 @@ export interface BattleMatchStatus {
   random: number;
 }
 
-export type SearchGameType = 'CASH' | 'TOURNAMENT';
-
 export interface GameSearchState {
   gameState: Partial<BattleMatchStatus>;
   /** Missing while the next search is prepared. */
-  gameType?: SearchGameType;
+  gameType?: GameType;
   /** "NONE" until the first match status. */
   status: 'NONE' | SEARCH_STATUS;
   /** The player has asked to cancel. */

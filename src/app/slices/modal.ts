@@ -1,11 +1,12 @@
 import { createReducer } from '@reduxjs/toolkit';
 import { GLOBAL_ACTIONS } from '../actionTypes';
+import type { ModalType } from '../constants/MODAL_TYPE';
 import type { GameAction } from '../gameActions';
 
 /** The lobby's one open dialog. */
 export interface ModalState {
   /** "NONE" shows no dialog. */
-  name: string;
+  name: ModalType;
   info?: object;
 }
 
