@@ -4,6 +4,8 @@ import { NativeModules } from 'react-native';
 const retriever = (): Partial<typeof installedApps> => NativeModules.InstalledAppRetrieverModule ?? {};
 
 export const installedApps = {
+  /** Package ids. */
+  fetchUserInstalledApps: async (): Promise<string[]> => (await retriever().fetchUserInstalledApps?.()) ?? [],
   isPackageInstalled: async (packageId: string): Promise<boolean> =>
     (await retriever().isPackageInstalled?.(packageId)) ?? false,
   openApp: async (packageId: string): Promise<void> => retriever().openApp?.(packageId),

@@ -57,6 +57,7 @@ export { exitAlert } from './core/utils/exitAlert';
 export { stringFormatting } from './core/utils/texts';
 export { showMessageHandler, showToastMessage } from './core/utils/userMessages';
 export { platformSagas } from './core/watchers/platformSagas';
+export { getLoginStack } from './features/login/stack';
 export { languagesJson, useLanguage } from './i18n/languagesJson';
 export { BottomSheet } from './ui/BottomSheet';
 export { Icon } from './ui/Icon';

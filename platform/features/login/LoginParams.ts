@@ -1,0 +1,14 @@
+/** What each login screen is opened with. */
+export type LoginParams = {
+  Login: undefined;
+  OTPVerification: {
+    mobile: string;
+    /** The phone has offered the number. */
+    phoneAutoRead: boolean;
+    /** The user wants to enter a referral code. */
+    haveReferral: boolean;
+    /** The code of an invitation link counts. */
+    referralAutoApplied: boolean;
+  };
+  ReferralCode: { fromTruecaller?: boolean; referralAutoApplied?: boolean } | undefined;
+};

@@ -1,0 +1,115 @@
+import { deviceFacts } from '@/device/facts';
+import { AuthenticationEventsCT } from '@/platform/core/actions/AuthenticationEventsCT';
+import type { UserData } from '@/platform/core/actions/authActions';
+import { sendCTEvent } from '@/platform/core/analytics/sendCTEvent';
+import { VERIFICATION_CHANNELS } from '@/platform/core/constants';
+import { NetInfoLogger } from '@/platform/core/events/NetInfoLogger';
+import {
+  type ApiResult,
+  get,
+  getErrorCode,
+  getErrorMessage,
+  post,
+  type ServerEnvelope,
+} from '@/platform/core/http/ApiCall';
+import { generateRandomID } from '@/platform/core/utils/texts';
+import { baseUrl } from '@/platform/core/utils/urls';
+import { languagesJson } from '@/platform/i18n/languagesJson';
+import { trackAuthentication } from './events';
+
+export interface CallError {
+  message: string;
+  code?: number;
+}
+export type Outcome<T> = { ok: true; data: T } | { ok: false; error: CallError };
+
+/** A refusal may come with any status: what the server says of it is in the reply's first error. */
+function outcomeOf<T>(result: ApiResult<ServerEnvelope<T>>): Outcome<T> {
+  if (!result.success) return { ok: false, error: { message: result.errorMessage, code: result.errorCode } };
+  const { body } = result;
+  if (body.status?.success) return { ok: true, data: body.data as T };
+  return { ok: false, error: { message: getErrorMessage(body), code: getErrorCode(body) } };
+}
+
+export async function requestOTP(mobile: string, isPhoneAutoRead: boolean): Promise<Outcome<unknown>> {
+  const url = `${baseUrl()}api/auth/v4/getOTP?q=${generateRandomID(8)}`;
+  const result = await post({ url, data: { verificationChannel: VERIFICATION_CHANNELS.mobile, mobile } });
+  const outcome = outcomeOf(result);
+  if (!outcome.ok) {
+    const { message } = outcome.error;
+    sendCTEvent(AuthenticationEventsCT.SEND_OTP_REQUEST_ERROR, {
+      error: message,
+      data: { mobile, isPhoneAutoRead },
+      url,
+    });
+    trackAuthentication('MPF_REQUEST_OTP_FAILED', {
+      ...NetInfoLogger.getCurrentStatus(),
+      error: result.success ? undefined : JSON.stringify(result.error),
+      networkError: !result.success,
+      message,
+    });
+  }
+  return outcome;
+}
+
+/** What both ways of signing in answer. */
+export interface SignedInUser extends UserData {
+  email?: string;
+  referralCode?: string;
+}
+
+interface OtpRecord {
+  phone: string;
+  otp: string;
+  language: string;
+  inviteCode: string;
+  autoApplied: boolean;
+  device_id: string;
+  androidId: string;
+  appsFlyer: object;
+  isOTPAutoRead: boolean;
+  isPhoneAutoRead: boolean;
+}
+
+export async function validateLoginOTP(record: OtpRecord): Promise<Outcome<SignedInUser>> {
+  const url = `${baseUrl()}api/auth/validateOTP`;
+  const channel = { verificationChannel: VERIFICATION_CHANNELS.mobile, version: deviceFacts().versionName };
+  return outcomeOf(await post<ServerEnvelope<SignedInUser>>({ url, data: { ...record, ...channel } }));
+}
+
+export async function validateTrueCallerData(record: object): Promise<Outcome<SignedInUser>> {
+  return outcomeOf(await post<ServerEnvelope<SignedInUser>>({ url: `${baseUrl()}api/auth/trueCaller`, data: record }));
+}
+
+export async function verifyReferralCode(code: string): Promise<{ valid: true } | { valid: false; message: string }> {
+  const url = `${baseUrl()}api/validateReferralCode?referralcode=${encodeURIComponent(code)}`;
+  const result = await get({ url });
+  if (result.success && result.body.status?.success) return { valid: true };
+  const reason: unknown = result.success ? result.body.status?.errors?.[0]?.data : undefined;
+  const message =
+    typeof reason === 'string' && reason ? reason : languagesJson.getValue('errorMessage', 'referralApplyError');
+  return { valid: false, message };
+}
+
+/** Whether the code now belongs to the account, and else why not. */
+export interface AttachedReferral {
+  success: boolean;
+  msg?: string;
+}
+
+export async function sendReferralCode(
+  phoneNumber: string,
+  userId: string,
+  referral_code: string,
+): Promise<Outcome<{ body?: AttachedReferral }>> {
+  const url = `${baseUrl()}api/auth/referralAttach`;
+  return outcomeOf(
+    await post<ServerEnvelope<{ body?: AttachedReferral }>>({ url, data: { phoneNumber, userId, referral_code } }),
+  );
+}
+
+export const sendRetrievedApksToServer = (installedApps: string[], deviceId: string) =>
+  post({ url: `${baseUrl()}api/user/installedApk`, data: { installedAPKs: installedApps.join(', '), deviceId } });
+
+export const sendDeviceInfo = (deviceId: string, data: object) =>
+  post({ url: `${baseUrl()}api/auth/fraudDataDump`, data: { deviceId, data } });

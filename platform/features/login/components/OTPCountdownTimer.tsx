@@ -1,0 +1,59 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { COLORS } from '@/platform/core/theme/COLORS';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { languagesJson } from '@/platform/i18n/languagesJson';
+import { OpacitySurface } from '@/platform/ui/OpacitySurface';
+
+export const OTP_TIME_LIMIT = 30;
+const OTP_INTERVAL = 1_000;
+
+/** Offers to send the code again, but only every 30 seconds. */
+export function OTPCountdownTimer({ onResedOTPButtonPressed }: { onResedOTPButtonPressed: () => void }) {
+  const [secondsLeft, setSecondsLeft] = useState(OTP_TIME_LIMIT);
+  const isCounting = secondsLeft > 0;
+  useEffect(() => {
+    if (!isCounting) return;
+    const interval = setInterval(() => setSecondsLeft((left) => left - 1), OTP_INTERVAL);
+    return () => clearInterval(interval);
+  }, [isCounting]);
+
+  const resend = () => {
+    onResedOTPButtonPressed();
+    setSecondsLeft(OTP_TIME_LIMIT);
+  };
+  if (!isCounting) {
+    return (
+      <OpacitySurface onPress={resend} style={styles.row}>
+        <TXText type={fontType.BC_14} weight={FONTS.semiBold} style={styles.link}>
+          {languagesJson.getValue('otp', 'resendOTP')}
+        </TXText>
+      </OpacitySurface>
+    );
+  }
+  return (
+    <View style={styles.row}>
+      <TXText type={fontType.BC_12} color={COLORS.white6}>
+        {languagesJson.getValue('otp', 'resendTimerPrefix')}{' '}
+      </TXText>
+      <TXText type={fontType.BC_14} style={styles.seconds}>
+        {secondsLeft} {languagesJson.getValue('otp', 'second')}
+      </TXText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    alignItems: 'center',
+    alignSelf: 'center',
+    flexDirection: 'row',
+    marginTop: normalize(8),
+    minHeight: 48,
+    paddingHorizontal: normalize(16),
+  },
+  link: { textDecorationLine: 'underline' },
+  seconds: { fontVariant: ['tabular-nums'] },
+});

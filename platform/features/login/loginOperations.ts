@@ -1,0 +1,137 @@
+import type { OneTapResult } from '@/device/oneTapSignIn.types';
+import { AuthenticationEventsCT } from '@/platform/core/actions/AuthenticationEventsCT';
+import { fetchInstantAddressVerificationData, setUserData } from '@/platform/core/actions/authActions';
+import { sendCTEvent } from '@/platform/core/analytics/sendCTEvent';
+import { NetInfoLogger } from '@/platform/core/events/NetInfoLogger';
+import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import { AsyncStorageProvider } from '@/platform/core/storage';
+import { isPaidPlaystoreFlavour } from '@/platform/core/utils/editions';
+import {
+  type Outcome,
+  type SignedInUser,
+  sendDeviceInfo,
+  sendRetrievedApksToServer,
+  validateLoginOTP,
+  validateTrueCallerData,
+} from './calls';
+import { trackAuthentication } from './events';
+import { identifyAfterLogin, type LoginRecord } from './identifyAfterLogin';
+import type { LoginIdentifiers } from './LoginIdentifiers';
+import { platformState } from './platformState';
+
+export interface EnteredCode {
+  otp: string;
+  phoneNumber: string;
+  isOTPAutoRead: boolean;
+  isPhoneAutoRead: boolean;
+  inviteCode: string;
+  haveReferralCode: boolean;
+  referralAutoApplied: boolean;
+}
+
+export interface ReferralWish {
+  haveReferral: boolean;
+  referralAutoApplied: boolean;
+}
+
+/** The two ways to sign in. Where the user goes next is up to the screen. */
+export interface LoginOperations {
+  onVerifyOTPButtonPressed: (entered: EnteredCode) => Promise<Outcome<SignedInUser>>;
+  onValidateTruecallerData: (result: OneTapResult, wish: ReferralWish) => Promise<Outcome<SignedInUser>>;
+}
+
+export function loginOperations(identifiers: LoginIdentifiers): LoginOperations {
+  const requestFields = async () => {
+    // The attribution id decides who brought the user, so it alone is worth a wait.
+    if (!identifiers.attribution.uid) await identifiers.gatherAttribution();
+    const { pushToken, deviceId, attribution } = identifiers;
+    return {
+      language: await AsyncStorageProvider.getCurrentLanguage(),
+      device_id: pushToken,
+      androidId: deviceId,
+      appsFlyer: attribution,
+    };
+  };
+  const reportPayload = (event: 'MPF_APPSFLYER_PAYLOAD_OTP' | 'MPF_APPSFLYER_PAYLOAD_TRUECALLER') =>
+    trackAuthentication(event, { uid: identifiers.attribution.uid ?? null, time: Date.now() });
+
+  return {
+    async onVerifyOTPButtonPressed(entered) {
+      const { otp, phoneNumber, isOTPAutoRead, isPhoneAutoRead, inviteCode, haveReferralCode, referralAutoApplied } =
+        entered;
+      const { truecallerFlag } = platformState().authStore;
+      const count = await AsyncStorageProvider.getOTPFieldTryCount();
+      const fields = await requestFields();
+      const facts = { haveReferralCode, referralAutoApplied, phoneNumber, isPhoneAutoRead, isOTPAutoRead };
+      trackAuthentication('MPF_OTP_ENTERED', {
+        ...facts,
+        ...NetInfoLogger.getCurrentStatus(),
+        truecallerPresent: truecallerFlag,
+      });
+      sendCTEvent(AuthenticationEventsCT.OTP_ENTERED, { ...facts, truecallerFlag, count });
+      void AsyncStorageProvider.setOTPFieldTryCount(count + 1);
+
+      const outcome = await validateLoginOTP({
+        phone: phoneNumber,
+        otp,
+        inviteCode,
+        autoApplied: referralAutoApplied,
+        isOTPAutoRead,
+        isPhoneAutoRead,
+        ...fields,
+      });
+      if (outcome.ok) {
+        setUpAfterLogin(identifiers, {
+          ...outcome.data,
+          isOTPAutoRead,
+          isPhoneAutoRead,
+          referralCode: inviteCode,
+          referralAutoApplied,
+          loginMethod: 'OTP',
+        });
+        reportPayload('MPF_APPSFLYER_PAYLOAD_OTP');
+      }
+      const status = {
+        truecallerFlag,
+        ...facts,
+        otpSuccess: outcome.ok,
+        ...(!outcome.ok && { error: outcome.error.message }),
+      };
+      trackAuthentication('MPF_OTP_STATUS', status);
+      sendCTEvent(AuthenticationEventsCT.OTP_STATUS, status);
+      return outcome;
+    },
+
+    async onValidateTruecallerData(result, { haveReferral, referralAutoApplied }) {
+      const outcome = await validateTrueCallerData({ ...result, ...(await requestFields()) });
+      if (outcome.ok) {
+        setUpAfterLogin(identifiers, {
+          ...outcome.data,
+          loginMethod: 'Truecaller',
+          haveReferral,
+          referralAutoApplied,
+        });
+        reportPayload('MPF_APPSFLYER_PAYLOAD_TRUECALLER');
+      }
+      return outcome;
+    },
+  };
+}
+
+/** The store knows the user before the screen moves on; all else follows while it does. */
+function setUpAfterLogin(identifiers: LoginIdentifiers, record: LoginRecord) {
+  const store = TorvexPlatform.getStoreInstance();
+  store?.dispatch(setUserData(record));
+  if (isPaidPlaystoreFlavour()) store?.dispatch(fetchInstantAddressVerificationData());
+  void rememberUser(String(record.userId));
+  void identifyAfterLogin(record);
+  const { deviceId, installedApps, facts } = identifiers;
+  void sendRetrievedApksToServer(installedApps, deviceId);
+  void sendDeviceInfo(deviceId, facts);
+}
+
+async function rememberUser(userId: string) {
+  await AsyncStorageProvider.setUserId(userId);
+  await AsyncStorageProvider.setPhoneFieldTryCount(0);
+  await AsyncStorageProvider.setOTPFieldTryCount(0);
+}

@@ -1,0 +1,42 @@
+import { isValidNumber, isWrongNumber, numberFrom, numberFromHint } from './mobileNumber';
+import { codeFrom, codeInMessage } from './oneTimeCode';
+
+test.each([
+  ['0123456789', '0123456789', 'valid'],
+  ['987654321', '987654321', 'unfinished'],
+  ['987654321x', '987654321x', 'wrong'],
+  ['98765432101', '9876543210', 'valid'],
+  ['+91 98765-43210', '9876543210', 'valid'],
+  ['09876543210', '9876543210', 'valid'],
+  ['9198765432', '9198765432', 'valid'],
+])('"%s" in the number field becomes %s, which is %s', (text, taken, state) => {
+  const number = numberFrom(text);
+  expect(number).toBe(taken);
+  expect(isValidNumber(number) ? 'valid' : isWrongNumber(number) ? 'wrong' : 'unfinished').toBe(state);
+});
+
+test.each([
+  ['+919876543210', '9876543210'],
+  ['+449876543210', undefined],
+  ['9876543210', undefined],
+])('the phone offers %s: %s', (hint, number) => {
+  expect(numberFromHint(hint)).toBe(number);
+});
+
+test.each([
+  ['1234 is your code', '1234'],
+  ['Ref 556677: your code is 1234.', '1234'],
+  ['Your code: 987654', '9876'],
+  ['Call 112', undefined],
+])('the code in "%s" is %s', (message, code) => {
+  expect(codeInMessage(message)).toBe(code);
+});
+
+test.each([
+  ['1, 2-3.45', '', '1234'],
+  ['12345', '1234', '5'],
+  ['123', '1234', '123'],
+  ['1234 ', '1234', '1234'],
+])('"%s" in the code field after "%s" becomes %s', (text, previous, code) => {
+  expect(codeFrom(text, previous)).toBe(code);
+});

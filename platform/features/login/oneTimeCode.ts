@@ -1,0 +1,15 @@
+export const OTP_CHAR_LENGTH = 4;
+
+/** What the field takes of a typed or pasted text: digits alone. One typed after a full code begins a new one. */
+export function codeFrom(text: string, previous = ''): string {
+  const digits = text.replace(/[^0-9]/g, '');
+  const isRetyped =
+    previous.length === OTP_CHAR_LENGTH && digits.length > OTP_CHAR_LENGTH && digits.startsWith(previous);
+  return digits.slice(isRetyped ? OTP_CHAR_LENGTH : 0).slice(0, OTP_CHAR_LENGTH);
+}
+
+/** The code in an SMS: four digits that stand alone, else the first four in a row. */
+export function codeInMessage(message: string): string | undefined {
+  const alone = message.match(/(?:^|[^0-9])([0-9]{4})(?![0-9])/);
+  return alone?.[1] ?? message.match(/[0-9]{4}/)?.[0];
+}

@@ -1,0 +1,141 @@
+import type { NativeStackScreenProps } from '@react-navigation/native-stack';
+import { useEffect, useState } from 'react';
+import { dismissKeyboard } from '@/device/keyboard';
+import { AuthenticationEventsCT } from '@/platform/core/actions/AuthenticationEventsCT';
+import { sendCTEvent } from '@/platform/core/analytics/sendCTEvent';
+import { ERROR_CODE } from '@/platform/core/constants';
+import { NetInfoLogger } from '@/platform/core/events/NetInfoLogger';
+import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import { AsyncStorageProvider } from '@/platform/core/storage';
+import { Loader } from '@/platform/ui/Loader';
+import { type CallError, requestOTP } from '../calls';
+import { LoginBackdrop } from '../components/LoginBackdrop';
+import { LoginForm, type ReferralState } from '../components/LoginForm';
+import { TermsConditions } from '../components/TermsConditions';
+import { trackAuthentication } from '../events';
+import { leadOn } from '../finishLogin';
+import type { LoginParams } from '../LoginParams';
+import type { LoginOperations } from '../loginOperations';
+import { useAuthStore } from '../platformState';
+import { showLoginLocked } from '../showLoginLocked';
+import { useAutoAppliedReferral } from '../useAutoAppliedReferral';
+import { useOneTapSignIn } from '../useOneTapSignIn';
+import { withLoginHoc } from '../withLoginHoc';
+
+type Props = NativeStackScreenProps<LoginParams, 'Login'> & LoginOperations;
+
+function LoginScreen({ navigation, onValidateTruecallerData }: Props) {
+  const [hintedNumber, setHintedNumber] = useState('');
+  const [haveReferral, setHaveReferral] = useState(false);
+  const [tncAccepted, setTncAccepted] = useState(true);
+  const [isRequesting, setRequesting] = useState(false);
+  const [error, setError] = useState<CallError>();
+  const { showTncCheckbox } = TorvexPlatform.getLoginConfig();
+  const { autoAppliedReferralCode, truecallerFlag } = useAuthStore();
+  const invitation = useAutoAppliedReferral(autoAppliedReferralCode, setHaveReferral);
+  const referralAutoApplied = invitation === 'applied';
+  const wish = { haveReferral, referralAutoApplied };
+
+  const getOTP = async (phoneNumber: string, isPhoneAutoRead: boolean) => {
+    if (!tncAccepted || isRequesting) return;
+    setRequesting(true);
+    setError(undefined);
+    dismissKeyboard();
+    const count = await AsyncStorageProvider.getPhoneFieldTryCount();
+    void AsyncStorageProvider.setPhoneFieldTryCount(count + 1);
+    const facts = { referralAutoApplied, haveReferralCode: haveReferral, isPhoneAutoRead, phoneNumber, count };
+    trackAuthentication('MPF_PHONE_NUMBER_ENTERED', {
+      ...facts,
+      ...NetInfoLogger.getCurrentStatus(),
+      truecallerFlag: oneTap.isUsable,
+    });
+    sendCTEvent(AuthenticationEventsCT.PHONE_NUMBER_ENTERED, facts);
+    sendCTEvent(AuthenticationEventsCT.LOGIN_INIT, facts);
+
+    const outcome = await requestOTP(phoneNumber, isPhoneAutoRead);
+    setRequesting(false);
+    if (!outcome.ok && outcome.error.code === ERROR_CODE.loginLocked) {
+      showLoginLocked(outcome.error.message);
+      return;
+    }
+    sendCTEvent(AuthenticationEventsCT.PHONE_NUMBER_ENTERED_STATUS, {
+      haveReferral,
+      referralAutoApplied,
+      success: outcome.ok,
+      isPhoneAutoRead,
+      phoneNumber: hintedNumber,
+      ...(!outcome.ok && { error: outcome.error.message }),
+    });
+    if (outcome.ok) {
+      navigation.navigate('OTPVerification', {
+        mobile: phoneNumber,
+        phoneAutoRead: isPhoneAutoRead,
+        haveReferral,
+        referralAutoApplied,
+      });
+    } else {
+      setError(outcome.error);
+    }
+  };
+
+  const oneTap = useOneTapSignIn({
+    wish,
+    onValidateTruecallerData,
+    onSignedIn: (user) =>
+      leadOn(user.isNewToBrand, haveReferral || referralAutoApplied, () =>
+        navigation.navigate('ReferralCode', { fromTruecaller: true, referralAutoApplied }),
+      ),
+    onLocked: ({ message }) => showLoginLocked(message),
+    onNumberHint: (number) => {
+      setHintedNumber(number);
+      void getOTP(number, true);
+    },
+  });
+
+  const tickReferral = () => {
+    const facts = { truecallerFlag: oneTap.isUsable, clickType: !haveReferral, referralAutoApplied };
+    trackAuthentication('MPF_HAVE_REFERRAL_TICK', facts);
+    sendCTEvent(AuthenticationEventsCT.HAVE_REFERRAL_CODE, facts);
+    setHaveReferral(!haveReferral);
+  };
+  // biome-ignore lint/correctness/useExhaustiveDependencies: sent once, when the screen opens
+  useEffect(() => {
+    trackAuthentication('MPF_PHONE_NUMBER_ENTRY_PAGE_LOAD', {
+      referralAutoApplied,
+      truecallerPresent: truecallerFlag,
+    });
+    sendCTEvent(AuthenticationEventsCT.ON_LOGIN_PAGE_LOADED);
+  }, []);
+
+  const terms = <TermsConditions accepted={tncAccepted} setAccepted={showTncCheckbox ? setTncAccepted : undefined} />;
+  const referral: ReferralState = invitation ? { state: invitation } : { state: 'offered', isTicked: haveReferral };
+  return (
+    <>
+      <LoginBackdrop terms={terms}>
+        <LoginForm
+          mobileNumber={hintedNumber}
+          error={error}
+          tncAccepted={tncAccepted}
+          showButtonLoader={isRequesting}
+          showOneTapTC={oneTap.isUsable}
+          truecallerButtonEnabled={oneTap.isButtonEnabled}
+          referral={referral}
+          onNumberAdded={(phoneNumber) =>
+            sendCTEvent(AuthenticationEventsCT.PHONE_NUMBER_ADDED, {
+              phoneNumber,
+              referralCode: referralAutoApplied ? autoAppliedReferralCode : null,
+              truecallerflag: oneTap.isUsable,
+              referralAutoApplied,
+            })
+          }
+          onGetStartedButtonPressed={(number) => void getOTP(number, false)}
+          onTrueCallerPressed={oneTap.signIn}
+          onReferralButtonPressed={tickReferral}
+        />
+      </LoginBackdrop>
+      <Loader isLoading={oneTap.isValidating} />
+    </>
+  );
+}
+
+export const Login = withLoginHoc(LoginScreen);

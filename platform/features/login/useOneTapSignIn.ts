@@ -1,0 +1,143 @@
+import { useEffect, useRef, useState } from 'react';
+import { deviceId } from '@/device/facts';
+import { oneTapSignIn } from '@/device/oneTapSignIn';
+import { phoneNumberHint } from '@/device/phoneNumberHint';
+import { system } from '@/device/system';
+import { AuthenticationEventsCT } from '@/platform/core/actions/AuthenticationEventsCT';
+import { setTruecallerFlag } from '@/platform/core/actions/authActions';
+import { sendCTEvent } from '@/platform/core/analytics/sendCTEvent';
+import { ERROR_CODE, TRUECALLER_ERROR } from '@/platform/core/constants';
+import { NetInfoLogger } from '@/platform/core/events/NetInfoLogger';
+import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import type { CallError, SignedInUser } from './calls';
+import { trackAuthentication } from './events';
+import type { LoginOperations, ReferralWish } from './loginOperations';
+import { numberFromHint } from './mobileNumber';
+
+const BUTTON_DELAY_MS = 500;
+
+interface Options {
+  wish: ReferralWish;
+  onValidateTruecallerData: LoginOperations['onValidateTruecallerData'];
+  onSignedIn: (user: SignedInUser) => void;
+  onLocked: (error: CallError) => void;
+  /** The user has picked the number that the phone offered. */
+  onNumberHint: (number: string) => void;
+}
+
+/**
+ * The sheet of the one-tap service opens by itself where the phone has it. When it cannot or may not be used, the
+ * phone's own number is offered, once, and the sheet waits behind a button.
+ */
+export function useOneTapSignIn(options: Options) {
+  const [isUsable, setUsable] = useState(false);
+  const [isButtonEnabled, setButtonEnabled] = useState(false);
+  const [isValidating, setValidating] = useState(false);
+  const hasFallenBack = useRef(false);
+  // The sheet may stay open for long; what it leads to counts as things stand by then.
+  const latest = useRef(options);
+  useEffect(() => {
+    latest.current = options;
+  });
+
+  const fallBack = async () => {
+    if (hasFallenBack.current) return;
+    hasFallenBack.current = true;
+    setTimeout(() => setButtonEnabled(true), BUTTON_DELAY_MS);
+    const hint = await phoneNumberHint.getPhoneNo().catch(() => '');
+    const number = numberFromHint(hint);
+    if (number) latest.current.onNumberHint(number);
+  };
+
+  const signIn = async (isPressed: boolean) => {
+    if (isPressed) {
+      trackAuthentication('MPF_TRUECALLER_ONE_TAP_LOGIN_CLICK');
+      sendCTEvent(AuthenticationEventsCT.TRUECALLER_ONE_TAP_LOGIN_CLICK, {});
+    }
+    const popup = { ...latest.current.wish, truecallerFlag: true, autoOpened: !isPressed };
+    sendCTEvent(AuthenticationEventsCT.TRUECALLER_AUTH_POPUP, popup);
+    const result = await oneTapSignIn.authenticate().catch((error) => ({ error: String(error?.message ?? error) }));
+    if (!('phoneNumber' in result) || !result.phoneNumber) {
+      await reportUnfinished(result.error ?? TRUECALLER_ERROR.other, latest.current.wish);
+      await fallBack();
+      return;
+    }
+    setValidating(true);
+    await reportConfirmed(result.phoneNumber, latest.current.wish);
+    const outcome = await latest.current.onValidateTruecallerData(result, latest.current.wish);
+    setValidating(false);
+    if (outcome.ok) {
+      trackAuthentication('MPF_TRUECALLER_API_RESPONSE', { status: 'success', errorMessage: 'NA' });
+      latest.current.onSignedIn(outcome.data);
+    } else if (outcome.error.code === ERROR_CODE.loginLocked) {
+      latest.current.onLocked(outcome.error);
+    } else {
+      const { message } = outcome.error;
+      trackAuthentication('MPF_TRUECALLER_API_RESPONSE', { status: 'failure', errorMessage: message });
+      await fallBack();
+    }
+  };
+
+  const setUp = async () => {
+    if (await prepare()) {
+      setUsable(true);
+      TorvexPlatform.getStoreInstance()?.dispatch(setTruecallerFlag());
+      trackAuthentication('MPF_TRUECALLER_PRESENT', { trueCallerFlag: true });
+      sendCTEvent(AuthenticationEventsCT.TRUECALLER_PRESENT, { present: true });
+      sendCTEvent(AuthenticationEventsCT.TRUECALLER_STATUS_CHECK, { trueCallerInstalled: true });
+      await signIn(false);
+    } else {
+      sendCTEvent(AuthenticationEventsCT.TRUECALLER_STATUS_CHECK, { trueCallerInstalled: false });
+      await fallBack();
+    }
+  };
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the sheet opens by itself once, with the screen
+  useEffect(() => {
+    if (system === 'android') void setUp();
+  }, []);
+
+  return { isUsable, isButtonEnabled, isValidating, signIn: () => void signIn(true) };
+}
+
+async function prepare(): Promise<boolean> {
+  const { TERMS_CONDITIONS_URL = '', PRIVACY_POLICY_URL = '' } = TorvexPlatform.getUrls() ?? {};
+  try {
+    await oneTapSignIn.initialize({
+      ...TorvexPlatform.getLoginConfig().truecallerConfig,
+      termsOfServiceUrl: TERMS_CONDITIONS_URL,
+      privacyPolicyUrl: PRIVACY_POLICY_URL,
+    });
+    return await oneTapSignIn.isUsable();
+  } catch {
+    return false;
+  }
+}
+
+async function reportConfirmed(phoneNumber: string, { referralAutoApplied }: ReferralWish) {
+  trackAuthentication('MPF_TRUECALLER_RESPONSE', { status: 'success', errorMessage: 'NA' });
+  sendCTEvent(AuthenticationEventsCT.TRUECALLER_RESPONSE, { verificationStatus: 'success', error: 'NA' });
+  const facts = {
+    ...NetInfoLogger.getCurrentStatus(),
+    trueCallerPresent: true,
+    referralAutoAplied: referralAutoApplied,
+    phoneNumber,
+    uniqueId: await deviceId(),
+  };
+  trackAuthentication('MPF_TRUECALLER_CONTINUE', facts);
+  sendCTEvent(AuthenticationEventsCT.CLICK_TC_CONTINUE, facts);
+}
+
+async function reportUnfinished(error: string, { referralAutoApplied }: ReferralWish) {
+  if (error === TRUECALLER_ERROR.userDenied || error === TRUECALLER_ERROR.other) {
+    const facts = {
+      truecallerPresent: true,
+      referralAutoAplied: referralAutoApplied,
+      uniqueId: await deviceId(),
+    };
+    trackAuthentication('MPF_TRUECALLER_SKIP', facts);
+    sendCTEvent(AuthenticationEventsCT.TRUECALLER_SKIP, facts);
+  } else {
+    trackAuthentication('MPF_TRUECALLER_RESPONSE', { status: 'failure', errorMessage: error });
+    sendCTEvent(AuthenticationEventsCT.TRUECALLER_RESPONSE, { verificationStatus: 'failure', error });
+  }
+}
