@@ -1,10 +1,10 @@
 import { type ReactNode, use, useEffect } from 'react';
-import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { normalize } from '@/platform/core/theme/normalize';
-import { CLOSE_MARGIN, CloseButton } from './CloseButton';
+import { CloseButton } from './CloseButton';
 import { PopupWindow } from './PopupWindow';
 import { usePopupLife } from './usePopupLife';
 
@@ -51,7 +51,7 @@ export function BottomSheet({
     shown.set(withTiming(isOpen ? 1 : 0, { duration: isOpen ? OPENING_MS : CLOSING_MS, easing }));
   }, [isOpen, shown]);
   const fades = isOpen ? animationIn === 'fadeIn' : animationOut === 'fadeOut';
-  const backdropStyle = useAnimatedStyle(() => ({ opacity: shown.get() }));
+  const fadeStyle = useAnimatedStyle(() => ({ opacity: shown.get() }));
   const sheetStyle = useAnimatedStyle(() =>
     fades
       ? { opacity: shown.get(), transform: [{ translateY: '0%' }] }
@@ -62,17 +62,17 @@ export function BottomSheet({
     if (!handleBackPress && isOpen) onDismiss?.();
   };
   return (
-    <PopupWindow onBack={dismiss}>
-      <Animated.View style={[StyleSheet.absoluteFill, styles.backdrop, backdropStyle]}>
-        <Pressable aria-hidden tabIndex={-1} onPress={dismiss} style={StyleSheet.absoluteFill} />
-      </Animated.View>
+    <PopupWindow onLeave={dismiss}>
+      <Animated.View style={[styles.backdrop, fadeStyle]} />
       <View style={[styles.layer, landscape && styles.centred, customStyles]}>
-        <Animated.View style={[landscape && styles.landscapeSheet, sheetStyle]}>
-          {closable && <CloseButton onPress={onDismiss} style={landscape ? styles.landscapeClose : styles.close} />}
-          <View style={[styles.sheet, style]}>
-            {children}
-            <View style={{ height: navigationBar }} />
-          </View>
+        {closable && (
+          <Animated.View style={[landscape ? styles.landscapeClose : styles.close, fadeStyle]}>
+            <CloseButton onPress={onDismiss} />
+          </Animated.View>
+        )}
+        <Animated.View style={[styles.sheet, landscape && styles.landscapeSheet, style, sheetStyle]}>
+          {children}
+          <View style={{ height: navigationBar }} />
         </Animated.View>
       </View>
     </PopupWindow>
@@ -80,15 +80,11 @@ export function BottomSheet({
 }
 
 const styles = StyleSheet.create({
-  backdrop: { backgroundColor: COLORS.modalBackdrop },
+  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: COLORS.modalBackdrop, pointerEvents: 'none' },
   layer: { flex: 1, justifyContent: 'flex-end', pointerEvents: 'box-none' },
   centred: { alignItems: 'center', justifyContent: 'center' },
   landscapeSheet: { width: normalize(360) },
   sheet: { borderTopLeftRadius: normalize(6), borderTopRightRadius: normalize(6), overflow: 'hidden' },
-  close: {
-    alignSelf: 'flex-end',
-    marginBottom: normalize(14) - CLOSE_MARGIN,
-    marginRight: normalize(16) - CLOSE_MARGIN,
-  },
+  close: { alignSelf: 'flex-end', marginBottom: normalize(14), marginRight: normalize(16) },
   landscapeClose: { position: 'absolute', right: normalize(7), top: normalize(75), zIndex: 1 },
 });

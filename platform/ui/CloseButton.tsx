@@ -2,10 +2,7 @@ import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { CloseIcon } from './CloseIcon';
 import { OpacitySurface } from './OpacitySurface';
 
-/** How far it can be touched beside what it draws. */
-export const CLOSE_MARGIN = 5;
-
-/** The ringed cross of popups. */
+/** The ringed cross of popups. It can be touched a little beside what it draws. */
 export function CloseButton({ onPress, style }: { onPress?: () => void; style?: StyleProp<ViewStyle> }) {
   return (
     <OpacitySurface aria-label="Close" onPress={onPress} style={[styles.touch, style]}>
@@ -15,5 +12,5 @@ export function CloseButton({ onPress, style }: { onPress?: () => void; style?: 
 }
 
 const styles = StyleSheet.create({
-  touch: { margin: -CLOSE_MARGIN, padding: CLOSE_MARGIN },
+  touch: { margin: -5, padding: 5 },
 });

@@ -59,7 +59,7 @@ export function CustomModal({
     return () => clearTimeout(timer);
   }, [isOpen, isAutoClose, animationDuration, autoCloseTimeout]);
 
-  const restsAt = hasNotStatusBarHeightFix ? 0 : statusBar;
+  const paddingTop = hasNotStatusBarHeightFix ? 0 : statusBar;
   const backdropStyle = useAnimatedStyle(() => ({ opacity: backdrop.get() * BACKDROP_OPACITY }));
   const panelStyle = useAnimatedStyle(() => ({ transform: [{ translateY: `${(1 - panel.get()) * 100}%` }] }));
   if (!isDrawn) return null;
@@ -67,27 +67,24 @@ export function CustomModal({
     if (isOpen) onDone?.();
   };
   return (
-    <PopupWindow onBack={askToClose}>
-      <Animated.View style={[StyleSheet.absoluteFill, styles.backdrop, backdropStyle]} />
-      <Animated.View style={[StyleSheet.absoluteFill, { top: restsAt }, panelStyle]}>
-        <Pressable aria-hidden tabIndex={-1} onPress={askToClose} style={StyleSheet.absoluteFill} />
-        <View style={[customContainerStyle, alignAt && styles[alignAt], styles.layer]}>
-          {isShowCloseButton && (
-            <View style={styles.closeRow}>
-              <CloseButton onPress={askToClose} />
-            </View>
-          )}
-          {children}
-        </View>
+    <PopupWindow onLeave={askToClose}>
+      <Animated.View style={[styles.backdrop, backdropStyle]} />
+      <Animated.View style={[customContainerStyle, alignAt && styles[alignAt], { paddingTop }, panelStyle]}>
+        <Pressable accessible={false} tabIndex={-1} onPress={askToClose} style={StyleSheet.absoluteFill} />
+        {isShowCloseButton && (
+          <View style={styles.close}>
+            <CloseButton onPress={askToClose} />
+          </View>
+        )}
+        {children}
       </Animated.View>
     </PopupWindow>
   );
 }
 
 const styles = StyleSheet.create({
-  backdrop: { backgroundColor: '#000000' },
-  layer: { pointerEvents: 'box-none' },
+  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: '#000000', pointerEvents: 'none' },
   center: { alignItems: 'center', justifyContent: 'center' },
   bottom: { alignItems: 'flex-end', justifyContent: 'flex-end' },
-  closeRow: { alignItems: 'flex-end', marginBottom: 17, paddingRight: 16, pointerEvents: 'box-none', width: '100%' },
+  close: { alignSelf: 'flex-end', marginBottom: 17, marginRight: 16 },
 });

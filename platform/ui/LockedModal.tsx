@@ -1,6 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { use, useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { installedApps } from '@/device/installedApps';
 import { openLink } from '@/device/links';
 import { EventCategory } from '@/platform/core/analytics/EventCategory';
@@ -17,6 +18,7 @@ import { Picture } from './Picture';
 import { PopupEvents, PopupEventsCT } from './PopupEvents';
 
 const CASH_EDITION = 'com.vevo.quorvane';
+const PADDING = normalize(24);
 
 interface Data {
   title?: string;
@@ -36,6 +38,7 @@ interface Data {
 /** Something that this edition keeps locked. */
 export function LockedModal({ data, onClose }: DialogProps<Data>) {
   const { title, desc, showLink, linkDesc, linkText, launchText, link, source, closable = true } = data;
+  const navigationBar = use(SafeAreaInsetsContext)?.bottom ?? 0;
   const [installed, setInstalled] = useState(false);
   const open = useEffectEvent(() => {
     trackAnalyticsEvent(EventCategory.MODAL, PopupEvents.MPF_DAZO_ZIRU_DOWNLOAD_MODAL_SHOWN, { source });
@@ -59,7 +62,10 @@ export function LockedModal({ data, onClose }: DialogProps<Data>) {
       onDone={closable ? onClose : undefined}
       customContainerStyle={styles.layer}
     >
-      <LinearGradient colors={[COLORS.bottomTabGrad1, COLORS.bottomTabGrad2]} style={styles.panel}>
+      <LinearGradient
+        colors={[COLORS.bottomTabGrad1, COLORS.bottomTabGrad2]}
+        style={[styles.panel, { paddingBottom: PADDING + navigationBar }]}
+      >
         <Picture name="lock" size={normalize(70)} />
         <TXText role="heading" type={fontType.BC_20} weight={FONTS.medium} style={styles.centred}>
           {title}
@@ -87,7 +93,7 @@ const styles = StyleSheet.create({
     borderTopLeftRadius: normalize(16),
     borderTopRightRadius: normalize(16),
     gap: normalize(12),
-    padding: normalize(24),
+    padding: PADDING,
     width: '100%',
   },
   centred: { textAlign: 'center' },

@@ -1,21 +1,21 @@
 import { type ReactNode, useEffect, useEffectEvent } from 'react';
-import { KeyboardAvoidingView, Modal, StyleSheet } from 'react-native';
+import { KeyboardAvoidingView, Modal, Pressable, StyleSheet } from 'react-native';
 import { onBackKey, pressBackKey } from '@/device/backKey';
 import { Messages } from '@/device/Messages';
 import { inBrowser } from '@/device/system';
 
 interface Props {
-  /** The back key, which never reaches the screen below. */
-  onBack: () => void;
+  /** The back key, or a tap that nothing in the window takes. Neither reaches the screen below. */
+  onLeave: () => void;
   children: ReactNode;
 }
 
 /** A transparent window over the whole app, status bar included. */
-export function PopupWindow({ onBack, children }: Props) {
-  const back = useEffectEvent(onBack);
+export function PopupWindow({ onLeave, children }: Props) {
+  const leave = useEffectEvent(onLeave);
   useEffect(() => {
     const press = () => {
-      back();
+      leave();
       return true;
     };
     return onBackKey(press);
@@ -29,6 +29,7 @@ export function PopupWindow({ onBack, children }: Props) {
       onRequestClose={inBrowser ? undefined : pressBackKey}
     >
       <KeyboardAvoidingView behavior="padding" style={styles.window}>
+        <Pressable accessible={false} tabIndex={-1} onPress={onLeave} style={StyleSheet.absoluteFill} />
         {children}
       </KeyboardAvoidingView>
       <Messages />
