@@ -2,23 +2,33 @@ import { useSyncExternalStore } from 'react';
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { english } from './english';
 import { type LanguageCode, languages } from './languages';
+import type { StringTable } from './StringTable';
 
 type English = typeof english;
-export type StringTable = Record<string, Record<string, string> | undefined>;
+type Key<Section extends keyof English> = keyof English[Section] & string;
 
 /** Loaded when first wanted, so that nobody waits for languages that are not shown. */
-const loaders: Partial<Record<LanguageCode, () => Promise<StringTable>>> = {};
+const loaders: Partial<Record<LanguageCode, () => Promise<StringTable>>> = {
+  hindi: async () => (await import('./hindi')).hindi,
+  bangla: async () => (await import('./bangla')).bangla,
+  telugu: async () => (await import('./telugu')).telugu,
+  marathi: async () => (await import('./marathi')).marathi,
+  tamil: async () => (await import('./tamil')).tamil,
+  gujrati: async () => (await import('./gujrati')).gujrati,
+  kannada: async () => (await import('./kannada')).kannada,
+};
 
 const tables: Partial<Record<LanguageCode, StringTable>> = { english };
 const listeners = new Set<() => void>();
 let current: LanguageCode = languages.ENGLISH;
+let newestStart = 0;
 
 const isLanguage = (code: string): code is LanguageCode => Object.values<string>(languages).includes(code);
 
 const textIn = (code: LanguageCode, section: string, key: string): string =>
   tables[code]?.[section]?.[key] || ((english as StringTable)[section]?.[key] as string);
 
-/** Brings a language's table into memory; without one its texts are English. */
+/** Brings a language's table into memory; a language without one shows English. */
 export async function loadLanguage(code: LanguageCode): Promise<void> {
   const load = loaders[code];
   if (!tables[code] && load) tables[code] = await load();
@@ -26,9 +36,13 @@ export async function loadLanguage(code: LanguageCode): Promise<void> {
 
 /** Makes the stored language the current one. */
 export async function languageInit(): Promise<LanguageCode> {
+  newestStart += 1;
+  const start = newestStart;
   const stored = await AsyncStorageProvider.getCurrentLanguage();
   const code = isLanguage(stored) ? stored : languages.ENGLISH;
   await loadLanguage(code).catch(() => undefined);
+  // A table that comes late must not undo a later choice.
+  if (start !== newestStart) return current;
   current = code;
   for (const listener of listeners) listener();
   return code;
@@ -38,13 +52,12 @@ export const getLanguage = { getValue: (): LanguageCode => current };
 
 export const languagesJson = {
   /** The text in the current language, else in English. Markers are left for the caller to fill. */
-  getValue: <S extends keyof English>(section: S, key: keyof English[S] & string): string =>
-    textIn(current, section, key),
+  getValue: <S extends keyof English>(section: S, key: Key<S>): string => textIn(current, section, key),
 };
 
 export const onTheGoLanguage = {
   /** The same in any language; `loadLanguage` must have brought it in. */
-  getValue: <S extends keyof English>(section: S, key: keyof English[S] & string, code: LanguageCode): string =>
+  getValue: <S extends keyof English>(section: S, key: Key<S>, code: LanguageCode): string =>
     textIn(code, section, key),
 };
 

@@ -1,0 +1,49 @@
+import { preferences } from '@/device/storage';
+import { bangla } from './bangla';
+import { english } from './english';
+import { gujrati } from './gujrati';
+import { hindi } from './hindi';
+import { kannada } from './kannada';
+import { getLanguage, languageInit, languagesJson, loadLanguage, onTheGoLanguage } from './languagesJson';
+import { marathi } from './marathi';
+import type { StringTable } from './StringTable';
+import { tamil } from './tamil';
+import { telugu } from './telugu';
+
+test.each([
+  ['nothing', null, 'english', 'Get Started'],
+  ['the text "null"', 'null', 'english', 'Get Started'],
+  ['a language without a table', 'malayalam', 'malayalam', 'Get Started'],
+  ['a code that nobody knows', 'klingon', 'english', 'Get Started'],
+  ['Hindi', 'hindi', 'hindi', 'शुरू करें'],
+])('with %s stored', async (_case, stored, code, text) => {
+  await preferences.clear();
+  if (stored) await preferences.set('LANGUAGE', stored);
+  expect(await languageInit()).toBe(code);
+  expect(getLanguage.getValue()).toBe(code);
+  expect(languagesJson.getValue('login', 'getStarted')).toBe(text);
+  expect(languagesJson.getValue('tds', 'or')).toBe(' or ');
+});
+
+test('another language can be shown before it is chosen', async () => {
+  await loadLanguage('tamil');
+  expect(onTheGoLanguage.getValue('headerTitle', 'chooseLanguage', 'tamil')).toBe('மொழியைத் தேர்ந்தெடுங்கள்');
+});
+
+const count = (text: string, marker: string) => text.split(marker).length - 1;
+/** A translation names the support address itself, where English takes it as the last value. */
+const valuesIn = (key: string, text: string) => count(text, '%s') - (key === 'maxBankAccountError' ? 1 : 0);
+
+test.each(Object.entries({ bangla, gujrati, hindi, kannada, marathi, tamil, telugu }))(
+  '%s takes the same values as English in every text',
+  (_name, table) => {
+    const wrong = Object.entries(table).flatMap(([section, texts]) =>
+      Object.entries(texts ?? {}).filter(([key, text]) => {
+        const original = (english as StringTable)[section]?.[key];
+        if (original === undefined) return text.includes('%s');
+        return valuesIn(key, original) !== count(text, '%s') || count(original, '#dc#') !== count(text, '#dc#');
+      }),
+    );
+    expect(wrong).toEqual([]);
+  },
+);
