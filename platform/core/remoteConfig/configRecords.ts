@@ -1,3 +1,5 @@
+import type { AppConfigRecord, AppContentRecord } from '../actions/splashResults';
+
 /**
  * What the platform's configuration records hold. Amounts are in rupees. "%s" in a text is filled by its reader.
  */
@@ -343,7 +345,21 @@ export interface AppUpgradeConfig {
   apkAndHashDownloadUrls: Record<'_32Bit' | '_64Bit', { apk: string; hash: string }>;
 }
 
+/** What the settings in the store take over, and what is read from here directly. */
+export interface AppConfig extends AppConfigRecord {
+  /** False makes the second source answer for all records; only that source's own word counts. */
+  isConfigVantorEnabled?: boolean;
+  offerPacksCount?: number;
+  inAppReviewRolloutPercent?: number;
+}
+
+export interface AppContent extends AppContentRecord {
+  minAmountErrorMsg?: string;
+}
+
 export interface ConfigRecords {
+  app_config: AppConfig;
+  app_content: AppContent;
   payment_config_new: PaymentConfig;
   add_cash_new_amount_config: AddCashAmountConfig;
   responsible_gaming_config: ResponsibleGamingConfig;

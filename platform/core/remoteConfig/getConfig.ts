@@ -1,5 +1,5 @@
 import { ConfigVantor } from './ConfigVantor';
-import type { ConfigRecords } from './configRecords';
+import type { AppConfig, ConfigRecords } from './configRecords';
 import { RemoteConfigService } from './RemoteConfigService';
 
 /** A record from the servers may lack any field: its reader has a value of its own for it. */
@@ -10,8 +10,8 @@ export type Incomplete<T> = T extends readonly unknown[]
     : T;
 
 function isServiceInUse(): boolean {
-  const settings = RemoteConfigService.getRemoteValue('app_config') as { isConfigVantorEnabled?: unknown } | undefined;
-  return Boolean(settings?.isConfigVantorEnabled ?? true);
+  const settings: AppConfig | undefined = RemoteConfigService.getRemoteValue('app_config');
+  return settings?.isConfigVantorEnabled ?? true;
 }
 
 /** The record in force now, from memory. Nobody is told when it changes. */

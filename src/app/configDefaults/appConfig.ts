@@ -1,5 +1,6 @@
+import type { AppConfig } from '@/platform';
 /** The platform's settings. What is absent here falls back to its reader's own default. */
-export const appConfig = {
+export const appConfig: AppConfig = {
   showTDSUpdateModal: false,
   showTDSUpdateBox: false,
   /** Seconds. */

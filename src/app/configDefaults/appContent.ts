@@ -1,10 +1,11 @@
+import type { AppContent } from '@/platform';
 import { S3_URL } from '../environment';
 
 const kycTitle = 'Verify KYC to Continue';
 const kycButton = 'Verify KYC';
 
 /** The platform's texts and pictures. */
-export const appContent = {
+export const appContent: AppContent = {
   referralMessage: 'Hey! Come join me on Zave Quorvane - an exclusive Zave app from Torvex. Use my referral link: %s',
   referralWinningsMessage:
     'I have won ₹%s on Zave Quorvane! Use my referral code %s when you register and start winning too: %s',
