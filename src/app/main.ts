@@ -2,8 +2,9 @@ import { registerRootComponent } from 'expo';
 import { initializeMixpanel } from '@/platform';
 import { appType, Config } from './environment';
 import { MyApp } from './MyApp';
+import { openGallery } from './openGallery';
 import { setPlatformConfig } from './setPlatformConfig';
 
 initializeMixpanel(Config.ENV, appType());
 setPlatformConfig();
-registerRootComponent(MyApp);
+if (!openGallery()) registerRootComponent(MyApp);

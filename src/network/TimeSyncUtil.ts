@@ -1,3 +1,6 @@
+import { MixpanelEvents } from '@/src/app/analytics/MixpanelEvents';
+import { mixpanelEvent } from '@/src/app/analytics/mixpanelEvent';
+
 const MAX_LATENCY_ALLOWED = 300;
 
 /**
@@ -16,6 +19,10 @@ class ServerClock {
     if (half >= this.minLatency || half >= MAX_LATENCY_ALLOWED) return;
     this.serverClientTimeDiff = serverEpochTime - (requestMessageEpochTime + half);
     this.minLatency = half;
+    mixpanelEvent(MixpanelEvents.SERVER_CLIENT_TIME_DIFF, {
+      minLatency: this.minLatency,
+      timeDiff: this.serverClientTimeDiff,
+    });
   }
 
   /** The device's clock may have changed meanwhile, so the next exchange is taken however slow it is. */

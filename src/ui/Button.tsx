@@ -67,4 +67,4 @@ function Labels({
   );
 }
 
-const styles = StyleSheet.create({ touch: { flex: 1, justifyContent: 'center' } });
+const styles = StyleSheet.create({ touch: { flex: 1, justifyContent: 'center', paddingHorizontal: 8 } });

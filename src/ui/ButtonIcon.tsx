@@ -41,7 +41,7 @@ export function ButtonIcon({
             weight={fontWeight}
             iconUrl={icon}
             iconStyle={iconStyle ?? { height: fontSize, width: fontSize }}
-            containerStyle={{ alignSelf: 'center' }}
+            containerStyle={{ alignSelf: 'center', paddingHorizontal: 8 }}
           />
         </TouchableView>
       )}

@@ -1,0 +1,53 @@
+import { expect, test } from '@playwright/test';
+
+test('every picture, animation and sound of the game is there', async ({ page }) => {
+  const faults: string[] = [];
+  page.on('pageerror', (error) => faults.push(error.message));
+  page.on('requestfailed', (request) => faults.push(request.url()));
+  page.on('response', (response) => response.status() >= 400 && faults.push(`${response.status()} ${response.url()}`));
+  await page.goto('/gallery');
+
+  const pictures = page.getByRole('region', { name: 'Pictures' });
+  await expect(pictures).toBeVisible();
+  const missing = () =>
+    pictures
+      .getByRole('figure')
+      .evaluateAll((tiles) =>
+        tiles.filter((tile) => !tile.querySelector('img')?.naturalWidth).map((tile) => tile.getAttribute('aria-label')),
+      );
+  await expect.poll(missing).toEqual([]);
+
+  const animations = page.getByRole('region', { name: 'Animations' });
+  await expect(animations.locator('svg')).toHaveCount(await animations.getByRole('figure').count());
+  for (const name of ['playerReady', 'pawnHome', 'pawnKill', 'endGameScreen_confetti', 'emoji 4']) {
+    await expect(animations.getByRole('figure', { name: `${name} ended` })).toBeVisible();
+  }
+
+  for (const file of ['turn_switch.wav', 'safezone.mp3']) {
+    await page.getByRole('button', { name: file }).click();
+    await expect(page.getByRole('button', { name: `${file}, played` })).toBeVisible();
+  }
+  expect(faults).toEqual([]);
+});
+
+test('controls that must wait take no taps, and counts follow the server', async ({ page }) => {
+  await page.addInitScript(() => {
+    const now = Date.now;
+    Date.now = () => now() + 10 * 60_000;
+  });
+  const end = Date.now() + 120_000;
+  await page.goto(`/gallery?end=${end}`);
+  const cancel = page.getByRole('button', { name: 'Cancel' });
+  await expect(cancel).toBeDisabled();
+  await cancel.click({ force: true });
+  await page.getByRole('button', { name: 'Loading', exact: true }).click({ force: true });
+  await expect(page.getByText('Taps: 0')).toBeVisible();
+
+  const [minutes, seconds] = (await page.getByText(/^Starts in/).innerText()).match(/\d+/g)?.map(Number) ?? [];
+  const shown = Number(minutes) * 60 + Number(seconds);
+  expect(Math.abs(shown - (end - Date.now()) / 1000)).toBeLessThan(3);
+
+  await cancel.click();
+  await page.getByRole('button', { name: 'GREEN' }).click();
+  await expect(page.getByText('Taps: 2')).toBeVisible();
+});

@@ -1,0 +1,3 @@
+import type { OpenGallery } from './openGallery.types';
+
+export const openGallery: OpenGallery = () => false;

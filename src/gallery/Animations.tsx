@@ -1,0 +1,45 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import type { AnimationSource } from '@/src/animations/loadAnimation';
+import { emojiLottie, lottieUrl } from '@/src/animations/lottieUrl';
+import { LottieView } from '@/src/ui/LottieView';
+import { TouchableView } from '@/src/ui/TouchableView';
+import { Tile, Tiles } from './Tiles';
+
+const PLAYED_ONCE = ['playerReady', 'pawnHome', 'pawnKill', 'endGameScreen_confetti', 'vevoKestrinModal'];
+
+export const Animations = () => (
+  <Tiles>
+    {Object.entries(lottieUrl).map(([name, source]) => (
+      <Animation key={name} name={name} source={source} loop={!PLAYED_ONCE.includes(name)} />
+    ))}
+    {Object.entries(emojiLottie).map(
+      ([number, source]) => source && <Animation key={number} name={`emoji ${number}`} source={source} loop={false} />,
+    )}
+  </Tiles>
+);
+
+/** What is played once says when it has ended, and starts again at a tap. */
+function Animation({ name, source, loop }: { name: string; source: AnimationSource; loop: boolean }) {
+  const [run, setRun] = useState(0);
+  const [hasEnded, setHasEnded] = useState(false);
+  const again = () => {
+    setRun(run + 1);
+    setHasEnded(false);
+  };
+  return (
+    <Tile name={hasEnded ? `${name} ended` : name}>
+      <TouchableView disabled={loop} onPress={again} aria-label={`Play ${name}`}>
+        <LottieView
+          key={run}
+          source={source}
+          loop={loop}
+          style={styles.box}
+          onAnimationFinish={() => setHasEnded(true)}
+        />
+      </TouchableView>
+    </Tile>
+  );
+}
+
+const styles = StyleSheet.create({ box: { height: 72, width: 72 } });

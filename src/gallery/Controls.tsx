@@ -1,0 +1,92 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { lobbyImages } from '@/src/images/lobbyImages';
+import { TimeSyncUtil } from '@/src/network/TimeSyncUtil';
+import { Button } from '@/src/ui/Button';
+import { ButtonIcon } from '@/src/ui/ButtonIcon';
+import { CircularProgressImage } from '@/src/ui/CircularProgressImage';
+import { Close } from '@/src/ui/Close';
+import { Column } from '@/src/ui/Column';
+import { FadeInOut } from '@/src/ui/FadeInOut';
+import { IconTwoLine } from '@/src/ui/IconTwoLine';
+import { IconTwoWord } from '@/src/ui/IconTwoWord';
+import { Row } from '@/src/ui/Row';
+import { SimpleCountDown } from '@/src/ui/SimpleCountDown';
+import { Text } from '@/src/ui/Text';
+import { TextIcon } from '@/src/ui/TextIcon';
+import { COLORS } from '@/src/ui/theme/COLORS';
+
+export function Controls() {
+  const [taps, setTaps] = useState(0);
+  const tap = () => setTaps(taps + 1);
+  return (
+    <View style={styles.list}>
+      {(['light', 'regular', 'medium', 'semibold', 'bold'] as const).map((weight) => (
+        <Text key={weight} weight={weight} fontSize={16}>
+          Poppins {weight}: ₹1,234.50
+        </Text>
+      ))}
+      <Text aria-live="polite">Taps: {taps}</Text>
+      <View style={styles.buttons}>
+        {(['GREEN', 'PURPLE', 'GRAY', 'YELLOW', 'WHITE', 'BLACK', 'OPAQUE'] as const).map((type) => (
+          <Button
+            key={type}
+            type={type}
+            text={type}
+            textColor={['WHITE', 'YELLOW', 'GRAY'].includes(type) ? COLORS.Night100 : undefined}
+            onPress={tap}
+          />
+        ))}
+        <Button text="Join" subText="with ₹5 bonus" height={52} onPress={tap} />
+        <Button text="Loading" isLoading onPress={tap} />
+        <ButtonIcon text="With icon" icon={lobbyImages.wallet} iconStyle={styles.icon} onPress={tap} />
+      </View>
+      <Row contentGravity="flex-start">
+        <Close isAbsolute={false} onPress={tap} />
+        <Close isAbsolute={false} cancellationDelay={5} onPress={tap} aria-label="Cancel" />
+        <CircularProgressImage total={4} input={3} size={44} width={4} backgroundWidth={4}>
+          {() => <Text>3/4</Text>}
+        </CircularProgressImage>
+      </Row>
+      <ServerCountDown />
+      <FadeInOut changingValue={taps}>
+        <TextIcon iconUrl={lobbyImages.clock} iconStyle={styles.icon} text="Fades in with every tap" />
+      </FadeInOut>
+      <IconTwoLine iconUrl={lobbyImages.tournamentCup} iconStyle={styles.large} textOne="Prize pool" textTwo="₹500" />
+      <Column gravity="flex-start">
+        <IconTwoWord iconUrl={lobbyImages.profile} iconStyle={styles.icon} textOne="3/4" textTwo="filled" />
+      </Column>
+    </View>
+  );
+}
+
+/** Measures the clock as the lobby does; a slow answer tells nothing, so it asks again. */
+async function askServerTime() {
+  let roundTrip = Number.POSITIVE_INFINITY;
+  while (roundTrip > 500) {
+    const asked = Date.now();
+    const answer = await fetch('/api/health', { cache: 'no-store' });
+    roundTrip = Date.now() - asked;
+    // The header tells whole seconds; half of one more is the likeliest time.
+    TimeSyncUtil.syncClientTime(roundTrip, asked, Date.parse(answer.headers.get('Date') ?? '') + 500);
+  }
+}
+
+/** Counts to the time in the address, or a minute and a half, on the server's clock. */
+function ServerCountDown() {
+  const [endTime, setEndTime] = useState<number>();
+  useEffect(() => {
+    void askServerTime().then(() => {
+      const wanted = Number(new URLSearchParams(window.location.search).get('end'));
+      setEndTime(wanted || TimeSyncUtil.getCurrentTime() + 90_000);
+    });
+  }, []);
+  return endTime && <SimpleCountDown endTime={endTime} fontSize={14} />;
+}
+
+const styles = StyleSheet.create({
+  list: { alignItems: 'flex-start', gap: 12 },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  icon: { height: 20, width: 20 },
+  large: { height: 36, width: 36 },
+});

@@ -1,0 +1,48 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useAppFonts } from '@/platform';
+import { Text } from '@/src/ui/Text';
+import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
+import { Animations } from './Animations';
+import { Controls } from './Controls';
+import { Pictures } from './Pictures';
+import { Sounds } from './Sounds';
+
+/** Everything that the game's screens are made of, on one page. */
+export function Gallery() {
+  const isReady = useAppFonts();
+  if (!isReady) return null;
+  return (
+    <ScrollView style={styles.page} contentContainerStyle={styles.content}>
+      <Section title="Controls">
+        <Controls />
+      </Section>
+      <Section title="Animations">
+        <Animations />
+      </Section>
+      <Section title="Sounds">
+        <Sounds />
+      </Section>
+      <Section title="Pictures">
+        <Pictures />
+      </Section>
+    </ScrollView>
+  );
+}
+
+function Section({ title, children }: { title: string; children: ReactNode }) {
+  return (
+    <View role="region" aria-label={title}>
+      <Text role="heading" fontSize={22} weight="bold" style={styles.title}>
+        {title}
+      </Text>
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { backgroundColor: DEFAULT_LOBBY_THEME.lobby.main_lobby_background, flex: 1 },
+  content: { gap: 24, padding: 16 },
+  title: { marginBottom: 12 },
+});

@@ -1,0 +1,28 @@
+import type { ImageSource } from '@/src/images/ImageSource';
+import { lobbyImages } from '@/src/images/lobbyImages';
+import * as lobbyTables from '@/src/images/lobbyTables';
+import * as tableImages from '@/src/images/tableImages';
+import { Image } from '@/src/ui/Image';
+import { Tile, Tiles } from './Tiles';
+
+// A packaged picture is a number on the phone and a record in the browser.
+const isSource = (value: unknown): value is ImageSource =>
+  typeof value !== 'object' || value === null || 'uri' in value;
+
+/** Every picture of a table, however deep it lies, with its path of keys. */
+const picturesIn = (table: object, path = ''): [string, ImageSource][] =>
+  Object.entries(table).flatMap(([key, value]) =>
+    isSource(value) ? [[path + key, value] as [string, ImageSource]] : picturesIn(value, `${path}${key}.`),
+  );
+
+const pictures = picturesIn({ lobbyImages, ...lobbyTables, ...tableImages });
+
+export const Pictures = () => (
+  <Tiles>
+    {pictures.map(([name, source]) => (
+      <Tile key={name} name={name}>
+        <Image source={source} width={72} height={72} />
+      </Tile>
+    ))}
+  </Tiles>
+);

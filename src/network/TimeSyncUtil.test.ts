@@ -1,0 +1,26 @@
+import { TimeSyncUtil } from './TimeSyncUtil';
+
+jest.mock('@/src/app/analytics/mixpanelEvent', () => ({ mixpanelEvent: jest.fn() }));
+
+/** Pings at device time 1000; the server's clock is ahead by `ahead`. */
+const ping = (roundTrip: number, ahead: number) =>
+  TimeSyncUtil.syncClientTime(roundTrip, 1000, 1000 + Math.ceil(roundTrip / 2) + ahead);
+
+test('the fastest exchange since the return to the app tells the difference', () => {
+  const steps: [roundTrip: number, ahead: number, difference: number][] = [
+    [599, 9, 0], // too slow to tell anything
+    [-40, 9, 0], // the device's clock was set back meanwhile
+    [598, 1, 1],
+    [200, 2, 2],
+    [300, 3, 2],
+    [200, 4, 2], // as fast as the best one: the earlier stays
+  ];
+  for (const [roundTrip, ahead, difference] of steps) {
+    ping(roundTrip, ahead);
+    expect(TimeSyncUtil.serverClientTimeDiff).toBe(difference);
+  }
+  TimeSyncUtil.onForeground();
+  expect(TimeSyncUtil.serverClientTimeDiff).toBe(2);
+  ping(500, 5);
+  expect(TimeSyncUtil.serverClientTimeDiff).toBe(5);
+});
