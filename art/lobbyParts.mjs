@@ -1,6 +1,6 @@
 // The lobby's drawings: the game's name, dialog heads, banners, the map, the backgrounds.
 import indiaMap from '@svg-maps/india';
-import { board, die, pawn, star } from './board.mjs';
+import { board, star } from './board.mjs';
 import { GOLD, GREEN, GREY, INK, LAVENDER, medal, paint, sign, VIOLET } from './glyphs.mjs';
 import { lettering } from './lettering.mjs';
 import { apart, put } from './pictures.mjs';
@@ -9,29 +9,6 @@ const place = ({ box, body }, x, y, width, turn = 0) => {
   const scale = width / box[2];
   return `<g transform="translate(${x} ${y}) rotate(${turn}) scale(${scale}) translate(${-box[0] - box[2] / 2} ${-box[1] - box[3] / 2})">${apart(body)}</g>`;
 };
-
-/** Words with a thick edge, as on a game's box. */
-const title = (text, x, y, size, fill, edge, width) =>
-  lettering(text, {
-    x,
-    y: y + size * 0.045,
-    size,
-    fill: edge,
-    look: `stroke="${edge}" stroke-width="${width}" stroke-linejoin="round"`,
-  }) + lettering(text, { x, y, size, fill });
-
-export function gameLogo() {
-  const [definition, gold] = paint(['#FFF3B8', '#FFC01E']);
-  const field = { ...board({ own: 'green' }), box: [-24, -24, 648, 656] };
-  return {
-    box: [0, 0, 380, 400],
-    body:
-      `${definition}${place(field, 190, 156, 270, -8)}` +
-      `${place(pawn('yellow'), 118, 158, 150, -6)}${place(die(5), 266, 186, 104, 12)}` +
-      `${title('ZAVE', 190, 320, 128, gold, '#2B1478', 22)}` +
-      `${title('QUORVANE', 190, 382, 50, '#fff', '#2B1478', 14)}`,
-  };
-}
 
 /** A thing that a dialog is about (a drawing, or an emoji's name), with a small medal that tells what has happened to it. */
 export const head = (main, mark, colors) => ({

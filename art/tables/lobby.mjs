@@ -1,4 +1,5 @@
 import { die } from '../board.mjs';
+import { gameLogo } from '../gameLogo.mjs';
 import { BLUE, duotone, GOLD, GREEN, glyph, LAVENDER, medal, RED, roundButton, VIOLET } from '../glyphs.mjs';
 import { appIcon } from '../icon.mjs';
 import * as part from '../lobbyParts.mjs';
@@ -10,7 +11,7 @@ const AMBER = ['#FFB84D', '#F07A13'];
 const GOLD_RIBBON = ['#FFE27A', '#FFB300', '#A86400'];
 
 const header = {
-  app_logo: [part.gameLogo(), 390],
+  app_logo: [gameLogo(), 390],
   app_minimal_icon: [appIcon, 144],
   crown: [emoji('crown'), 96],
   vip_crown: [emoji('crown'), 144],

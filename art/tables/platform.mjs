@@ -1,4 +1,5 @@
 import { PALETTE } from '../board.mjs';
+import { lettering } from '../lettering.mjs';
 import { avatar, emoji, notice, scene, seal, toggle } from '../pictures.mjs';
 
 const ANIMALS = ['tiger-face', 'lion', 'elephant', 'peacock', 'parrot', 'panda', 'fox', 'owl'];
@@ -41,6 +42,11 @@ export const icons = [
   'x-circle',
 ];
 
+const vellionLogo = {
+  box: [0, 0, 124, 23],
+  body: `<path d="M2 4L11 20L20 4H14L11 10L8 4Z" fill="#FFC01E"/>${lettering('vellion', { x: 25, y: 18.5, size: 22, anchor: 'start' })}`,
+};
+
 /** Kept on the image host and fetched when shown. */
 export const remotePictures = {
   icInternalBlock: [notice('person', ['#FFEAEC', '#FFD3D8'], 'prohibited'), 240, 'webp'],
@@ -49,6 +55,7 @@ export const remotePictures = {
   icGear: [emoji('gear'), 144, 'webp'],
   icKey: [emoji('key'), 144, 'webp'],
   icToggle: [toggle(PALETTE.green), 144, 'webp'],
+  vellionLogo: [vellionLogo, 372, 'webp'],
 };
 
 /** Lottie documents. */
