@@ -1,5 +1,6 @@
 import { deviceFacts } from '@/device/facts';
 import { TorvexPlatform } from '@/platform';
+import { lobbyImages } from '../images/lobbyImages';
 import * as environment from './environment';
 
 /** Tells the platform which app carries it. Called at the start, and again once remote configuration is there. */
@@ -30,7 +31,14 @@ export function setPlatformConfig() {
       GST_URL: environment.GST_POLICY_URL,
       CHAT_SUPPORT_URL: `${HOST_URL}/zariviruzeze_haptik.html`,
     },
-    loginConfig: { showTncCheckbox: false, logoWidth: 130, topLogoWidth: 80, logoAspectRatio: 0.95 },
+    appMinimalIcon: lobbyImages.appMinimalIcon,
+    loginConfig: {
+      logo: lobbyImages.gameLogo,
+      showTncCheckbox: false,
+      logoWidth: 130,
+      topLogoWidth: 80,
+      logoAspectRatio: 0.95,
+    },
     // A second call must not forget the group that the user is in.
     experimentTargetGroupName: TorvexPlatform.getAddCashPackExp(),
     expInfo: TorvexPlatform.getAddCashExpInfo(),
