@@ -49,10 +49,12 @@ export function askOnPhone({ title, text, accept, refuse }: Question): Promise<b
       answer(false);
       return true;
     });
-    const sheet = make('div', `${card}display:grid;gap:8px;padding:20px;width:100%;`, '', [
-      make('div', 'font-size:17px;font-weight:600;', title),
+    const sheet = make('div', `${card}display:grid;gap:8px;outline:0;padding:20px;width:100%;`, '', [
+      make('div', 'font-size:17px;font-family:Poppins-SemiBold,system-ui;', title),
       make('div', 'margin-bottom:8px;', text),
-      button(accept, `background:${BLUE};border-radius:24px;color:#fff;font-weight:600;`, () => answer(true)),
+      button(accept, `background:${BLUE};border-radius:24px;color:#fff;font-family:Poppins-SemiBold,system-ui;`, () =>
+        answer(true),
+      ),
       button(refuse, `background:none;color:${BLUE};`, () => answer(false)),
     ]);
     sheet.setAttribute('role', 'dialog');
@@ -61,7 +63,8 @@ export function askOnPhone({ title, text, accept, refuse }: Question): Promise<b
     layer.style.zIndex = '2000';
     layer.append(sheet);
     document.body.append(layer);
-    sheet.querySelector('button')?.focus();
+    sheet.tabIndex = -1;
+    sheet.focus();
   });
 }
 
@@ -78,7 +81,7 @@ export function showIncomingSms(text: string, onAllowed: () => void, signal: Abo
       make('div', `color:${GREY};font-size:12px;`, 'SMS · now'),
       make('div', 'font-size:14px;', text),
     ]),
-    button('Fill in', `background:none;color:${BLUE};font-weight:600;padding:0 16px;`, allow),
+    button('Fill in', `background:none;color:${BLUE};font-family:Poppins-SemiBold,system-ui;padding:0 16px;`, allow),
   ]);
   notice.id = 'incoming-sms';
   notice.style.zIndex = '2000';

@@ -1,6 +1,7 @@
 import type { OneTapResult } from '@/device/oneTapSignIn.types';
 import { AuthenticationEventsCT } from '@/platform/core/actions/AuthenticationEventsCT';
 import { fetchInstantAddressVerificationData, setUserData } from '@/platform/core/actions/authActions';
+import { reportError } from '@/platform/core/analytics/SentryProvider';
 import { sendCTEvent } from '@/platform/core/analytics/sendCTEvent';
 import { NetInfoLogger } from '@/platform/core/events/NetInfoLogger';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
@@ -124,7 +125,7 @@ function setUpAfterLogin(identifiers: LoginIdentifiers, record: LoginRecord) {
   store?.dispatch(setUserData(record));
   if (isPaidPlaystoreFlavour()) store?.dispatch(fetchInstantAddressVerificationData());
   void rememberUser(String(record.userId));
-  void identifyAfterLogin(record);
+  identifyAfterLogin(record).catch((error) => reportError(error, 'login'));
   const { deviceId, installedApps, facts } = identifiers;
   void sendRetrievedApksToServer(installedApps, deviceId);
   void sendDeviceInfo(deviceId, facts);

@@ -4,8 +4,10 @@ import { COLORS } from '@/platform/core/theme/COLORS';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { stringFormatting } from '@/platform/core/utils/texts';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { GradientButtonWithLoader } from '@/platform/ui/GradientButtonWithLoader';
+import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { OTP_CHAR_LENGTH } from '../oneTimeCode';
 import { BUTTON_GRADIENT, formStyles, SPINNER_COLOR } from './formStyles';
 import { OTPCountdownTimer } from './OTPCountdownTimer';
@@ -32,6 +34,9 @@ export function OTPForm(props: Props) {
     setCode(next);
     if (isAutoRead) onVerifyOTPButtonPressed(next, true);
   };
+  const verify = () => {
+    if (code.length === OTP_CHAR_LENGTH) onVerifyOTPButtonPressed(code, false);
+  };
   return (
     <View>
       <TXText role="heading" type={fontType.BC_22} weight={FONTS.semiBold} style={formStyles.title}>
@@ -39,14 +44,24 @@ export function OTPForm(props: Props) {
       </TXText>
       <TXText type={fontType.BC_13} color={COLORS.white7} style={formStyles.subtitle}>
         {languagesJson.getValue('otp', 'enterOTPInstruction1')}
-        {'\n'}
-        {languagesJson.getValue('otp', 'enterOTPInstruction2')} {mobileNumber}.{' '}
-        <TXText role="link" onPress={props.onEditMobileButtonPressed} weight={FONTS.semiBold} style={styles.edit}>
-          {languagesJson.getValue('otp', 'edit')}
-        </TXText>
       </TXText>
+      <View style={styles.number}>
+        <TXText type={fontType.BC_13} color={COLORS.white7}>
+          {languagesJson.getValue('otp', 'enterOTPInstruction2')} {mobileNumber}.
+        </TXText>
+        <OpacitySurface onPress={props.onEditMobileButtonPressed} style={styles.edit}>
+          <TXText type={fontType.BC_13} weight={FONTS.semiBold} style={styles.editLabel}>
+            {languagesJson.getValue('otp', 'edit')}
+          </TXText>
+        </OpacitySurface>
+      </View>
       <View style={styles.boxes}>
-        <OTPInput label={languagesJson.getValue('otp', 'title')} isWrong={errorText !== ''} onOTPEntered={enter} />
+        <OTPInput
+          label={stringFormatting(languagesJson.getValue('otp', 'enterOTPMessage'), [mobileNumber])}
+          isWrong={errorText !== ''}
+          onOTPEntered={enter}
+          onSubmit={verify}
+        />
       </View>
       {errorText !== '' && (
         <TXText role="alert" type={fontType.BC_12} style={formStyles.error}>
@@ -55,7 +70,7 @@ export function OTPForm(props: Props) {
       )}
       <GradientButtonWithLoader
         buttonLabel={languagesJson.getValue('otp', 'verify')}
-        onButtonPress={() => onVerifyOTPButtonPressed(code, false)}
+        onButtonPress={verify}
         disabled={code.length < OTP_CHAR_LENGTH}
         showLoader={showButtonLoader}
         loaderColor={SPINNER_COLOR}
@@ -71,6 +86,9 @@ export function OTPForm(props: Props) {
 }
 
 const styles = StyleSheet.create({
-  edit: { textDecorationLine: 'underline' },
-  boxes: { marginTop: normalize(24) },
+  number: { alignItems: 'center', flexDirection: 'row', justifyContent: 'center', marginVertical: -12 },
+  // As large as a finger, without moving the lines apart.
+  edit: { justifyContent: 'center', minHeight: 48, paddingHorizontal: 8 },
+  editLabel: { textDecorationLine: 'underline' },
+  boxes: { marginTop: normalize(20) },
 });

@@ -14,10 +14,12 @@ interface Props {
   isWrong: boolean;
   /** A code that was read for the user is to be submitted at once; a typed one waits for the button. */
   onOTPEntered: (code: string, isAutoRead: boolean) => void;
+  /** The keyboard's own key for it. */
+  onSubmit: () => void;
 }
 
 /** One real text field, so that paste, autofill and backspace work as everywhere, drawn as a box for each digit. */
-export function OTPInput({ label, isWrong, onOTPEntered }: Props) {
+export function OTPInput({ label, isWrong, onOTPEntered, onSubmit }: Props) {
   const [code, setCode] = useState('');
   const [isFocused, setFocused] = useState(false);
 
@@ -66,6 +68,8 @@ export function OTPInput({ label, isWrong, onOTPEntered }: Props) {
       <TextInput
         value={code}
         onChangeText={type}
+        onSubmitEditing={onSubmit}
+        submitBehavior="submit"
         onFocus={() => setFocused(true)}
         onBlur={() => setFocused(false)}
         aria-label={label}
