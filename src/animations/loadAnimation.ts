@@ -1,26 +1,22 @@
-import type { Lottie } from '@/device/LottieView';
+import { prepareLottie } from '@/device/LottieView';
 
-/** A Lottie document, or how to load it: documents are loaded when they are first played. */
-export type AnimationSource = object | (() => Promise<{ default: object }>);
+type LoadDocument = () => Promise<{ default: object }>;
 
-export interface PlayableAnimation {
-  document: object;
-  Player: typeof Lottie;
-}
+/** A Lottie document, or how to load it: the game's own are loaded when they are first played. */
+export type AnimationSource = object | LoadDocument;
 
-const atHand = new WeakMap<AnimationSource, PlayableAnimation>();
+const loaded = new Map<LoadDocument, object>();
 
-export const animationAtHand = (source: AnimationSource) => atHand.get(source);
+/** The document, if it is here already. */
+export const animationAtHand = (source: AnimationSource): object | undefined =>
+  typeof source === 'function' ? loaded.get(source as LoadDocument) : source;
 
-/** Loads the document and the player, which is large. A screen whose animations must start at once calls this early. */
-export async function loadAnimation(source: AnimationSource): Promise<PlayableAnimation> {
-  const known = atHand.get(source);
-  if (known) return known;
-  const [{ Lottie }, { default: document }] = await Promise.all([
-    import('@/device/LottieView'),
-    typeof source === 'function' ? (source as () => Promise<{ default: object }>)() : { default: source },
-  ]);
-  const playable = { document, Player: Lottie };
-  atHand.set(source, playable);
-  return playable;
+/** A screen whose animations must start at once calls this early. */
+export async function loadAnimation(source: AnimationSource): Promise<object> {
+  const atHand = animationAtHand(source);
+  if (atHand) return atHand;
+  const load = source as LoadDocument;
+  const [{ default: document }] = await Promise.all([load(), prepareLottie()]);
+  loaded.set(load, document);
+  return document;
 }

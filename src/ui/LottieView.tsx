@@ -1,5 +1,6 @@
-import { type Ref, useEffect, useEffectEvent, useState } from 'react';
+import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { Lottie } from '@/device/LottieView';
 import type { LottieControls } from '@/device/LottieView.types';
 import { type AnimationSource, animationAtHand, loadAnimation } from '@/src/animations/loadAnimation';
 
@@ -15,12 +16,12 @@ interface LottieViewProps {
 }
 
 export function LottieView({ source, onAnimationFinish, ref, ...rest }: LottieViewProps) {
-  const [playable, setPlayable] = useState(() => animationAtHand(source));
+  const [document, setDocument] = useState(() => animationAtHand(source));
   const giveUp = useEffectEvent(() => onAnimationFinish?.());
   useEffect(() => {
     let isWanted = true;
     loadAnimation(source).then(
-      (animation) => isWanted && setPlayable(animation),
+      (loaded) => isWanted && setDocument(loaded),
       () => isWanted && giveUp(),
     );
     return () => {
@@ -28,7 +29,24 @@ export function LottieView({ source, onAnimationFinish, ref, ...rest }: LottieVi
     };
   }, [source]);
 
-  if (!playable) return <View style={rest.style} />;
-  const { Player, document } = playable;
-  return <Player {...rest} source={document} autoPlay={!ref} onEnd={onAnimationFinish} ref={ref} />;
+  const player = useRef<LottieControls>(null);
+  /** Asked for before the document was there. */
+  const firstFrame = useRef<number>(undefined);
+  useImperativeHandle(ref, () => ({
+    play: (fromFrame = 0) => {
+      if (player.current) player.current.play(fromFrame);
+      else firstFrame.current = fromFrame;
+    },
+    reset: () => {
+      firstFrame.current = undefined;
+      player.current?.reset();
+    },
+  }));
+  useEffect(() => {
+    if (document && firstFrame.current !== undefined) player.current?.play(firstFrame.current);
+    firstFrame.current = undefined;
+  }, [document]);
+
+  if (!document) return <View style={rest.style} />;
+  return <Lottie {...rest} source={document} autoPlay={!ref} onEnd={onAnimationFinish} ref={player} />;
 }
