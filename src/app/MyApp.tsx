@@ -1,9 +1,11 @@
 import { useEffect } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Provider } from 'react-redux';
 import { onBackKey } from '@/device/backKey';
 import { Messages } from '@/device/Messages';
 import {
   ApiCall,
+  actionCreator,
   COLORS,
   exitAlert,
   FONTS,
@@ -16,6 +18,8 @@ import {
   useLanguage,
 } from '@/platform';
 import { APP_NAME, BASE_URL } from './environment';
+import { SignedInView } from './SignedInView';
+import { store, useShallowSelector } from './store';
 
 async function start() {
   const result = await ApiCall.get({ url: `${BASE_URL}api/user/session` });
@@ -24,8 +28,24 @@ async function start() {
 
 export function MyApp() {
   const isReady = useAppFonts();
+  useEffect(() => void store.dispatch(actionCreator.authActions.startSession()), []);
+  if (!isReady) return null;
+  return (
+    <Provider store={store}>
+      <FirstView />
+    </Provider>
+  );
+}
+
+function FirstView() {
   const language = useLanguage();
-  return isReady && <StartView key={language} />;
+  const isUserLoggedIn = useShallowSelector((state) => state.authStore.isUserLoggedIn);
+  return (
+    <>
+      {isUserLoggedIn ? <SignedInView key={language} /> : <StartView key={language} />}
+      <Messages />
+    </>
+  );
 }
 
 function StartView() {
@@ -48,7 +68,6 @@ function StartView() {
           {languagesJson.getValue('login', 'getStarted')}
         </TXText>
       </Pressable>
-      <Messages />
     </View>
   );
 }

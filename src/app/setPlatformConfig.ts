@@ -2,6 +2,7 @@ import { deviceFacts } from '@/device/facts';
 import { TorvexPlatform } from '@/platform';
 import { lobbyImages } from '../images/lobbyImages';
 import * as environment from './environment';
+import { onLogoutCleaning } from './onLogoutCleaning';
 
 /** Tells the platform which app carries it. Called at the start, and again once remote configuration is there. */
 export function setPlatformConfig() {
@@ -39,6 +40,7 @@ export function setPlatformConfig() {
       topLogoWidth: 80,
       logoAspectRatio: 0.95,
     },
+    onLogout: onLogoutCleaning,
     // A second call must not forget the group that the user is in.
     experimentTargetGroupName: TorvexPlatform.getAddCashPackExp(),
     expInfo: TorvexPlatform.getAddCashExpInfo(),

@@ -1,0 +1,13 @@
+import { GLOBAL_ACTIONS } from './actionTypes';
+import { clearAsyncStorage } from './asyncStorageStore';
+import { gameLobbyVariables } from './gameLobbyVariables';
+import { sendAction } from './sendAction';
+
+/** After every logout: the game forgets the user too. */
+export async function onLogoutCleaning() {
+  gameLobbyVariables.lobbyConnection?.disposeWS();
+  const cleared = clearAsyncStorage();
+  sendAction(GLOBAL_ACTIONS.CLEAR_APP);
+  gameLobbyVariables.reset();
+  await cleared;
+}
