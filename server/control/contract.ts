@@ -87,6 +87,7 @@ export interface ControlCommands {
 
 /** What the commands answer that have something to tell. */
 export interface ControlAnswers {
+  signIn: { userId: number; sid: string };
   openTable: OpenedTable;
   readMatch: MatchReport;
   readGameLogs: GameLog[];

@@ -1,6 +1,6 @@
 import type { Action } from '@reduxjs/toolkit';
 import type { Task } from 'redux-saga';
-import { call, cancel, fork, take, takeEvery, takeLatest } from 'redux-saga/effects';
+import { call, cancel, fork, join, take, takeEvery, takeLatest } from 'redux-saga/effects';
 import { actionTypes } from '../actions/authActions';
 import { reportError } from '../analytics/SentryProvider';
 
@@ -22,8 +22,15 @@ export function* attempt(where: string, step: () => unknown): Saga {
   }
 }
 
-/** One request of a type is in force: a newer one replaces it, and its answer also goes to those who asked before. */
-export function serveLatest<A extends Action<string>>(type: A['type'], work: (action: A, answer: Answer<A>) => Saga) {
+/**
+ * One request of a type is in force: a newer one replaces it, and its answer also goes to those who asked before.
+ * `abandon` is for those whose request a logout has ended.
+ */
+export function serveLatest<A extends Action<string>>(
+  type: A['type'],
+  work: (action: A, answer: Answer<A>) => Saga,
+  abandon?: (action: A) => void,
+) {
   const waiting: A[] = [];
   function* answer(tell: (action: A) => void): Saga {
     for (let next = waiting.shift(); next; next = waiting.shift()) {
@@ -31,9 +38,16 @@ export function serveLatest<A extends Action<string>>(type: A['type'], work: (ac
       yield* attempt(type, () => void tell(asked));
     }
   }
-  return takeLatest(type, function* (action: A) {
-    waiting.push(action);
-    yield* attempt(type, () => work(action, answer));
+  return fork(function* (): Saga {
+    try {
+      const serving: Task = yield takeLatest(type, function* (action: A) {
+        waiting.push(action);
+        yield* attempt(type, () => work(action, answer));
+      });
+      yield join(serving);
+    } finally {
+      if (abandon) yield* answer(abandon);
+    }
   });
 }
 

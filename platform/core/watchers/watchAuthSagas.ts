@@ -154,6 +154,9 @@ function* validateStateLocation(action: AskByState, answer: Answer<AskByState>):
   }
 }
 
+/** Neither allowed nor barred. */
+const leaveOpen = ({ onSuccess }: AskByPosition | AskByState) => onSuccess?.(false, false, undefined, 0, false);
+
 function* fetchInstantAddressData(): Saga {
   const result: Result<typeof getInstantAddressVerificationData> = yield call(getInstantAddressVerificationData);
   const instantAddress = result.success && result.body.addressValidationConfig;
@@ -166,8 +169,8 @@ export function* watchAuthSagas(): Saga {
   yield serveLatest(actionTypes.START_SESSION, fetchSessionData);
   yield serveLatest(actionTypes.LOGOUT_USER, startLogoutUser);
   yield* eachSession(function* () {
-    yield serveLatest(actionTypes.VALIDATE_GEOLOCATION, validateGeoLocation);
-    yield serveLatest(actionTypes.VALIDATE_STATELOCATION, validateStateLocation);
+    yield serveLatest(actionTypes.VALIDATE_GEOLOCATION, validateGeoLocation, leaveOpen);
+    yield serveLatest(actionTypes.VALIDATE_STATELOCATION, validateStateLocation, leaveOpen);
     yield serveLatest(actionTypes.FETCH_INSTANT_ADDRESS_VERIFICATION_DATA, fetchInstantAddressData);
   });
 }

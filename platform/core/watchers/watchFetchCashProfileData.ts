@@ -24,12 +24,16 @@ import {
   getWalletBalance,
   updateProfile,
 } from '../calls/profileCalls';
-import type { ApiResult, ServerEnvelope } from '../http/ApiResult';
+import { type ApiResult, getErrorCode, getErrorMessage, type ServerEnvelope } from '../http/ApiCall';
 import { type Answer, eachSession, type Result, type Saga, serveLatest } from './serve';
 
 interface Asked extends Action<string> {
   callback?: ResultCallback;
 }
+
+/** The request has lost its user: it failed, as far as those who asked are concerned. */
+const abandon = ({ callback }: Asked) =>
+  callback?.({ success: false, error: 'signed out', errorMessage: getErrorMessage(), errorCode: getErrorCode() });
 
 /** Brings the reply's data into the store, then tells who asked. */
 const fetchInto = <Data>(
@@ -66,14 +70,18 @@ function* fetchInfluencerStatus(): Saga {
 /** Profile and balances. */
 export const watchFetchCashProfileData = () =>
   eachSession(function* () {
-    yield serveLatest(ActionTypes.FETCH_CASH_PROFILE_DATA, fetchInto(fetchCurrentBalanceV2, cashProfileFetched));
-    yield serveLatest(ActionTypes.FETCH_PROFILE_DATA, fetchInto(getProfileData, profileFetched));
-    yield serveLatest(ActionTypes.FETCH_CURRENT_BALANCE, fetchInto(getWalletBalance, currentBalanceFetched));
+    yield serveLatest(
+      ActionTypes.FETCH_CASH_PROFILE_DATA,
+      fetchInto(fetchCurrentBalanceV2, cashProfileFetched),
+      abandon,
+    );
+    yield serveLatest(ActionTypes.FETCH_PROFILE_DATA, fetchInto(getProfileData, profileFetched), abandon);
+    yield serveLatest(ActionTypes.FETCH_CURRENT_BALANCE, fetchInto(getWalletBalance, currentBalanceFetched), abandon);
     yield serveLatest(
       ActionTypes.FETCH_HAMBURGER_PROFILE_DATA,
       fetchInto(getHamburgerProfileData, hamburgerProfileFetched),
     );
-    yield serveLatest(ActionTypes.UPDATE_PROFILE_DATA, update);
-    yield serveLatest(ActionTypes.ADD_GOOGLE_MAIL, addMail);
+    yield serveLatest(ActionTypes.UPDATE_PROFILE_DATA, update, abandon);
+    yield serveLatest(ActionTypes.ADD_GOOGLE_MAIL, addMail, abandon);
     yield serveLatest(ActionTypes.GET_INFLUENCER_STATUS, fetchInfluencerStatus);
   });

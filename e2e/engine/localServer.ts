@@ -1,0 +1,59 @@
+import { type ChildProcess, spawn } from 'node:child_process';
+import { request } from 'node:http';
+import { createServer } from 'node:net';
+import path from 'node:path';
+import type { ControlAnswers, ControlCommands } from '../../server/control/contract';
+
+type Answer<Name> = Name extends keyof ControlAnswers ? ControlAnswers[Name] : unknown;
+
+export interface LocalServer {
+  /** "localhost:12345" */
+  host: string;
+  run<Name extends keyof ControlCommands>(name: Name, command: ControlCommands[Name]): Promise<Answer<Name>>;
+  stop(): void;
+}
+
+const ROOT = path.join(__dirname, '../..');
+
+/** The local server as a process of its own, on a free port. */
+export async function startLocalServer(): Promise<LocalServer> {
+  const port = await freePort();
+  const server = spawn(process.execPath, ['--import', 'tsx', 'server/main.ts'], {
+    cwd: process.env.SERVER_ROOT ?? ROOT,
+    env: { ...process.env, PORT: String(port) },
+    stdio: ['ignore', 'pipe', 'inherit'],
+  });
+  await started(server);
+  return {
+    host: `localhost:${port}`,
+    run: (name, command) => post(port, `/control/${name}`, command),
+    stop: () => void server.kill(),
+  };
+}
+
+const freePort = () =>
+  new Promise<number>((resolve) => {
+    const probe = createServer().listen(0, '127.0.0.1', () => {
+      const { port } = probe.address() as { port: number };
+      probe.close(() => resolve(port));
+    });
+  });
+
+const started = (server: ChildProcess) =>
+  new Promise<void>((resolve, reject) => {
+    server.stdout?.once('data', () => resolve());
+    server.once('exit', (code) => reject(new Error(`The local server ended with ${code}`)));
+  });
+
+const post = <Reply>(port: number, url: string, body: unknown) =>
+  new Promise<Reply>((resolve, reject) => {
+    const headers = { 'Content-Type': 'application/json' };
+    const call = request({ port, path: url, method: 'POST', headers, host: '127.0.0.1' }, async (response) => {
+      let text = '';
+      for await (const chunk of response) text += chunk;
+      if (response.statusCode === 200) resolve(JSON.parse(text));
+      else reject(new Error(`${url}: ${response.statusCode} ${text}`));
+    });
+    call.once('error', reject);
+    call.end(JSON.stringify(body));
+  });

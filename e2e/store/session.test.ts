@@ -1,0 +1,214 @@
+import { onMessages, shownMessages } from '@/device/messages';
+import { actionCreator, getWalletSwitchEnable, SESSION_STATUS, setWAlletTdsData, TorvexPlatform } from '@/platform';
+import { fetchReferralDetails } from '@/platform/core/actions/influencerActions';
+import { personalInfoFetched, userDocumentUploaded } from '@/platform/core/actions/influencerResults';
+import { redeemBonusAction } from '@/platform/core/actions/redeemBonusActions';
+import { fetchTransactionListAction } from '@/platform/core/actions/txnActions';
+import { http } from '@/platform/core/http/http';
+import { AsyncStorageProvider } from '@/platform/core/storage';
+import { onLogoutCleaning } from '@/src/app/onLogoutCleaning';
+import { store } from '@/src/app/store';
+import { type LocalServer, startLocalServer } from '../engine/localServer';
+
+/** The app's one store with its watchers, without a screen, against the local server. */
+
+// The phone's requests go through Node here, with the cookie that the phone would keep.
+jest.mock('axios', () => jest.requireActual('axios/dist/node/axios.cjs'));
+let cookie = '';
+http.defaults.adapter = 'http';
+http.interceptors.request.use((config) => {
+  config.headers.set('Cookie', cookie);
+  return config;
+});
+
+const { authActions, profileActions, splashActions } = actionCreator;
+const PAGE = 10;
+
+let server: LocalServer;
+beforeAll(async () => {
+  server = await startLocalServer();
+  const host = `http://${server.host}`;
+  TorvexPlatform.initialize({
+    appType: 'CASUAL',
+    urls: { BASE_URL: `${host}/`, HOST_URL: host, S3_URL: `${host}/files/` } as never,
+    onLogout: onLogoutCleaning,
+  });
+});
+afterAll(() => server.stop());
+
+const isSignedIn = () => store.getState().authStore.isUserLoggedIn;
+
+async function until(isSo: () => unknown) {
+  for (let tries = 0; tries < 200 && !isSo(); tries += 1) await new Promise((resolve) => setTimeout(resolve, 10));
+  expect(isSo()).toBeTruthy();
+}
+
+/** The result of an action that takes a callback last. */
+const answerTo = <T>(action: (callback: (answer: T) => void) => Parameters<typeof store.dispatch>[0]) =>
+  new Promise<T>((resolve) => void store.dispatch(action(resolve)));
+
+let lastMobile = 9_000_000_000;
+async function signIn() {
+  lastMobile += 1;
+  const { userId, sid } = await server.run('signIn', { mobile: String(lastMobile) });
+  cookie = `connect.sid=${sid}`;
+  await AsyncStorageProvider.setUserId(String(userId));
+  expect(await answerTo(authActions.startSession)).toBe(SESSION_STATUS.success);
+  return userId;
+}
+
+async function signOut() {
+  store.dispatch(authActions.logoutUser());
+  await until(() => !isSignedIn());
+}
+
+test('a live session brings the name and the balances', async () => {
+  const userId = await signIn();
+  await server.run('setUser', { userId, displayName: 'Asha' });
+  await answerTo(profileActions.fetchProfileDataAction);
+  await answerTo(profileActions.fetchCurrentBalanceAction);
+  expect(store.getState().profileStore).toMatchObject({ displayName: 'Asha', totalBalance: 633, depositBalance: 490 });
+});
+
+test('an ended session signs out and says so once, however many calls hear of it', async () => {
+  const userId = await signIn();
+  const toasts = new Set<unknown>();
+  const stop = onMessages(() => toasts.add(shownMessages().toast?.text));
+  await server.run('expireSessions', { userId });
+  const { fetchCashProfileDataAction, fetchProfileDataAction, fetchCurrentBalanceAction } = profileActions;
+  const calls = [fetchCashProfileDataAction, fetchProfileDataAction, fetchCurrentBalanceAction];
+  store.dispatch(profileActions.fetchHamburgerProfileDataAction());
+  store.dispatch(fetchTransactionListAction(0, PAGE));
+  await Promise.all(calls.map((call) => answerTo(call)));
+  await until(() => !isSignedIn());
+  stop();
+  expect([...toasts].filter(Boolean)).toEqual(['Session got expired']);
+  expect(await AsyncStorageProvider.getUserId()).toBeNull();
+});
+
+test('nothing of a user is left for the next one, not even what was still on its way', async () => {
+  const MARK = 'belongs-to-the-first';
+  const userId = await signIn();
+  await server.run('setUser', { userId, displayName: 'First', firstName: MARK, email: `${MARK}@mail.in` });
+  await server.run('postMoney', { userId, purse: 'deposit', rupees: 7_654_321, reason: MARK });
+  await answerTo(profileActions.fetchProfileDataAction);
+  await answerTo(profileActions.fetchCashProfileDataAction);
+  store.dispatch(fetchTransactionListAction(0, PAGE));
+  store.dispatch(fetchReferralDetails());
+  store.dispatch(splashActions.getAddCashBannerConfigJSON());
+  store.dispatch(redeemBonusAction({ voucher: 'ZAVE50' }));
+  store.dispatch(setWAlletTdsData({ deductions: { note: MARK } }));
+  store.dispatch(userDocumentUploaded('pan', `/${MARK}.png`));
+  store.dispatch(personalInfoFetched({ influencer: { name: MARK } }));
+  store.dispatch({ type: 'UPDATE_GAME_STATE', payload: { status: 20, battleURL: MARK } });
+  await until(() => store.getState().txnStore.transactionList.length);
+  await until(() => store.getState().splashStore.addCashBanner);
+  await until(() => store.getState().influencerStore.details && store.getState().redeemBonusStore.redeemAmount);
+  expect(JSON.stringify(store.getState()).split(MARK).length).toBeGreaterThan(7);
+
+  await server.run('answer', { path: '/bfm/*', times: 2, delayMs: 200 });
+  store.dispatch(fetchTransactionListAction(PAGE, PAGE));
+  const lateAnswer = answerTo(profileActions.fetchProfileDataAction);
+  await signOut();
+  expect(await lateAnswer).toMatchObject({ success: false });
+
+  await signIn();
+  await answerTo(profileActions.fetchCurrentBalanceAction);
+  await new Promise((resolve) => setTimeout(resolve, 300));
+  expect(JSON.stringify(store.getState())).not.toMatch(new RegExp(`${MARK}|\\b(First|7654811|${userId})\\b`));
+});
+
+test('a failed location call changes nothing; a ruling does', async () => {
+  const userId = await signIn();
+  const ask = () =>
+    new Promise<unknown[]>((resolve) => {
+      const tell = (...told: unknown[]) => resolve(told.slice(0, 3));
+      store.dispatch(authActions.validateGeolocationAction(12.97, 77.59, 'casual', tell, tell));
+    });
+  expect(await ask()).toEqual([true, false, 200]);
+  const passed = await AsyncStorageProvider.getUserLocationDetail();
+  expect(passed).toMatchObject({ state: 'Karnataka', blockType: 'none' });
+  await until(() => store.getState().authStore.location?.state);
+  const { authStore } = store.getState();
+
+  for (const failure of [{ status: 500 }, { body: { status: { success: false } } }]) {
+    await server.run('answer', { path: '/api/user/locationV2', ...failure });
+    expect((await ask()).slice(0, 2)).toEqual([false, false]);
+    expect(await AsyncStorageProvider.getUserLocationDetail()).toEqual(passed);
+    expect(store.getState().authStore).toBe(authStore);
+  }
+
+  await server.run('putUser', { userId, state: 'Assam' });
+  expect(await ask()).toEqual([false, true, 200]);
+  expect(await AsyncStorageProvider.getUserLocationDetail()).toBeNull();
+  expect(await AsyncStorageProvider.getStrictLocationBlockStatus()).toEqual({ status: 'sctrict', state: 'Assam' });
+});
+
+test('transactions come in tens without repeats; a new one starts the list over', async () => {
+  const userId = await signIn();
+  await server.run('postMoney', { userId, purse: 'bonus', rupees: 1, times: 19 });
+  const numbers = () => store.getState().txnStore.transactionList.map(({ tx }) => tx);
+  const load = async (start: number, length: number) => {
+    store.dispatch(fetchTransactionListAction(start, PAGE));
+    await until(() => numbers().length === length);
+    expect(new Set(numbers()).size).toBe(length);
+  };
+  await load(0, 10);
+  await load(store.getState().txnStore.allTransactionPageNumber, 20);
+  expect(store.getState().txnStore.allTransactionPageEnd).toBe(false);
+
+  // One more comes in while the user scrolls, and pushes the older ones down by a place.
+  await server.run('postMoney', { userId, purse: 'bonus', rupees: 1 });
+  await load(store.getState().txnStore.allTransactionPageNumber, 25);
+  expect(store.getState().txnStore.allTransactionPageEnd).toBe(true);
+
+  const newestKnown = numbers()[0] ?? 0;
+  await load(0, 10);
+  expect(numbers()[0]).toBeGreaterThan(newestKnown);
+  expect(store.getState().txnStore).toMatchObject({ allTransactionPageNumber: 10, allTransactionPageEnd: false });
+});
+
+test('the wallet that the server switches off is off at once', async () => {
+  const userId = await signIn();
+  await answerTo(profileActions.fetchCurrentBalanceAction);
+  expect(getWalletSwitchEnable()).toBe(true);
+  await server.run('setUser', { userId, walletSwitch: false });
+  await answerTo(profileActions.fetchCurrentBalanceAction);
+  expect(getWalletSwitchEnable()).toBe(false);
+});
+
+test('who asks twice is answered twice, with the newer balance, and one bad listener hurts nobody', async () => {
+  const userId = await signIn();
+  await server.run('answer', { path: '/bfm/api/currentBalance', userId, delayMs: 100 });
+  store.dispatch(
+    profileActions.fetchCurrentBalanceAction(() => {
+      throw new Error('a screen that has gone');
+    }),
+  );
+  const first = answerTo(profileActions.fetchCurrentBalanceAction);
+  const second = answerTo(profileActions.fetchCurrentBalanceAction);
+  expect(await first).toBe(await second);
+  expect(await second).toMatchObject({ success: true, body: { data: { totBl: 633 } } });
+});
+
+test.each([
+  [
+    'nobody has signed in on this phone',
+    SESSION_STATUS.userLoggedOut,
+    async () => AsyncStorageProvider.removeOnLogout(),
+  ],
+  [
+    'the session has ended',
+    SESSION_STATUS.sessionExpired,
+    async (userId: number) => server.run('expireSessions', { userId }),
+  ],
+  [
+    'the server fails',
+    SESSION_STATUS.externalError,
+    async () => server.run('answer', { path: '/api/user/session', status: 503 }),
+  ],
+])('the start of a session when %s', async (_case, status, happens) => {
+  const userId = await signIn();
+  await happens(userId);
+  expect(await answerTo(authActions.startSession)).toBe(status);
+});
