@@ -1,4 +1,4 @@
-import { onMessages, shownMessages } from '@/device/messages';
+import { showToast } from '@/device/messages';
 import { actionCreator, getWalletSwitchEnable, SESSION_STATUS, setWAlletTdsData, TorvexPlatform } from '@/platform';
 import { fetchReferralDetails } from '@/platform/core/actions/influencerActions';
 import { personalInfoFetched, userDocumentUploaded } from '@/platform/core/actions/influencerResults';
@@ -14,6 +14,7 @@ import { type LocalServer, startLocalServer } from '../engine/localServer';
 
 // The phone's requests go through Node here, with the cookie that the phone would keep.
 jest.mock('axios', () => jest.requireActual('axios/dist/node/axios.cjs'));
+jest.mock('@/device/messages', () => ({ ...jest.requireActual('@/device/messages'), showToast: jest.fn() }));
 let cookie = '';
 http.defaults.adapter = 'http';
 http.interceptors.request.use((config) => {
@@ -72,8 +73,7 @@ test('a live session brings the name and the balances', async () => {
 
 test('an ended session signs out and says so once, however many calls hear of it', async () => {
   const userId = await signIn();
-  const toasts = new Set<unknown>();
-  const stop = onMessages(() => toasts.add(shownMessages().toast?.text));
+  jest.mocked(showToast).mockClear();
   await server.run('expireSessions', { userId });
   const { fetchCashProfileDataAction, fetchProfileDataAction, fetchCurrentBalanceAction } = profileActions;
   const calls = [fetchCashProfileDataAction, fetchProfileDataAction, fetchCurrentBalanceAction];
@@ -81,8 +81,7 @@ test('an ended session signs out and says so once, however many calls hear of it
   store.dispatch(fetchTransactionListAction(0, PAGE));
   await Promise.all(calls.map((call) => answerTo(call)));
   await until(() => !isSignedIn());
-  stop();
-  expect([...toasts].filter(Boolean)).toEqual(['Session got expired']);
+  expect(jest.mocked(showToast).mock.calls.map(([text]) => text)).toEqual(['Session got expired']);
   expect(await AsyncStorageProvider.getUserId()).toBeNull();
 });
 

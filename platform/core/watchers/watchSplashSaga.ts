@@ -1,8 +1,6 @@
 import { call, put, select } from 'redux-saga/effects';
 import { ActionTypes, type getBannerConfigJSON } from '../actions/splashActions';
 import {
-  type AppConfigRecord,
-  type AppContentRecord,
   addCashBannerFetched,
   appConfigFetched,
   appContentFetched,
@@ -29,7 +27,7 @@ import { CodePushProvider } from '../updates/CodePushProvider';
 import { type Answer, eachSession, type Result, type Saga, serveLatest } from './serve';
 
 function* takeOverConfig(): Saga {
-  const record = getConfig<AppConfigRecord>(remoteConfigConstants.APP_CONFIG);
+  const record = getConfig(remoteConfigConstants.APP_CONFIG);
   if (!record) return;
   yield put(configFetched(record));
   const { enabled, timeToLiveInMillis } = record.appPermissionAndroid ?? {};
@@ -37,7 +35,7 @@ function* takeOverConfig(): Saga {
 }
 
 function* takeOverContent(): Saga {
-  const record = getConfig<AppContentRecord>(remoteConfigConstants.APP_CONTENT);
+  const record = getConfig(remoteConfigConstants.APP_CONTENT);
   if (record) yield put(appContentFetched(record));
 }
 
