@@ -1,0 +1,40 @@
+import { gameStorage } from '@/device/storage';
+
+/** The game's own choices and counters: a logout empties all of them. Every value is a text. */
+export const CACHE = {
+  AUTO_ROLL: 'AUTO_ROLL',
+  DONT_SHOW_HOW_TO_PLAY: 'DONT_SHOW_HOW_TO_PLAY',
+  SOUND_ENABLED: 'SOUND_ENABLED',
+  VIBRATE_ENABLED: 'VIBRATE_ENABLED',
+  DONT_ASK_AGAIN_CONFIRMATION: 'DONT_ASK_AGAIN_CONFIRMATION',
+  FREE_APP_TOURNAMENT_ADS_COUNT: 'FREE_APP_TOURNAMENT_ADS_COUNT',
+  FREE_APP_ADS_LAST_DATE: 'FREE_APP_ADS_LAST_DATE',
+  FREE_APP_ENDGAME_ADS_COUNT: 'FREE_APP_ENDGAME_ADS_COUNT',
+  TIPS_SHOWN_COUNT: 'TIPS_SHOWN_COUNT',
+  USER_PLAYED_GAME: 'USER_PLAYED_GAME',
+  LOBBY_EXPERIMENT: 'LOBBY_EXPERIMENT',
+  VEVO_KESTRIN_UPDATES_ENABLED: 'VEVO_KESTRIN_UPDATES_ENABLED',
+} as const;
+
+// A store that fails counts as empty: no choice of the player is worth a broken screen.
+
+export const cacheGetData = (key: string): Promise<string | null> => gameStorage.get(key).catch(() => null);
+
+/** In the order of the keys. */
+export const cacheGetMultiData = (keys: string[]): Promise<[key: string, text: string | null][]> =>
+  gameStorage.getMany(keys).catch(() => keys.map((key) => [key, null]));
+
+export async function cacheGetObjectData<T>(key: string): Promise<T | null> {
+  try {
+    return JSON.parse((await cacheGetData(key)) ?? 'null');
+  } catch {
+    return null;
+  }
+}
+
+export const cacheStoreData = (key: string, text: string): Promise<void> => gameStorage.set(key, text).catch(() => {});
+
+export const cacheStoreObjectData = (key: string, value: unknown): Promise<void> =>
+  cacheStoreData(key, JSON.stringify(value));
+
+export const clearAsyncStorage = (): Promise<void> => gameStorage.clear().catch(() => {});
