@@ -225,7 +225,7 @@ const D = {
     ]);
   },
 };
-export function trim(e, s = fix(0)) {
+function trim(e, s = fix(0)) {
   return { ty: 'tm', s: prop(s), e: prop(e), o: fix(0), m: 1 };
 }
 function poly(pts) {

@@ -43,7 +43,15 @@ test('controls that must wait take no taps, and counts follow the server', async
   await page.getByRole('button', { name: 'Loading', exact: true }).click({ force: true });
   await expect(page.getByText('Taps: 0')).toBeVisible();
 
-  const [minutes, seconds] = (await page.getByText(/^Starts in/).innerText()).match(/\d+/g)?.map(Number) ?? [];
+  const [minutes, seconds] =
+    (
+      await page
+        .getByText(/^Starts in/)
+        .first()
+        .innerText()
+    )
+      .match(/\d+/g)
+      ?.map(Number) ?? [];
   const shown = Number(minutes) * 60 + Number(seconds);
   expect(Math.abs(shown - (end - Date.now()) / 1000)).toBeLessThan(3);
 

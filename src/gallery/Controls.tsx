@@ -1,12 +1,19 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Provider } from 'react-redux';
+import { LOBBY_ACTIONS } from '@/src/app/actionTypes';
+import { sendAction } from '@/src/app/sendAction';
+import { store } from '@/src/app/store';
 import { lobbyImages } from '@/src/images/lobbyImages';
+import { toolTipBackground } from '@/src/images/tableImages';
 import { TimeSyncUtil } from '@/src/network/TimeSyncUtil';
+import { BackgroundImage } from '@/src/ui/BackgroundImage';
 import { Button } from '@/src/ui/Button';
 import { ButtonIcon } from '@/src/ui/ButtonIcon';
 import { CircularProgressImage } from '@/src/ui/CircularProgressImage';
 import { Close } from '@/src/ui/Close';
 import { Column } from '@/src/ui/Column';
+import { ContestTimer } from '@/src/ui/ContestTimer';
 import { FadeInOut } from '@/src/ui/FadeInOut';
 import { IconTwoLine } from '@/src/ui/IconTwoLine';
 import { IconTwoWord } from '@/src/ui/IconTwoWord';
@@ -56,6 +63,9 @@ export function Controls() {
       <Column gravity="flex-start">
         <IconTwoWord iconUrl={lobbyImages.profile} iconStyle={styles.icon} textOne="3/4" textTwo="filled" />
       </Column>
+      <BackgroundImage source={toolTipBackground.regular} style={styles.bubble}>
+        <Text color={COLORS.Night100}>Tap on any pawn to play</Text>
+      </BackgroundImage>
     </View>
   );
 }
@@ -81,7 +91,38 @@ function ServerCountDown() {
       setEndTime(wanted || TimeSyncUtil.getCurrentTime() + 90_000);
     });
   }, []);
-  return endTime && <SimpleCountDown endTime={endTime} fontSize={14} />;
+  return (
+    endTime && (
+      <>
+        <SimpleCountDown endTime={endTime} fontSize={14} />
+        <OpenContest endTime={endTime} />
+      </>
+    )
+  );
+}
+
+/** As a battle's tile shows it: the count is there only while the contest runs. */
+function OpenContest({ endTime }: { endTime: number }) {
+  const [isRunning, setIsRunning] = useState(false);
+  useEffect(() => {
+    const contestDetails = { status: 1, startTime: TimeSyncUtil.getCurrentTime() - 1000, endTime };
+    sendAction(LOBBY_ACTIONS.UPDATE_CONTEST_DETAILS, { templateId: 'gallery', contestDetails });
+  }, [endTime]);
+  return (
+    <Provider store={store}>
+      <Row>
+        <Text>{isRunning ? 'Contest: ' : 'No contest'}</Text>
+        <View style={!isRunning && styles.hidden}>
+          <ContestTimer
+            battleId="gallery"
+            onTimerStart={() => setIsRunning(true)}
+            onTimerEnd={() => setIsRunning(false)}
+            fontSize={12}
+          />
+        </View>
+      </Row>
+    </Provider>
+  );
 }
 
 const styles = StyleSheet.create({
@@ -89,4 +130,6 @@ const styles = StyleSheet.create({
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   icon: { height: 20, width: 20 },
   large: { height: 36, width: 36 },
+  hidden: { opacity: 0 },
+  bubble: { alignItems: 'center', height: 40, paddingTop: 9, width: 223 },
 });
