@@ -1,18 +1,19 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { type ReactNode, useEffect, useId, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { Image, KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import Animated, { useReducedMotion } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Defs, Path, RadialGradient, Rect, Stop, Svg } from 'react-native-svg';
 import { onKeyboard } from '@/device/keyboard';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { GRADIENTS } from '@/platform/core/theme/GRADIENTS';
-import { normalize, SCREEN_HEIGHT, SCREEN_WIDTH } from '@/platform/core/theme/normalize';
+import { normalize, SCREEN_HEIGHT } from '@/platform/core/theme/normalize';
 import { PromotionalBar } from '@/platform/ui/PromotionalBar';
+import { LoginGlow } from './LoginGlow';
 
 /** What a tall screen has more than the one that the design was made for. */
 const SPARE_HEIGHT = Math.max(0, SCREEN_HEIGHT - normalize(640));
 
-export function useKeyboardShown(): boolean {
+function useKeyboardShown(): boolean {
   const [isShown, setShown] = useState(false);
   useEffect(() => onKeyboard({ shown: () => setShown(true), hidden: () => setShown(false) }), []);
   return isShown;
@@ -34,7 +35,7 @@ export function LoginBackdrop({ children, terms, isLogoSmall = false }: Props) {
   const isSmall = isLogoSmall || isKeyboardShown;
   return (
     <LinearGradient colors={GRADIENTS.loginScreenBg} style={styles.screen}>
-      <Glow hasSparks={!isSmall} />
+      <LoginGlow hasSparks={!isSmall} />
       <KeyboardAvoidingView behavior="padding" style={[styles.screen, { paddingTop: insets.top }]}>
         {isSmall && <Logo isSmall />}
         <ScrollView
@@ -58,61 +59,31 @@ export function LoginBackdrop({ children, terms, isLogoSmall = false }: Props) {
 
 function Logo({ isSmall = false }: { isSmall?: boolean }) {
   const { logo, logoWidth, topLogoWidth, logoAspectRatio } = TorvexPlatform.getLoginConfig();
+  const isCalm = useReducedMotion() || isSmall;
   if (!logo) return null;
   const width = normalize(isSmall ? topLogoWidth : logoWidth);
   return (
-    <Image
-      source={logo}
-      accessibilityLabel={TorvexPlatform.getAppName()}
-      resizeMode="contain"
-      style={[isSmall ? styles.smallLogo : styles.logo, { width, height: width / logoAspectRatio }]}
-    />
+    <Animated.View style={[isSmall ? styles.smallLogo : styles.logo, !isCalm && FLOATING]}>
+      <Image
+        source={logo}
+        accessibilityLabel={TorvexPlatform.getAppName()}
+        resizeMode="contain"
+        style={{ width, height: width / logoAspectRatio }}
+      />
+    </Animated.View>
   );
 }
 
-/** Across in per cent of the width, down and radius in design units. */
-const SPARKS = [
-  [30, 40, 5, '#C4B5FD', 0.6],
-  [84, 62, 6, '#FFFFFF', 0.6],
-  [12, 84, 9, '#FFE27A', 0.9],
-  [90, 142, 10, '#FFE27A', 0.85],
-  [18, 156, 5, '#FFFFFF', 0.5],
-] as const;
-
-const sparkAt = (x: number, y: number, r: number) => {
-  const q = r * 0.16;
-  return `M${x} ${y - r}Q${x + q} ${y - q} ${x + r} ${y}Q${x + q} ${y + q} ${x} ${y + r}Q${x - q} ${y + q} ${x - r} ${y}Q${x - q} ${y - q} ${x} ${y - r}Z`;
-};
-
-/** Light behind the logo, so that the screen does not end in plain dark. */
-function Glow({ hasSparks }: { hasSparks: boolean }) {
-  const id = useId();
-  return (
-    <Svg style={styles.glow} width="100%" height={normalize(340)} aria-hidden>
-      <Defs>
-        <RadialGradient id={id} cx="50%" cy="36%" r="62%">
-          <Stop offset="0" stopColor="#8B5CF6" stopOpacity={0.55} />
-          <Stop offset="0.55" stopColor="#6530B6" stopOpacity={0.22} />
-          <Stop offset="1" stopColor="#311055" stopOpacity={0} />
-        </RadialGradient>
-      </Defs>
-      <Rect width="100%" height="100%" fill={`url(#${id})`} />
-      {hasSparks &&
-        SPARKS.map(([x, y, radius, color, opacity]) => (
-          <Path
-            key={`${x} ${y}`}
-            d={sparkAt((x * SCREEN_WIDTH) / 100, normalize(y), normalize(radius))}
-            fill={color}
-            opacity={opacity}
-          />
-        ))}
-    </Svg>
-  );
-}
+const FLOATING = {
+  animationDirection: 'alternate',
+  animationDuration: '2.2s',
+  animationIterationCount: 'infinite',
+  animationName: { from: { transform: [{ translateY: 0 }] }, to: { transform: [{ translateY: -normalize(6) }] } },
+  animationTimingFunction: 'ease-in-out',
+} as const;
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  glow: { position: 'absolute', top: 0 },
   column: { flexGrow: 1, justifyContent: 'space-between' },
   form: { paddingHorizontal: normalize(24) },
   logo: { alignSelf: 'center', marginBottom: normalize(14), marginTop: normalize(40) + SPARE_HEIGHT * 0.35 },
