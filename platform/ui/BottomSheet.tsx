@@ -1,10 +1,10 @@
 import { type ReactNode, use, useEffect } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { normalize } from '@/platform/core/theme/normalize';
-import { CloseButton } from './CloseButton';
+import { CLOSE_MARGIN, CloseButton } from './CloseButton';
 import { PopupWindow } from './PopupWindow';
 import { usePopupLife } from './usePopupLife';
 
@@ -65,14 +65,17 @@ export function BottomSheet({
     <PopupWindow onLeave={dismiss}>
       <Animated.View style={[styles.backdrop, fadeStyle]} />
       <View style={[styles.layer, landscape && styles.centred, customStyles]}>
-        {closable && (
-          <Animated.View style={[landscape ? styles.landscapeClose : styles.close, fadeStyle]}>
-            <CloseButton onPress={onDismiss} />
-          </Animated.View>
-        )}
-        <Animated.View style={[styles.sheet, landscape && styles.landscapeSheet, style, sheetStyle]}>
-          {children}
-          <View style={{ height: navigationBar }} />
+        <Animated.View style={[styles.column, landscape && styles.landscapeColumn, sheetStyle]}>
+          {closable && (
+            <>
+              <Pressable accessible={false} tabIndex={-1} onPress={dismiss} style={StyleSheet.absoluteFill} />
+              <CloseButton onPress={onDismiss} style={landscape ? styles.landscapeClose : styles.close} />
+            </>
+          )}
+          <View style={[styles.sheet, style]}>
+            {children}
+            <View style={{ height: navigationBar }} />
+          </View>
         </Animated.View>
       </View>
     </PopupWindow>
@@ -83,8 +86,18 @@ const styles = StyleSheet.create({
   backdrop: { ...StyleSheet.absoluteFill, backgroundColor: COLORS.modalBackdrop, pointerEvents: 'none' },
   layer: { flex: 1, justifyContent: 'flex-end', pointerEvents: 'box-none' },
   centred: { alignItems: 'center', justifyContent: 'center' },
-  landscapeSheet: { width: normalize(360) },
-  sheet: { borderTopLeftRadius: normalize(6), borderTopRightRadius: normalize(6), overflow: 'hidden' },
-  close: { alignSelf: 'flex-end', marginBottom: normalize(14), marginRight: normalize(16) },
+  column: { flexShrink: 1 },
+  landscapeColumn: { width: normalize(360) },
+  sheet: {
+    borderTopLeftRadius: normalize(6),
+    borderTopRightRadius: normalize(6),
+    flexShrink: 1,
+    overflow: 'hidden',
+  },
+  close: {
+    alignSelf: 'flex-end',
+    marginBottom: normalize(14) - CLOSE_MARGIN,
+    marginRight: normalize(16) - CLOSE_MARGIN,
+  },
   landscapeClose: { position: 'absolute', right: normalize(7), top: normalize(75), zIndex: 1 },
 });

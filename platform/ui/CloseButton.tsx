@@ -2,7 +2,10 @@ import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { CloseIcon } from './CloseIcon';
 import { OpacitySurface } from './OpacitySurface';
 
-/** The ringed cross of popups. It can be touched a little beside what it draws. */
+/** How far it can be touched beside what it draws. */
+export const CLOSE_MARGIN = 5;
+
+/** The ringed cross of popups. */
 export function CloseButton({ onPress, style }: { onPress?: () => void; style?: StyleProp<ViewStyle> }) {
   return (
     <OpacitySurface aria-label="Close" onPress={onPress} style={[styles.touch, style]}>
@@ -12,5 +15,5 @@ export function CloseButton({ onPress, style }: { onPress?: () => void; style?: 
 }
 
 const styles = StyleSheet.create({
-  touch: { margin: -5, padding: 5 },
+  touch: { margin: -CLOSE_MARGIN, padding: CLOSE_MARGIN },
 });
