@@ -10,7 +10,7 @@ import { writeGameAnimations } from './gameAnimations.mjs';
 import { drawAppIcon } from './icon.mjs';
 import { iconPath } from './pictures.mjs';
 import { writeSounds } from './sounds.mjs';
-import { adverts, settingsPictures } from './tables/configuration.mjs';
+import { adverts, banners, settingsPictures } from './tables/configuration.mjs';
 import { lobbyPictures } from './tables/lobby.mjs';
 import * as platform from './tables/platform.mjs';
 import { nativePictures, tablePictures } from './tables/table.mjs';
@@ -82,6 +82,7 @@ const PARTS = {
   async configuration() {
     await drawAll(settingsPictures, 'public/files/settings');
     await drawAll(adverts, 'public/files/app/vevoPlaystore-Ads');
+    await drawAll(banners, 'public/files/banners');
   },
   lobby: () => drawAll(lobbyPictures, 'src/images/gamelobby'),
   async table() {

@@ -1,4 +1,4 @@
-import { letterTile, scene } from '../pictures.mjs';
+import { letterTile, offer, scene } from '../pictures.mjs';
 
 const BANKS = {
   AXIS: 'AX',
@@ -48,4 +48,12 @@ export const settingsPictures = {
 export const adverts = {
   trophy: [scene('trophy', 'amber', 'rupee-coins', 'party-popper'), 720, 'webp'],
   giftBox: [scene('wrapped-gift', 'rose', 'rupee-coin', 'sparkles'), 720, 'webp'],
+};
+
+/** The carousel's offers; each says itself what it is about. */
+export const banners = {
+  'add-cash': [offer(['Add cash,', 'play on'], 'green', 'rupee-bag'), 984, 'webp'],
+  'invite-friends': [offer(['Invite friends,', 'earn together'], 'violet', 'wrapped-gift'), 984, 'webp'],
+  'bonus-code': [offer(['Have a', 'bonus code?'], 'amber', 'admission-tickets'), 984, 'webp'],
+  'responsible-gaming': [offer(['Play within', 'your limits'], 'blue', 'hourglass-not-done'), 984, 'webp'],
 };

@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { Feature } from '../features';
 import { readJson, refuse, requireSession, succeed } from '../http/envelope';
+import { originOf } from '../http/originOf';
 import { DOCUMENT_TYPES } from './affiliates';
 import { formOf, readFormBytes } from './readForm';
 
@@ -42,7 +43,7 @@ export const affiliateRoutes: Feature = (world, app) => {
     const id = randomUUID();
     const bytes = Buffer.from(await image.arrayBuffer());
     documents.set(id, { owner: response.locals.userId, type: image.type, bytes });
-    succeed(response, { fileUrl: `${request.protocol}://${request.get('host')}/api/user/document/${id}` });
+    succeed(response, { fileUrl: `${originOf(request)}/api/user/document/${id}` });
   });
 
   app.get('/api/user/document/:id', signedIn, (request, response) => {

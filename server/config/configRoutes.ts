@@ -1,5 +1,6 @@
 import type { Feature } from '../features';
 import { succeed } from '../http/envelope';
+import { originOf } from '../http/originOf';
 import { BANNED_STATES } from '../location/verdictOn';
 
 /** A build without a date in its version counts as very old, and an old clone must still open. */
@@ -54,7 +55,7 @@ export const configRoutes: Feature = (world, app) => {
 
   app.get('/files/{*file}', (request, response, next) => {
     const name = request.path.slice('/files/'.length);
-    const found = files(`${request.protocol}://${request.headers.host}`)[name];
+    const found = files(originOf(request))[name];
     if (found) response.json(found);
     else next();
   });

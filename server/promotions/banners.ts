@@ -1,42 +1,52 @@
-interface Banner {
-  _id: string;
+interface Offer {
   name: string;
-  /** Wide, for the carousel. */
-  imageUrl: string;
-  mainImageUrl: string;
-  openUrlIn: 'app' | 'browser';
   screenName: string;
-  browserUrl: string;
   headerText: string;
   buttonText: string;
-  buttonDeeplink: string;
-  sports: string[];
 }
 
-const banner = (name: string, screenName: string, headerText: string, buttonText: string, language = ''): Banner => {
-  const picture = `/files/banners/${name}${language}.webp`;
-  return {
-    _id: name,
-    name,
-    imageUrl: picture,
-    mainImageUrl: picture,
-    openUrlIn: 'app',
-    screenName,
-    browserUrl: '',
-    headerText,
-    buttonText,
-    buttonDeeplink: '',
-    sports: ['CASUAL'],
-  };
-};
+const ENGLISH: Offer[] = [
+  {
+    name: 'invite-friends',
+    screenName: 'InviteFriends',
+    headerText: 'Invite friends, earn together',
+    buttonText: 'Invite now',
+  },
+  { name: 'bonus-code', screenName: 'RedeemBonus', headerText: 'Have a bonus code?', buttonText: 'Redeem' },
+  {
+    name: 'responsible-gaming',
+    screenName: 'ResponsibleGaming',
+    headerText: 'Play within your limits',
+    buttonText: 'Set limits',
+  },
+];
 
-export const promoMessages = {
-  english: [
-    banner('invite-friends', 'InviteFriends', 'Invite friends, earn together', 'Invite now'),
-    banner('bonus-code', 'RedeemBonus', 'Have a bonus code?', 'Redeem'),
-    banner('responsible-gaming', 'ResponsibleGaming', 'Play within your limits', 'Set limits'),
-  ],
-  hindi: [banner('invite-friends', 'InviteFriends', 'दोस्तों को बुलाएँ, साथ कमाएँ', 'अभी बुलाएँ', '-hindi')],
-};
+/** Only what differs: the app finds the rest by name. */
+const HINDI: Offer[] = [
+  {
+    name: 'invite-friends',
+    screenName: 'InviteFriends',
+    headerText: 'दोस्तों को बुलाएँ, साथ कमाएँ',
+    buttonText: 'अभी बुलाएँ',
+  },
+];
 
-export const addCashBanner = { bannerUrl: '/files/banners/add-cash.webp', screenName: 'AddCash' };
+const picture = (origin: string, name: string) => `${origin}/files/banners/${name}.webp`;
+
+const banner = (origin: string) => (offer: Offer) => ({
+  ...offer,
+  _id: offer.name,
+  imageUrl: picture(origin, offer.name),
+  mainImageUrl: picture(origin, offer.name),
+  openUrlIn: 'app',
+  browserUrl: '',
+  buttonDeeplink: '',
+  sports: ['CASUAL'],
+});
+
+export const promoMessages = (origin: string) => ({
+  english: ENGLISH.map(banner(origin)),
+  hindi: HINDI.map(banner(origin)),
+});
+
+export const addCashBanner = (origin: string) => ({ bannerUrl: picture(origin, 'add-cash'), screenName: 'AddCash' });

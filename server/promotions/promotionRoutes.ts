@@ -1,5 +1,6 @@
 import type { Feature } from '../features';
 import { readJson, requireSession, succeed } from '../http/envelope';
+import { originOf } from '../http/originOf';
 import { addCashBanner, promoMessages } from './banners';
 import { BonusCodes } from './bonusCodes';
 
@@ -8,13 +9,13 @@ const BONUS_WALLET = 0;
 export const promotionRoutes: Feature = (world, app) => {
   const codes = new BonusCodes();
 
-  app.get('/api/addCash/getBanner', requireSession(world), (_request, response) => {
-    succeed(response, addCashBanner);
+  app.get('/api/addCash/getBanner', requireSession(world), (request, response) => {
+    succeed(response, addCashBanner(originOf(request)));
   });
 
   // The lists lie in the body itself, not under "data".
-  app.get('/api/banners', requireSession(world), (_request, response) => {
-    response.json({ status: { success: true, errors: [] }, promoMessages });
+  app.get('/api/banners', requireSession(world), (request, response) => {
+    response.json({ status: { success: true, errors: [] }, promoMessages: promoMessages(originOf(request)) });
   });
 
   app.post('/api/voucher/redeemption', readJson, requireSession(world), (request, response) => {
