@@ -339,6 +339,8 @@ export const splashReducers = createReducer(initialState, (builder) =>
       },
     )
     .addCase(ActionTypes.GET_APPUPDATE_CONFIG_JSON_FAILED, (state) => {
+      // Which edition this is was not known yet when the store was made.
+      if (state.fetchAppUpdateConfigState === 0) state.appUpdateConfig = appUpdateConfigOf(DEFAULT_APP_CONFIG);
       state.fetchAppUpdateConfigState = 2;
     })
     .addCase(ActionTypes.SHOWN_NON_MANDATORY_UPDATE_POPUP, (state) => {

@@ -82,16 +82,12 @@ function keepVerdict(verdict: LocationVerdict, { restricted }: Ruling, state?: s
   const { blockType, allowedFlows, isStrict } = verdict;
   const status = isStrict ? LOCATION_BLOCK_TYPE.STRICT : LOCATION_BLOCK_TYPE.NONE;
   void AsyncStorageProvider.setStrictLocationBlockStatus({ status, state: verdict.state });
-  const locationFetchedTime = Date.now();
-  void (restricted
-    ? AsyncStorageProvider.removeUserLocationDetail()
-    : AsyncStorageProvider.setUserLocationDetail({
-        isLocationRestricted: false,
-        blockType,
-        allowedFlows,
-        locationFetchedTime,
-        state,
-      }));
+  if (restricted) {
+    void AsyncStorageProvider.removeUserLocationDetail();
+    return;
+  }
+  const detail = { isLocationRestricted: false, blockType, allowedFlows, locationFetchedTime: Date.now(), state };
+  void AsyncStorageProvider.setUserLocationDetail(detail);
 }
 
 function* tellStore(body: ServerEnvelope<LocationVerdict>): Saga {
