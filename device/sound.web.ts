@@ -28,6 +28,8 @@ export const loadSound: LoadSound = (source) => {
     },
     setVolume: (volume) => {
       player.volume = volume;
+      // Safari on iOS keeps every volume at 1.
+      player.muted = volume === 0;
     },
     release: () => {
       player.pause();

@@ -2,9 +2,12 @@ import {
   create,
   type DescField,
   type DescMessage,
+  fromBinary,
   type Message,
   type MessageShape,
   ScalarType,
+  toBinary,
+  toJsonString,
 } from '@bufbuild/protobuf';
 
 /**
@@ -32,7 +35,29 @@ type Fields = Record<string, unknown>;
 
 const WIDE_INTEGERS = [ScalarType.INT64, ScalarType.UINT64, ScalarType.SINT64, ScalarType.FIXED64, ScalarType.SFIXED64];
 
-export function toPlainRecord<Schema extends DescMessage>(
+const sources = new WeakMap<object, { schema: DescMessage; message: Message }>();
+
+export function decodeRecord<Schema extends DescMessage>(
+  schema: Schema,
+  bytes: Uint8Array,
+): PlainRecord<MessageShape<Schema>> {
+  const message = fromBinary(schema, bytes);
+  const record = toPlainRecord(schema, message);
+  sources.set(record, { schema, message });
+  return record;
+}
+
+/** Throws when a value does not fit its field, so that no half-right frame is sent. */
+export const encodeRecord = <Schema extends DescMessage>(schema: Schema, record: RecordInit<MessageShape<Schema>>) =>
+  toBinary(schema, fromPlainRecord(schema, record));
+
+/** For logs and reports: only what the sender had filled in, enumerations by name, wide integers as text. */
+export function textOfRecord(record: object): string {
+  const source = sources.get(record);
+  return source ? toJsonString(source.schema, source.message) : JSON.stringify(record);
+}
+
+function toPlainRecord<Schema extends DescMessage>(
   schema: Schema,
   message: MessageShape<Schema>,
 ): PlainRecord<MessageShape<Schema>> {
@@ -51,8 +76,7 @@ export function toPlainRecord<Schema extends DescMessage>(
   return record as PlainRecord<MessageShape<Schema>>;
 }
 
-/** Throws when a value does not fit its field, so that no half-right frame is sent. */
-export function fromPlainRecord<Schema extends DescMessage>(
+function fromPlainRecord<Schema extends DescMessage>(
   schema: Schema,
   record: RecordInit<MessageShape<Schema>>,
 ): MessageShape<Schema> {

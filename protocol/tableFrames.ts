@@ -1,4 +1,4 @@
-import { type DescMessage, fromBinary, type MessageShape, toBinary } from '@bufbuild/protobuf';
+import type { DescMessage, MessageShape } from '@bufbuild/protobuf';
 import {
   type baseMessage_AckMode,
   baseMessage_WSMessageSchema,
@@ -37,7 +37,7 @@ import {
   s2c_scoreInfoSchema,
   s2c_TurnInfoSchema,
 } from './generated/table_pb';
-import { fromPlainRecord, type PlainRecord, type RecordInit, toPlainRecord } from './plainRecords';
+import { decodeRecord, encodeRecord, type PlainRecord, type RecordInit } from './plainRecords';
 import { CLIENT_MSG_TYPE, SERVER_MSG_TYPE } from './tableMessages';
 
 /** The body of each frame from the app. `ClientReady` has none. */
@@ -126,17 +126,14 @@ export const encodeServerFrame = <Type extends SERVER_MSG_TYPE>(
 export const decodeClientFrame = (bytes: Uint8Array) => decodeFrame(CLIENT_BODIES, bytes) as ClientFrame;
 export const decodeServerFrame = (bytes: Uint8Array) => decodeFrame(SERVER_BODIES, bytes) as ServerFrame;
 
-function encodeFrame(bodies: Bodies, type: number, body: object, uniqueMessageId: string): Uint8Array<ArrayBuffer> {
+function encodeFrame(bodies: Bodies, type: number, body: object, uniqueMessageId: string) {
   const schema = bodies[type];
-  const message = schema && toBinary(schema, fromPlainRecord(schema, body));
-  return toBinary(
-    baseMessage_WSMessageSchema,
-    fromPlainRecord(baseMessage_WSMessageSchema, { uniqueMessageId, type, message }),
-  );
+  const message = schema && encodeRecord(schema, body);
+  return encodeRecord(baseMessage_WSMessageSchema, { uniqueMessageId, type, message });
 }
 
 function decodeFrame(bodies: Bodies, bytes: Uint8Array) {
-  const { uniqueMessageId, ackMode, type, message } = fromBinary(baseMessage_WSMessageSchema, bytes);
+  const { uniqueMessageId, ackMode, type, message } = decodeRecord(baseMessage_WSMessageSchema, bytes);
   const schema = bodies[type];
-  return { uniqueMessageId, ackMode, type, message: schema && toPlainRecord(schema, fromBinary(schema, message)) };
+  return { uniqueMessageId, ackMode, type, message: schema && decodeRecord(schema, message) };
 }

@@ -1,0 +1,44 @@
+import { sendChatAction } from './clientActions';
+import { ChatMessageType } from './enumerations';
+
+export enum EmojiType {
+  SELF_MOJI = 1,
+  THROWABLE = 2,
+  STICKER = 3,
+}
+
+export interface EmoChatEvent {
+  fromPlayerId: number;
+  emoji: { id: string; type: EmojiType } & Record<string, unknown>;
+  /** At whom a throwable flies. */
+  toPlayerId?: number | null;
+}
+
+type Listener = (event: EmoChatEvent) => void;
+
+/** The emojis of a match: listeners hear of a player's emojis, and the user's own go to the others. */
+export class ChatController {
+  private static instance: ChatController | undefined;
+
+  private readonly listeners = new Map<number, Listener[]>();
+
+  static getInstance(): ChatController {
+    ChatController.instance ??= new ChatController();
+    return ChatController.instance;
+  }
+
+  /** Plays here first, then goes out, so that the user's own emoji never waits for the network. */
+  emitEmoChatEvent(event: EmoChatEvent, isSent: boolean) {
+    for (const listener of this.listeners.get(event.fromPlayerId) ?? []) listener(event);
+    if (isSent) sendChatAction({ type: ChatMessageType.EMOJI, msg: JSON.stringify({ toPlayerId: null, ...event }) });
+  }
+
+  setEmojiEventSubscriber(playerId: number, listener: Listener) {
+    this.listeners.set(playerId, [...(this.listeners.get(playerId) ?? []), listener]);
+  }
+
+  removeEmojiEventSubscriber(playerId: number, listener: Listener) {
+    const rest = (this.listeners.get(playerId) ?? []).filter((other) => other !== listener);
+    this.listeners.set(playerId, rest);
+  }
+}

@@ -1,0 +1,192 @@
+import { newId } from '@/device/ids';
+import { type ClientBodyInit, decodeServerFrame, encodeClientFrame, type ServerBody } from '@/protocol/tableFrames';
+import { CLIENT_MSG_TYPE, SERVER_MSG_TYPE } from '@/protocol/tableMessages';
+import { MixpanelEvents } from '@/src/app/analytics/MixpanelEvents';
+import { mixpanelEvent } from '@/src/app/analytics/mixpanelEvent';
+import { EM_UI_EVENTS } from '@/src/app/EM_UI_EVENTS';
+import { uiEventBus } from '@/src/app/uiEventBus';
+import { emitNetworkEvent } from '@/src/network/emitNetworkEvent';
+import { PingPongMetrics } from '@/src/network/PingPongMetrics';
+import { WebSocketManager } from '@/src/network/WebSocketManager';
+import { battleLogger } from './battleLogger';
+import { CLOSE_TYPE, NETWORK, NETWORK_TOAST, SOCKET_TYPE } from './enumerations';
+import { processGameTableMessages } from './processGameTableMessages';
+
+/** Round trips closer together than this count as one. */
+const SAMPLE_INTERVAL_MS = 300;
+
+/** After these the socket is replaced at once, without waiting for its close event. */
+const REPLACING: readonly number[] = [
+  CLOSE_TYPE.APP_STATE_CHANGE,
+  CLOSE_TYPE.CONSECUTIVE_PING_MISS,
+  CLOSE_TYPE.INTERNET_UNREACHABLE,
+];
+
+export interface GameTableSocketSettings {
+  pingThreshold: number;
+  pingInterval: number;
+  maxConsecutivePingMisses: number;
+  socketAutoReconnInterval: number;
+}
+
+/** One match's line to its server: keeps it alive, measures it, and hands on what arrives. */
+export class GameTableWebSocketManager {
+  isDisposed = false;
+
+  private isGameEnded = false;
+  private connection: WebSocketManager;
+  private wasLost = false;
+  private consecutivePingMisses = 0;
+  private pingTimer: ReturnType<typeof setInterval> | undefined;
+  private lastLatencyTime = 0;
+  private readonly metrics: PingPongMetrics;
+
+  constructor(
+    private readonly wsUrl: string,
+    private readonly settings: GameTableSocketSettings,
+  ) {
+    battleLogger.write('Constructing GameTableWebSocketManager');
+    this.metrics = new PingPongMetrics((p99) => this.pingPongMetricsCallback(p99));
+    this.connection = this.connect();
+  }
+
+  /** Whether the frame went out. Throws when the body does not fit its type. */
+  sendMessage<Type extends CLIENT_MSG_TYPE>(body: ClientBodyInit<Type>, type: Type): boolean {
+    battleLogger.write('Sending Message', type);
+    const isSent = this.connection.send(encodeClientFrame(type, body, newId()));
+    if (isSent && type === CLIENT_MSG_TYPE.ForfeitGame) {
+      this.onGameEnd();
+      this.disposeWS();
+    }
+    return isSent;
+  }
+
+  close(code: CLOSE_TYPE = CLOSE_TYPE.CUSTOM_CLOSE) {
+    if (REPLACING.includes(code)) {
+      battleLogger.write(`close GameTableWebSocketManager ${code}`);
+      this.onClose(code);
+      if (!this.isGameEnded) this.renewConnection();
+      return;
+    }
+    this.connection.close(code);
+    if (code === CLOSE_TYPE.NO_RECONN) this.disposeWS();
+  }
+
+  /** Once the result is known the line may go: no more pings, and no new connection. */
+  onGameEnd() {
+    battleLogger.write('GAME ENDED');
+    this.isGameEnded = true;
+    this.clearPingPong();
+    this.connection.disableReconnection();
+  }
+
+  disposeWS() {
+    battleLogger.write('Disposing WS');
+    this.isDisposed = true;
+    this.clearPingPong();
+    this.connection.cleanup();
+  }
+
+  private connect(): WebSocketManager {
+    const { socketAutoReconnInterval } = this.settings;
+    const connection = new WebSocketManager(SOCKET_TYPE.GAME_TABLE, this.wsUrl, battleLogger, socketAutoReconnInterval);
+    connection.onOpen(() => this.onOpen());
+    connection.onMessage((frame) => this.onMessage(frame));
+    connection.onClose((code) => this.onClose(code));
+    connection.onError((message) => this.onError(message));
+    return connection;
+  }
+
+  private renewConnection() {
+    if (this.isDisposed) return;
+    // The server may have closed the old one for good; who asks for a new one gets it all the same.
+    if (this.connection.isEnded) this.connection = this.connect();
+    else this.connection.closeAndStartNew();
+  }
+
+  private onOpen() {
+    battleLogger.write('Websocket ON OPEN callback');
+    if (this.wasLost) this.toast(NETWORK_TOAST.INTERNET_IS_BACK, 'onOpen');
+    emitNetworkEvent(NETWORK.STABLE, 'onConnectedGameTable');
+    mixpanelEvent(MixpanelEvents.GAME_TABLE_SOCKET_CONNECTED, {});
+    this.setupPingPong();
+  }
+
+  private onMessage(bytes: Uint8Array) {
+    const frame = this.decode(bytes);
+    if (!frame) return;
+    const isEnd =
+      frame.type === SERVER_MSG_TYPE.GameResult ||
+      (frame.type === SERVER_MSG_TYPE.GameState && frame.message.endGameInfo !== '');
+    if (isEnd) this.onGameEnd();
+    if (frame.type === SERVER_MSG_TYPE.PingResponse) this.onLatency(frame.message);
+    else processGameTableMessages(frame.type, frame.message);
+  }
+
+  private decode(bytes: Uint8Array) {
+    try {
+      return decodeServerFrame(bytes);
+    } catch (failure) {
+      this.onError(`A frame of ${bytes.length} bytes cannot be read: ${failure}`);
+      return undefined;
+    }
+  }
+
+  private onClose(code: number) {
+    battleLogger.write('!!!!!!!!!! ON CLOSE', code);
+    this.wasLost = true;
+    if (code === CLOSE_TYPE.APP_STATE_CHANGE) this.toast(NETWORK_TOAST.APP_STATE_CHANGE, 'onClose');
+    else if (!this.isGameEnded) this.toast(NETWORK_TOAST.NO_INTERNET, 'onClose');
+    mixpanelEvent(MixpanelEvents.GAME_TABLE_SOCKET_DISCONNECTED, { closeCode: code });
+    this.clearPingPong();
+    void battleLogger.publishLogs();
+    this.metrics.clearData();
+  }
+
+  private onError(message: string) {
+    battleLogger.write('!!!!!!!!!! ON ERROR', message);
+    mixpanelEvent(MixpanelEvents.GAME_TABLE_SOCKET_ERROR, { message });
+  }
+
+  private setupPingPong() {
+    this.clearPingPong();
+    battleLogger.write('STARTING PING PONG');
+    this.consecutivePingMisses = 0;
+    this.pingTimer = setInterval(() => {
+      if (this.consecutivePingMisses >= this.settings.maxConsecutivePingMisses) {
+        battleLogger.write('Consecutive ping misses. Reconnecting...');
+        this.close(CLOSE_TYPE.CONSECUTIVE_PING_MISS);
+        return;
+      }
+      this.sendMessage({ currentEpochTime: Date.now(), timeElapsed: 1 }, CLIENT_MSG_TYPE.PingRequest);
+      this.consecutivePingMisses += 1;
+    }, this.settings.pingInterval);
+  }
+
+  private clearPingPong() {
+    battleLogger.write('CLEARING PING PONG');
+    clearInterval(this.pingTimer);
+  }
+
+  private onLatency({ requestMessageEpochTime }: ServerBody<SERVER_MSG_TYPE.PingResponse>) {
+    const now = Date.now();
+    this.consecutivePingMisses = 0;
+    if (now - this.lastLatencyTime <= SAMPLE_INTERVAL_MS) return;
+    this.lastLatencyTime = now;
+    this.metrics.addRTT(now - requestMessageEpochTime);
+  }
+
+  private pingPongMetricsCallback(p99: number) {
+    const { pingThreshold } = this.settings;
+    const from = 'pingPongMetricsCallback';
+    const change =
+      p99 > pingThreshold
+        ? { networkToastType: NETWORK_TOAST.WEAK_INTERNET, from, p99, pingThreshold }
+        : { networkToastType: NETWORK_TOAST.NONE, targetNetworkToast: NETWORK_TOAST.WEAK_INTERNET, from };
+    uiEventBus.emit(EM_UI_EVENTS.GAME_TABLE.NETWORK_TOAST, change);
+  }
+
+  private toast(networkToastType: NETWORK_TOAST, from: string) {
+    uiEventBus.emit(EM_UI_EVENTS.GAME_TABLE.NETWORK_TOAST, { networkToastType, from });
+  }
+}

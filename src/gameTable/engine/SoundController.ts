@@ -1,0 +1,94 @@
+import { loadSound } from '@/device/sound';
+import type { Sound, SoundSource } from '@/device/sound.types';
+import { sounds } from '@/src/sounds/sounds';
+
+export enum SoundType {
+  PAWN_MOVEMENT_1 = 'PAWN_MOVEMENT_1',
+  PAWN_MOVEMENT_2 = 'PAWN_MOVEMENT_2',
+  PAWN_MOVEMENT_3 = 'PAWN_MOVEMENT_3',
+  PAWN_MOVEMENT_4 = 'PAWN_MOVEMENT_4',
+  PAWN_MOVEMENT_5 = 'PAWN_MOVEMENT_5',
+  PAWN_MOVEMENT_6 = 'PAWN_MOVEMENT_6',
+  DICE_ROLL = 'DICE_ROLL',
+  PAWN_KILL = 'PAWN_KILL',
+  PAWN_HOME = 'PAWN_HOME',
+  SAFE_ZONE = 'SAFE_ZONE',
+  TIMER_END = 'TIMER_END',
+  EXTRA_TIME = 'EXTRA_TIME',
+  TURN_SWITCH = 'TURN_SWITCH',
+}
+
+const SOUND_FILES: Record<SoundType, SoundSource> = {
+  PAWN_MOVEMENT_1: sounds['pawn_movement_1.wav'],
+  PAWN_MOVEMENT_2: sounds['pawn_movement_2.wav'],
+  PAWN_MOVEMENT_3: sounds['pawn_movement_3.wav'],
+  PAWN_MOVEMENT_4: sounds['pawn_movement_4.wav'],
+  PAWN_MOVEMENT_5: sounds['pawn_movement_5.wav'],
+  PAWN_MOVEMENT_6: sounds['pawn_movement_6.wav'],
+  DICE_ROLL: sounds['dice_roll.wav'],
+  PAWN_KILL: sounds['pawn_killed.wav'],
+  PAWN_HOME: sounds['reaching_home.wav'],
+  SAFE_ZONE: sounds['safezone.mp3'],
+  TIMER_END: sounds['timer_end.mp3'],
+  EXTRA_TIME: sounds['extra_time.wav'],
+  TURN_SWITCH: sounds['turn_switch.wav'],
+};
+
+/** The table's sounds by key: the built-in ones, and those of downloaded emojis under the emoji's id. */
+export class SoundController {
+  private static instance: SoundController | undefined;
+
+  private readonly sounds = new Map<string, Sound>();
+  /** Kept here and not only in the players, so that a sound loaded later is silent as well. */
+  private isMuted = false;
+
+  static getInstance(): SoundController {
+    SoundController.instance ??= new SoundController();
+    return SoundController.instance;
+  }
+
+  init() {
+    for (const [key, file] of Object.entries(SOUND_FILES)) this.setNativeSound(file, key);
+  }
+
+  setNativeSound(source: SoundSource, key: string) {
+    this.sounds.get(key)?.release();
+    this.sounds.delete(key);
+    const sound = loadSound(source);
+    sound.setVolume(this.isMuted ? 0 : 1);
+    this.sounds.set(key, sound);
+  }
+
+  /** A downloaded sound, by its address. */
+  async setCustomSound(address: string, key: string) {
+    this.setNativeSound(address, key);
+  }
+
+  /** Tells `onEnd` once: whether the sound played to its end. An unknown key plays nothing and tells nothing. */
+  playSound(key: string, loop = false, onEnd?: (finished: boolean) => void) {
+    const sound = this.sounds.get(key);
+    if (!sound) return;
+    if (key !== SoundType.DICE_ROLL) {
+      this.stopSound(SoundType.TIMER_END);
+      this.stopSound(SoundType.EXTRA_TIME);
+    }
+    sound.play({ loop, onEnd });
+  }
+
+  stopSound(key: string) {
+    this.sounds.get(key)?.stop();
+  }
+
+  muteSound() {
+    this.setMuted(true);
+  }
+
+  unMuteSound() {
+    this.setMuted(false);
+  }
+
+  private setMuted(isMuted: boolean) {
+    this.isMuted = isMuted;
+    for (const sound of this.sounds.values()) sound.setVolume(isMuted ? 0 : 1);
+  }
+}

@@ -1,0 +1,73 @@
+import type { ClientBodyInit } from '@/protocol/tableFrames';
+import { CLIENT_ACTION_TYPE, CLIENT_MSG_TYPE, UNIQUE_ACTION_ID } from '@/protocol/tableMessages';
+import { MixpanelEvents } from '@/src/app/analytics/MixpanelEvents';
+import { mixpanelEvent } from '@/src/app/analytics/mixpanelEvent';
+import { EM_UI_EVENTS } from '@/src/app/EM_UI_EVENTS';
+import { store } from '@/src/app/store';
+import { uiEventBus } from '@/src/app/uiEventBus';
+import { battleLogger } from './battleLogger';
+import { CLOSE_TYPE, TOOL_TIPS } from './enumerations';
+import { gameTableVariables } from './gameTableVariables';
+import { uploadFilesToServer } from './uploadBattleLogs';
+
+/** How the table's screens speak to the server. Without a connection nothing is sent; the server decides what then happens. */
+
+const log = (...parts: unknown[]) => battleLogger.write('CLIENT_ACTION', ...parts);
+
+/** Whether the frame went out. */
+const send = <Type extends CLIENT_MSG_TYPE>(type: Type, body: ClientBodyInit<Type>): boolean =>
+  gameTableVariables.GameTableWebsocketManager?.sendMessage(body, type) ?? false;
+
+export function clientReadyAction() {
+  send(CLIENT_MSG_TYPE.ClientReady, {});
+  log('CLIENT_READY');
+}
+
+/** Fails when the server cannot have heard of it: the match then goes on, and so must the table. */
+export async function clientForefiet() {
+  if (!send(CLIENT_MSG_TYPE.ForfeitGame, {})) throw new Error('Not connected: the match goes on');
+  log('CLIENT_FOREFIET');
+}
+
+export function rollDiceAction() {
+  const { players, turnInfo } = store.getState().gameTable;
+  invoke({
+    uniqueActionId: UNIQUE_ACTION_ID.DICE_ROLLED,
+    actionName: CLIENT_ACTION_TYPE.DICE_ROLLED,
+    actionSpecificData: JSON.stringify({ isAutoRollEnabled: gameTableVariables.AutoRoll }),
+  });
+  log('DICE_ROLLED', players[turnInfo.playerId ?? 0]?.servVars.dieRoll ?? 0);
+}
+
+export function pawnSelectionAction(pawnId: string) {
+  uiEventBus.emit(EM_UI_EVENTS.GAME_TABLE.TOOL_TIPS, { type: TOOL_TIPS.NONE });
+  invoke({
+    uniqueActionId: UNIQUE_ACTION_ID.PAWN_SELECTED,
+    actionName: CLIENT_ACTION_TYPE.PAWN_SELECTED,
+    actionSpecificData: pawnId,
+  });
+  log('PAWN_SELECTION', pawnId);
+}
+
+function invoke(action: ClientBodyInit<CLIENT_MSG_TYPE.InvokeAction>) {
+  const { players, gameTimer, turnInfo } = store.getState().gameTable;
+  const { turnId = 0 } = turnInfo;
+  const body = { ...action, timeElapsed: Date.now() - (gameTimer.startTime ?? Date.now()), turnId };
+  send(CLIENT_MSG_TYPE.InvokeAction, body);
+  const isFirstMove = turnId <= Object.keys(players).length;
+  if (isFirstMove) mixpanelEvent(MixpanelEvents.GAME_TABLE_FIRST_MOVE, body);
+}
+
+export function sendChatAction(chat: ClientBodyInit<CLIENT_MSG_TYPE.ChatSend>) {
+  send(CLIENT_MSG_TYPE.ChatSend, chat);
+}
+
+/** With NO_RECONN the match is left for good: its log is written out and sent. */
+export function closeConnection(code: CLOSE_TYPE) {
+  gameTableVariables.GameTableWebsocketManager?.close(code);
+  if (code === CLOSE_TYPE.NO_RECONN) {
+    void battleLogger.publishLogs();
+    uploadFilesToServer();
+  }
+  log('CLOSE CONNECTION', code);
+}

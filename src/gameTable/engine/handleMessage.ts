@@ -1,0 +1,19 @@
+import { textOfRecord } from '@/protocol/plainRecords';
+import { MixpanelEvents } from '@/src/app/analytics/MixpanelEvents';
+import { mixpanelEvent } from '@/src/app/analytics/mixpanelEvent';
+import { battleLogger } from './battleLogger';
+import { gameTableVariables } from './gameTableVariables';
+
+/** A message that cannot be handled is reported and skipped, so that it never stops those behind it. */
+export function handleMessage<Message>(type: number, message: Message, handler: (message: Message) => void) {
+  try {
+    handler(message);
+  } catch (failure) {
+    mixpanelEvent(MixpanelEvents.REAL_ENGINE_ERROR_DEV, {
+      matchId: gameTableVariables.BattleId,
+      messageType: type || undefined,
+      messageData: message ? textOfRecord(message) : undefined,
+    });
+    battleLogger.write('_REAL_ENGINE_ERROR_', String(failure));
+  }
+}

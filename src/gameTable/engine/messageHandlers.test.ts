@@ -1,0 +1,219 @@
+import { SERVER_MSG_TYPE } from '@/protocol/tableMessages';
+import { GAME_TABLE_ACTIONS } from '@/src/app/actionTypes';
+import { mixpanelEvent } from '@/src/app/analytics/mixpanelEvent';
+import { sendAction } from '@/src/app/sendAction';
+import { store } from '@/src/app/store';
+import { uiEventBus } from '@/src/app/uiEventBus';
+import { ChatController } from './ChatController';
+import { gameTableGetterSetters } from './gameTableGetterSetters';
+import { holdForGesture } from './messageQueue';
+import { pawnLanded } from './parkedCaptures';
+import { processGameTableMessages } from './processGameTableMessages';
+import { replay, saveGameState, saveGameTip, saveScoreInfo, saveTurnInfo } from './replayMessages';
+import { tipsQueue } from './tipsQueue';
+
+jest.mock('@/src/app/analytics/mixpanelEvent');
+
+const table = () => store.getState().gameTable;
+const cell = (position: number) => gameTableGetterSetters.CellToPawnMap[position];
+
+/** Messages are handled right after the code at hand. */
+const settled = () => jest.advanceTimersByTimeAsync(0);
+
+const move = (id: string, pathIndex: number, message = '') =>
+  replay(SERVER_MSG_TYPE.ForcedPositionUpdate, {
+    gameObjects: [{ id, message, props: { pathIndex: String(pathIndex) } }],
+  });
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  saveGameState();
+  await settled();
+  jest.mocked(mixpanelEvent).mockClear();
+});
+
+test('a snapshot seats everybody round the user and puts every pawn on its cell', () => {
+  expect(table()).toMatchObject({
+    userInfo: { playerId: 4 },
+    homeColor: 3,
+    quadPlayerMap: { 1: 4, 2: 1, 3: 2, 4: 3 },
+    playerQuadMap: { 4: 1, 1: 2, 2: 3, 3: 4 },
+    gameState: { gameState: 20 },
+    gameTimer: { startTime: Date.now() - 84_017, startDelay: 0 },
+    tournamentInfo: {},
+    gameResult: {},
+  });
+  expect(table().pawns.g2).toMatchObject({ positionId: 4, oldPositionId: 4, owner: 2 });
+  expect(cell(1)).toEqual(['g1', 'g4']);
+  expect(table().pawnsList).toHaveLength(16);
+});
+
+test('two players sit opposite each other', async () => {
+  const players = [
+    { playerId: 5, servVars: { color: 'greenPiece' } },
+    { playerId: 6, servVars: { color: 'bluePiece' } },
+  ];
+  replay(SERVER_MSG_TYPE.GameState, { playerInfo: { playerId: 5, players } });
+  await settled();
+  expect(table().quadPlayerMap).toEqual({ 1: 5, 2: undefined, 3: 6, 4: undefined });
+  expect(table().playerQuadMap).toEqual({ 5: 1, 6: 3 });
+});
+
+test('a snapshot is one change, and one that makes no sense changes nothing', async () => {
+  const before = table();
+  const changes = jest.fn();
+  const stop = store.subscribe(changes);
+  replay(SERVER_MSG_TYPE.GameState, { gameState: 20 });
+  await settled();
+  expect(table()).toBe(before);
+  expect(changes).not.toHaveBeenCalled();
+  expect(mixpanelEvent).toHaveBeenCalledWith('REAL_ENGINE_ERROR_DEV', expect.objectContaining({ messageType: 13 }));
+  saveGameState();
+  await settled();
+  expect(changes).toHaveBeenCalledTimes(1);
+  stop();
+});
+
+test.each([
+  [4, 'true', 'false', true],
+  [4, 'true', 'true', false],
+  [4, 'false', 'false', false],
+  [2, 'true', 'false', false],
+])(
+  'back in the turn of player %i, revealed %s, processed %s: may pick %p',
+  async (playerId, isDiceRevealed, isTurnProcessed, mayPick) => {
+    replay(SERVER_MSG_TYPE.GameState, {
+      playerInfo: { playerId: 4, players: [{ playerId: 4, servVars: { color: 'redPiece' } }] },
+      turnInfo: { playerId },
+      servVars: { isDiceRevealed, isTurnProcessed },
+    });
+    await settled();
+    expect(table().diceRolled).toBe(mayPick);
+  },
+);
+
+test('a message that fails is reported with what it said, and the next ones are handled', async () => {
+  replay(SERVER_MSG_TYPE.scoreInfo, { playerId: 99, score: 1 });
+  processGameTableMessages(99, undefined);
+  saveScoreInfo();
+  await settled();
+  expect(mixpanelEvent).toHaveBeenCalledWith(
+    'REAL_ENGINE_ERROR_DEV',
+    expect.objectContaining({ messageType: 10, messageData: '{"playerId":99,"score":1}' }),
+  );
+  expect(mixpanelEvent).toHaveBeenCalledWith('REAL_ENGINE_ERROR_DEV', expect.objectContaining({ messageType: 99 }));
+  expect(table().players[2]?.score).toBe(27);
+});
+
+test('a gesture holds messages back in their order, but not for ever', async () => {
+  const release = holdForGesture();
+  move('g2', 5);
+  move('g2', 6);
+  await settled();
+  expect(table().pawns.g2?.positionId).toBe(4);
+  release();
+  await settled();
+  expect(table().pawns.g2).toMatchObject({ oldPositionId: 5, positionId: 6 });
+
+  holdForGesture();
+  move('g2', 7);
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(table().pawns.g2?.positionId).toBe(7);
+});
+
+describe('captures', () => {
+  const animations = jest.fn();
+  beforeAll(() => uiEventBus.on('GAME_ANIMATION', animations));
+  beforeEach(() => animations.mockClear());
+
+  test('captured pawns leave only when their captor has landed, all of them', async () => {
+    move('g2', 1, 'isKilled');
+    move('r2', 40, 'isKilled');
+    move('b1', 4);
+    await settled();
+    expect(table().pawns).toMatchObject({ b1: { positionId: 4 }, g2: { positionId: 4 }, r2: { positionId: 42 } });
+    pawnLanded('b1');
+    expect(table().pawns.g2).toMatchObject({ positionId: 1, isKilled: true });
+    expect(cell(4)).toEqual(['b1']);
+    expect(cell(1)).toEqual(['g1', 'g4', 'g2']);
+    // Position 4 as the blue user sees it.
+    expect(animations).toHaveBeenCalledWith({ cellPosition: 30, animationType: 'KILL' });
+    expect(table().pawns.r2?.positionId).toBe(42);
+    move('b2', 42);
+    await settled();
+    pawnLanded('b2');
+    expect(table().pawns.r2).toMatchObject({ positionId: 40, isKilled: true });
+  });
+
+  test('without a landing they leave after the longest walk', async () => {
+    move('g2', 1, 'isKilled');
+    await jest.advanceTimersByTimeAsync(2000);
+    expect(table().pawns.g2?.positionId).toBe(1);
+  });
+
+  test('a captured pawn that moves on before that has been to its start', async () => {
+    move('g2', 1, 'isKilled');
+    move('g2', 3);
+    await settled();
+    expect(table().pawns.g2).toMatchObject({ oldPositionId: 1, positionId: 3, isKilled: false });
+    await jest.advanceTimersByTimeAsync(2000);
+    expect(table().pawns.g2?.positionId).toBe(3);
+  });
+
+  test.each([
+    ['a snapshot', saveGameState],
+    ['leaving the table', () => sendAction(GAME_TABLE_ACTIONS.CLEAR_STORE)],
+  ])('%s forgets them', async (_, clear) => {
+    move('g2', 1, 'isKilled');
+    await settled();
+    clear();
+    await settled();
+    expect(gameTableGetterSetters.PawnKilledAnimationQueue).toEqual([]);
+    await jest.advanceTimersByTimeAsync(2000);
+    expect(animations).not.toHaveBeenCalled();
+  });
+});
+
+test('tips wait their turn; an immediate one drops those that wait', async () => {
+  saveGameTip();
+  saveGameTip();
+  await settled();
+  expect(tipsQueue.length).toBe(2);
+  expect(table().triggerTipsQueue).toBe(true);
+  replay(SERVER_MSG_TYPE.GameTip, { message: 'Now', isImmediate: true });
+  await settled();
+  expect(tipsQueue.dequeue()?.message).toBe('Now');
+  expect(tipsQueue.length).toBe(0);
+
+  saveGameTip();
+  saveGameState();
+  await settled();
+  expect(tipsQueue.length).toBe(0);
+  saveGameTip();
+  await settled();
+  expect(table().triggerTipsQueue).toBe(true);
+});
+
+const emoji = { id: 'sm_happy', type: 1 };
+test.each([
+  ['a whole one plays', 2, { fromPlayerId: 2, emoji, toPlayerId: null }, true],
+  ['one in the name of another does not', 2, { fromPlayerId: 3, emoji }, false],
+  ['nor one of an unknown kind', 2, { fromPlayerId: 2, emoji: { ...emoji, type: 4 } }, false],
+  ["nor the user's own that comes back", 4, { fromPlayerId: 4, emoji }, false],
+  ['nor words', 2, 'hello', false],
+])('emojis: %s', async (_, fromPlayerId, content, plays) => {
+  const listener = jest.fn();
+  for (const playerId of [1, 2, 3, 4]) ChatController.getInstance().setEmojiEventSubscriber(playerId, listener);
+  const msg = typeof content === 'string' ? content : JSON.stringify(content);
+  replay(SERVER_MSG_TYPE.ChatReceive, { msg, fromPlayerId });
+  await settled();
+  expect(listener).toHaveBeenCalledTimes(plays ? 1 : 0);
+  for (const playerId of [1, 2, 3, 4]) ChatController.getInstance().removeEmojiEventSubscriber(playerId, listener);
+});
+
+test('a new turn takes the right to pick away', async () => {
+  sendAction(GAME_TABLE_ACTIONS.UPDATE_DICE_ROLLED, { diceRolled: true });
+  saveTurnInfo();
+  await settled();
+  expect(table()).toMatchObject({ diceRolled: false, turnInfo: { turnId: 2 }, prevTurnInfo: { turnId: 10 } });
+});

@@ -1,0 +1,160 @@
+import { textOfRecord } from '@/protocol/plainRecords';
+import type { ServerBody } from '@/protocol/tableFrames';
+import { SERVER_MSG_TYPE } from '@/protocol/tableMessages';
+import { GAME_TABLE_ACTIONS } from '@/src/app/actionTypes';
+import { MixpanelEvents } from '@/src/app/analytics/MixpanelEvents';
+import { mixpanelEvent } from '@/src/app/analytics/mixpanelEvent';
+import { EM_UI_EVENTS } from '@/src/app/EM_UI_EVENTS';
+import { sendAction } from '@/src/app/sendAction';
+import { store } from '@/src/app/store';
+import { uiEventBus } from '@/src/app/uiEventBus';
+import { battleLogger } from './battleLogger';
+import { LOGS_TYPE } from './enumerations';
+import { execVibration } from './execVibration';
+import { gameTableGetterSetters, type PositionUpdate } from './gameTableGetterSetters';
+import type { PawnMove, ServVars } from './gameTableSlice';
+import { gameTableVariables } from './gameTableVariables';
+import { handleMessage } from './handleMessage';
+import { isCapture, parkCapture, releaseCapturesOf } from './parkedCaptures';
+import { playReceivedChat } from './playReceivedChat';
+import { SoundController, SoundType } from './SoundController';
+import { cellMapOf, gameResultProcessor, positionOf, snapshotRecord } from './snapshot';
+import { queueTip } from './tipsQueue';
+
+type Handlers = { [Type in SERVER_MSG_TYPE]: (message: ServerBody<Type>) => void };
+
+const received = (...parts: unknown[]) => battleLogger.write(LOGS_TYPE.SERVER_MESSAGE, ...parts);
+
+const ignore = () => {};
+
+/** What each server message does. Those that are ignored are part of the protocol all the same. */
+export const REAL_ENGINE_TYPE_HANDLER: Handlers = {
+  [SERVER_MSG_TYPE.Acknowledment]: ignore,
+
+  [SERVER_MSG_TYPE.SyncStartGame]({ startDelay, startTime }) {
+    const { currentRoundNo, id } = store.getState().gameTable.tournamentInfo;
+    if (id !== undefined) {
+      mixpanelEvent(MixpanelEvents.CASUAL_TOURNAMENT_MATCH_START, {}, { round: currentRoundNo, tournamentId: id });
+    }
+    uiEventBus.emit(EM_UI_EVENTS.GAME_TABLE.START_COUNTDOWN, { startDelay });
+    sendAction(GAME_TABLE_ACTIONS.SYNC_START_TIME, { gameTimer: { startTime: Date.now() - startDelay, startDelay } });
+    received('SYNC_START_GAME', 'DELAY', startDelay, 'START_TIME', startTime);
+  },
+
+  [SERVER_MSG_TYPE.TurnInfo](turnInfo) {
+    const { playerId, turnId } = turnInfo;
+    sendAction(GAME_TABLE_ACTIONS.UPDATE_DICE_ROLLED, { diceRolled: false });
+    sendAction(GAME_TABLE_ACTIONS.TURN_INFO, { turnInfo });
+    if (playerId === gameTableVariables.HomePlayerId) execVibration();
+    if (playerId !== store.getState().gameTable.prevTurnInfo?.playerId) {
+      setTimeout(() => SoundController.getInstance().playSound(SoundType.TURN_SWITCH), 0);
+    }
+    received('TURN_INFO', 'PLAYER_ID', playerId, 'TURN_ID', turnId);
+  },
+
+  [SERVER_MSG_TYPE.GameObjectsRelayServerToClient]: ignore,
+
+  [SERVER_MSG_TYPE.scoreInfo](scoreInfo) {
+    sendAction(GAME_TABLE_ACTIONS.SCORE_INFO, { scoreInfo });
+    const parts = (JSON.parse(scoreInfo.scoreMessage) ?? {}) as { dieRoll?: number; extra?: number };
+    const { dieRoll = 0, extra = 0 } = parts;
+    uiEventBus.emit(EM_UI_EVENTS.GAME_TABLE.PLUS_POINTS, { playerId: scoreInfo.playerId, dieRoll, extra });
+  },
+
+  [SERVER_MSG_TYPE.EndGame]({ endGameInfo }) {
+    sendAction(GAME_TABLE_ACTIONS.END_GAME, { endGame: { endGameReason: endGameInfo } });
+    received('END_GAME', 'endGameInfo', endGameInfo);
+  },
+
+  [SERVER_MSG_TYPE.GameResult](result) {
+    sendAction(GAME_TABLE_ACTIONS.GAME_RESULT, { gameResult: gameResultProcessor(result) });
+    received('TYPE', 'GAME_RESULT');
+  },
+
+  /** The whole truth about the match: it replaces all that was known, in one step. */
+  [SERVER_MSG_TYPE.GameState](message) {
+    const now = Date.now();
+    const snapshot = snapshotRecord(message, now);
+    gameTableVariables.HomePlayerId = snapshot.userInfo.playerId ?? 0;
+    gameTableVariables.GameStateReceivedAt = now;
+    gameTableGetterSetters.CellToPawnMap = cellMapOf(snapshot.pawns);
+    sendAction(GAME_TABLE_ACTIONS.GAME_STATE, snapshot);
+    received('TYPE', 'GAME_STATE');
+  },
+
+  [SERVER_MSG_TYPE.ClientNotificationRelay]: ignore,
+
+  [SERVER_MSG_TYPE.ForcedPositionUpdate](message) {
+    if (isCapture(message)) {
+      parkCapture(message, (released) => handleMessage(SERVER_MSG_TYPE.ForcedPositionUpdate, released, movePawns));
+      return;
+    }
+    releaseCapturesOf(message.gameObjects.map(({ id }) => id));
+    movePawns(message);
+  },
+
+  [SERVER_MSG_TYPE.ServerSpawnOrder]: ignore,
+
+  [SERVER_MSG_TYPE.GameStateServVarUpdate]({ servVars, timeElapsed }) {
+    sendAction(GAME_TABLE_ACTIONS.GAME_STATE_SERV_VARS_UPDATE, { gameState: { servVars }, gameTimer: { timeElapsed } });
+    if (servVars.isDiceRevealed === 'true') received('GAME_STATE_SERVVAR_UPDATE', 'IS_DICE_REVEALED', true);
+    if (servVars.isTurnProcessed === 'true') received('GAME_STATE_SERVVAR_UPDATE', 'IS_TURN_PROCESSED', true);
+  },
+
+  [SERVER_MSG_TYPE.PlayerServVarUpdate]({ playerId, servVars }) {
+    sendAction(GAME_TABLE_ACTIONS.PLAYER_SERV_VAR_UPDATE, { players: { [playerId]: { servVars } } });
+  },
+
+  [SERVER_MSG_TYPE.GameObjectServVarUpdate]({ gameObjects }) {
+    const pawns: Record<string, { servVars: ServVars }> = {};
+    for (const { id, servVars } of gameObjects) pawns[id] = { servVars: { canSelect: 'false', ...servVars } };
+    sendAction(GAME_TABLE_ACTIONS.GAME_OBJECT_SERV_VARS_UPDATE, { pawns });
+  },
+
+  [SERVER_MSG_TYPE.PingResponse]: ignore,
+  [SERVER_MSG_TYPE.ChatReceive]: playReceivedChat,
+  [SERVER_MSG_TYPE.ClientActionRelay]: ignore,
+
+  [SERVER_MSG_TYPE.DestroyGameObject](message) {
+    sendAction(GAME_TABLE_ACTIONS.DESTROY_GAME_OBJECT, { pawnsList: message.gameObjectIds });
+    received('DESTROY_GAME_OBJECT', textOfRecord(message));
+  },
+
+  [SERVER_MSG_TYPE.GameInitSettingsUpdate]: ignore,
+
+  [SERVER_MSG_TYPE.GameTip]({ message, style, duration, isImmediate }) {
+    const gameTip = { message, styleSelf: style === 'self', duration, isImmediate };
+    sendAction(GAME_TABLE_ACTIONS.GAME_TIP, { gameTip });
+    queueTip(gameTip);
+  },
+
+  [SERVER_MSG_TYPE.PlayerSyncVarUpdate]: ignore,
+  [SERVER_MSG_TYPE.ServerAction]: ignore,
+
+  [SERVER_MSG_TYPE.PlayerGameEnded](message) {
+    const { playerId, state } = message;
+    sendAction(GAME_TABLE_ACTIONS.PLAYER_GAME_ENDED, { playerId, playerState: state });
+    received('PLAYER_GAME_ENDED', textOfRecord(message));
+  },
+};
+
+/** Moves the pawns in the cell map and in the store; a message that cannot be followed changes neither. */
+function movePawns({ gameObjects }: PositionUpdate) {
+  const held = store.getState().gameTable.pawns;
+  const moves: Record<string, PawnMove> = {};
+  for (const { id, owner, message, props, position } of gameObjects) {
+    const positionId = positionOf(props.pathIndex, position);
+    if (!held[id]) throw new Error(`No pawn ${id} at this table`);
+    if (!positionId) throw new Error(`Pawn ${id} moves nowhere: ${JSON.stringify(position)}`);
+    moves[id] = { owner, positionId, isKilled: message === 'ProcessKill' };
+  }
+
+  const cells = gameTableGetterSetters.CellToPawnMap;
+  for (const [id, { positionId, isKilled }] of Object.entries(moves)) {
+    const from = held[id]?.positionId ?? 0;
+    cells[from] = (cells[from] ?? []).filter((other) => other !== id);
+    cells[positionId] = [...(cells[positionId] ?? []), id];
+    battleLogger.write('FORCED_POSITION_UPDATE', id, positionId, isKilled ? 'KILLED' : '');
+  }
+  sendAction(GAME_TABLE_ACTIONS.FORCED_POSITION_UPDATE, { pawns: moves });
+}

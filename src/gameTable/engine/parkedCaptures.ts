@@ -1,0 +1,79 @@
+import { EM_UI_EVENTS } from '@/src/app/EM_UI_EVENTS';
+import { store } from '@/src/app/store';
+import { uiEventBus } from '@/src/app/uiEventBus';
+import { pawnIdConversonAccordingToUser } from './boardGeometry';
+import { GAME_ANIMATION_TYPE } from './enumerations';
+import { execVibration } from './execVibration';
+import { gameTableGetterSetters, type PositionUpdate } from './gameTableGetterSetters';
+import { onTableCleared } from './onTableCleared';
+
+/**
+ * The server tells of a capture before it moves the capturing pawn. The capture waits here until that
+ * pawn has landed on its cell, so that nobody leaves the cell before the other arrives.
+ */
+
+/** No walk lasts longer: whoever still waits by then has missed the landing. */
+const LONGEST_WALK_MS = 2000;
+
+interface Parked {
+  capture: PositionUpdate;
+  apply: (capture: PositionUpdate) => void;
+  timer: ReturnType<typeof setTimeout>;
+}
+
+let parked: Parked[] = [];
+
+export const isCapture = ({ gameObjects }: PositionUpdate) => gameObjects[0]?.message === 'isKilled';
+
+export function parkCapture(capture: PositionUpdate, apply: Parked['apply']) {
+  const timer = setTimeout(() => release((one) => one === capture), LONGEST_WALK_MS);
+  keep([...parked, { capture, apply, timer }]);
+}
+
+/** The pawn has come to rest: whomever it captured there may leave now. Pawn views call this. */
+export function pawnLanded(pawnId: string) {
+  const position = store.getState().gameTable.pawns[pawnId]?.positionId;
+  release((capture) => cellOf(capture) === position && !isAbout(capture, pawnId));
+}
+
+/** A captured pawn that is moved again has to be sent to its start first, however late that is. */
+export function releaseCapturesOf(pawnIds: string[]) {
+  release((capture) => pawnIds.some((id) => isAbout(capture, id)));
+}
+
+function release(isDue: (capture: PositionUpdate) => boolean) {
+  const due = parked.filter(({ capture }) => isDue(capture));
+  keep(parked.filter((one) => !due.includes(one)));
+  for (const { capture, apply, timer } of due) {
+    clearTimeout(timer);
+    showCapture(cellOf(capture));
+    apply({
+      gameObjects: capture.gameObjects.map((pawn) =>
+        pawn.message === 'isKilled' ? { ...pawn, message: 'ProcessKill' } : pawn,
+      ),
+    });
+  }
+}
+
+function showCapture(cell: number | undefined) {
+  if (!cell) return;
+  const cellPosition = pawnIdConversonAccordingToUser(store.getState().gameTable.homeColor, cell);
+  uiEventBus.emit(EM_UI_EVENTS.GAME_TABLE.GAME_ANIMATION, { cellPosition, animationType: GAME_ANIMATION_TYPE.KILL });
+  execVibration();
+}
+
+/** Where the captured pawn still stands, which is where its captor lands. */
+const cellOf = ({ gameObjects }: PositionUpdate) =>
+  store.getState().gameTable.pawns[gameObjects[0]?.id ?? '']?.positionId;
+
+const isAbout = ({ gameObjects }: PositionUpdate, pawnId: string) => gameObjects.some(({ id }) => id === pawnId);
+
+function keep(rest: Parked[]) {
+  parked = rest;
+  gameTableGetterSetters.PawnKilledAnimationQueue = rest.map(({ capture }) => capture);
+}
+
+onTableCleared(() => {
+  for (const { timer } of parked) clearTimeout(timer);
+  keep([]);
+});

@@ -1,0 +1,40 @@
+import { GAME_TABLE_ACTIONS } from '@/src/app/actionTypes';
+import { sendAction } from '@/src/app/sendAction';
+import { store } from '@/src/app/store';
+import type { GameTip } from './gameTableSlice';
+import { onTableCleared } from './onTableCleared';
+
+class Queue<Item> {
+  private items: Item[] = [];
+
+  enqueue(item: Item) {
+    this.items.push(item);
+  }
+
+  dequeue(): Item | undefined {
+    return this.items.shift();
+  }
+
+  peek(): Item | undefined {
+    return this.items[0];
+  }
+
+  clear() {
+    this.items = [];
+  }
+
+  get length() {
+    return this.items.length;
+  }
+}
+
+/** The tips still to be shown. The display takes them while `triggerTipsQueue` is set, and unsets it at the end. */
+export const tipsQueue = new Queue<GameTip>();
+
+export function queueTip(tip: GameTip) {
+  if (tip.isImmediate) tipsQueue.clear();
+  tipsQueue.enqueue(tip);
+  if (!store.getState().gameTable.triggerTipsQueue) sendAction(GAME_TABLE_ACTIONS.TRIGGER_TIPS_QUEUE_DISPLAY, true);
+}
+
+onTableCleared(() => tipsQueue.clear());

@@ -1,0 +1,79 @@
+import { base64Encode } from '@bufbuild/protobuf/wire';
+import { zipSync } from 'fflate';
+import { files } from '@/device/files';
+import { MixpanelEvents } from '@/src/app/analytics/MixpanelEvents';
+import { mixpanelEvent } from '@/src/app/analytics/mixpanelEvent';
+import { httpRequest, type LobbyResult } from '@/src/network/httpRequest';
+import { LOBBY_APIS } from '@/src/network/lobbyApis';
+import { BATTLE_LOGS, battleLogger, logFileOf } from './battleLogger';
+import { gameTableSetting } from './gameTableSetting';
+import { gameTableVariables } from './gameTableVariables';
+
+const UPLOAD_DELAY_MS = 1000;
+
+const UPLOAD_HEADERS = {
+  'Content-Type': 'application/octet-stream',
+  'Content-Encoding': 'gzip',
+  description: '',
+  type: 'text',
+  enabled: 'true',
+};
+
+let lastUpload: Promise<void> = Promise.resolve();
+
+/** Sends the logs of all finished matches a little later, when the screens have changed. */
+export function uploadFilesToServer() {
+  if (!gameTableSetting('uploadLogs')) return;
+  setTimeout(() => {
+    lastUpload = lastUpload.then(zipBattleIdLogs).catch(() => {});
+  }, UPLOAD_DELAY_MS);
+}
+
+/** Whatever fails on the way stays where it is for the next time. */
+export async function zipBattleIdLogs() {
+  await battleLogger.publishLogs();
+  const isPlaying = gameTableVariables.GameTableWebsocketManager?.isDisposed === false;
+  if (!isPlaying) gameTableVariables.BattleId = '';
+  const { BattleId } = gameTableVariables;
+
+  for (const { path } of await files.list(BATTLE_LOGS)) {
+    if (BattleId && path === logFileOf(BattleId)) continue;
+    await uploadArchive(path.endsWith('.zip') ? path : await zipLog(path));
+  }
+}
+
+async function zipLog(path: string): Promise<string> {
+  const archive = (await files.exists(`${path}.zip`)) ? `${path}.${Date.now()}.zip` : `${path}.zip`;
+  await files.write(archive, zipSync({ [nameOf(path)]: await files.readBytes(path) }));
+  await files.remove(path);
+  return archive;
+}
+
+async function uploadArchive(path: string) {
+  const battleId = nameOf(path);
+  const content = await files.readBytes(path).then(base64Encode, (failure) => {
+    mixpanelEvent(MixpanelEvents.GAME_LOGS_UPLOAD_FAILED, { error: String(failure), battleId });
+  });
+  if (!content) return;
+  const result = await uploadBase64Doc(LOBBY_APIS.CLIENT_LOGS_V2, content);
+  mixpanelEvent(MixpanelEvents.GAME_LOGS_UPLOAD_RESULT, { result: JSON.stringify(result), battleId });
+  if (!result.isError) await files.remove(path);
+}
+
+async function uploadBase64Doc(url: string, data: string): Promise<LobbyResult> {
+  try {
+    const reply = await httpRequest<unknown>({
+      url,
+      data,
+      method: 'post',
+      headers: UPLOAD_HEADERS,
+      responseType: 'json',
+    });
+    const isTaken = reply.status >= 200 && reply.status < 300;
+    return isTaken ? { isError: false, data: reply.data } : { isError: true, message: `Refused with ${reply.status}` };
+  } catch (failure) {
+    return { isError: true, message: String(failure) };
+  }
+}
+
+const nameOf = (path: string) => path.slice(path.lastIndexOf('/') + 1);

@@ -1,0 +1,75 @@
+import axios, { type AxiosResponse, type RawAxiosRequestHeaders, type ResponseType } from 'axios';
+import { APP_VERSION, appType, appTypeId, BASE_URL, Config } from '@/src/app/environment';
+
+const TIMEOUT_MS = 10_000;
+
+/** Tells the game's servers which app is asking. */
+export const appTypeHeader = {
+  'App-Type': appType(),
+  'App-Type-Id': appTypeId(),
+  'App-Version': APP_VERSION,
+  'Bundle-Version': Config.BUNDLE_VERSION,
+};
+
+export interface HttpOptions {
+  /** A path below `baseURL`, or a whole address. */
+  url: string;
+  baseURL?: string;
+  method?: 'get' | 'post';
+  headers?: RawAxiosRequestHeaders;
+  params?: Record<string, unknown>;
+  data?: unknown;
+  timeout?: number;
+  withCredentials?: boolean;
+  responseType?: ResponseType;
+}
+
+export type LobbyResult<Data = unknown> = { isError: false; data: Data } | { isError: true; message: string };
+
+/** Every status below 500 is a reply; anything else, and a server that stays silent, is a failure. */
+export async function httpRequest<Data = ArrayBuffer>({
+  baseURL = BASE_URL,
+  method = 'get',
+  headers,
+  timeout = TIMEOUT_MS,
+  withCredentials = true,
+  responseType = 'arraybuffer',
+  ...rest
+}: HttpOptions): Promise<AxiosResponse<Data>> {
+  const cancelling = new AbortController();
+  // The client's own time-out does not cover the time until the connection stands.
+  const timer = setTimeout(() => cancelling.abort(), timeout);
+  try {
+    return await axios.request<Data>({
+      ...rest,
+      baseURL,
+      method,
+      headers: { ...headers, Accept: 'application/json', ...appTypeHeader },
+      timeout,
+      withCredentials,
+      responseType,
+      signal: cancelling.signal,
+      validateStatus: (status) => status < 500,
+    });
+  } catch (failure) {
+    throw cancelling.signal.aborted ? new Error('Network Error') : failure;
+  } finally {
+    clearTimeout(timer);
+  }
+}
+
+export const getRequest = <Data>(url: string, params?: Record<string, unknown>, timeout?: number) =>
+  resultOf<Data>({ url, params, timeout });
+
+export const postRequest = <Data>(url: string, data: unknown, headers?: RawAxiosRequestHeaders) =>
+  resultOf<Data>({ url, data, headers, method: 'post' });
+
+/** Never throws. A refusal by the server is a reply: its body tells. */
+async function resultOf<Data>(options: HttpOptions): Promise<LobbyResult<Data>> {
+  try {
+    const { data } = await httpRequest<Data>({ ...options, responseType: 'json' });
+    return { isError: false, data };
+  } catch (failure) {
+    return { isError: true, message: failure instanceof Error ? failure.message : String(failure) };
+  }
+}
