@@ -62,6 +62,8 @@ export class GameTableWebSocketManager {
   }
 
   close(code: CLOSE_TYPE = CLOSE_TYPE.CUSTOM_CLOSE) {
+    // It stays within reach until the next match, and every return to the app tries to close it.
+    if (this.isDisposed) return;
     if (REPLACING.includes(code)) {
       battleLogger.write(`close GameTableWebSocketManager ${code}`);
       this.onClose(code);
@@ -98,7 +100,6 @@ export class GameTableWebSocketManager {
   }
 
   private renewConnection() {
-    if (this.isDisposed) return;
     // The server may have closed the old one for good; who asks for a new one gets it all the same.
     if (this.connection.isEnded) this.connection = this.connect();
     else this.connection.closeAndStartNew();

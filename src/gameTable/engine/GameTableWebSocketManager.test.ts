@@ -1,0 +1,166 @@
+import { decodeClientFrame, encodeServerFrame, type ServerBodyInit } from '@/protocol/tableFrames';
+import { CLIENT_MSG_TYPE, SERVER_MSG_TYPE } from '@/protocol/tableMessages';
+import { uiEventBus } from '@/src/app/uiEventBus';
+import { clientForefiet, closeConnection } from './clientActions';
+import { connectGameTable } from './connectGameTable';
+import { CLOSE_TYPE } from './enumerations';
+import { gameTableVariables } from './gameTableVariables';
+
+jest.mock('@/src/app/analytics/mixpanelEvent');
+
+/** What a browser offers, with the server's part played by the test. */
+class Socket {
+  static readonly OPEN = 1;
+  static all: Socket[] = [];
+  static open = () => Socket.all.filter(({ readyState }) => readyState === Socket.OPEN);
+  static newest = () => Socket.all.at(-1) as Socket;
+
+  readyState = 0;
+  sent: Uint8Array[] = [];
+  closedWith: number | undefined;
+  onopen: (() => void) | null = null;
+  onmessage: ((event: { data: ArrayBuffer }) => void) | null = null;
+  onclose: ((event: { code: number }) => void) | null = null;
+  onerror: (() => void) | null = null;
+
+  constructor(readonly url: string) {
+    Socket.all.push(this);
+  }
+
+  send(frame: Uint8Array) {
+    this.sent.push(frame);
+  }
+
+  close(code?: number) {
+    this.readyState = 3;
+    this.closedWith = code;
+  }
+
+  accept() {
+    this.readyState = Socket.OPEN;
+    this.onopen?.();
+  }
+
+  receive<Type extends SERVER_MSG_TYPE>(type: Type, body: ServerBodyInit<Type>) {
+    this.onmessage?.({ data: encodeServerFrame(type, body).buffer });
+  }
+
+  end(code: number) {
+    this.readyState = 3;
+    this.onclose?.({ code });
+  }
+
+  answerPing() {
+    const last = decodeClientFrame(this.sent.at(-1) ?? new Uint8Array());
+    if (last.type !== CLIENT_MSG_TYPE.PingRequest) throw new Error('No ping to answer');
+    this.receive(SERVER_MSG_TYPE.PingResponse, { requestMessageEpochTime: last.message.currentEpochTime });
+  }
+}
+
+const toasts: string[] = [];
+const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms);
+
+beforeAll(() => {
+  Object.assign(globalThis, { WebSocket: Socket });
+  uiEventBus.on('NETWORK_TOAST', ({ networkToastType }) => toasts.push(networkToastType));
+});
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  gameTableVariables.GameTableWebsocketManager?.disposeWS();
+  Socket.all = [];
+  connectGameTable('ws://table.test/table?__g_key_7_5ec2e7&playerId=9');
+  Socket.newest().accept();
+  toasts.length = 0;
+});
+
+test('a line that stays silent is replaced 4.5 s after it opened, until one answers', async () => {
+  await pass(4499);
+  expect(Socket.all).toHaveLength(1);
+  expect(Socket.newest().sent).toHaveLength(2);
+  await pass(1);
+  expect(Socket.all).toHaveLength(2);
+  Socket.newest().accept();
+  await pass(4500);
+  expect(Socket.all).toHaveLength(3);
+  Socket.newest().accept();
+  for (let round = 0; round < 10; round += 1) {
+    await pass(3000);
+    Socket.newest().answerPing();
+  }
+  expect(Socket.all).toHaveLength(3);
+  expect(toasts.slice(0, 2)).toEqual(['NO_INTERNET', 'INTERNET_IS_BACK']);
+});
+
+test('a socket that hangs while opening is replaced after 5 s, a broken one after 1 s', async () => {
+  Socket.newest().end(1006);
+  await pass(999);
+  expect(Socket.all).toHaveLength(1);
+  await pass(1);
+  expect(Socket.all).toHaveLength(2);
+  await pass(5000);
+  expect(Socket.all).toHaveLength(3);
+  expect(Socket.open()).toHaveLength(0);
+});
+
+test('the network lost and the app in front again replace the line at once', () => {
+  closeConnection(CLOSE_TYPE.INTERNET_UNREACHABLE);
+  closeConnection(CLOSE_TYPE.APP_STATE_CHANGE);
+  expect(Socket.all).toHaveLength(3);
+  Socket.newest().accept();
+  expect(toasts).toEqual(['NO_INTERNET', 'APP_STATE_CHANGE', 'INTERNET_IS_BACK']);
+});
+
+test('closed for good by the server: nothing connects by itself, but the return to the app does', async () => {
+  Socket.newest().end(CLOSE_TYPE.NO_RECONN + 3000);
+  await pass(60_000);
+  expect(Socket.all).toHaveLength(1);
+  expect(toasts).toEqual(['NO_INTERNET']);
+  closeConnection(CLOSE_TYPE.APP_STATE_CHANGE);
+  expect(Socket.all).toHaveLength(2);
+});
+
+test.each([
+  ['its result', () => Socket.newest().receive(SERVER_MSG_TYPE.GameResult, {})],
+  ['a snapshot that tells the end', () => Socket.newest().receive(SERVER_MSG_TYPE.GameState, { endGameInfo: '{}' })],
+  ['the match left', () => closeConnection(CLOSE_TYPE.NO_RECONN)],
+])('after %s no ping and no connection follows', async (_, end) => {
+  end();
+  const { sent } = Socket.newest();
+  await pass(10_000);
+  Socket.newest().end(1006);
+  closeConnection(CLOSE_TYPE.INTERNET_UNREACHABLE);
+  await pass(10_000);
+  expect(Socket.all).toHaveLength(1);
+  expect(sent).toHaveLength(0);
+  expect(toasts).not.toContain('NO_INTERNET');
+});
+
+test('a second table leaves one open line', async () => {
+  const first = Socket.newest();
+  connectGameTable('ws://table.test/table?__g_key_8_5ec2e7&playerId=9');
+  Socket.newest().accept();
+  first.end(1006);
+  await pass(1400);
+  expect(Socket.all).toHaveLength(2);
+  expect(Socket.open()).toEqual([Socket.newest()]);
+});
+
+test('slow answers raise the weak-internet toast, quick ones take it back', async () => {
+  for (const latency of [700, 700, 100, 100]) {
+    await pass(1500);
+    await pass(latency);
+    Socket.newest().answerPing();
+  }
+  expect(toasts).toEqual(['WEAK_INTERNET', 'WEAK_INTERNET', 'WEAK_INTERNET', 'NONE']);
+});
+
+test('giving up without a connection fails, and the match goes on', async () => {
+  Socket.newest().end(1006);
+  await expect(clientForefiet()).rejects.toThrow();
+  await pass(1000);
+  Socket.newest().accept();
+  await clientForefiet();
+  expect(decodeClientFrame(Socket.newest().sent[0] ?? new Uint8Array()).type).toBe(CLIENT_MSG_TYPE.ForfeitGame);
+  expect(Socket.open()).toHaveLength(0);
+});

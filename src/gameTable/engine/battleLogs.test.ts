@@ -1,0 +1,105 @@
+import { strFromU8, unzipSync } from 'fflate';
+import { files } from '@/device/files';
+import { GLOBAL_ACTIONS } from '@/src/app/actionTypes';
+import { sendAction } from '@/src/app/sendAction';
+import { httpRequest } from '@/src/network/httpRequest';
+import { BATTLE_LOGS, battleLogger } from './battleLogger';
+import { gameTableVariables } from './gameTableVariables';
+import { zipBattleIdLogs } from './uploadBattleLogs';
+
+jest.mock('@/src/network/httpRequest');
+const server = jest.mocked(httpRequest);
+const answer = (status: number) => server.mockResolvedValue({ status, data: {} } as never);
+
+const log = async (battleId: string) => (await files.readText(`${BATTLE_LOGS}/${battleId}.log`)).split('\r\n\r\n');
+const paths = async () => (await files.list(BATTLE_LOGS)).map(({ path }) => path.slice(BATTLE_LOGS.length + 1));
+
+/** An open match has a connection that was not given up. */
+const setMatch = (battleId: string, isOpen: boolean) => {
+  gameTableVariables.BattleId = battleId;
+  gameTableVariables.GameTableWebsocketManager = { isDisposed: !isOpen } as never;
+};
+
+beforeEach(async () => {
+  sendAction(GLOBAL_ACTIONS.CLEAR_APP);
+  await files.remove(BATTLE_LOGS);
+  server.mockReset();
+});
+
+test('a line tells the time and each value, and no secret', () => {
+  const line = battleLogger.normalizeLogLines(['DIE', 6, { url: 'ws://x/?__g_key_7_5ec2e7&playerId=9' }]);
+  expect(line).toMatch(/^\d\d:\d\d:\d\d:\d{3} {2}- DIE - 6 - \{"url":"ws:\/\/x\/\?__g_key_7_/);
+  expect(line).not.toContain('5ec2e7');
+  const endless: Record<string, unknown> = {};
+  endless.self = endless;
+  expect(battleLogger.normalizeLogLines([endless])).toMatch(/ {2}- ERROR IN Stringifying Log$/);
+});
+
+test('publications that overlap neither double nor drop a line', async () => {
+  battleLogger.writeLogsForMatchmaking('found');
+  setMatch('7', true);
+  const written = Array.from({ length: 250 }, (_, index) => `line ${index}`);
+  for (const line of written) {
+    battleLogger.write(line);
+    if (line.endsWith('7')) void battleLogger.publishLogs();
+  }
+  await battleLogger.publishLogs();
+  const lines = await log('7');
+  expect(lines[0]).toMatch(/^deviceType {2}: {2}/);
+  expect(lines.filter((line) => line.includes('line')).map((line) => line.slice(16))).toEqual(written);
+  expect(lines.filter((line) => line.includes('found'))).toHaveLength(1);
+});
+
+test('lines that cannot be written wait for the next time', async () => {
+  setMatch('7', true);
+  battleLogger.write('first');
+  const write = jest.spyOn(files, 'write').mockRejectedValueOnce(new Error('full'));
+  await battleLogger.publishLogs();
+  battleLogger.write('second');
+  await battleLogger.publishLogs();
+  write.mockRestore();
+  expect((await log('7')).slice(-2)).toEqual([expect.stringContaining('first'), expect.stringContaining('second')]);
+});
+
+test('nothing of one player gets into the file of the next', async () => {
+  battleLogger.write('mine');
+  sendAction(GLOBAL_ACTIONS.CLEAR_APP);
+  setMatch('8', true);
+  battleLogger.write('yours');
+  await battleLogger.publishLogs();
+  expect((await log('8')).join()).not.toContain('mine');
+});
+
+test('a finished match is delivered as an archive that opens, and the running one is left alone', async () => {
+  setMatch('7', true);
+  battleLogger.write('over');
+  await battleLogger.publishLogs();
+  setMatch('8', true);
+  battleLogger.write('going on');
+  answer(200);
+  await zipBattleIdLogs();
+
+  expect(server).toHaveBeenCalledTimes(1);
+  const { data, url } = server.mock.calls[0]?.[0] ?? {};
+  expect(url).toBe('api/v2/uploadGameLogs');
+  const archive = unzipSync(Buffer.from(data as string, 'base64'));
+  expect(Object.keys(archive)).toEqual(['7.log']);
+  expect(strFromU8(archive['7.log'] ?? new Uint8Array())).toContain('over');
+  expect(await paths()).toEqual(['8.log']);
+  expect(gameTableVariables.BattleId).toBe('8');
+});
+
+test('an archive that was refused is kept, also when the same battle is logged again', async () => {
+  for (const _ of ['once', 'again']) {
+    setMatch('7', true);
+    battleLogger.write('line');
+    await battleLogger.publishLogs();
+    setMatch('7', false);
+    answer(413);
+    await zipBattleIdLogs();
+  }
+  expect(await paths()).toHaveLength(2);
+  answer(200);
+  await zipBattleIdLogs();
+  expect(await paths()).toEqual([]);
+});

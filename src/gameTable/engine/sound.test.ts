@@ -1,0 +1,59 @@
+import { loadSound } from '@/device/sound';
+import { vibrate } from '@/device/vibration';
+import { execVibration } from './execVibration';
+import { gameTableVariables } from './gameTableVariables';
+import { SoundController } from './SoundController';
+
+jest.mock('@/device/sound');
+jest.mock('@/device/vibration');
+jest.mock('@/src/app/analytics/mixpanelEvent');
+
+const volumes: number[] = [];
+const played: string[] = [];
+jest.mocked(loadSound).mockImplementation((source) => {
+  const at = volumes.push(1) - 1;
+  return {
+    play: () => void played.push(`play ${source}`),
+    stop: () => void played.push(`stop ${source}`),
+    release: () => {},
+    setVolume: (volume) => {
+      volumes[at] = volume;
+    },
+  };
+});
+
+const sound = SoundController.getInstance();
+
+test('sound switched off stays off after a restart, for every sound', async () => {
+  await gameTableVariables.SoundEnabledSetAsync(false);
+  // A new start reads the setting before the sounds are there; emojis bring more later.
+  gameTableVariables.SoundEnabled = true;
+  sound.unMuteSound();
+  await gameTableVariables.SoundEnabledGetFromAsync();
+  sound.init();
+  await sound.setCustomSound('emoji.mp3', 'sm_happy');
+  expect(gameTableVariables.SoundEnabled).toBe(false);
+  expect(volumes).toEqual(Array(14).fill(0));
+
+  gameTableVariables.reset();
+  expect(volumes).toEqual(Array(14).fill(1));
+});
+
+test('a sound ends the warnings of the turn clock, the rolling die does not', async () => {
+  for (const key of ['TIMER_END', 'EXTRA_TIME', 'DICE_ROLL', 'SAFE_ZONE']) await sound.setCustomSound(key, key);
+  sound.playSound('DICE_ROLL');
+  sound.playSound('unknown');
+  sound.playSound('SAFE_ZONE');
+  expect(played).toEqual(['play DICE_ROLL', 'stop TIMER_END', 'stop EXTRA_TIME', 'play SAFE_ZONE']);
+});
+
+test('vibration switched off in the last moment stays away', () => {
+  jest.useFakeTimers();
+  execVibration(200);
+  gameTableVariables.VibrateEnabled = false;
+  jest.runAllTimers();
+  gameTableVariables.VibrateEnabled = true;
+  execVibration(200);
+  jest.runAllTimers();
+  expect(vibrate).toHaveBeenCalledTimes(1);
+});
