@@ -1,14 +1,20 @@
 import { WebSocket } from 'ws';
+import { GAME_TABLE_ACTIONS } from '@/src/app/actionTypes';
+import { sendAction } from '@/src/app/sendAction';
 import { store } from '@/src/app/store';
 import { clientReadyAction, pawnSelectionAction, rollDiceAction } from '@/src/gameTable/engine/clientActions';
 import { connectGameTable } from '@/src/gameTable/engine/connectGameTable';
 import { gameTableVariables } from '@/src/gameTable/engine/gameTableVariables';
+import { pawnLanded } from '@/src/gameTable/engine/parkedCaptures';
 import { extractBattleIdFromWsUrl } from '@/src/network/tableFunctions';
 
 /** A browser's socket says no more of an error that nobody listens to; Node's would end the process. */
 class BrowserLikeSocket extends WebSocket {
+  static opened = 0;
+
   constructor(url: string) {
     super(url);
+    BrowserLikeSocket.opened += 1;
     this.on('error', () => {});
   }
 }
@@ -19,19 +25,27 @@ const RETRY_MS = 150;
 
 const table = () => store.getState().gameTable;
 
-/** Plays a match with the app's own engine and store, as the screens would. */
+/** Plays a match with the app's own engine and store, doing what the screens and a person would. */
 export class EnginePlayer {
-  private readonly ticks = setInterval(() => this.act(), 20);
+  private readonly ticks = setInterval(() => this.act(), 10);
+  private readonly unsubscribe = store.subscribe(() => this.landPawns());
+  private readonly openedBefore = BrowserLikeSocket.opened;
+  private pawns = table().pawns;
   private lastAction = '';
   private lastActionAt = 0;
 
-  /** `beforeAct` may cut the line right after an action: it is called when one was sent. */
   constructor(
     battleURL: string,
+    /** Called after each action that was sent. */
     private readonly onAction: () => void = () => {},
   ) {
+    sendAction(GAME_TABLE_ACTIONS.CLEAR_STORE);
     gameTableVariables.BattleId = extractBattleIdFromWsUrl(battleURL) ?? '';
     connectGameTable(battleURL);
+  }
+
+  get connections() {
+    return BrowserLikeSocket.opened - this.openedBefore;
   }
 
   async result() {
@@ -39,18 +53,24 @@ export class EnginePlayer {
     return table().gameResult;
   }
 
+  /** Closes the page: nothing is said to the server. */
   stop() {
     clearInterval(this.ticks);
+    this.unsubscribe();
+    gameTableVariables.GameTableWebsocketManager?.disposeWS();
   }
 
   private act() {
-    const { gameState, turnInfo, userInfo, pawns, pawnsList } = table();
-    const { isDiceRevealed, isTurnProcessed, isPawnMovementPossible } = gameState.servVars;
+    const { gameState, turnInfo, userInfo, pawns, pawnsList, diceRolled } = table();
+    const { isDiceRevealed, isTurnProcessed } = gameState.servVars;
     if (gameState.gameState === 0) this.once('ready', clientReadyAction);
     if (!gameState.gameState || turnInfo.playerId !== userInfo.playerId || isTurnProcessed === 'true') return;
     if (isDiceRevealed !== 'true') {
-      this.once(`roll ${turnInfo.turnId}`, rollDiceAction);
-    } else if (isPawnMovementPossible !== 'false') {
+      this.once(`roll ${turnInfo.turnId}`, () => {
+        sendAction(GAME_TABLE_ACTIONS.UPDATE_DICE_ROLLED, { diceRolled: true });
+        rollDiceAction();
+      });
+    } else if (diceRolled) {
       const choice = pawnsList.filter((id) => pawns[id]?.servVars.canSelect === 'true');
       const pawn = choice[Math.floor(Math.random() * choice.length)];
       if (pawn) this.once(`pick ${turnInfo.turnId}`, () => pawnSelectionAction(pawn));
@@ -63,6 +83,13 @@ export class EnginePlayer {
     this.lastActionAt = Date.now();
     run();
     this.onAction();
+  }
+
+  private landPawns() {
+    const { pawns } = table();
+    const moved = Object.keys(pawns).filter((id) => pawns[id]?.positionId !== this.pawns[id]?.positionId);
+    this.pawns = pawns;
+    for (const id of moved) setTimeout(() => pawnLanded(id), 1);
   }
 }
 
