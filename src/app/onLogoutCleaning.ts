@@ -1,3 +1,5 @@
+import { battleLogger } from '@/src/gameTable/engine/battleLogger';
+import { gameTableVariables } from '@/src/gameTable/engine/gameTableVariables';
 import { GLOBAL_ACTIONS } from './actionTypes';
 import { clearAsyncStorage } from './asyncStorageStore';
 import { gameLobbyVariables } from './gameLobbyVariables';
@@ -6,8 +8,11 @@ import { sendAction } from './sendAction';
 /** After every logout: the game forgets the user too. */
 export async function onLogoutCleaning() {
   gameLobbyVariables.lobbyConnection?.disposeWS();
+  gameTableVariables.GameTableWebsocketManager?.disposeWS();
   const cleared = clearAsyncStorage();
   sendAction(GLOBAL_ACTIONS.CLEAR_APP);
+  gameTableVariables.reset();
+  battleLogger.forget();
   gameLobbyVariables.reset();
   await cleared;
 }

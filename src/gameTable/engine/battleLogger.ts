@@ -1,7 +1,5 @@
 import { files } from '@/device/files';
 import { redact } from '@/protocol/redact';
-import { actionListeners } from '@/src/app/actionListeners';
-import { GLOBAL_ACTIONS } from '@/src/app/actionTypes';
 import { gameLobbyVariables } from '@/src/app/gameLobbyVariables';
 import { gameTableVariables } from './gameTableVariables';
 
@@ -87,5 +85,3 @@ class BattleLogger {
 const textOf = (value: unknown) => (typeof value === 'object' && value ? JSON.stringify(value) : String(value));
 
 export const battleLogger = new BattleLogger();
-
-actionListeners.startListening({ type: GLOBAL_ACTIONS.CLEAR_APP, effect: () => battleLogger.forget() });

@@ -21,7 +21,7 @@ const setMatch = (battleId: string, isOpen: boolean) => {
 };
 
 beforeEach(async () => {
-  sendAction(GLOBAL_ACTIONS.CLEAR_APP);
+  battleLogger.forget();
   await files.remove(BATTLE_LOGS);
   server.mockReset();
 });
@@ -63,7 +63,7 @@ test('lines that cannot be written wait for the next time', async () => {
 
 test('nothing of one player gets into the file of the next', async () => {
   battleLogger.write('mine');
-  sendAction(GLOBAL_ACTIONS.CLEAR_APP);
+  battleLogger.forget();
   setMatch('8', true);
   battleLogger.write('yours');
   await battleLogger.publishLogs();

@@ -4,5 +4,7 @@ import { gameLobbyVariables } from '@/src/app/gameLobbyVariables';
 type Settings = (typeof APP_CONFIG)['common']['gameTable'];
 
 /** From the downloaded app configuration; what it lacks, from the built-in one. */
-export const gameTableSetting = <Name extends keyof Settings>(name: Name): Settings[Name] =>
-  gameLobbyVariables.AppConfig?.common?.gameTable?.[name] ?? APP_CONFIG.common.gameTable[name];
+export function gameTableSetting<Name extends keyof Settings>(name: Name): Settings[Name] {
+  const downloaded = gameLobbyVariables.AppConfig?.common?.gameTable as { [Key in Name]?: Settings[Key] | null } | null;
+  return downloaded?.[name] ?? APP_CONFIG.common.gameTable[name];
+}

@@ -15,11 +15,11 @@ import { gameTableGetterSetters, type PositionUpdate } from './gameTableGetterSe
 import type { PawnMove, ServVars } from './gameTableSlice';
 import { gameTableVariables } from './gameTableVariables';
 import { handleMessage } from './handleMessage';
-import { isCapture, parkCapture, releaseCapturesOf } from './parkedCaptures';
+import { forgetCaptures, isCapture, parkCapture, releaseCapturesOf } from './parkedCaptures';
 import { playReceivedChat } from './playReceivedChat';
 import { SoundController, SoundType } from './SoundController';
 import { cellMapOf, gameResultProcessor, positionOf, snapshotRecord } from './snapshot';
-import { queueTip } from './tipsQueue';
+import { queueTip, tipsQueue } from './tipsQueue';
 
 type Handlers = { [Type in SERVER_MSG_TYPE]: (message: ServerBody<Type>) => void };
 
@@ -78,6 +78,8 @@ export const REAL_ENGINE_TYPE_HANDLER: Handlers = {
     gameTableVariables.HomePlayerId = snapshot.userInfo.playerId ?? 0;
     gameTableVariables.GameStateReceivedAt = now;
     gameTableGetterSetters.CellToPawnMap = cellMapOf(snapshot.pawns);
+    forgetCaptures();
+    tipsQueue.clear();
     sendAction(GAME_TABLE_ACTIONS.GAME_STATE, snapshot);
     received('TYPE', 'GAME_STATE');
   },

@@ -1,9 +1,9 @@
-import { actionListeners } from '@/src/app/actionListeners';
-import { GAME_TABLE_ACTIONS, GLOBAL_ACTIONS } from '@/src/app/actionTypes';
+import { store } from '@/src/app/store';
+import { initialGameTable } from './gameTableSlice';
 
-const CLEARING: string[] = [GAME_TABLE_ACTIONS.GAME_STATE, GAME_TABLE_ACTIONS.CLEAR_STORE, GLOBAL_ACTIONS.CLEAR_APP];
-
-/** For what belongs to the match but lives outside the store: it ends with a snapshot, the match or the session. */
+/** For what belongs to the match but lives outside the store: the match is left, a new one begins, or a logout. */
 export function onTableCleared(clear: () => void) {
-  actionListeners.startListening({ predicate: ({ type }) => CLEARING.includes(type), effect: clear });
+  store.subscribe(() => {
+    if (store.getState().gameTable === initialGameTable) clear();
+  });
 }

@@ -73,7 +73,10 @@ function keep(rest: Parked[]) {
   gameTableGetterSetters.PawnKilledAnimationQueue = rest.map(({ capture }) => capture);
 }
 
-onTableCleared(() => {
+/** A snapshot tells where everybody stands, captured or not. */
+export function forgetCaptures() {
   for (const { timer } of parked) clearTimeout(timer);
   keep([]);
-});
+}
+
+onTableCleared(forgetCaptures);
