@@ -19,7 +19,7 @@ const ROOT = path.join(__dirname, '../..');
 export async function startLocalServer(): Promise<LocalServer> {
   const port = await freePort();
   const server = spawn(process.execPath, ['--import', 'tsx', 'server/main.ts'], {
-    cwd: process.env.SERVER_ROOT ?? ROOT,
+    cwd: ROOT,
     env: { ...process.env, PORT: String(port) },
     stdio: ['ignore', 'pipe', 'inherit'],
   });
