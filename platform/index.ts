@@ -3,6 +3,7 @@
 import './ui/registerPopups';
 
 export { actionCreator } from './core/actions/actionCreator';
+export { getAppContentJSON, getConfigAction } from './core/actions/splashActions';
 export { setWAlletTdsData } from './core/actions/tdsActions';
 export { AppsflyerProvider } from './core/analytics/AppsflyerProvider';
 export { ClevertapProvider } from './core/analytics/ClevertapProvider';
@@ -28,7 +29,7 @@ export { currentRoute, getNavigation, isRoute, navigate, replace } from './core/
 export { TorvexPlatform, TorvexPlatform as default } from './core/registry/TorvexPlatform';
 export { getWalletSwitchEnable } from './core/registry/WalletSwitchConfig';
 export type * from './core/remoteConfig/configRecords';
-export { getConfig } from './core/remoteConfig/getConfig';
+export { getConfig, type Incomplete } from './core/remoteConfig/getConfig';
 export { initializeConfigVantor } from './core/remoteConfig/initializeConfigVantor';
 export { remoteConfigConstants } from './core/remoteConfig/remoteConfigConstants';
 export { PlatformRoutes } from './core/routes/PlatformRoutes';

@@ -1,4 +1,4 @@
-import { CodePushProvider } from '@/platform';
+import { CodePushProvider, type Incomplete } from '@/platform';
 import { EXPERIMENT_ACTIONS } from './actionTypes';
 import { MixpanelEvents } from './analytics/MixpanelEvents';
 import { mixpanelEvent } from './analytics/mixpanelEvent';
@@ -47,7 +47,7 @@ class GameLobbyVariables {
     bundleId: '',
   };
   lobbyConnection: LobbyConnection | null = null;
-  RemoteConfig?: Partial<VevoAppConfig>;
+  RemoteConfig?: Incomplete<VevoAppConfig>;
   AppConfig?: DownloadedAppConfig;
   /** Label of the running over-the-air bundle. */
   CodePushVersion?: string;

@@ -1,7 +1,9 @@
 import { deviceFacts } from '@/device/facts';
 import { TorvexPlatform } from '@/platform';
 import { lobbyImages } from '../images/lobbyImages';
+import { vevoAppConfigDefaults } from './configDefaults/vevoAppConfigDefaults';
 import * as environment from './environment';
+import { gameLobbyVariables } from './gameLobbyVariables';
 import { onLogoutCleaning } from './onLogoutCleaning';
 
 /** Tells the platform which app carries it. Called at the start, and again once remote configuration is there. */
@@ -16,6 +18,9 @@ export function setPlatformConfig() {
     appTypeMapping: {
       [deviceFacts().packageId]: { appType: environment.appType(), appTypeId: environment.appTypeId() },
     },
+    freeAppConfig: IS_FREE_APP
+      ? (gameLobbyVariables.RemoteConfig?.freeAppConfig ?? vevoAppConfigDefaults.freeAppConfig)
+      : null,
     useTestAppUpdateConfig: environment.USE_TEST_UPDATE_CONFIG,
     urls: {
       BASE_URL,
