@@ -1,0 +1,32 @@
+import { Image, StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
+import type { RootState } from '@/src/app/store';
+import { boardImports } from '@/src/images/tableImages';
+import { HOME_COLOUR } from '../engine/enumerations';
+import { gameTableVariables } from '../engine/gameTableVariables';
+
+const { greenHome, yellowHome, blueHome, redHome } = boardImports;
+
+/** Each picture has its colour's arm at the bottom. */
+const BOARDS: Record<HOME_COLOUR, number> = {
+  [HOME_COLOUR.NULL]: blueHome.gameBoard,
+  [HOME_COLOUR.GREEN]: greenHome.gameBoard,
+  [HOME_COLOUR.YELLOW]: yellowHome.gameBoard,
+  [HOME_COLOUR.BLUE]: blueHome.gameBoard,
+  [HOME_COLOUR.RED]: redHome.gameBoard,
+};
+
+export function GameBoard() {
+  const homeColor = useSelector(({ gameTable }: RootState) => gameTable.homeColor);
+  const { GameBoardTop: top, GameBoardLeft: left, GameBoardWidth: width, GameBoardHeight: height } = gameTableVariables;
+  return (
+    <Image
+      source={BOARDS[homeColor] ?? blueHome.gameBoard}
+      style={[styles.board, { height, left, top, width }]}
+      resizeMode="contain"
+      aria-label="Board"
+    />
+  );
+}
+
+const styles = StyleSheet.create({ board: { position: 'absolute' } });

@@ -1,0 +1,19 @@
+import { useEffect } from 'react';
+import { useSelector } from 'react-redux';
+import { MixpanelEvents } from '@/src/app/analytics/MixpanelEvents';
+import { mixpanelEvent } from '@/src/app/analytics/mixpanelEvent';
+import type { RootState } from '@/src/app/store';
+import { battleLogger } from '../engine/battleLogger';
+
+/** Reports the moves that the user misses. Draws nothing. */
+export function GameEvents() {
+  const movesMissed = useSelector(({ gameTable: { players, userInfo } }: RootState) =>
+    Number(players[userInfo.playerId ?? 0]?.servVars.missMoves ?? 0),
+  );
+  useEffect(() => {
+    if (!(movesMissed > 0)) return;
+    battleLogger.write('MOVES MISSED :', movesMissed);
+    mixpanelEvent(MixpanelEvents.GAME_TABLE_MOVES_MISSED, { movesMissed });
+  }, [movesMissed]);
+  return null;
+}

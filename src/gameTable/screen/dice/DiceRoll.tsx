@@ -1,0 +1,66 @@
+import { StyleSheet, View } from 'react-native';
+import { normalize } from '@/platform';
+import { lottieUrl } from '@/src/animations/lottieUrl';
+import { gameTableCommon } from '@/src/images/tableImages';
+import { Image } from '@/src/ui/Image';
+import { LottieView } from '@/src/ui/LottieView';
+import { TouchableView } from '@/src/ui/TouchableView';
+import { COLORS } from '@/src/ui/theme/COLORS';
+import { TOUCHABLE_HIT_SLOP_DICE } from '@/src/ui/theme/TOUCHABLE_HIT_SLOP_DICE';
+import { DICE_STATE } from '../../engine/enumerations';
+import type { Quadrant } from '../../engine/gameTableSlice';
+import { gameTableVariables } from '../../engine/gameTableVariables';
+import { CountDownProgress } from '../hud/CountDownProgress';
+import { gameTableProfileViewType } from '../hud/gameTableProfileViewType';
+import { Z_LEVELS } from '../zLevels';
+import { DiceRollAnimation } from './DiceRollAnimation';
+import { HomePlayerDiceBackground } from './HomePlayerDiceBackground';
+import { useDice } from './useDice';
+
+interface DiceRollProps {
+  playerId: number;
+  userHome: Quadrant;
+}
+
+/** A player's die with the time of the turn round it. An opponent's shows during their turns alone. */
+export function DiceRoll({ playerId, userHome }: DiceRollProps) {
+  const { state, roll, isUser, isOnTurn, isGameEnded, isRingRunning, extraTurnCount, ...die } = useDice(playerId);
+  if (isGameEnded || !(isUser || isOnTurn)) return null;
+
+  const seat = gameTableProfileViewType[userHome];
+  const isShown = isOnTurn && state !== DICE_STATE.NOT_SHOWN;
+  const isAsking = isShown && isUser && state === DICE_STATE.ASKING_FOR_TAP;
+  const { GameBoardTop, GameBoardHeight } = gameTableVariables;
+  const place = userHome === 1 && { ...styles.user, top: GameBoardTop + GameBoardHeight + normalize(4) };
+  return (
+    <View style={[styles.box, seat.diceContainerBg, place]}>
+      {isUser && <HomePlayerDiceBackground isUserTurn={isOnTurn} />}
+      {isShown && (
+        <View style={[styles.centred, seat.progressContainer]}>
+          <CountDownProgress userHome={userHome} isPlaying={isRingRunning} extraTurnCount={extraTurnCount} />
+        </View>
+      )}
+      {isAsking && <LottieView source={lottieUrl.diceRipple} style={[styles.centred, seat.progressContainer]} />}
+      <TouchableView
+        aria-label={isAsking ? 'Roll the die' : 'Die'}
+        hitSlop={TOUCHABLE_HIT_SLOP_DICE}
+        onPress={die.press}
+        style={seat.diceTapStyle}
+      >
+        {roll ? (
+          <DiceRollAnimation style={seat.diceRollAnimationStyle} roll={roll} onDiceRolled={die.onDiceRolled} />
+        ) : (
+          <Image source={gameTableCommon.torvex} style={seat.backgroundImage} />
+        )}
+      </TouchableView>
+      {isUser && !isOnTurn && <View style={[styles.centred, styles.dimmed, seat.progressContainer]} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { alignItems: 'center', backgroundColor: COLORS.Black, justifyContent: 'center', position: 'absolute' },
+  user: { alignSelf: 'center', zIndex: Z_LEVELS.userDice },
+  centred: { position: 'absolute' },
+  dimmed: { backgroundColor: COLORS.Black7, borderRadius: normalize(33), pointerEvents: 'none' },
+});

@@ -1,0 +1,61 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { normalize, portraitWidth } from '@/platform';
+import { EM_UI_EVENTS } from '@/src/app/EM_UI_EVENTS';
+import { uiEventBus } from '@/src/app/uiEventBus';
+import { COLORS } from '@/src/ui/theme/COLORS';
+import { TOOL_TIPS } from '../../engine/enumerations';
+import { gameTableVariables } from '../../engine/gameTableVariables';
+import { DiceWalkthroughController } from '../walkthroughs/DiceWalkthroughController';
+
+const { TOOL_TIPS: TIP_EVENT } = EM_UI_EVENTS.GAME_TABLE;
+
+/** The frame of the user's die. While a new player is shown how to roll, it darkens the screen round it. */
+export function HomePlayerDiceBackground({ isUserTurn }: { isUserTurn: boolean }) {
+  const [isSpotlit, setIsSpotlit] = useState(false);
+
+  useEffect(() => {
+    if (isUserTurn) DiceWalkthroughController.onSelfTurn();
+  }, [isUserTurn]);
+
+  useEffect(() => {
+    if (!DiceWalkthroughController.isWalkthroughActive()) return;
+    return uiEventBus.on(TIP_EVENT, ({ type, targetType }) => {
+      if (type === TOOL_TIPS.NEW_DICE_FTUX && !gameTableVariables.AutoRoll) setIsSpotlit(true);
+      else if (type === TOOL_TIPS.NONE && targetType === TOOL_TIPS.NEW_DICE_FTUX) setIsSpotlit(false);
+    });
+  }, []);
+
+  const endSpotlight = useEffectEvent(() => {
+    if (!isSpotlit) return;
+    uiEventBus.emit(TIP_EVENT, { type: TOOL_TIPS.NONE, targetTip: TOOL_TIPS.NEW_DICE_FTUX });
+    setIsSpotlit(false);
+  });
+  useEffect(() => {
+    if (!isUserTurn) endSpotlight();
+  }, [isUserTurn]);
+
+  return (
+    <>
+      {isSpotlit && <LinearGradient colors={['transparent', COLORS.Black, COLORS.Black]} style={styles.spotlight} />}
+      <View style={styles.frame} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: {
+    ...StyleSheet.absoluteFill,
+    borderColor: '#696969',
+    borderRadius: normalize(33),
+    borderWidth: normalize(2),
+  },
+  spotlight: {
+    bottom: normalize(-150),
+    height: 280,
+    pointerEvents: 'none',
+    position: 'absolute',
+    width: portraitWidth,
+  },
+});

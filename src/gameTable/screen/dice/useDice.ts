@@ -1,0 +1,161 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { vibrate } from '@/device/vibration';
+import { GAME_TABLE_ACTIONS } from '@/src/app/actionTypes';
+import { EM_UI_EVENTS } from '@/src/app/EM_UI_EVENTS';
+import { sendAction } from '@/src/app/sendAction';
+import { type RootState, store, useShallowSelector } from '@/src/app/store';
+import { uiEventBus } from '@/src/app/uiEventBus';
+import { rollDiceAction } from '../../engine/clientActions';
+import { DICE_STATE, TOAST, TOOL_TIPS } from '../../engine/enumerations';
+import type { GameTableState } from '../../engine/gameTableSlice';
+import { gameTableVariables } from '../../engine/gameTableVariables';
+import { GlobalTouchController, TouchType } from '../touch/GlobalTouchController';
+import { DiceWalkthroughController } from '../walkthroughs/DiceWalkthroughController';
+import { diceStep } from './diceStep';
+
+const { NOT_SHOWN, ASKING_FOR_TAP, START_ROLL_ANIM, TURN_PROCESSED } = DICE_STATE;
+const { AUTO_ROLL_ENABLED, TOAST: TOAST_EVENT, TOOL_TIPS: TIP_EVENT } = EM_UI_EVENTS.GAME_TABLE;
+
+const WAIT_TIP_MS = 2000;
+const NO_MOVE_TOAST_MS = 3000;
+
+/** One roll as the server has decided it. */
+export interface Roll {
+  turnId: number;
+  face: number;
+  /** The turn was over before the roll could be shown. */
+  isSettled: boolean;
+  canMove: boolean;
+  /** The user may have picked before the face showed. */
+  couldPick: boolean;
+}
+
+interface Die {
+  state: DICE_STATE;
+  isRingRunning: boolean;
+  extraTurnCount: number;
+  roll?: Roll;
+}
+
+const tip = (type: TOOL_TIPS, targetTip?: TOOL_TIPS) => uiEventBus.emit(TIP_EVENT, { type, targetTip });
+
+const inputsOf = (
+  { turnInfo, prevTurnInfo, gameState, gameResult, players, userInfo }: GameTableState,
+  id: number,
+) => ({
+  isUser: userInfo.playerId === id,
+  isOnTurn: turnInfo.playerId === id,
+  turnId: turnInfo.turnId ?? 0,
+  isDiceRevealed: gameState.servVars.isDiceRevealed === 'true',
+  isTurnProcessed: gameState.servVars.isTurnProcessed === 'true',
+  isAnotherTurn: prevTurnInfo?.playerId === id,
+  isGameEnded: Object.keys(gameResult).length > 0,
+  playerCount: Object.keys(players).length,
+  // Every snapshot brings a new one. The turn is then looked at afresh: a roll may have been lost with the line.
+  snapshot: userInfo,
+});
+
+function currentRoll(isSettled: boolean): Roll {
+  const { turnInfo, players, gameState, diceRolled } = store.getState().gameTable;
+  return {
+    turnId: turnInfo.turnId ?? 0,
+    face: Number(players[turnInfo.playerId ?? 0]?.servVars.dieRoll ?? 0),
+    isSettled,
+    canMove: gameState.servVars.isPawnMovementPossible !== 'false',
+    couldPick: diceRolled,
+  };
+}
+
+/** The state of a player's die, and what it does to the table. The server decides whose turn it is and what was rolled. */
+export function useDice(playerId: number) {
+  const inputs = useShallowSelector(({ gameTable }: RootState) => inputsOf(gameTable, playerId));
+  const { isUser, isOnTurn, turnId, isDiceRevealed, isTurnProcessed, isAnotherTurn, playerCount, snapshot } = inputs;
+  const [die, setDie] = useState<Die>({ state: NOT_SHOWN, isRingRunning: true, extraTurnCount: 0 });
+  const rolledTurnId = useRef<number>(undefined);
+  const waitTipTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
+
+  const roll = () => {
+    sendAction(GAME_TABLE_ACTIONS.UPDATE_SHOW_PAWN_POINTS, false);
+    sendAction(GAME_TABLE_ACTIONS.UPDATE_DICE_ROLLED, { diceRolled: true });
+    rollDiceAction();
+    DiceWalkthroughController.completeWalkthrough();
+  };
+
+  const startTurn = () => {
+    rolledTurnId.current = undefined;
+    if (isUser && gameTableVariables.AutoRoll) {
+      if (!isAnotherTurn) tip(TOOL_TIPS.NONE);
+      roll();
+    } else {
+      const isFifthRound = turnId > 4 * playerCount && turnId <= 5 * playerCount;
+      if (isFifthRound && !isUser && !gameTableVariables.AutoRoll) tip(TOOL_TIPS.AUTO_ROLL);
+      setDie((current) => ({ ...current, state: ASKING_FOR_TAP, isRingRunning: true }));
+    }
+    if (!isAnotherTurn) return;
+    if (isUser) tip(TOOL_TIPS.EXTRA_TURN);
+    setDie((current) => ({ ...current, isRingRunning: true, extraTurnCount: current.extraTurnCount + 1 }));
+  };
+
+  const evaluate = useEffectEvent(() => {
+    const step = diceStep(inputs, rolledTurnId.current);
+    if (step === 'start') startTurn();
+    if (step === 'hide') setDie((current) => ({ ...current, state: NOT_SHOWN, roll: undefined }));
+    if (step !== 'freeze' && step !== 'reveal') return;
+    rolledTurnId.current = turnId;
+    const isOver = step === 'freeze';
+    const latest = currentRoll(isOver);
+    setDie((current) => ({
+      ...current,
+      state: isOver ? TURN_PROCESSED : START_ROLL_ANIM,
+      isRingRunning: !isOver,
+      roll: current.roll?.turnId === turnId ? current.roll : latest,
+    }));
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: these changes alone call for another look.
+  useEffect(() => evaluate(), [isOnTurn, isDiceRevealed, isTurnProcessed, turnId, snapshot]);
+
+  const onAutoRoll = useEffectEvent(() => {
+    if (!isOnTurn || die.state > ASKING_FOR_TAP) return;
+    if (isUser) roll();
+    else setDie((current) => ({ ...current, state: ASKING_FOR_TAP }));
+  });
+  useEffect(() => uiEventBus.on(AUTO_ROLL_ENABLED, () => onAutoRoll()), []);
+
+  useEffect(() => {
+    if (isOnTurn) clearTimeout(waitTipTimer.current);
+  }, [isOnTurn]);
+
+  const askToWait = () => {
+    clearTimeout(waitTipTimer.current);
+    tip(TOOL_TIPS.WAIT_FOR_TURN);
+    if (gameTableVariables.VibrateEnabled) vibrate(100);
+    waitTipTimer.current = setTimeout(() => tip(TOOL_TIPS.NONE, TOOL_TIPS.WAIT_FOR_TURN), WAIT_TIP_MS);
+  };
+
+  const press = () => {
+    GlobalTouchController.getInstance().emitTouchEvent(TouchType.DICE, { playerId });
+    if (!isUser) return;
+    if (die.state === NOT_SHOWN) askToWait();
+    else if (die.state === ASKING_FOR_TAP) {
+      if (!isAnotherTurn) tip(TOOL_TIPS.NONE);
+      roll();
+    } else tip(TOOL_TIPS.DICE_ROLLED);
+  };
+
+  const onDiceRolled = ({ turnId: rolledTurn, canMove, couldPick }: Roll) => {
+    if (!isUser) return;
+    if (!canMove) {
+      uiEventBus.emit(TOAST_EVENT, { type: TOAST.NO_MOVE_POSSIBLE });
+      const clear = { type: TOAST.NONE, targetToast: TOAST.NO_MOVE_POSSIBLE };
+      setTimeout(() => uiEventBus.emit(TOAST_EVENT, clear), NO_MOVE_TOAST_MS);
+      return;
+    }
+    const { diceRolled, turnInfo, gameState } = store.getState().gameTable;
+    const hasPicked = couldPick && !diceRolled;
+    if (hasPicked || turnInfo.turnId !== rolledTurn || gameState.servVars.isTurnProcessed === 'true') return;
+    if (rolledTurn <= 3 * playerCount && !isAnotherTurn) tip(TOOL_TIPS.TAP_PAWN);
+    if (!diceRolled) sendAction(GAME_TABLE_ACTIONS.UPDATE_DICE_ROLLED, { diceRolled: true });
+  };
+
+  return { ...die, isUser, isOnTurn, isGameEnded: inputs.isGameEnded, press, onDiceRolled };
+}

@@ -1,0 +1,26 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { lottieUrl } from '@/src/animations/lottieUrl';
+import { LottieView } from '@/src/ui/LottieView';
+import { gameTableVariables } from '../../engine/gameTableVariables';
+import { SoundController, SoundType } from '../../engine/SoundController';
+
+/** Rises over the centre cell that a pawn has reached. */
+export function PawnHomeLottie({ onEndAnimation }: { onEndAnimation: () => void }) {
+  useEffect(() => SoundController.getInstance().playSound(SoundType.PAWN_HOME), []);
+  const cell = gameTableVariables.CellWidth;
+  const size = { height: 5 * cell, width: 2 * cell };
+  return (
+    <View style={[styles.celebration, size, { left: -0.5 * cell, top: -3 * cell }]}>
+      <LottieView
+        source={lottieUrl.pawnHome}
+        loop={false}
+        speed={0.7}
+        style={size}
+        onAnimationFinish={onEndAnimation}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ celebration: { borderRadius: 4, position: 'absolute' } });

@@ -1,0 +1,7 @@
+import type { Quadrant } from '../../engine/gameTableSlice';
+
+/** What each part of a player's card is told; the rest it reads from the store. */
+export interface CardPartProps {
+  userHome: Quadrant;
+  playerId: number;
+}

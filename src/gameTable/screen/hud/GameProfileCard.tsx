@@ -1,0 +1,49 @@
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { GAME_TABLE } from '@/src/app/constants/GAME_TABLE';
+import type { RootState } from '@/src/app/store';
+import type { HOME_COLOUR } from '../../engine/enumerations';
+import type { Quadrant } from '../../engine/gameTableSlice';
+import { DiceRoll } from '../dice/DiceRoll';
+import { MoverText } from './MoverText';
+import { PlayerLife } from './PlayerLife';
+import { PlayerName } from './PlayerName';
+import { PlusPoints } from './PlusPoints';
+import { ProfileGradient } from './ProfileGradient';
+import { ProfileImage } from './ProfileImage';
+import { TotalPoints } from './TotalPoints';
+
+interface GameProfileCardProps {
+  top: number;
+  left: number;
+  quad: Quadrant;
+  quadColor: HOME_COLOUR;
+  playerId: number;
+}
+
+export function GameProfileCard({ top, left, quad, quadColor, playerId }: GameProfileCardProps) {
+  const isUser = useSelector(({ gameTable }: RootState) => gameTable.userInfo.playerId === playerId);
+  const part = { userHome: quad, playerId };
+  return (
+    <View style={[styles.card, { top, left }]}>
+      <PlusPoints {...part} />
+      <TotalPoints {...part} />
+      <PlayerName {...part} />
+      <PlayerLife quad={quad} quadColor={quadColor} playerId={playerId} />
+      <ProfileGradient {...part} />
+      <ProfileImage {...part} />
+      {!isUser && <DiceRoll {...part} />}
+      <MoverText {...part} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    alignItems: 'center',
+    height: GAME_TABLE.PROFILE_CONTAINER_WIDTH,
+    pointerEvents: 'box-none',
+    position: 'absolute',
+    width: GAME_TABLE.PROFILE_CONTAINER_WIDTH,
+  },
+});

@@ -1,0 +1,4 @@
+/** Tips that the server sends. */
+export function GameTableTips() {
+  return null;
+}

@@ -1,0 +1,4 @@
+/** No move possible; who has a final turn. */
+export function GameTableToast() {
+  return null;
+}

@@ -1,0 +1,4 @@
+/** The match clock. */
+export function GameTimer() {
+  return null;
+}

@@ -1,0 +1,4 @@
+/** Weak, lost and restored connections. */
+export function NetworkToast() {
+  return null;
+}

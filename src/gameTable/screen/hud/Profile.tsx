@@ -1,0 +1,49 @@
+import { StyleSheet, View } from 'react-native';
+import { GAME_TABLE } from '@/src/app/constants/GAME_TABLE';
+import { type RootState, useShallowSelector } from '@/src/app/store';
+import { getProfilePositioning } from '@/src/network/tableFunctions';
+import { COLORS } from '@/src/ui/theme/COLORS';
+import { HOME_COLOUR } from '../../engine/enumerations';
+import type { Quadrant } from '../../engine/gameTableSlice';
+import { profileColorOrder } from '../../engine/snapshot';
+import { GameProfileCard } from './GameProfileCard';
+import { gameTableProfileViewType } from './gameTableProfileViewType';
+
+const SEATS: Quadrant[] = [1, 2, 3, 4];
+
+/** The players' cards on the four home yards, the user's at the bottom left. */
+export function Profile() {
+  const { homeColor, quadPlayerMap } = useShallowSelector(({ gameTable }: RootState) => ({
+    homeColor: gameTable.homeColor,
+    quadPlayerMap: gameTable.quadPlayerMap,
+  }));
+  if (homeColor === HOME_COLOUR.NULL) return null;
+  const places = getProfilePositioning();
+  return SEATS.map((quad) => {
+    const playerId = quadPlayerMap[quad];
+    if (playerId === undefined) return <EmptyProfile key={quad} quad={quad} {...places[quad]} />;
+    const quadColor = profileColorOrder[homeColor][quad - 1] ?? homeColor;
+    return <GameProfileCard key={quad} quad={quad} quadColor={quadColor} playerId={playerId} {...places[quad]} />;
+  });
+}
+
+function EmptyProfile({ top, left, quad }: { top: number; left: number; quad: Quadrant }) {
+  const { emptyProfile } = gameTableProfileViewType[quad];
+  if (!emptyProfile) return null;
+  return (
+    <View style={[styles.seat, { top, left }]}>
+      <View style={[styles.empty, emptyProfile]} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  seat: {
+    alignItems: 'center',
+    height: GAME_TABLE.PROFILE_CONTAINER_WIDTH,
+    pointerEvents: 'none',
+    position: 'absolute',
+    width: GAME_TABLE.PROFILE_CONTAINER_WIDTH,
+  },
+  empty: { backgroundColor: COLORS.Black3 },
+});

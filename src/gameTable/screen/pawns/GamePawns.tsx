@@ -1,0 +1,32 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { EM_UI_EVENTS } from '@/src/app/EM_UI_EVENTS';
+import type { RootState } from '@/src/app/store';
+import { uiEventBus } from '@/src/app/uiEventBus';
+import { playArea } from '../boardFrame';
+import { Z_LEVELS } from '../zLevels';
+import { PawnAnimatedView } from './PawnAnimatedView';
+import { ALL_CELLS } from './usePawnLook';
+
+/** Until then the pawns of a new list stand at full size, without numbers and labels. */
+const SETTLING_MS = 1000;
+
+export function GamePawns() {
+  const ids = useSelector(({ gameTable }: RootState) => gameTable.pawnsList);
+  useEffect(() => {
+    if (!ids.length) return;
+    const settle = () => uiEventBus.emit(EM_UI_EVENTS.GAME_TABLE.PAWN_ANIMATION_ENDED, { newCellId: ALL_CELLS });
+    const timer = setTimeout(settle, SETTLING_MS);
+    return () => clearTimeout(timer);
+  }, [ids]);
+  return (
+    <View style={[styles.pawns, playArea()]}>
+      {ids.map((id) => (
+        <PawnAnimatedView key={id} id={id} />
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ pawns: { pointerEvents: 'box-none', zIndex: Z_LEVELS.pawns } });

@@ -1,0 +1,50 @@
+import { StyleSheet } from 'react-native';
+import Animated from 'react-native-reanimated';
+import { normalize } from '@/platform';
+import { pawnImageImports } from '@/src/images/tableImages';
+import { Image } from '@/src/ui/Image';
+import { gameTableVariables } from '../../engine/gameTableVariables';
+import { cornerOfCell } from '../boardFrame';
+import { PawnImage } from './PawnImage';
+import { WALKING_PAWN_Z, zIndexOfPawns } from './pawnLayout';
+import { setPawnImage } from './setPawnImage';
+import { usePawn } from './usePawn';
+import { usePawnLook } from './usePawnLook';
+import { usePawnWalk } from './usePawnWalk';
+
+/** One pawn, at rest or on its way. */
+export function PawnAnimatedView({ id }: { id: string }) {
+  const pawn = usePawn(id);
+  const { walk, isWalking, landings } = usePawnWalk(pawn);
+  const look = usePawnLook(pawn, landings, isWalking);
+
+  const { x, y } = cornerOfCell(pawn.cell);
+  const zIndex = isWalking ? WALKING_PAWN_Z : zIndexOfPawns(y, pawn.colourOrder, pawn.canPick);
+  const size = gameTableVariables.CellWidth;
+  const place = { height: size, transform: [{ translateX: x }, { translateY: y }], width: size, zIndex };
+  const trail = isWalking && walk?.motion.trail;
+  return (
+    <>
+      {trail && (
+        <Animated.View style={[styles.trail, trail]}>
+          <Image
+            source={pawnImageImports.hopTrail}
+            width={TRAIL_SIZE}
+            height={TRAIL_SIZE}
+            tintColor={setPawnImage(id).trailColour}
+          />
+        </Animated.View>
+      )}
+      <Animated.View testID={`pawn ${id}`} style={[styles.pawn, place, walk?.motion.pawn]}>
+        <PawnImage pawn={pawn} look={look} isWalking={isWalking} />
+      </Animated.View>
+    </>
+  );
+}
+
+const TRAIL_SIZE = normalize(16);
+
+const styles = StyleSheet.create({
+  pawn: { left: 0, position: 'absolute', top: 0 },
+  trail: { left: normalize(4), pointerEvents: 'none', position: 'absolute', top: normalize(4), zIndex: 1 },
+});

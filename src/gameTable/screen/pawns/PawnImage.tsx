@@ -1,0 +1,138 @@
+import { StyleSheet, View } from 'react-native';
+import Animated, { css } from 'react-native-reanimated';
+import { normalize } from '@/platform';
+import { EM_UI_EVENTS } from '@/src/app/EM_UI_EVENTS';
+import { uiEventBus } from '@/src/app/uiEventBus';
+import type { ImageSource } from '@/src/images/ImageSource';
+import { pawnPoints } from '@/src/images/tableImages';
+import { Image } from '@/src/ui/Image';
+import { Text } from '@/src/ui/Text';
+import { COLORS } from '@/src/ui/theme/COLORS';
+import { battleLogger } from '../../engine/battleLogger';
+import { TOOL_TIPS } from '../../engine/enumerations';
+import { gameTableVariables } from '../../engine/gameTableVariables';
+import { isLabelled, type PawnPlace, setPawnSizeAndPositionInCell } from './pawnLayout';
+import type { PawnLook } from './pawnLook';
+import { setPawnImage } from './setPawnImage';
+import type { PawnRecord } from './usePawn';
+
+interface PawnImageProps {
+  pawn: PawnRecord;
+  look: PawnLook;
+  isWalking: boolean;
+}
+
+const FULL = setPawnSizeAndPositionInCell(0, 0);
+
+/** The pawn in its cell with all that tells more about it. A walking pawn is full-sized and plain. */
+export function PawnImage({ pawn, look, isWalking }: PawnImageProps) {
+  const cell = gameTableVariables.CellWidth;
+  const { id, points } = pawn;
+  const images = setPawnImage(id);
+  if (look.isHidden && !isWalking) return null;
+  if (points !== undefined && !isWalking && (pawn.shareSelf > 1 || pawn.shareOpp > 1)) {
+    return <Image source={pawnPoints.star} width={0.8 * cell} height={0.8 * cell} style={styles.star} />;
+  }
+
+  const press = () => {
+    if (pawn.isOwn && pawn.isBeforeRoll) {
+      uiEventBus.emit(EM_UI_EVENTS.GAME_TABLE.TOOL_TIPS, { type: TOOL_TIPS.ROLL_THE_DICE });
+    } else battleLogger.write('PAWN PRESSED', id);
+  };
+  const touch = { onStartShouldSetResponder: () => true, onResponderGrant: press };
+  const place = isWalking ? FULL : look.place;
+  return (
+    <View {...touch} style={styles.touchArea}>
+      <Animated.View style={[moving.figure, { height: cell, width: cell }, figurePlace(place, cell)]}>
+        {!isWalking && pawn.isGlowing && <PawnHighlightImage source={images.highlight} size={cell} />}
+        {!isWalking && points !== undefined && <PawnPoints source={images.points} points={points} size={cell} />}
+        <Image source={images.pawn} width={cell} height={cell} />
+        {!isWalking && look.count > 1 && points === undefined && <ShareSelfView count={look.count} size={cell} />}
+      </Animated.View>
+      {!isWalking && look.hasLabel && isLabelled(pawn.cell) && <SafeZoneView />}
+    </View>
+  );
+}
+
+/** Moved and scaled, never laid out anew; so it can also shrink smoothly. */
+const figurePlace = ({ size, top, left }: PawnPlace, cell: number) => ({
+  transform: [
+    { translateX: cell * (left + size / 2 - 0.5) },
+    { translateY: cell * (top + size / 2 - 0.5) },
+    { scale: size },
+  ],
+});
+
+interface MarkProps {
+  /** Of the full-sized pawn. */
+  size: number;
+}
+
+/** Turns round the foot of a pawn that the user may pick. */
+const PawnHighlightImage = ({ source, size }: MarkProps & { source: ImageSource }) => (
+  <Animated.View style={[moving.highlight, { left: size / 25.3, top: (5.5 * size) / 25.3 }]}>
+    <Image source={source} width={0.9 * size} height={0.9 * size} />
+  </Animated.View>
+);
+
+const POINTS_SIZES = [0.38, 0.38, 0.3, 0.25];
+
+function PawnPoints({ source, points, size }: MarkProps & { source: ImageSource; points: string }) {
+  const fontSize = size * (POINTS_SIZES[points.length] ?? 0.25);
+  return (
+    <View style={[styles.points, { height: 1.2 * size, left: -0.1 * size, top: -0.5 * size, width: 1.2 * size }]}>
+      <Image source={source} width={1.2 * size} height={1.2 * size} style={styles.bubble} />
+      <Text weight="bold" style={{ fontSize, transform: [{ translateY: -0.3 * size }] }}>
+        {points}
+      </Text>
+    </View>
+  );
+}
+
+/** How many pawns of the colour stand here. */
+function ShareSelfView({ count, size }: MarkProps & { count: number }) {
+  const diameter = size / 1.7;
+  const disc = { borderRadius: diameter / 2, height: diameter, width: diameter };
+  return (
+    <View style={[styles.count, disc, { left: diameter / 2.8, top: diameter / 4 }]}>
+      <Text fontSize={0.7 * diameter} weight="bold">
+        {count}
+      </Text>
+    </View>
+  );
+}
+
+const SafeZoneView = () => (
+  <View style={[styles.label, { height: gameTableVariables.CellWidth / 3, width: gameTableVariables.CellWidth }]}>
+    <Text fontSize={4} numberOfLines={1}>
+      Safe Zone
+    </Text>
+  </View>
+);
+
+const moving = css.create({
+  figure: { position: 'absolute', transitionDuration: 150, transitionProperty: 'transform' },
+  highlight: {
+    animationDuration: 3000,
+    animationIterationCount: 'infinite',
+    animationName: { to: { transform: [{ rotate: '360deg' }] } },
+    animationTimingFunction: 'linear',
+    position: 'absolute',
+  },
+});
+
+const styles = StyleSheet.create({
+  touchArea: { height: '100%', width: '100%' },
+  star: { left: '8%', position: 'absolute', top: '12%' },
+  points: { alignItems: 'center', justifyContent: 'center', position: 'absolute' },
+  bubble: { position: 'absolute' },
+  count: { alignItems: 'center', backgroundColor: '#000000ED', justifyContent: 'center', position: 'absolute' },
+  label: {
+    alignItems: 'center',
+    backgroundColor: COLORS.Black,
+    borderRadius: normalize(4),
+    justifyContent: 'center',
+    position: 'absolute',
+    top: 10,
+  },
+});

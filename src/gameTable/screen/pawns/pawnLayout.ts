@@ -1,0 +1,50 @@
+import { homePoints, safeZonePoints } from '../../engine/boardGeometry';
+
+/** Size and offsets of a pawn in its cell, in cells. */
+export interface PawnPlace {
+  size: number;
+  top: number;
+  left: number;
+}
+
+const normalPawnHeightWidth: PawnPlace = { size: 1, top: -0.14, left: 0 };
+
+/** By the order in which the colours came: lower left, upper right, upper left, lower right. */
+const topAndLeftAlignmentOfPawnInACellWrtPlayer = [
+  { top: 0, left: 0 },
+  { top: 0.32, left: -0.05 },
+  { top: -0.12, left: 0.42 },
+  { top: -0.12, left: -0.05 },
+  { top: 0.32, left: 0.42 },
+];
+
+/** Alone or among pawns of its colour a pawn fills the cell; beside other colours each has a corner. */
+export function setPawnSizeAndPositionInCell(shareOpp: number, colourOrder: number): PawnPlace {
+  if (shareOpp === 0) return normalPawnHeightWidth;
+  return { size: 0.65, ...(topAndLeftAlignmentOfPawnInACellWrtPlayer[colourOrder] ?? { top: 0, left: 0 }) };
+}
+
+/** Pawn ids begin with the letter of their colour. */
+const colourOf = (id: string) => id.charAt(0);
+
+/** The place of the pawn's colour among those on its cell, from 1, in the order in which they came. */
+export const orderOfPawns = (idsOnCell: readonly string[], id: string): number =>
+  [...new Set(idsOnCell.map(colourOf))].indexOf(colourOf(id)) + 1;
+
+export const findPawnsAtCellOfSameColor = (idsOnCell: readonly string[], id: string): string[] =>
+  idsOnCell.filter((other) => colourOf(other) === colourOf(id));
+
+/** Lower pawns lie over higher ones, and those that can be picked over their neighbours. */
+export function zIndexOfPawns(y: number, colourOrder: number, canPick: boolean): number {
+  const base = Math.trunc(y);
+  if (canPick) return base + 5;
+  return colourOrder === 1 || colourOrder === 4 ? base + 3 : base;
+}
+
+export const WALKING_PAWN_Z = 1000;
+
+export const isStarCell = (cell: number) => safeZonePoints.extraSafeZones.includes(cell);
+export const isCentreCell = (cell: number) => homePoints.includes(cell);
+
+/** Start cells, home stretches and the centre are known to be safe: they get no label. */
+export const isLabelled = (cell: number) => cell <= 52 && !safeZonePoints.coloredSafeZones.includes(cell);

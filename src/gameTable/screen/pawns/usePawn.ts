@@ -1,0 +1,52 @@
+import { type RootState, useShallowSelector } from '@/src/app/store';
+import { pawnIdConversonAccordingToUser } from '../../engine/boardGeometry';
+import { gameTableGetterSetters } from '../../engine/gameTableGetterSetters';
+import type { GameTableState } from '../../engine/gameTableSlice';
+import { findPawnsAtCellOfSameColor, orderOfPawns } from './pawnLayout';
+import type { PawnFacts } from './pawnLook';
+
+export interface PawnRecord extends PawnFacts {
+  id: string;
+  /** Where the latest move began. */
+  oldCell: number;
+  owner: number;
+  isOwn: boolean;
+  canPick: boolean;
+  isGlowing: boolean;
+  /** Its owner is on turn and has not rolled. */
+  isBeforeRoll: boolean;
+  /** Shown instead of the count, while the player wants that. */
+  points?: string;
+  isGameOver: boolean;
+}
+
+/** What one pawn's view has to know. Its values are plain, so that it draws again only when one of them changes. */
+export const usePawn = (id: string): PawnRecord =>
+  useShallowSelector(({ gameTable }: RootState) => pawnOf(gameTable, id));
+
+export function pawnOf(table: GameTableState, id: string): PawnRecord {
+  const { pawns, homeColor, userInfo, turnInfo, diceRolled, gameState, gameResult, showPawnPoints } = table;
+  const pawn = pawns[id];
+  const { owner = 0, positionId = 1, oldPositionId = positionId, isKilled = false, servVars = {} } = pawn ?? {};
+  const idsOnCell = gameTableGetterSetters.CellToPawnMap[positionId] ?? [];
+  const isTopMost = findPawnsAtCellOfSameColor(idsOnCell, id).at(-1) === id;
+  const isOwn = owner === (userInfo.playerId ?? 0);
+  const canPick = isOwn && diceRolled && servVars.canSelect === 'true';
+  return {
+    id,
+    cell: pawnIdConversonAccordingToUser(homeColor, positionId),
+    oldCell: pawnIdConversonAccordingToUser(homeColor, oldPositionId),
+    shareSelf: Number(servVars.shareSelf ?? 0),
+    shareOpp: Number(servVars.shareOpp ?? 0),
+    colourOrder: orderOfPawns(idsOnCell, id),
+    isTopMost,
+    isKilled,
+    owner,
+    isOwn,
+    canPick,
+    isGlowing: canPick && isTopMost && gameState.servVars.isPawnMovementPossible === 'true',
+    isBeforeRoll: !diceRolled && (turnInfo.playerId ?? 0) === owner,
+    points: showPawnPoints ? servVars.score : undefined,
+    isGameOver: Object.keys(gameResult).length > 0,
+  };
+}

@@ -1,0 +1,88 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { EM_UI_EVENTS } from '@/src/app/EM_UI_EVENTS';
+import { uiEventBus } from '@/src/app/uiEventBus';
+import { battleLogger } from '../../engine/battleLogger';
+import { LOGS_TYPE } from '../../engine/enumerations';
+import { gameTableVariables } from '../../engine/gameTableVariables';
+import { pawnLanded } from '../../engine/parkedCaptures';
+import { SoundController } from '../../engine/SoundController';
+import { ANIMATION_TIMINGS } from '../timings';
+import { EmojiWalkthroughController } from '../walkthroughs/EmojiWalkthroughController';
+import { pawnPathMap, walkKey } from './pawnPathMap';
+import type { PawnRecord } from './usePawn';
+import { type WalkMotion, walkMotion } from './walkMotion';
+
+/** The other pawns make room only when the one that landed is seen there. */
+const NOTICE_DELAY_MS = 50;
+
+export interface Walk {
+  from: number;
+  to: number;
+  /** From the first cell to the last; two when the pawn glides straight across the board. */
+  path: readonly number[];
+  isCaptured: boolean;
+  durationMs: number;
+  motion: WalkMotion;
+}
+
+function walkOf({ oldCell: from, cell: to, isKilled }: PawnRecord): Walk {
+  const steps = isKilled ? undefined : pawnPathMap[walkKey(from, to)];
+  const path = steps ?? [from, to];
+  const durationMs = isKilled ? ANIMATION_TIMINGS.PAWN_KILLED : (path.length - 1) * ANIMATION_TIMINGS.PAWN_MOVEMENT;
+  return { from, to, path, isCaptured: isKilled, durationMs, motion: walkMotion(path, !steps, durationMs) };
+}
+
+interface Course {
+  cell: number;
+  /** Kept after the landing: its end is where the pawn stands. */
+  walk?: Walk;
+  isWalking: boolean;
+  landings: number;
+}
+
+const landed = (course: Course): Course => ({ ...course, isWalking: false, landings: course.landings + 1 });
+
+/** Sends the pawn on its way whenever the store has it on another cell, and tells the table when it has landed. */
+export function usePawnWalk(pawn: PawnRecord): Course {
+  const { id, owner, cell, oldCell, isGameOver } = pawn;
+  // A pawn that is drawn for the first time stands where it is, whatever its last move was.
+  const [course, setCourse] = useState<Course>({ cell, isWalking: false, landings: 0 });
+  const { walk, isWalking } = course;
+  if (course.cell !== cell) {
+    const isMove = oldCell !== cell && !isGameOver;
+    setCourse({ ...course, cell, walk: isMove ? walkOf(pawn) : undefined, isWalking: isMove });
+  } else if (isWalking && isGameOver) setCourse(landed);
+
+  const onLanding = useEffectEvent(({ from, to, isCaptured }: Walk) => {
+    pawnLanded(id);
+    setTimeout(() => {
+      uiEventBus.emit(EM_UI_EVENTS.GAME_TABLE.PAWN_ANIMATION_ENDED, { newCellId: to, oldCellId: from, pawnId: id });
+    }, NOTICE_DELAY_MS);
+    if (isCaptured) EmojiWalkthroughController.onKilled(owner);
+  });
+
+  useEffect(() => {
+    if (!walk || !isWalking) return;
+    const { from, to, path, durationMs } = walk;
+    battleLogger.write(LOGS_TYPE.PAWN, 'ANIMATION ', id, walkKey(from, to), path);
+    SoundController.getInstance().playSound(`PAWN_MOVEMENT_${path.length - 1}`);
+    let hasArrived = false;
+    const arrive = () => {
+      hasArrived = true;
+      setCourse((current) => (current.walk === walk ? landed(current) : current));
+      onLanding(walk);
+    };
+    const timer = setTimeout(arrive, durationMs);
+    return () => {
+      if (hasArrived) return;
+      clearTimeout(timer);
+      const match = `PAWN :: ${id} with BATTLE ID :: ${gameTableVariables.BattleId}`;
+      battleLogger.write(`Position changed but Animation not ended for ${match}`);
+      onLanding(walk);
+    };
+  }, [id, walk, isWalking]);
+
+  // Its landing may have been before it was drawn.
+  useEffect(() => pawnLanded(id), [id]);
+  return course;
+}

@@ -1,0 +1,29 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { gameTableVariables } from '../../engine/gameTableVariables';
+import { Z_LEVELS } from '../zLevels';
+import { GlobalTouchController, TouchType } from './GlobalTouchController';
+
+const touches = GlobalTouchController.getInstance();
+
+/** While a panel is open, catches the taps beside it, so that they close it and do nothing else. */
+export function BoardTouchListener() {
+  const [isOn, setIsOn] = useState(false);
+  useEffect(() => {
+    touches.subscribeToTouchListener(TouchType.BOARD, setIsOn);
+    return () => touches.removeTouchListener(TouchType.BOARD, setIsOn);
+  }, []);
+  if (!isOn) return null;
+  const margin = gameTableVariables.GameBoardLeft;
+  return (
+    <View
+      style={[styles.catcher, { left: margin, right: margin }]}
+      onStartShouldSetResponder={() => true}
+      onResponderGrant={() => touches.emitTouchEvent(TouchType.BOARD)}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  catcher: { bottom: 0, position: 'absolute', top: 0, zIndex: Z_LEVELS.boardCatcher },
+});

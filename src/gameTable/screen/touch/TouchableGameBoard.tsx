@@ -1,0 +1,42 @@
+import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { GAME_TABLE_ACTIONS } from '@/src/app/actionTypes';
+import { sendAction } from '@/src/app/sendAction';
+import { type RootState, store } from '@/src/app/store';
+import { pawnSelectionAction } from '../../engine/clientActions';
+import { gameTableVariables } from '../../engine/gameTableVariables';
+import { playArea } from '../boardFrame';
+import { Z_LEVELS } from '../zLevels';
+import { GlobalTouchController, TouchType } from './GlobalTouchController';
+import { nearestPawn } from './nearestPawn';
+
+/** Lies over the board while the user may pick a pawn, and takes a tap near one for a tap on it. */
+export function TouchableGameBoard() {
+  const isPicking = useSelector(
+    ({ gameTable: { turnInfo, userInfo, diceRolled, gameState } }: RootState) =>
+      (turnInfo.playerId ?? 0) === (userInfo.playerId ?? 0) &&
+      diceRolled &&
+      gameState.servVars.isTurnProcessed !== 'true',
+  );
+  if (!isPicking) return null;
+  return (
+    <View
+      testID="pawn press area"
+      style={[playArea(), styles.area]}
+      onStartShouldSetResponder={() => true}
+      onResponderGrant={pick}
+    />
+  );
+}
+
+function pick({ nativeEvent: { locationX: x, locationY: y } }: GestureResponderEvent) {
+  GlobalTouchController.getInstance().emitTouchEvent(TouchType.BOARD);
+  const { CellWidth, GameBoardAbsolutePositions } = gameTableVariables;
+  const id = nearestPawn(store.getState().gameTable, { x, y }, CellWidth, GameBoardAbsolutePositions);
+  if (!id) return;
+  sendAction(GAME_TABLE_ACTIONS.UPDATE_SHOW_PAWN_POINTS, false);
+  sendAction(GAME_TABLE_ACTIONS.UPDATE_DICE_ROLLED, { diceRolled: false });
+  pawnSelectionAction(id);
+}
+
+const styles = StyleSheet.create({ area: { zIndex: Z_LEVELS.pawnPressArea } });

@@ -1,0 +1,27 @@
+import type { Point } from '../../engine/boardGeometry';
+import { pawnIdConversonAccordingToUser } from '../../engine/boardGeometry';
+import type { GameTableState } from '../../engine/gameTableSlice';
+
+/** In cells, from the touch to the middle of the pawn's cell. */
+const REACH = 1.2;
+
+/** The user's nearest pawn that may move; of two equally near ones, the one that the server listed first. */
+export function nearestPawn(
+  { pawns, userInfo, homeColor }: Pick<GameTableState, 'pawns' | 'userInfo' | 'homeColor'>,
+  touch: Point,
+  cellWidth: number,
+  positions: readonly Point[],
+): string | undefined {
+  let nearest: string | undefined;
+  let best = REACH * cellWidth;
+  for (const [id, { owner, positionId, servVars }] of Object.entries(pawns)) {
+    if (owner !== (userInfo.playerId ?? 0) || servVars.canSelect !== 'true') continue;
+    const corner = positions[pawnIdConversonAccordingToUser(homeColor, positionId) - 1];
+    if (!corner) continue;
+    const distance = Math.hypot(touch.x - corner.x - cellWidth / 2, touch.y - corner.y - cellWidth / 2);
+    if (distance >= best) continue;
+    best = distance;
+    nearest = id;
+  }
+  return nearest;
+}

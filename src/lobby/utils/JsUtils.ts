@@ -1,0 +1,50 @@
+type Plain = Record<string, unknown>;
+
+/** Own and inherited properties alike. */
+function filterKeys(record: object, isKept: (name: string) => boolean): Plain {
+  const kept: Plain = {};
+  for (const name in record) if (isKept(name)) kept[name] = (record as Plain)[name];
+  return kept;
+}
+
+export const JsUtils = {
+  /** Groups of `size`, the last one perhaps shorter. In rows, empty items are left out of their group. */
+  zipArray<Item>(items: readonly Item[], size: number, mode = 'row'): Item[][] {
+    const groups = Array.from({ length: Math.ceil(items.length / size) }, (_, group) =>
+      items.slice(group * size, (group + 1) * size),
+    );
+    return mode === 'row' ? groups.map((group) => group.filter(Boolean)) : groups;
+  },
+
+  getRandomElement: <Item>(items: readonly Item[]): Item | undefined => items[Math.floor(Math.random() * items.length)],
+
+  mergeArrays: <Item>(...lists: (Item | Item[])[]): Item[] => lists.flat(1) as Item[],
+
+  hashArrayById: <Item>(items: readonly Item[], key: (item: Item) => string): string => items.map(key).join('_'),
+
+  removeKeys: (record: object, names: readonly string[]): Plain => filterKeys(record, (name) => !names.includes(name)),
+
+  pickKeys: (record: object, names: readonly string[]): Plain => filterKeys(record, (name) => names.includes(name)),
+
+  /** Of several items with one key, the last. */
+  arrayToMapById: <Item, Key>(items: Iterable<Item>, key: (item: Item) => Key): Map<Key, Item> =>
+    new Map([...items].map((item) => [key(item), item])),
+
+  /** Of several items with one value, the first. */
+  groupArrayByUniqValue<Item>(items: readonly Item[], by: keyof Item | ((item: Item) => unknown)) {
+    const read = typeof by === 'function' ? by : (item: Item) => item[by];
+    return Object.fromEntries([...items].reverse().map((item) => [String(read(item)), item])) as Record<string, Item>;
+  },
+
+  getArray: (length: number): number[] => Array.from({ length: Math.max(0, length) }, (_, index) => index),
+
+  /** {a: {b: 1}} becomes {"a.b": 1}. */
+  flattenObject: (record: object): Plain =>
+    Object.fromEntries(
+      Object.entries(record).flatMap(([name, value]) =>
+        value !== null && typeof value === 'object'
+          ? Object.entries(JsUtils.flattenObject(value)).map(([inner, leaf]) => [`${name}.${inner}`, leaf])
+          : [[name, value]],
+      ),
+    ),
+};
