@@ -5,8 +5,8 @@ import { store } from '@/src/app/store';
 
 type Emojis = (typeof vevoAppConfigDefaults)['emojis'];
 
-/** From the downloaded configuration; what it lacks, whole from the built-in one. */
-const emojiSetting = <Name extends keyof Emojis>(name: Name): Emojis[Name] =>
+/** A record that the downloaded configuration has counts as it is: the built-in one replaces only a missing record. */
+const emojiSetting = <Name extends keyof Emojis>(name: Name) =>
   gameLobbyVariables.RemoteConfig?.emojis?.[name] ?? vevoAppConfigDefaults.emojis[name];
 
 const isTestBuild = () => BUILD_ENV === 'TEST';
@@ -18,7 +18,7 @@ export const ConfigUtils = {
   isEmojiEnabledForTemplate(): boolean {
     if (isTestBuild()) return true;
     const template: { emojisEnabled?: boolean } | undefined = store.getState().gameSearch.gameState.battleTemplate;
-    return emojiSetting('emojisEnabled') && Boolean(template?.emojisEnabled);
+    return Boolean(emojiSetting('emojisEnabled') && template?.emojisEnabled);
   },
 
   getEmojiFtuxConfig: () => emojiSetting('ftuxConfig'),
