@@ -37,7 +37,6 @@ export async function httpRequest<Data = ArrayBuffer>({
   ...rest
 }: HttpOptions): Promise<AxiosResponse<Data>> {
   const cancelling = new AbortController();
-  // The client's own time-out does not cover the time until the connection stands.
   const timer = setTimeout(() => cancelling.abort(), timeout);
   try {
     return await axios.request<Data>({
@@ -45,7 +44,6 @@ export async function httpRequest<Data = ArrayBuffer>({
       baseURL,
       method,
       headers: { ...headers, Accept: 'application/json', ...appTypeHeader },
-      timeout,
       withCredentials,
       responseType,
       signal: cancelling.signal,

@@ -1,5 +1,6 @@
 import type { Quadrant } from '@/src/gameTable/engine/gameTableSlice';
 import { gameTableVariables } from '@/src/gameTable/engine/gameTableVariables';
+import { PAWN_COLORS } from '@/src/ui/theme/PAWN_COLORS';
 
 /** True when there IS something in it, whatever the name says. */
 export const checkIfAnObjectIsEmpty = (record: object | null | undefined): boolean =>
@@ -15,6 +16,8 @@ export const getLengthOfANumber = (value: number): number => String(value).lengt
  */
 export const extractBattleIdFromWsUrl = (url: string): string | undefined =>
   /__g_key_([A-Za-z0-9-]+)_.*&playerId/.exec(url)?.[1];
+
+export const getColorFromPawnType = (pawnId: string): string | undefined => PAWN_COLORS[pawnId[0] ?? ''];
 
 /** The screen corner of each player's card. */
 export function getProfilePositioning(): Record<Quadrant, { top: number; left: number }> {

@@ -1,7 +1,5 @@
 import { strFromU8, unzipSync } from 'fflate';
 import { files } from '@/device/files';
-import { GLOBAL_ACTIONS } from '@/src/app/actionTypes';
-import { sendAction } from '@/src/app/sendAction';
 import { httpRequest } from '@/src/network/httpRequest';
 import { BATTLE_LOGS, battleLogger } from './battleLogger';
 import { gameTableVariables } from './gameTableVariables';

@@ -1,3 +1,4 @@
+import { reportError } from '@/platform';
 import { textOfRecord } from '@/protocol/plainRecords';
 import { MixpanelEvents } from '@/src/app/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/app/analytics/mixpanelEvent';
@@ -14,6 +15,7 @@ export function handleMessage<Message>(type: number, message: Message, handler: 
       messageType: type || undefined,
       messageData: message ? textOfRecord(message) : undefined,
     });
+    reportError(failure, `table message ${type}, battle ${gameTableVariables.BattleId}`);
     battleLogger.write('_REAL_ENGINE_ERROR_', String(failure));
   }
 }

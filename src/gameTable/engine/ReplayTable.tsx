@@ -1,0 +1,37 @@
+import { ScrollView, StyleSheet } from 'react-native';
+import { store } from '@/src/app/store';
+import { Button } from '@/src/ui/Button';
+import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
+import * as replay from './replayMessages';
+
+const MESSAGES: [label: string, send: () => void][] = [
+  ['Game State', replay.saveGameState],
+  ['Turn Info', replay.saveTurnInfo],
+  ['Game Tip', replay.saveGameTip],
+  ['Chat Receive', replay.saveChatReceive],
+  ['Forced Position Update', replay.saveForcedPositionUpdate],
+  ['Game Object Serv Var Update', replay.saveGameObjectServVarsUpdate],
+  ['Game Result', replay.saveGameResult],
+  ['End Game', replay.saveEndGame],
+  ['Game State Serv Var Update', replay.saveGameStateServVarsUpdate],
+  ['Score Info', replay.saveScoreInfo],
+  ['Player Serv Var Update', replay.savePlayerServVarUpdate],
+  ['Sync Start Game', replay.saveSyncStartGame],
+  ['log State', () => console.log(store.getState().gameTable)],
+];
+
+/** For developers: feeds the table one canned server message at a tap. */
+export function ReplayTable() {
+  return (
+    <ScrollView style={styles.page} contentContainerStyle={styles.list}>
+      {MESSAGES.map(([label, send]) => (
+        <Button key={label} text={label} height={48} onPress={send} />
+      ))}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { backgroundColor: DEFAULT_LOBBY_THEME.gameTable.background, flex: 1 },
+  list: { gap: 8, padding: 16 },
+});

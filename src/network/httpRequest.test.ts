@@ -1,0 +1,39 @@
+import { createServer, type IncomingHttpHeaders } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { getRequest, httpRequest, postRequest } from './httpRequest';
+
+// The phone's requests go through Node here.
+jest.mock('axios', () => jest.requireActual('axios/dist/node/axios.cjs'));
+
+let received: IncomingHttpHeaders = {};
+const server = createServer((request, response) => {
+  received = request.headers;
+  const status = Number(request.url?.slice(1));
+  if (status) response.writeHead(status, { 'Content-Type': 'application/json' }).end('{"code":7}');
+});
+const address = (path: string) => `http://127.0.0.1:${(server.address() as AddressInfo).port}/${path}`;
+beforeAll(() => new Promise<void>((resolve) => void server.listen(0, '127.0.0.1', resolve)));
+afterAll(() => void server.closeAllConnections());
+afterAll(() => void server.close());
+
+test.each([
+  [200, { isError: false, data: { code: 7 } }],
+  [404, { isError: false, data: { code: 7 } }],
+  [503, { isError: true, message: expect.stringContaining('503') }],
+])('status %i', async (status, result) => {
+  expect(await postRequest(address(String(status)), {})).toEqual(result);
+});
+
+test('a server that stays silent ends in a failure, not in waiting', async () => {
+  expect(await getRequest(address('silent'), {}, 50)).toEqual({ isError: true, message: 'Network Error' });
+});
+
+test("the app's identity cannot be overwritten", async () => {
+  await httpRequest({ url: address('200'), headers: { 'App-Type': 'other', Accept: 'text/html', Extra: '1' } });
+  expect(received).toMatchObject({
+    'app-type': 'dazo_ziru',
+    'app-type-id': '12',
+    accept: 'application/json',
+    extra: '1',
+  });
+});
