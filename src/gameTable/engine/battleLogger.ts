@@ -24,8 +24,8 @@ class BattleLogger {
     this.lines.push(this.normalizeLogLines(values));
     if (gameTableVariables.BattleId) {
       if (this.lines.length > MAX_LOG_LINES) void this.publishLogs();
-    } else {
-      this.lines = this.lines.slice(-MAX_WAITING_LINES);
+    } else if (this.lines.length > MAX_WAITING_LINES) {
+      this.lines = this.lines.slice(-MAX_WAITING_LINES / 2);
     }
   }
 
