@@ -1,10 +1,8 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GAME_TABLE_ACTIONS } from '@/src/app/actionTypes';
-import { EM_UI_EVENTS } from '@/src/app/EM_UI_EVENTS';
 import { sendAction } from '@/src/app/sendAction';
 import { type RootState, useShallowSelector } from '@/src/app/store';
-import { uiEventBus } from '@/src/app/uiEventBus';
 import { extractBattleIdFromWsUrl } from '@/src/network/tableFunctions';
 import { clientReadyAction } from './engine/clientActions';
 import { GameTableWsHandler } from './engine/GameTableWsHandler';

@@ -1,9 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 import { normalize } from '@/platform';
-import { lottieUrl } from '@/src/animations/lottieUrl';
-import { gameTableCommon } from '@/src/images/tableImages';
-import { Image } from '@/src/ui/Image';
-import { LottieView } from '@/src/ui/LottieView';
 import { TouchableView } from '@/src/ui/TouchableView';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import { TOUCHABLE_HIT_SLOP_DICE } from '@/src/ui/theme/TOUCHABLE_HIT_SLOP_DICE';
@@ -13,6 +9,7 @@ import { gameTableVariables } from '../../engine/gameTableVariables';
 import { CountDownProgress } from '../hud/CountDownProgress';
 import { gameTableProfileViewType } from '../hud/gameTableProfileViewType';
 import { Z_LEVELS } from '../zLevels';
+import { DiceRipple } from './DiceRipple';
 import { DiceRollAnimation } from './DiceRollAnimation';
 import { HomePlayerDiceBackground } from './HomePlayerDiceBackground';
 import { useDice } from './useDice';
@@ -40,18 +37,18 @@ export function DiceRoll({ playerId, userHome }: DiceRollProps) {
           <CountDownProgress userHome={userHome} isPlaying={isRingRunning} extraTurnCount={extraTurnCount} />
         </View>
       )}
-      {isAsking && <LottieView source={lottieUrl.diceRipple} style={[styles.centred, seat.progressContainer]} />}
+      {isAsking && <DiceRipple size={seat.progressContainer.width} />}
       <TouchableView
         aria-label={isAsking ? 'Roll the die' : 'Die'}
         hitSlop={TOUCHABLE_HIT_SLOP_DICE}
         onPress={die.press}
         style={seat.diceTapStyle}
       >
-        {roll ? (
-          <DiceRollAnimation style={seat.diceRollAnimationStyle} roll={roll} onDiceRolled={die.onDiceRolled} />
-        ) : (
-          <Image source={gameTableCommon.torvex} style={seat.backgroundImage} />
-        )}
+        <DiceRollAnimation
+          size={seat.diceRollAnimationStyle}
+          roll={state > DICE_STATE.ASKING_FOR_TAP ? roll : undefined}
+          onDiceRolled={die.onDiceRolled}
+        />
       </TouchableView>
       {isUser && !isOnTurn && <View style={[styles.centred, styles.dimmed, seat.progressContainer]} />}
     </View>

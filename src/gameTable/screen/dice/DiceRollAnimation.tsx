@@ -1,28 +1,32 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { lottieUrl } from '@/src/animations/lottieUrl';
-import { diceImages } from '@/src/images/tableImages';
+import { gameTableCommon } from '@/src/images/tableImages';
 import { Image } from '@/src/ui/Image';
 import { LottieView } from '@/src/ui/LottieView';
 import { gameTableVariables } from '../../engine/gameTableVariables';
 import { SoundController, SoundType } from '../../engine/SoundController';
 import { ANIMATION_TIMINGS } from '../timings';
+import { DiceFaces } from './DiceFaces';
 import type { Roll } from './useDice';
 
 interface DiceRollAnimationProps {
-  style: { height: number; width: number };
-  roll: Roll;
+  size: { height: number; width: number };
+  /** Missing until the server has rolled. */
+  roll?: Roll;
   onDiceRolled: (roll: Roll) => void;
 }
 
-/** Rolls for a moment, then shows the face. Without a face to show it rolls on. */
-export function DiceRollAnimation({ style, roll, onDiceRolled }: DiceRollAnimationProps) {
+/** The die itself: untouched, then rolling for a moment, then with its face. Without a face to show it rolls on. */
+export function DiceRollAnimation({ size, roll, onDiceRolled }: DiceRollAnimationProps) {
   const [shown, setShown] = useState<Roll>();
   const reveal = useEffectEvent(() => {
+    if (!roll) return;
     setShown(roll);
     onDiceRolled(roll);
   });
   useEffect(() => {
-    if (roll.isSettled) return;
+    if (!roll || roll.isSettled) return;
     let isWaiting = true;
     const revealOnce = () => {
       if (isWaiting) reveal();
@@ -38,10 +42,14 @@ export function DiceRollAnimation({ style, roll, onDiceRolled }: DiceRollAnimati
     };
   }, [roll]);
 
-  const face = (roll.isSettled || shown === roll) && diceImages[roll.face as keyof typeof diceImages];
-  return face ? (
-    <Image source={face} style={style} aria-label={String(roll.face)} />
-  ) : (
-    <LottieView source={lottieUrl.diceRollLottie} style={style} />
+  const face = roll && (roll.isSettled || shown === roll) ? roll.face : 0;
+  return (
+    <View style={size}>
+      <DiceFaces size={size} face={face} />
+      {!roll && <Image source={gameTableCommon.torvex} {...size} />}
+      {roll && !face && <LottieView source={lottieUrl.diceRollLottie} style={[styles.rolling, size]} />}
+    </View>
   );
 }
+
+const styles = StyleSheet.create({ rolling: { position: 'absolute' } });

@@ -11,7 +11,7 @@ interface Size {
 export interface SeatLayout {
   /** The die's round box; the user's own lies below the board and not on the card. */
   diceContainerBg: ViewStyle;
-  progressContainer: ViewStyle;
+  progressContainer: Size;
   backgroundImage: Size;
   diceTapStyle: Size;
   diceRollAnimationStyle: Size;

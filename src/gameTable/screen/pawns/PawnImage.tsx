@@ -133,6 +133,6 @@ const styles = StyleSheet.create({
     borderRadius: normalize(4),
     justifyContent: 'center',
     position: 'absolute',
-    top: 10,
+    bottom: 0,
   },
 });
