@@ -5,8 +5,7 @@ const locks = new Set<symbol>();
 let isDraining = false;
 
 /**
- * Tasks must not throw.
- * Runs the tasks one after another, in the order they came, once no gesture holds them back.
+ * Runs the tasks one after another, in the order they came, once no gesture holds them back. They must not throw.
  * The toolkit's own queue would also wait for animations, and some of the table's never end.
  */
 export function runAfterGestures(task: () => void) {

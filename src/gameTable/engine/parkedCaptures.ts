@@ -1,16 +1,19 @@
+import type { ServerBody } from '@/protocol/tableFrames';
+import type { SERVER_MSG_TYPE } from '@/protocol/tableMessages';
 import { EM_UI_EVENTS } from '@/src/app/EM_UI_EVENTS';
 import { store } from '@/src/app/store';
 import { uiEventBus } from '@/src/app/uiEventBus';
 import { pawnIdConversonAccordingToUser } from './boardGeometry';
 import { GAME_ANIMATION_TYPE } from './enumerations';
 import { execVibration } from './execVibration';
-import { gameTableGetterSetters, type PositionUpdate } from './gameTableGetterSetters';
 import { onTableCleared } from './onTableCleared';
 
 /**
  * The server tells of a capture before it moves the capturing pawn. The capture waits here until that
  * pawn has landed on its cell, so that nobody leaves the cell before the other arrives.
  */
+
+export type PositionUpdate = ServerBody<SERVER_MSG_TYPE.ForcedPositionUpdate>;
 
 /** No walk lasts longer: whoever still waits by then has missed the landing. */
 const LONGEST_WALK_MS = 2000;
@@ -23,11 +26,13 @@ interface Parked {
 
 let parked: Parked[] = [];
 
+export const parkedCaptures = (): readonly PositionUpdate[] => parked.map(({ capture }) => capture);
+
 export const isCapture = ({ gameObjects }: PositionUpdate) => gameObjects[0]?.message === 'isKilled';
 
 export function parkCapture(capture: PositionUpdate, apply: Parked['apply']) {
   const timer = setTimeout(() => release((one) => one === capture), LONGEST_WALK_MS);
-  keep([...parked, { capture, apply, timer }]);
+  parked = [...parked, { capture, apply, timer }];
 }
 
 /** The pawn has come to rest: whomever it captured there may leave now. Pawn views call this. */
@@ -43,7 +48,7 @@ export function releaseCapturesOf(pawnIds: string[]) {
 
 function release(isDue: (capture: PositionUpdate) => boolean) {
   const due = parked.filter(({ capture }) => isDue(capture));
-  keep(parked.filter((one) => !due.includes(one)));
+  parked = parked.filter((one) => !due.includes(one));
   for (const { capture, apply, timer } of due) {
     clearTimeout(timer);
     showCapture(cellOf(capture));
@@ -68,15 +73,10 @@ const cellOf = ({ gameObjects }: PositionUpdate) =>
 
 const isAbout = ({ gameObjects }: PositionUpdate, pawnId: string) => gameObjects.some(({ id }) => id === pawnId);
 
-function keep(rest: Parked[]) {
-  parked = rest;
-  gameTableGetterSetters.PawnKilledAnimationQueue = rest.map(({ capture }) => capture);
-}
-
 /** A snapshot tells where everybody stands, captured or not. */
 export function forgetCaptures() {
   for (const { timer } of parked) clearTimeout(timer);
-  keep([]);
+  parked = [];
 }
 
 onTableCleared(forgetCaptures);
