@@ -95,8 +95,8 @@ export const gameTableProfileViewType: Readonly<Record<Quadrant, SeatLayout>> = 
   4: {
     ...bottomSeat,
     ...opponentDice,
-    diceContainerBg: { ...disc(50), ...at({ top: 125 }), zIndex: 5 },
-    emptyProfile: { ...disc(50), ...at({ top: 124 }) },
+    diceContainerBg: { ...disc(50), ...at({ bottom: -30 }), zIndex: 5 },
+    emptyProfile: { ...disc(50), ...at({ bottom: -30 }) },
     profileImageContainerStyle: at({ bottom: -30 }),
     profileGradientContainer: at({ top: 30 }),
     plusPoints: { ...at({ left: 5, top: -3 }), width: '90%' },

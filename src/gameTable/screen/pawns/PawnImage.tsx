@@ -94,7 +94,7 @@ function ShareSelfView({ count, size }: MarkProps & { count: number }) {
   const diameter = size / 1.7;
   const disc = { borderRadius: diameter / 2, height: diameter, width: diameter };
   return (
-    <View style={[styles.count, disc, { left: diameter / 2.8, top: diameter / 4 }]}>
+    <View style={[styles.count, disc, { left: diameter / 2.8, top: -diameter / 4 }]}>
       <Text fontSize={0.7 * diameter} weight="bold">
         {count}
       </Text>
@@ -133,6 +133,6 @@ const styles = StyleSheet.create({
     borderRadius: normalize(4),
     justifyContent: 'center',
     position: 'absolute',
-    bottom: 0,
+    bottom: normalize(-2),
   },
 });

@@ -1,0 +1,12 @@
+import { diceStep } from './diceStep';
+
+const turn = { isOnTurn: true, turnId: 5, isDiceRevealed: false, isTurnProcessed: false };
+
+test.each([
+  ["another player's turn", { ...turn, isOnTurn: false, isDiceRevealed: true }, undefined, 'hide'],
+  ['a new turn', turn, 4, 'start'],
+  ['a reconnection before the roll', turn, undefined, 'start'],
+  ['the server has rolled', { ...turn, isDiceRevealed: true }, undefined, 'reveal'],
+  ['both flags in one update', { ...turn, isDiceRevealed: true, isTurnProcessed: true }, undefined, 'freeze'],
+  ['the flags are taken back before the next turn is named', turn, 5, 'wait'],
+] as const)('%s', (_, inputs, rolledTurnId, step) => expect(diceStep(inputs, rolledTurnId)).toBe(step));
