@@ -53,7 +53,7 @@ export { fontType, TXText } from './core/theme/TXText';
 export { useAppFonts } from './core/theme/useAppFonts';
 export { CodePushProvider } from './core/updates/CodePushProvider';
 export { URLParams } from './core/urlParams';
-export { getFormattedRupeeAmount } from './core/utils/amounts';
+export { getCommaSeparatedNumber, getFormattedRupeeAmount } from './core/utils/amounts';
 export { exitAlert } from './core/utils/exitAlert';
 export { stringFormatting } from './core/utils/texts';
 export { showMessageHandler, showToastMessage } from './core/utils/userMessages';

@@ -1,35 +1,62 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GAME_TABLE_ACTIONS } from '@/src/app/actionTypes';
+import { EM_UI_EVENTS } from '@/src/app/EM_UI_EVENTS';
 import { sendAction } from '@/src/app/sendAction';
 import { type RootState, useShallowSelector } from '@/src/app/store';
+import { uiEventBus } from '@/src/app/uiEventBus';
 import { extractBattleIdFromWsUrl } from '@/src/network/tableFunctions';
-import { clientReadyAction } from './engine/clientActions';
+import { clientReadyAction, closeConnection } from './engine/clientActions';
+import { CLOSE_TYPE } from './engine/enumerations';
 import { GameTableWsHandler } from './engine/GameTableWsHandler';
 import { gameTableVariables } from './engine/gameTableVariables';
 import { GameTableContainer } from './screen/GameTableContainer';
+import { SOCKET_CLOSE_END_GAME } from './screen/timings';
 
-/** What belongs to the match before this one must not show at its table. */
-function openTable(battleURL: string) {
-  gameTableVariables.BattleId = extractBattleIdFromWsUrl(battleURL) ?? '';
-  sendAction(GAME_TABLE_ACTIONS.CLEAR_STORE);
-}
-
+/** One match from its first sign of life to its result. */
 export function MatchView({ battleURL }: { battleURL: string }) {
-  useState(() => openTable(battleURL));
-  const { gameState, snapshot } = useShallowSelector(({ gameTable }: RootState) => ({
-    gameState: gameTable.gameState.gameState,
-    snapshot: gameTable.userInfo,
-  }));
+  const [openURL, setOpenURL] = useState('');
   useEffect(() => {
-    if (gameState === 0 && snapshot) clientReadyAction();
-  }, [gameState, snapshot]);
+    gameTableVariables.BattleId = extractBattleIdFromWsUrl(battleURL) ?? '';
+    // Nothing of the match before must show at this table.
+    sendAction(GAME_TABLE_ACTIONS.CLEAR_STORE);
+    setOpenURL(battleURL);
+  }, [battleURL]);
+
+  useEffect(() => {
+    uiEventBus.emit(EM_UI_EVENTS.GLOBAL, { type: 'ACQUIRE_LOCK' });
+    return () => {
+      uiEventBus.emit(EM_UI_EVENTS.GLOBAL, { type: 'RELEASE_LOCK' });
+      gameTableVariables.TipsShownCount += 1;
+    };
+  }, []);
+
+  if (openURL !== battleURL) return null;
   return (
     <View style={styles.page}>
       <GameTableContainer />
       <GameTableWsHandler battleURL={battleURL} />
+      <MatchWatcher />
     </View>
   );
+}
+
+/** Tells the server that the player is here, and lets the line go some time after the result. Draws nothing. */
+function MatchWatcher() {
+  const { gameState, snapshot, isOver } = useShallowSelector(({ gameTable }: RootState) => ({
+    gameState: gameTable.gameState.gameState,
+    snapshot: gameTable.userInfo,
+    isOver: Boolean(gameTable.gameResult.endGameInfo),
+  }));
+  useEffect(() => {
+    if (gameState === 0 && snapshot) clientReadyAction();
+  }, [gameState, snapshot]);
+  useEffect(() => {
+    if (!isOver) return;
+    const timer = setTimeout(() => closeConnection(CLOSE_TYPE.NO_RECONN), SOCKET_CLOSE_END_GAME);
+    return () => clearTimeout(timer);
+  }, [isOver]);
+  return null;
 }
 
 const styles = StyleSheet.create({ page: { flex: 1 } });

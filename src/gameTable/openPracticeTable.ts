@@ -1,0 +1,19 @@
+import { ApiCall } from '@/platform';
+import { BASE_URL } from '@/src/app/environment';
+
+export interface PracticeTable {
+  battleURL: string;
+  /** Of all players. Whoever opens an address takes that seat; bots play where nobody does. */
+  seats: { playerId: number; colour: string; battleURL: string }[];
+}
+
+/** A match without an entry fee. */
+export async function openPracticeTable(
+  players: number,
+): Promise<{ success: true; table: PracticeTable } | { success: false; errorMessage: string }> {
+  const url = `${BASE_URL}api/casual/v1/practiceTable`;
+  const result = await ApiCall.post<{ data?: PracticeTable }>({ url, data: { players } });
+  if (!result.success) return result;
+  const { data: table } = result.body;
+  return table ? { success: true, table } : { success: false, errorMessage: ApiCall.getErrorMessage(result.body) };
+}
