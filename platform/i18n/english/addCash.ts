@@ -16,9 +16,10 @@ export const addCash = {
   loaderRedirecting: 'Redirecting to your bank...',
   loaderValidatingCard: 'Validating your card...',
   paymentInitFailMsg: 'Failed to initiate payment',
-  paymentPendingMsg: 'Your payment is pending. We will update your balance once your bank confirms it.',
-  paymentAuthorizationFailMsg: 'Your bank could not authorize this payment. Please try another payment mode.',
-  paymentFailMsg: 'Payment failed. If any money was deducted, it will be refunded by your bank.',
+  paymentPendingMsg:
+    "Looks like your payment isn't completed. In case your amount is debited, the amount will be added to your wallet or refunded in 7 working days.",
+  paymentAuthorizationFailMsg: 'Authorization has been failed.',
+  paymentFailMsg: 'Unable to proceed with selected payment method, please try other options.',
   trustFactorLabel: 'Security & Game Integrity',
   preferredPaymentTitle: 'Preferred Payment Modes',
   defaultPaymentTitle: 'All Payment Modes',

@@ -30,7 +30,7 @@ export const confirmationModal = {
   discountRemovalMsg: 'The discount will be removed if you continue',
   left: 'left',
   matchUnavailable: 'This match is no longer available',
-  inningUnavailable: 'This inning is no longer available',
+  inningUnavailable: 'This innings is no longer available',
   selectedTeam: 'Selected team',
   captain: 'C',
   vcaptain: 'VC',

@@ -1,10 +1,10 @@
 export const cricketInningTypes = {
   fullMatch: 'Full Match',
-  firstInning: '1st Inning',
-  secondInning: '2nd Inning',
-  thirdInning: '3rd Inning',
-  fourthInning: '4th Inning',
+  firstInning: '1st Innings',
+  secondInning: '2nd Innings',
+  thirdInning: '3rd Innings',
+  fourthInning: '4th Innings',
   playalong: 'Play Along',
-  unknownInning: 'Inning',
+  unknownInning: 'Innings',
   games: 'Games',
 };

@@ -9,7 +9,7 @@ export const dailyMissionDetails = {
   checkinModalTitle: 'Your check-in is done!',
   winToday: 'Win today',
   and: 'and',
-  tnCApplied: 'T&C applied',
+  tnCApplied: 'T&C apply',
   discountCode: 'Discount Code',
   code: 'Code',
   duplicate: 'This reward has already been claimed from another account.',

@@ -5,16 +5,16 @@ export const myWallet = {
   cashBalance: 'CASH BALANCE',
   discountCredits: 'Discount Credits',
   discountCreditsDesc:
-    'Discount Credits are rewards that you get when you add cash and in offers on %brandName. They reduce what you pay as Buy-In, expire on the date shown with them and cannot be withdrawn.',
+    'Discount Credits are rewards that you get on %brandName when you add cash or take part in offers. They reduce what you pay as Buy-In, expire on the date shown with them and cannot be withdrawn.',
   deposit: 'Deposit',
   winnings: 'Winnings',
   viewHistory: 'View History',
   playerGameBalance: 'Player Game Balance',
   playerGameBalanceDesc:
-    'Discount Credits are rewards that you get when you add cash and in offers on %brandName. They reduce what you pay as Buy-In, expire on the date shown with them and cannot be withdrawn.',
+    'Discount Credits are rewards that you get on %brandName when you add cash or take part in offers. They reduce what you pay as Buy-In, expire on the date shown with them and cannot be withdrawn.',
   withdrawableBalance: 'Withdrawal Balance',
   withdrawableBalanceDesc:
-    'Discount Credits are rewards that you get when you add cash and in offers on %brandName. They reduce what you pay as Buy-In, expire on the date shown with them and cannot be withdrawn.',
+    'Discount Credits are rewards that you get on %brandName when you add cash or take part in offers. They reduce what you pay as Buy-In, expire on the date shown with them and cannot be withdrawn.',
   all: 'All Transactions',
   addCash: 'Add Cash',
   withdraw: 'Withdraw',

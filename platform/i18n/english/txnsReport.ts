@@ -1,7 +1,7 @@
 export const txnsReport = {
   headerText: 'Generate Transaction Report',
   coachBodyText: 'Now you can get your transaction history over email.',
-  nudgeBodyText: 'Need your older transactions? Get a full report on your email.',
+  nudgeBodyText: 'Need older transactions? Get the full report by email.',
   modalSuccessText: 'Your report will be sent to %s shortly!',
   modalInfoText: 'You will receive your report on your registered email ID.',
   modalSuccessBtnText: 'Alright!',

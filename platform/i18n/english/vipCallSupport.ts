@@ -1,9 +1,9 @@
 export const vipCallSupport = {
   welcomeMsg: 'Welcome to VIP Call Support',
-  exclusiveMsg: 'An exclusive benefit for our VIP players',
+  exclusiveMsg: 'Exclusive for you',
   needAssistance: 'Need Assistance?',
   callbackMsg: 'Place a Call Back Request and we shall ring you back shortly',
-  shareMsg: 'We will call you on your registered mobile number',
+  shareMsg: 'Share your problem',
   reqCall: 'Request a Call Back',
   reqAccMsg: 'Your Call Back request is accepted',
   reqPendMsg: 'You already have a call back request open',
@@ -12,7 +12,7 @@ export const vipCallSupport = {
   whereToFind: 'You can find VIP Call Support in the menu anytime',
   okay: 'Okay',
   busyMsg: 'All our agents are busy currently, please try raising a request in a few minutes',
-  busySubMsg: 'We are sorry for the wait.',
+  busySubMsg: 'Kindly place the request\nwithin this time period only',
   batchMsg: 'VIP',
   callUsAt: 'Please call us at',
 };
