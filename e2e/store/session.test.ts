@@ -22,7 +22,7 @@ http.interceptors.request.use((config) => {
   return config;
 });
 
-const { authActions, profileActions, splashActions } = actionCreator;
+const { authActions, dialogActions, profileActions, splashActions } = actionCreator;
 const PAGE = 10;
 
 let server: LocalServer;
@@ -97,6 +97,7 @@ test('nothing of a user is left for the next one, not even what was still on its
   store.dispatch(splashActions.getAddCashBannerConfigJSON());
   store.dispatch(redeemBonusAction({ voucher: 'ZAVE50' }));
   store.dispatch(setWAlletTdsData({ deductions: { note: MARK } }));
+  store.dispatch(dialogActions.updateDialogState({ type: 'TDS_TAX_BREAKDOWN', data: { note: MARK } }));
   store.dispatch(userDocumentUploaded('pan', `/${MARK}.png`));
   store.dispatch(personalInfoFetched({ influencer: { name: MARK } }));
   store.dispatch({ type: 'UPDATE_GAME_STATE', payload: { status: 20, battleURL: MARK } });
@@ -210,4 +211,12 @@ test.each([
   const userId = await signIn();
   await happens(userId);
   expect(await answerTo(authActions.startSession)).toBe(status);
+});
+
+test('a session that cannot be restored leaves nothing of its user to the next one', async () => {
+  await signIn();
+  await AsyncStorageProvider.setResponsibleGamingData({ timeLimit: { limit: 2 } });
+  await server.run('answer', { path: '/api/user/session', body: { status: { success: false } } });
+  expect(await answerTo(authActions.startSession)).toBe(SESSION_STATUS.sessionExpired);
+  expect(await AsyncStorageProvider.getResponsibleGamingData()).toBeNull();
 });

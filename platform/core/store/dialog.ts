@@ -1,4 +1,5 @@
 import { createReducer } from '@reduxjs/toolkit';
+import { actionTypes as authActionTypes } from '../actions/authActions';
 import { ActionTypes, type DialogState, type updateDialogState } from '../actions/dialogActions';
 
 export const initialState: DialogState & { pickerData: null } = { type: 'NONE', pickerData: null };
@@ -12,5 +13,7 @@ export const dialogReducer = createReducer(initialState, (builder) =>
     }))
     .addCase(ActionTypes.CLOSE_DIALOG, (state) => {
       state.type = 'NONE';
-    }),
+    })
+    // An update concerns the phone; any other dialog may tell of the user who leaves.
+    .addCase(authActionTypes.LOGOUT_USER_SUCCEEDED, (state) => (state.type.includes('UPDATE') ? state : initialState)),
 );

@@ -24,12 +24,12 @@ export function* attempt(where: string, step: () => unknown): Saga {
 
 /**
  * One request of a type is in force: a newer one replaces it, and its answer also goes to those who asked before.
- * `abandon` is for those whose request a logout has ended.
+ * `abandon` is for those whom nobody has answered when the work has failed or a logout has ended it.
  */
 export function serveLatest<A extends Action<string>>(
   type: A['type'],
   work: (action: A, answer: Answer<A>) => Saga,
-  abandon?: (action: A) => void,
+  abandon: (action: A) => void = () => {},
 ) {
   const waiting: A[] = [];
   function* answer(tell: (action: A) => void): Saga {
@@ -43,10 +43,11 @@ export function serveLatest<A extends Action<string>>(
       const serving: Task = yield takeLatest(type, function* (action: A) {
         waiting.push(action);
         yield* attempt(type, () => work(action, answer));
+        yield* answer(abandon);
       });
       yield join(serving);
     } finally {
-      if (abandon) yield* answer(abandon);
+      yield* answer(abandon);
     }
   });
 }

@@ -33,14 +33,27 @@ import { AsyncStorageProvider } from '../storage';
 import { isPaidPlaystoreFlavour } from '../utils/editions';
 import { type Answer, attempt, eachSession, type Result, type Saga, serveLatest } from './serve';
 
+/** What the game itself remembers of the user. */
+function* cleanGame(): Saga {
+  const onLogout = TorvexPlatform.getOnLogoutCallback();
+  if (onLogout) yield* attempt('logout', onLogout);
+}
+
 function* restoreSession(): Saga<SESSION_STATUS> {
   const userId: string | null = yield call(AsyncStorageProvider.getUserId);
   if (!userId) return SESSION_STATUS.userLoggedOut;
   const result: Result<typeof startSession> = yield call(startSession);
   if (!result.success) return SESSION_STATUS.externalError;
-  if (!result.body.status?.success) return SESSION_STATUS.sessionExpired;
-  // Whoever has signed out while the server was thinking stays signed out.
   const stillUserId: string | null = yield call(AsyncStorageProvider.getUserId);
+  if (!result.body.status?.success) {
+    // The next to sign in on this phone may be somebody else.
+    if (stillUserId === userId) {
+      yield* attempt('session', AsyncStorageProvider.removeOnLogout);
+      yield* cleanGame();
+    }
+    return SESSION_STATUS.sessionExpired;
+  }
+  // Whoever has signed out while the server was thinking stays signed out.
   if (stillUserId !== userId) return SESSION_STATUS.userLoggedOut;
   yield put(startSessionSucceed(result.body));
   if (isPaidPlaystoreFlavour()) yield put(fetchInstantAddressVerificationData());
@@ -68,8 +81,7 @@ function* startLogoutUser({ payload }: ReturnType<typeof logoutUser>): Saga {
   yield* attempt('logout', AsyncStorageProvider.removeOnLogout);
   yield* attempt('logout', resetUserProperties);
   yield put(logoutUserSucceed());
-  const onLogout = TorvexPlatform.getOnLogoutCallback();
-  if (onLogout) yield* attempt('logout', onLogout);
+  yield* cleanGame();
 }
 
 type VerdictResult = ApiResult<ServerEnvelope<LocationVerdict>>;

@@ -31,9 +31,9 @@ interface Asked extends Action<string> {
   callback?: ResultCallback;
 }
 
-/** The request has lost its user: it failed, as far as those who asked are concerned. */
+/** The request was given up, mostly because its user has signed out: to those who asked it has failed. */
 const abandon = ({ callback }: Asked) =>
-  callback?.({ success: false, error: 'signed out', errorMessage: getErrorMessage(), errorCode: getErrorCode() });
+  callback?.({ success: false, error: 'given up', errorMessage: getErrorMessage(), errorCode: getErrorCode() });
 
 /** Brings the reply's data into the store, then tells who asked. */
 const fetchInto = <Data>(

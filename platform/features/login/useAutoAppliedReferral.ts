@@ -23,5 +23,5 @@ export function useAutoAppliedReferral(code: string, setHaveReferral: (haveRefer
       isCurrent = false;
     };
   }, [code, setHaveReferral]);
-  return state;
+  return code ? state : undefined;
 }

@@ -6,6 +6,7 @@ import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { Icon } from '@/platform/ui/Icon';
+import { useWindowBackKey } from '@/platform/ui/useWindowBackKey';
 
 interface Props {
   title: string;
@@ -16,8 +17,9 @@ interface Props {
 /** A web page over the whole screen; the screen below keeps what was typed. */
 export function CustomWebView({ title, url, onClose }: Props) {
   const insets = useSafeAreaInsets();
+  const onRequestClose = useWindowBackKey(onClose);
   return (
-    <Modal animationType="slide" onRequestClose={onClose} statusBarTranslucent>
+    <Modal animationType="slide" onRequestClose={onRequestClose} statusBarTranslucent>
       <View style={[styles.page, { paddingTop: insets.top }]}>
         <View style={styles.header}>
           <TXText type={fontType.BC_16} weight={FONTS.semiBold} color={COLORS.black1} numberOfLines={1}>

@@ -19,7 +19,7 @@ import type { LoginParams } from '../LoginParams';
 import { useAuthStore, useProfileStore } from '../platformState';
 
 /** The account exists already: every way out of here finishes the sign-in, and none leads back. */
-export function ReferralCode({ route }: NativeStackScreenProps<LoginParams, 'ReferralCode'>) {
+export function ReferralCode({ navigation, route }: NativeStackScreenProps<LoginParams, 'ReferralCode'>) {
   const { fromTruecaller = false, referralAutoApplied = false } = route.params ?? {};
   const { autoAppliedReferralCode, truecallerFlag, userId } = useAuthStore();
   const { mobileNumber: phoneNumber = '' } = useProfileStore();
@@ -36,6 +36,10 @@ export function ReferralCode({ route }: NativeStackScreenProps<LoginParams, 'Ref
     sendCTEvent(AuthenticationEventsCT.REFERRAL_CODE_PAGE_LOAD, { ...facts, referralAutoApplied });
   }, []);
   useFocusEffect(askBeforeExit);
+  // The session may end while the user looks for a code: nobody is signed in then.
+  useEffect(() => {
+    if (!userId) navigation.popTo('Login');
+  }, [userId, navigation]);
 
   const check = async (referralCode: string) => {
     setBusy(true);
