@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { EM_UI_EVENTS } from '@/src/app/EM_UI_EVENTS';
@@ -8,11 +8,13 @@ import { playArea } from '../boardFrame';
 import { Z_LEVELS } from '../zLevels';
 import { PawnAnimatedView } from './PawnAnimatedView';
 import { ALL_CELLS } from './usePawnLook';
+import { usesPlainPawns } from './usesPlainPawns';
 
 /** Until then the pawns of a new list stand at full size, without numbers and labels. */
 const SETTLING_MS = 1000;
 
 export function GamePawns() {
+  const [isPlain] = useState(usesPlainPawns);
   const ids = useSelector(({ gameTable }: RootState) => gameTable.pawnsList);
   useEffect(() => {
     if (!ids.length) return;
@@ -23,7 +25,7 @@ export function GamePawns() {
   return (
     <View style={[styles.pawns, playArea()]}>
       {ids.map((id) => (
-        <PawnAnimatedView key={id} id={id} />
+        <PawnAnimatedView key={id} id={id} isPlain={isPlain} />
       ))}
     </View>
   );

@@ -12,17 +12,24 @@ import { usePawn } from './usePawn';
 import { usePawnLook } from './usePawnLook';
 import { usePawnWalk } from './usePawnWalk';
 
+interface PawnAnimatedViewProps {
+  id: string;
+  /** Looks the same while it walks. */
+  isPlain: boolean;
+}
+
 /** One pawn, at rest or on its way. */
-export function PawnAnimatedView({ id }: { id: string }) {
+export function PawnAnimatedView({ id, isPlain }: PawnAnimatedViewProps) {
   const pawn = usePawn(id);
   const { walk, isWalking, landings } = usePawnWalk(pawn);
-  const look = usePawnLook(pawn, landings, isWalking);
+  const isBare = isWalking && !isPlain;
+  const look = usePawnLook(pawn, isPlain ? 0 : landings, isBare);
 
   const { x, y } = cornerOfCell(pawn.cell);
   const zIndex = isWalking ? WALKING_PAWN_Z : zIndexOfPawns(y, pawn.colourOrder, pawn.canPick);
   const size = gameTableVariables.CellWidth;
   const place = { height: size, transform: [{ translateX: x }, { translateY: y }], width: size, zIndex };
-  const trail = isWalking && walk?.motion.trail;
+  const trail = isBare && walk?.motion.trail;
   return (
     <>
       {trail && (
@@ -36,7 +43,7 @@ export function PawnAnimatedView({ id }: { id: string }) {
         </Animated.View>
       )}
       <Animated.View testID={`pawn ${id}`} style={[styles.pawn, place, walk?.motion.pawn]}>
-        <PawnImage pawn={pawn} look={look} isWalking={isWalking} />
+        <PawnImage pawn={pawn} look={look} isBare={isBare} />
       </Animated.View>
     </>
   );

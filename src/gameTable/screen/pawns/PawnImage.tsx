@@ -19,18 +19,19 @@ import type { PawnRecord } from './usePawn';
 interface PawnImageProps {
   pawn: PawnRecord;
   look: PawnLook;
-  isWalking: boolean;
+  /** While it walks: full-sized and without marks. */
+  isBare: boolean;
 }
 
 const FULL = setPawnSizeAndPositionInCell(0, 0);
 
-/** The pawn in its cell with all that tells more about it. A walking pawn is full-sized and plain. */
-export function PawnImage({ pawn, look, isWalking }: PawnImageProps) {
+/** The pawn in its cell with all that tells more about it. */
+export function PawnImage({ pawn, look, isBare }: PawnImageProps) {
   const cell = gameTableVariables.CellWidth;
   const { id, points } = pawn;
   const images = setPawnImage(id);
-  if (look.isHidden && !isWalking) return null;
-  if (points !== undefined && !isWalking && (pawn.shareSelf > 1 || pawn.shareOpp > 1)) {
+  if (look.isHidden && !isBare) return null;
+  if (points !== undefined && !isBare && (pawn.shareSelf > 1 || pawn.shareOpp > 1)) {
     return <Image source={pawnPoints.star} width={0.8 * cell} height={0.8 * cell} style={styles.star} />;
   }
 
@@ -40,16 +41,16 @@ export function PawnImage({ pawn, look, isWalking }: PawnImageProps) {
     } else battleLogger.write('PAWN PRESSED', id);
   };
   const touch = { onStartShouldSetResponder: () => true, onResponderGrant: press };
-  const place = isWalking ? FULL : look.place;
+  const place = isBare ? FULL : look.place;
   return (
     <View {...touch} style={styles.touchArea}>
       <Animated.View style={[moving.figure, { height: cell, width: cell }, figurePlace(place, cell)]}>
-        {!isWalking && pawn.isGlowing && <PawnHighlightImage source={images.highlight} size={cell} />}
-        {!isWalking && points !== undefined && <PawnPoints source={images.points} points={points} size={cell} />}
+        {!isBare && pawn.isGlowing && <PawnHighlightImage source={images.highlight} size={cell} />}
+        {!isBare && points !== undefined && <PawnPoints source={images.points} points={points} size={cell} />}
         <Image source={images.pawn} width={cell} height={cell} />
-        {!isWalking && look.count > 1 && points === undefined && <ShareSelfView count={look.count} size={cell} />}
+        {!isBare && look.count > 1 && points === undefined && <ShareSelfView count={look.count} size={cell} />}
       </Animated.View>
-      {!isWalking && look.hasLabel && isLabelled(pawn.cell) && <SafeZoneView />}
+      {!isBare && look.hasLabel && isLabelled(pawn.cell) && <SafeZoneView />}
     </View>
   );
 }
@@ -115,7 +116,7 @@ const moving = css.create({
   highlight: {
     animationDuration: 3000,
     animationIterationCount: 'infinite',
-    animationName: { to: { transform: [{ rotate: '360deg' }] } },
+    animationName: { from: { transform: [{ rotate: '0deg' }] }, to: { transform: [{ rotate: '360deg' }] } },
     animationTimingFunction: 'linear',
     position: 'absolute',
   },
