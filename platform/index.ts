@@ -21,6 +21,7 @@ export {
   trackAnalyticsEvent,
 } from './core/analytics/trackAnalyticsEvent';
 export { APP_TYPE, EMAIL_STATUS, KYC_STATUS_CODE, SESSION_STATUS } from './core/constants';
+export { ModalPopup } from './core/dialogs/PlatformDialogHost';
 export { PlatformModalType } from './core/dialogs/PlatformModalType';
 export { InternetStatus } from './core/events/InternetStatus';
 export { addEventListener, EVENTS, removeEventListener, triggerEvent } from './core/events/platformEventBus';
@@ -33,6 +34,7 @@ export { getConfig, type Incomplete } from './core/remoteConfig/getConfig';
 export { initializeConfigVantor } from './core/remoteConfig/initializeConfigVantor';
 export { remoteConfigConstants } from './core/remoteConfig/remoteConfigConstants';
 export { PlatformRoutes } from './core/routes/PlatformRoutes';
+export type { StackNavigator } from './core/routes/StackNavigator';
 export { AsyncStorageManager, AsyncStorageProvider } from './core/storage';
 export type { PlatformState } from './core/store/platformReducers';
 export { platformReducers } from './core/store/platformReducers';

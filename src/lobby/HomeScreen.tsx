@@ -1,14 +1,14 @@
 import { useEffect } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { actionCreator, COLORS, FONTS, fontType, getFormattedRupeeAmount, normalize, TXText } from '@/platform';
-import { store, useShallowSelector } from './store';
+import { store, useShallowSelector } from '@/src/app/store';
 
 const { profileActions, authActions } = actionCreator;
 
 const rupees = (amount: number) => `₹${getFormattedRupeeAmount(amount, 'COMMA_SEPARATED_NUMBERS')}`;
 
 /** Who is signed in, with what money. */
-export function SignedInView() {
+export default function HomeScreen() {
   const name = useShallowSelector((state) => state.profileStore.displayName);
   const balances = useShallowSelector(({ profileStore }) => ({
     'Total balance': profileStore.totalBalance,

@@ -1,0 +1,11 @@
+/** The game's own screens. The platform's are in its route tables. */
+export const ROUTE_NAMES = {
+  GameTable: 'GameTable',
+  TournamentTable: 'TournamentTable',
+  GameSearch: 'GameSearch',
+  TournamentCardDetail: 'TournamentCardDetail',
+  /** The stack's first screen: the side drawer with the bottom tabs in it. */
+  Home: 'GameDetails',
+  Lobby: 'Lobby',
+  BottomScreenNavigator: 'BottomScreenNavigator',
+} as const;

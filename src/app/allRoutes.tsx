@@ -1,0 +1,14 @@
+import { lazy } from 'react';
+import type { StackNavigator } from '@/platform';
+import { ROUTE_NAMES } from './ROUTE_NAMES';
+
+const HomeScreen = lazy(() => import('@/src/lobby/HomeScreen'));
+const GameTableScreen = lazy(() => import('@/src/gameTable/GameTableScreen'));
+
+/** The screens of a signed-in user, for the app's one stack navigator. Each loads when it is first opened. */
+export const allRoutes = ({ Screen }: StackNavigator) => (
+  <>
+    <Screen name={ROUTE_NAMES.Home} component={HomeScreen} />
+    <Screen name={ROUTE_NAMES.GameTable} component={GameTableScreen} options={{ gestureEnabled: false }} />
+  </>
+);
