@@ -10,6 +10,7 @@ import { gameLogRoutes } from './logs/gameLogRoutes';
 import { matchControl } from './match/matchControl';
 import { tableRoutes } from './match/tableRoutes';
 import { pageRoutes } from './pages/pageRoutes';
+import { paymentSdkRoutes } from './payments/paymentSdkRoutes';
 import { profileRoutes } from './profile/profileRoutes';
 import { promotionRoutes } from './promotions/promotionRoutes';
 import { sessionRoutes } from './session/sessionRoutes';
@@ -28,6 +29,7 @@ export const features: Feature[] = [
   sessionRoutes,
   locationRoutes,
   profileRoutes,
+  paymentSdkRoutes,
   transactionRoutes,
   promotionRoutes,
   affiliateRoutes,

@@ -28,6 +28,7 @@ import {
 import { SESSION_STATUS } from '../constants';
 import type { ApiResult, ServerEnvelope } from '../http/ApiResult';
 import { LOCATION_BLOCK_TYPE, type Ruling, rulingFor } from '../location/locationVerdict';
+import { PaymentProvider } from '../payments/PaymentProvider';
 import { TorvexPlatform } from '../registry/TorvexPlatform';
 import { AsyncStorageProvider } from '../storage';
 import { isPaidPlaystoreFlavour } from '../utils/editions';
@@ -80,6 +81,7 @@ function* startLogoutUser({ payload }: ReturnType<typeof logoutUser>): Saga {
   yield* attempt('logout', dropCookies);
   yield* attempt('logout', AsyncStorageProvider.removeOnLogout);
   yield* attempt('logout', resetUserProperties);
+  yield* attempt('logout', PaymentProvider.terminate);
   yield put(logoutUserSucceed());
   yield* cleanGame();
 }

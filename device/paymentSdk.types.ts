@@ -1,0 +1,15 @@
+/** The payment service's own code. Requests and events are JSON texts: {requestId, service, payload} and {event, error, payload}. */
+export interface PaymentSdk {
+  /** No services object exists. */
+  isNull(): boolean;
+  createHyperServices(): void;
+  isInitialised(): Promise<boolean>;
+  initiate(request: string): void;
+  process(request: string): void;
+  /** Loads the service's files before they are needed. */
+  preFetch(request: string): void;
+  /** True when an open payment page has taken the press. */
+  onBackPressed(): boolean;
+  terminate(): void;
+  onEvent(listener: (event: string) => void): () => void;
+}

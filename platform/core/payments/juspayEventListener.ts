@@ -1,0 +1,57 @@
+import { paymentSdk } from '@/device/paymentSdk';
+import { type InstalledApp, saveInstalledAppsInfo } from '../actions/paymentActions';
+import { EventCategory } from '../analytics/EventCategory';
+import { reportError } from '../analytics/SentryProvider';
+import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
+import { TorvexPlatform } from '../registry/TorvexPlatform';
+import { PaymentProvider } from './PaymentProvider';
+import { PaymentSdkEvents } from './PaymentSdkEvents';
+import { getInitiatePayload, getInstalledApps, sinceLastInitiate } from './paymentRequests';
+
+interface SdkEvent {
+  event?: string;
+  error?: unknown;
+  payload?: { availableApps?: InstalledApp[] };
+}
+
+const MOST_RESTARTS = 5;
+
+/** How often the SDK was started again for the session. */
+let restarts = { sessionId: '', count: 0 };
+
+function onInitiateResult(isSuccess: boolean) {
+  const { userId, sessionId } = TorvexPlatform.getStoreInstance()?.getState().authStore ?? {};
+  if (restarts.sessionId !== sessionId) restarts = { sessionId, count: 0 };
+  const duration = sinceLastInitiate();
+  if (isSuccess) void getInstalledApps();
+  else if (userId && restarts.count < MOST_RESTARTS) {
+    restarts.count += 1;
+    void PaymentProvider.initiate(getInitiatePayload(userId));
+  }
+  trackAnalyticsEvent(EventCategory.ADD_CASH, PaymentSdkEvents.MPF_HYPERSDK_INITIATE_RESPONSE, {
+    success: isSuccess,
+    duration,
+  });
+}
+
+function onInstalledApps(apps: InstalledApp[]) {
+  const packages = apps.map(({ packageName }) => packageName);
+  TorvexPlatform.getStoreInstance()?.dispatch(saveInstalledAppsInfo({ apps, packages }));
+  trackAnalyticsEvent(EventCategory.ADD_CASH, PaymentSdkEvents.MPF_HYPERSDK_GET_INSTALLED_APPS_RESPONSE, {
+    availableApps: apps,
+    duration: sinceLastInitiate(),
+  });
+}
+
+function onEvent(text: string) {
+  try {
+    const { event, error, payload }: SdkEvent = JSON.parse(text);
+    if (event === 'initiate_result') onInitiateResult(!error);
+    if (event === 'process_result' && payload?.availableApps) onInstalledApps(payload.availableApps);
+  } catch (failure) {
+    reportError(failure, 'payment SDK');
+  }
+}
+
+/** Starts the SDK again when that has failed, and learns which payment apps there are. The payments' own events are the add-cash screens'. */
+export const juspayEventListener = (): (() => void) => paymentSdk.onEvent(onEvent);

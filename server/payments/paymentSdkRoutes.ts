@@ -1,0 +1,35 @@
+import { sidOf } from '../accounts/sessions';
+import type { Feature } from '../features';
+import { readJson } from '../http/envelope';
+
+interface SdkRequest {
+  payload?: { action?: string; customerId?: string; getAvailableApps?: boolean };
+}
+
+/** Made-up payment apps of the phone that a browser plays. */
+const PAYMENT_APPS = [
+  { appName: 'Rupaya', packageName: 'in.rupaya.app' },
+  { appName: 'BharatTap', packageName: 'in.bharattap.upi' },
+];
+
+/** The payment service behind the browser's payment SDK. It answers with the event that the request leads to. */
+export const paymentSdkRoutes: Feature = (world, app) => {
+  /** Whom the SDK was started for, by session. */
+  const customers = new Map<string, string>();
+
+  app.post('/payment-sdk', readJson, (request, response) => {
+    const sid = sidOf(request) ?? '';
+    const { action, customerId, getAvailableApps }: NonNullable<SdkRequest['payload']> = request.body.payload ?? {};
+    if (action === 'initiate') {
+      // Nobody pays as somebody else.
+      const isOwn = customerId !== undefined && customerId === String(world.sessions.userOf(sid));
+      if (isOwn) customers.set(sid, customerId);
+      return void response.json({ event: 'initiate_result', error: !isOwn, payload: {} });
+    }
+    const isKnown = customers.has(sid);
+    if (isKnown && getAvailableApps) {
+      return void response.json({ event: 'process_result', error: false, payload: { availableApps: PAYMENT_APPS } });
+    }
+    response.json({ event: 'process_result', error: true, payload: {} });
+  });
+};
