@@ -126,6 +126,31 @@ test('a new user attaches a referral code, a known one cannot', async ({ page, r
   await expectSignedIn(page);
 });
 
+test('a session that ends before the referral code is entered leads back to the login', async ({ page, request }) => {
+  const mobile = freshMobile();
+  await page.goto('/');
+  await page.getByRole('checkbox', { name: 'Have a referral Code ?' }).click();
+  await askForCode(page, mobile);
+  await enterCode(page, mobile);
+  await field(page).fill(INVITATION);
+  await button(page, 'Apply').click();
+  const { userId } = await controlOf(request).run('account', { mobile });
+  await controlOf(request).run('expireSessions', { userId });
+  await button(page, 'Continue').click();
+  await expect(page.getByText('Session got expired')).toBeVisible();
+  await expect(heading(page, 'Login/Signup')).toBeVisible();
+});
+
+test('the back key closes the terms and nothing else', async ({ page }) => {
+  await page.goto('/');
+  await askForCode(page, freshMobile());
+  await page.getByRole('link', { name: 'Privacy Policy' }).click();
+  await expect(button(page, 'Close')).toBeVisible();
+  await page.goBack();
+  await expect(button(page, 'Close')).toBeHidden();
+  await expect(heading(page, 'Verify Mobile Number')).toBeVisible();
+});
+
 test('an invitation link brings its code along', async ({ page, request }) => {
   const mobile = freshMobile();
   await page.goto(`/login?reco=${INVITATION}`);
