@@ -9,6 +9,6 @@ export const getLoginStack = ({ Screen }: StackNavigator) => (
   <>
     <Screen name={LoginRoutes.LOGIN.mobileRoute} component={Login} />
     <Screen name={LoginRoutes.OTP.mobileRoute} component={OTPVerification} />
-    <Screen name={LoginRoutes.REFERRAL_CODE.mobileRoute} component={ReferralCode} />
+    <Screen name={LoginRoutes.REFERRAL_CODE.mobileRoute} component={ReferralCode} options={{ gestureEnabled: false }} />
   </>
 );

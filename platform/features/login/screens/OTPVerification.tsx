@@ -54,14 +54,10 @@ function OTPVerificationScreen({ navigation, route, onVerifyOTPButtonPressed }: 
       haveReferralCode: haveReferral,
       referralAutoApplied,
     });
-    setBusy(false);
-    if (outcome.ok) {
-      // Signed in: a code that comes late, while the next screen is open, is no longer checked.
-      leadOn(outcome.data.isNewToBrand, haveReferral, () => navigation.navigate('ReferralCode'));
-      return;
-    }
     isChecking.current = false;
-    setOtpError(outcome.error);
+    setBusy(false);
+    if (outcome.ok) leadOn(outcome.data.isNewToBrand, haveReferral, () => navigation.navigate('ReferralCode'));
+    else setOtpError(outcome.error);
   };
 
   const resend = async () => {
