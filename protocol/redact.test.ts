@@ -1,4 +1,4 @@
-import { redact } from './redact';
+import { redact, redacted } from './redact';
 
 test.each([
   ['/v2/lobby?connect.sid=s3cret&a=1', '/v2/lobby?connect.sid=…&a=1'],
@@ -7,4 +7,14 @@ test.each([
   ['{"fcmToken":"a\\"b","otp":1234,"panStatus":2}', '{"fcmToken":"…","otp":"…","panStatus":2}'],
 ])('%s is logged without its secrets', (text, clean) => {
   expect(redact(text)).toBe(clean);
+});
+
+test('a record keeps its form, whatever its texts quote', () => {
+  const record = {
+    pan: 'ABCDE1234F',
+    panStatus: 2,
+    error: { message: 'No "/lobby?connect.sid=abc" for {"otp":"12"}' },
+  };
+  const message = 'No "/lobby?connect.sid=…" for {"otp":"…"}';
+  expect(redacted(record)).toEqual({ pan: '…', panStatus: 2, error: { message } });
 });

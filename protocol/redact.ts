@@ -1,15 +1,23 @@
 /** Session ids, table keys, one-time codes and card or identity numbers never reach a log or an event. */
+const SECRET_NAMES =
+  'connect\\.sid|sid|sessionId|otp|password|cvv|cardNumber|accountNumber|aadhaar(?:Number)?|pan(?:Number)?|\\w*token';
+const SECRET_NAME = new RegExp(`^(?:${SECRET_NAMES})$`, 'i');
+
 const SECRETS: [RegExp, string][] = [
-  [/(connect\.sid=)[^&\s"]+/g, '$1…'],
+  [/(connect\.sid=)[^&\s"\\]+/g, '$1…'],
   [/(__g_key_[A-Za-z0-9-]+_)[A-Za-z0-9]+/g, '$1…'],
-  [
-    /("(?:connect\.sid|sid|sessionId|otp|password|cvv|cardNumber|accountNumber|aadhaar(?:Number)?|pan(?:Number)?|\w*token)"\s*:\s*)(?:"(?:[^"\\]|\\.)*"|\d+)/gi,
-    '$1"…"',
-  ],
+  [new RegExp(`("(?:${SECRET_NAMES})"\\s*:\\s*)(?:"(?:[^"\\\\]|\\\\.)*"|\\d+)`, 'gi'), '$1"…"'],
 ];
 
 export const redact = (text: string): string =>
   SECRETS.reduce((clean, [secret, instead]) => clean.replace(secret, instead), text);
 
+/** A copy without secrets, in the texts that it holds as well. */
 export const redacted = <T>(record: T): T =>
-  record === undefined ? record : JSON.parse(redact(JSON.stringify(record)));
+  record === undefined
+    ? record
+    : JSON.parse(JSON.stringify(record), (name, value) => {
+        const isPlain = typeof value === 'string' || typeof value === 'number';
+        if (isPlain && SECRET_NAME.test(name)) return '…';
+        return typeof value === 'string' ? redact(value) : value;
+      });

@@ -54,6 +54,21 @@ test('what could not be sent goes with the next batch, and no secret ever does',
   ]);
 });
 
+test('a long time offline and an event that cannot be written hold nothing back', async () => {
+  const mostOutliving = 64 * 1024;
+  post.mockImplementation(async (_url, { body, keepalive }) => {
+    if (keepalive && body.length > mostOutliving) throw new TypeError('Failed to fetch');
+  });
+  const loop: Record<string, unknown> = {};
+  loop.loop = loop;
+  sendCTEvent('CT_LOOP', loop);
+  for (let count = 0; count < 300; count++) sendCTEvent('CT_LONG', { text: 'x'.repeat(300) });
+  expect(await received()).toHaveLength(300);
+  post.mockClear();
+  sendCTEvent('CT_NEXT');
+  expect(await received()).toMatchObject([{ name: 'CT_NEXT' }]);
+});
+
 test.each([
   ['  ', undefined, 'eventName'],
   ['signup_success', [] as never, 'Unexpected Format'],

@@ -30,15 +30,20 @@ export const RemoteConfigService = {
   async initialize(minimumFetchIntervalMs: number, builtIn: Records) {
     defaults = builtIn;
     const last = await stored();
-    if (!last || Date.now() - last.fetchedAt >= minimumFetchIntervalMs) await RemoteConfigService.fetch();
-    active = (await stored())?.records ?? {};
+    // It counts also when no newer one can be had.
+    active = last?.records ?? {};
+    // The phone's clock may have been wrong then.
+    const isFresh = last && Math.abs(Date.now() - last.fetchedAt) < minimumFetchIntervalMs;
+    if (!isFresh) active = await RemoteConfigService.fetch();
   },
 
-  async fetch() {
+  async fetch(): Promise<Records> {
     const url = `${TorvexPlatform.getUrls()?.S3_URL ?? ''}app/remoteConfig.json?ts=${Date.now()}`;
     const result = await get<Records>({ url, needCredential: false });
     if (!result.success || typeof result.body !== 'object') throw new Error('Could not initialize remote config');
-    await preferences.set(KEY, JSON.stringify({ fetchedAt: Date.now(), records: result.body } satisfies Fetched));
+    const fetched: Fetched = { fetchedAt: Date.now(), records: result.body ?? {} };
+    await preferences.set(KEY, JSON.stringify(fetched));
+    return fetched.records;
   },
 
   getRemoteValue: (name: string): ConfigRecord | undefined => active[name] ?? defaults[name],

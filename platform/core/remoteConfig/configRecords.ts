@@ -174,6 +174,8 @@ export interface WithdrawConfig {
   >;
   tdsUnrefundableText?: string;
   withdrawalFeeInfo?: string;
+  withdrawalTdsPolicyLink?: string;
+  expandOfferCards?: boolean;
 }
 
 interface SwitchedText {

@@ -82,3 +82,11 @@ test('the second source can switch the service off, from the next start on when 
   await start();
   expect([getConfig('a'), getConfig('b')]).toEqual([{ from: 'file' }, { from: 'app' }]);
 });
+
+test('while the second source cannot be reached, its last word counts', async () => {
+  const records = { app_config: { isConfigVantorEnabled: false }, a: { from: 'file' } };
+  await preferences.set('remote_config', JSON.stringify({ fetchedAt: 0, records }));
+  serve({});
+  await start();
+  expect(getConfig('a')).toEqual({ from: 'file' });
+});
