@@ -36,7 +36,7 @@ export const appPermission = {
   restrictedTitlePart2: 'This feature is',
   tryOutside: 'Please try again when you are outside',
   detectedGps: '%s (Identified by GPS).',
-  queriesInfo: 'If you think this is a mistake, please reach us at',
+  queriesInfo: 'Please reach us at',
   queriesInfo1: 'As per regulation, add cash or cash games not allowed at your location. Please reach us at',
   forQuery: 'for any queries.',
   outIndia: 'Cash games are not allowed outside India',
