@@ -1,0 +1,216 @@
+import { expect, type Page, test } from '@playwright/test';
+import { SERVER_MSG_TYPE } from '../protocol/tableMessages';
+import type { ControlCommands, OpenedTable } from '../server/control/contract';
+import { controlOf } from './control';
+import { signIn } from './signIn';
+
+type Seat = OpenedTable['seats'][number];
+
+/** A running match: bots that wait for ever take the seats without a page. */
+async function openMatch(page: Page, players: 2 | 4, settings: ControlCommands['openTable']['settings'] = {}) {
+  const control = controlOf(page.request);
+  const waiting = { startDelayMs: 200, fillSeatsMs: 1_000, turnMs: 60_000, botDelayMs: [60_000, 60_000] };
+  const table = await control.run('openTable', { players, settings: { ...waiting, ...settings } as typeof settings });
+  const { battleId } = table;
+  const seatOf = (colour: string) => {
+    const seat = table.seats.find((one) => one.colour === colour);
+    if (!seat) throw new Error(`Nobody plays ${colour}`);
+    return seat;
+  };
+  return {
+    seatOf,
+    /** Puts pawns on board positions, and gives a player the turn and its die. */
+    async arrange({ playerId }: Seat, pawns: Record<string, number>, die: number) {
+      await expect.poll(async () => (await control.run('readMatch', { battleId })).stage).toBe('running');
+      await control.run('nextDice', { battleId, playerId, values: [die] });
+      await control.run('setMatch', { battleId, pawns, turnOf: playerId });
+    },
+    score: ({ playerId }: Seat, score: number) =>
+      control.run('pushFrame', {
+        battleId,
+        type: SERVER_MSG_TYPE.scoreInfo,
+        message: { playerId, score, scoreMessage: JSON.stringify({ dieRoll: score, extra: 0 }) },
+      }),
+    cut: ({ playerId }: Seat) => control.run('cutSocket', { kind: 'table', userId: playerId }),
+    read: () => control.run('readMatch', { battleId }),
+    /** What the server has heard from a player since the latest turn of theirs began, without its times. */
+    async heardFrom({ playerId }: Seat) {
+      const { log } = await control.run('readMatch', { battleId });
+      const own = log.filter((entry) => entry.playerId === playerId);
+      const turnId = own.at(-1)?.turnId;
+      return own.filter((entry) => entry.turnId === turnId).map(({ what }) => what);
+    },
+  };
+}
+
+async function takeSeat(page: Page, seat: Seat) {
+  await signIn(page);
+  const battleURL = `${test.info().project.use.baseURL?.replace('http', 'ws')}${seat.socketPath}`;
+  await page.goto(`/table?battleURL=${encodeURIComponent(battleURL)}`);
+  await expect(page.getByLabel('Board')).toBeVisible();
+}
+
+const rollDie = (page: Page) => page.getByRole('button', { name: 'Roll the die' }).click();
+
+/** The column and row of a pawn's cell as this page draws it, from the top left. */
+async function cellOf(page: Page, pawnId: string) {
+  const board = await boardOf(page);
+  const pawn = await page.getByTestId(`pawn ${pawnId}`).boundingBox();
+  if (!pawn) throw new Error(`No pawn ${pawnId}`);
+  return [Math.round((pawn.x - board.x) / board.cell), Math.round((pawn.y - board.y) / board.cell)];
+}
+
+async function boardOf(page: Page) {
+  const picture = await page.getByLabel('Board').boundingBox();
+  if (!picture) throw new Error('No board');
+  const { x, y, width, height } = picture;
+  return { x, y: y + (height - width) / 2, cell: width / 15 };
+}
+
+/** Touches the middle of a cell, or so many cells above it. */
+async function tapCell(page: Page, [column = 0, row = 0]: number[], cellsAbove = 0) {
+  const { x, y, cell } = await boardOf(page);
+  await page.mouse.click(x + (column + 0.5) * cell, y + (row + 0.5 - cellsAbove) * cell);
+}
+
+test('each window has its own colour at the bottom, and a pawn on the same cell', async ({ page, browser }) => {
+  const match = await openMatch(page, 4);
+  const yellow = match.seatOf('yellow');
+  const other = await (await browser.newContext()).newPage();
+  await takeSeat(page, match.seatOf('green'));
+  await takeSeat(other, yellow);
+  await match.arrange(yellow, { y1: 16, r1: 45 }, 1);
+  // The board is turned by a quarter between the two.
+  await expect.poll(() => cellOf(page, 'y1')).toEqual([3, 6]);
+  await expect.poll(() => cellOf(other, 'y1')).toEqual([6, 11]);
+  await expect.poll(() => cellOf(page, 'r1')).toEqual([9, 8]);
+  await expect.poll(() => cellOf(other, 'r1')).toEqual([8, 5]);
+});
+
+/** Follows pawns frame by frame, from the first one's first move until all stand still. */
+function watchPawns(page: Page, pawnIds: string[]) {
+  return page.evaluate(
+    (ids) =>
+      new Promise<{ at: number; places: string[] }[]>((resolve) => {
+        const pawns = ids.map((id) => document.querySelector(`[data-testid="pawn ${id}"]`));
+        const steps: { at: number; places: string[] }[] = [];
+        const look = (at: number) => {
+          const places = pawns.map((pawn) => {
+            const { x = 0, y = 0 } = pawn?.getBoundingClientRect() ?? {};
+            return `${Math.round(x)},${Math.round(y)}`;
+          });
+          const last = steps.at(-1);
+          if (!last || last.places.join() !== places.join()) steps.push({ at, places });
+          else if (steps.length > 1 && at - last.at > 500) return resolve(steps);
+          requestAnimationFrame(look);
+        };
+        requestAnimationFrame(look);
+      }),
+    pawnIds,
+  );
+}
+
+test('a pawn hops over the cells between, 200 ms each, and the server hears of one roll and one pick', async ({
+  page,
+}) => {
+  const match = await openMatch(page, 2);
+  const green = match.seatOf('green');
+  await takeSeat(page, green);
+  await match.arrange(green, { g1: 3 }, 3);
+  await rollDie(page);
+  await expect(page.getByLabel('Rolled 3')).toBeVisible();
+  const walk = watchPawns(page, ['g1']);
+  await tapCell(page, await cellOf(page, 'g1'));
+  const steps = await walk;
+  const { x, y, cell } = await boardOf(page);
+  const cells = steps.map(({ places: [place = ''] }) => {
+    const [left = 0, top = 0] = place.split(',').map(Number);
+    return `${Math.round((left - x) / cell)},${Math.round((top - y) / cell)}`;
+  });
+  expect([...new Set(cells)]).toEqual(['6,11', '6,10', '6,9', '5,8']);
+  const walkedMs = (steps.at(-1)?.at ?? 0) - (steps[1]?.at ?? 0);
+  expect(walkedMs).toBeGreaterThan(500);
+  expect(walkedMs).toBeLessThan(750);
+  expect(await match.heardFrom(green)).toEqual(['roll', 'pick']);
+});
+
+test('captured pawns leave when the other has landed, also two at once', async ({ page }) => {
+  const match = await openMatch(page, 4);
+  const green = match.seatOf('green');
+  await takeSeat(page, green);
+  await match.arrange(green, { g1: 3, b1: 7, r1: 7 }, 4);
+  await rollDie(page);
+  await expect(page.getByLabel('Rolled 4')).toBeVisible();
+  const walk = watchPawns(page, ['g1', 'b1', 'r1']);
+  await tapCell(page, await cellOf(page, 'g1'));
+  const steps = await walk;
+  const goal = steps.at(-1)?.places[0];
+  const landed = steps.findIndex(({ places }) => places[0] === goal);
+  const left = steps.findIndex(({ places }) => places[1] !== steps[0]?.places[1] || places[2] !== steps[0]?.places[2]);
+  expect(left).toBeGreaterThanOrEqual(landed);
+  expect(await cellOf(page, 'b1')).toEqual([8, 1]);
+  expect(await cellOf(page, 'r1')).toEqual([13, 8]);
+});
+
+test('a line cut between roll and pick costs nothing', async ({ page }) => {
+  const match = await openMatch(page, 2);
+  const green = match.seatOf('green');
+  await takeSeat(page, green);
+  await match.arrange(green, { g1: 3 }, 2);
+  await rollDie(page);
+  await expect(page.getByLabel('Rolled 2')).toBeVisible();
+  await match.cut(green);
+  await expect
+    .poll(async () => (await match.read()).players.find(({ colour }) => colour === 'green')?.connections)
+    .toBe(1);
+  await tapCell(page, await cellOf(page, 'g1'));
+  await expect.poll(() => match.heardFrom(green)).toEqual(['roll', 'pick']);
+});
+
+test('a tap picks a pawn 1.1 cells away, but none 1.3 cells away', async ({ page }) => {
+  const match = await openMatch(page, 2);
+  const green = match.seatOf('green');
+  await takeSeat(page, green);
+  await match.arrange(green, { g1: 3, g2: 73, g3: 73, g4: 73 }, 2);
+  await rollDie(page);
+  await expect(page.getByLabel('Rolled 2')).toBeVisible();
+  const cell = await cellOf(page, 'g1');
+  await tapCell(page, cell, 1.3);
+  await tapCell(page, cell, 1.1);
+  await expect.poll(() => match.heardFrom(green)).toEqual(['roll', 'pick']);
+});
+
+test('auto-roll outlives a reload and rolls by itself', async ({ page }) => {
+  const match = await openMatch(page, 2);
+  const green = match.seatOf('green');
+  await takeSeat(page, green);
+  await page.getByRole('switch', { name: 'Auto roll' }).click();
+  await page.reload();
+  await expect(page.getByRole('switch', { name: 'Auto roll' })).toBeChecked();
+  await match.arrange(green, { g1: 3 }, 5);
+  await expect.poll(() => match.heardFrom(green)).toEqual(['roll']);
+});
+
+test('pings, clocks and scores leave the board alone', async ({ page }) => {
+  const match = await openMatch(page, 2);
+  const green = match.seatOf('green');
+  await takeSeat(page, green);
+  await match.arrange(green, { g1: 3 }, 5);
+  await expect.poll(() => cellOf(page, 'g1')).toEqual([6, 11]);
+  // The pawns settle a second after a new table.
+  await page.waitForTimeout(1_500);
+  const changes = page.evaluate(
+    () =>
+      new Promise<number>((resolve) => {
+        let seen = 0;
+        const pawns = document.querySelector('[data-testid="pawn g1"]')?.parentElement;
+        if (!pawns) return;
+        new MutationObserver((records) => {
+          seen += records.length;
+        }).observe(pawns, { attributes: true, childList: true, subtree: true });
+        setTimeout(() => resolve(seen), 3_500);
+      }),
+  );
+  await match.score(green, 5);
+  expect(await changes).toBe(0);
+});
