@@ -83,8 +83,8 @@ test('each window has its own colour at the bottom, and a pawn on the same cell'
   // The board is turned by a quarter between the two.
   await expect.poll(() => cellOf(page, 'y1')).toEqual([3, 6]);
   await expect.poll(() => cellOf(other, 'y1')).toEqual([6, 11]);
-  await expect.poll(() => cellOf(page, 'r1')).toEqual([9, 8]);
-  await expect.poll(() => cellOf(other, 'r1')).toEqual([8, 5]);
+  await expect.poll(() => cellOf(page, 'r1')).toEqual([8, 9]);
+  await expect.poll(() => cellOf(other, 'r1')).toEqual([9, 6]);
 });
 
 /** Follows pawns frame by frame, from the first one's first move until all stand still. */

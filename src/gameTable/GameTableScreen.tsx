@@ -1,8 +1,58 @@
+import { useNavigation, useRoute } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { COLORS } from '@/platform';
+import { showPageAddress } from '@/device/pageAddress';
+import { showToastMessage } from '@/platform';
+import { resetToHome } from '@/src/app/navigation';
+import { store } from '@/src/app/store';
+import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
+import { MatchView } from './MatchView';
+import { openPracticeTable } from './openPracticeTable';
+import { prepareTable } from './prepareTable';
+import { ResultView } from './ResultView';
+import { StartingView } from './StartingView';
+import { tableLink } from './tableLink';
 
-export default function GameTableScreen() {
-  return <View style={styles.page} />;
+export interface GameTableParams {
+  battleURL: string;
 }
 
-const styles = StyleSheet.create({ page: { backgroundColor: COLORS.BG, flex: 1 } });
+/** A match, and the next one against as many players. */
+export default function GameTableScreen() {
+  const { battleURL } = useRoute().params as GameTableParams;
+  const navigation = useNavigation();
+  const isReady = usePreparedTable();
+  const [isOpeningTable, setIsOpeningTable] = useState(false);
+  useEffect(() => {
+    showPageAddress(tableLink(battleURL));
+    return () => showPageAddress('/');
+  }, [battleURL]);
+
+  const playAgain = async () => {
+    setIsOpeningTable(true);
+    const result = await openPracticeTable(Object.keys(store.getState().gameTable.players).length);
+    setIsOpeningTable(false);
+    if (result.success) navigation.setParams({ battleURL: result.table.battleURL } as never);
+    else showToastMessage(result.errorMessage);
+  };
+
+  return (
+    <View style={styles.page}>
+      {isReady && (
+        <>
+          <MatchView battleURL={battleURL} />
+          <StartingView key={`start ${battleURL}`} onLeave={resetToHome} />
+          <ResultView isOpeningTable={isOpeningTable} onPlayAgain={() => void playAgain()} onLeave={resetToHome} />
+        </>
+      )}
+    </View>
+  );
+}
+
+function usePreparedTable() {
+  const [isReady, setIsReady] = useState(false);
+  useEffect(() => void prepareTable().then(() => setIsReady(true)), []);
+  return isReady;
+}
+
+const styles = StyleSheet.create({ page: { backgroundColor: DEFAULT_LOBBY_THEME.gameTable.background, flex: 1 } });

@@ -1,22 +1,29 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { openLink } from '@/device/links';
+import { pageOrigin } from '@/device/system';
 import { normalize, showToastMessage } from '@/platform';
-import { openPracticeTable, type PracticeTable } from '@/src/gameTable/openPracticeTable';
+import { openPracticeTable } from '@/src/gameTable/openPracticeTable';
+import { tableLink } from '@/src/gameTable/tableLink';
 import { lobbyImages } from '@/src/images/lobbyImages';
 import { Button } from '@/src/ui/Button';
 import { Image } from '@/src/ui/Image';
 import { Text } from '@/src/ui/Text';
+import { TouchableView } from '@/src/ui/TouchableView';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
 
 /** A match at once, without an entry fee. */
-export function PlayChoice({ onTable }: { onTable: (table: PracticeTable) => void }) {
-  const [opening, setOpening] = useState<number>();
-  const play = async (players: number) => {
-    setOpening(players);
+export function PlayChoice({ onTable }: { onTable: (battleURL: string) => void }) {
+  const [opening, setOpening] = useState<string>();
+  const play = async (choice: string, players: number, isShared = false) => {
+    setOpening(choice);
     const result = await openPracticeTable(players);
     setOpening(undefined);
-    if (result.success) onTable(result.table);
-    else showToastMessage(result.errorMessage);
+    if (!result.success) return showToastMessage(result.errorMessage);
+    const { battleURL, seats } = result.table;
+    const other = seats.find((seat) => seat.battleURL !== battleURL);
+    if (isShared && other) void openLink(pageOrigin + tableLink(other.battleURL));
+    onTable(battleURL);
   };
   return (
     <View style={styles.card}>
@@ -32,12 +39,23 @@ export function PlayChoice({ onTable }: { onTable: (table: PracticeTable) => voi
             fontSize={15}
             height={52}
             style={styles.choice}
-            isLoading={opening === players}
+            isLoading={opening === String(players)}
             disabled={opening !== undefined}
-            onPress={() => void play(players)}
+            onPress={() => void play(String(players), players)}
           />
         ))}
       </View>
+      {pageOrigin && (
+        <TouchableView
+          style={styles.share}
+          disabled={opening !== undefined}
+          onPress={() => void play('two windows', 2, true)}
+        >
+          <Text fontSize={13} weight="medium" color={DEFAULT_LOBBY_THEME.lobby.variant_selector_toggle}>
+            Play in two windows
+          </Text>
+        </TouchableView>
+      )}
     </View>
   );
 }
@@ -50,6 +68,7 @@ const styles = StyleSheet.create({
     gap: normalize(14),
     padding: normalize(20),
   },
-  choices: { flexDirection: 'row', gap: normalize(12) },
+  choices: { alignSelf: 'stretch', flexDirection: 'row', gap: normalize(12) },
   choice: { flex: 1 },
+  share: { alignItems: 'center', justifyContent: 'center', minHeight: 48, paddingHorizontal: normalize(16) },
 });

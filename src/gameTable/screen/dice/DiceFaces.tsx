@@ -13,7 +13,7 @@ interface DiceFacesProps {
 
 /** All faces are there from the start: one that had to be loaded first would leave a gap after the roll. */
 export const DiceFaces = ({ size, face }: DiceFacesProps) => (
-  <View style={styles.faces} aria-label={face ? `Rolled ${face}` : undefined}>
+  <View role="img" style={[styles.faces, size]} aria-hidden={!face} aria-label={`Rolled ${face}`}>
     {FACES.map(([value, picture]) => (
       <Animated.View key={value} style={[styles.face, Number(value) === face && styles.shown]}>
         <Image source={picture} {...size} />

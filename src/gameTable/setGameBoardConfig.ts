@@ -1,0 +1,22 @@
+import { portraitHeight, portraitWidth } from '@/platform';
+import { GAME_TABLE } from '@/src/app/constants/GAME_TABLE';
+import { absolutePositions } from './engine/boardGeometry';
+import { gameTableVariables } from './engine/gameTableVariables';
+
+const { BOARD_MARGIN, BOARD_ASPECT_RATIO } = GAME_TABLE;
+
+/** Measures the board for this screen: across its whole width, in the middle of its height. */
+export function setGameBoardConfig() {
+  const width = portraitWidth - 2 * BOARD_MARGIN;
+  const height = width * BOARD_ASPECT_RATIO;
+  const cellWidth = width / 15;
+  Object.assign(gameTableVariables, {
+    GameBoardWidth: width,
+    GameBoardHeight: height,
+    GameBoardLeft: BOARD_MARGIN,
+    GameBoardTop: (portraitHeight - height - gameTableVariables.TopSafeAreaInset) / 2,
+    GameBoardMargin: (height - width) / 2,
+    CellWidth: cellWidth,
+    GameBoardAbsolutePositions: absolutePositions(cellWidth),
+  } satisfies Partial<typeof gameTableVariables>);
+}

@@ -1,0 +1,29 @@
+import { initialLink } from '@/device/links';
+import { WS_URL } from '@/src/app/environment';
+
+const PATH = '/table';
+
+/** A page address for a seat: whoever opens it sits down there. */
+export const tableLink = (battleURL: string) => `${PATH}?battleURL=${encodeURIComponent(battleURL)}`;
+
+/** The seat's socket address in such a link. Links come from outside: they may lead to no server but ours. */
+export function battleURLOf(link: string): string | undefined {
+  try {
+    const { pathname, searchParams } = new URL(link);
+    const battleURL = searchParams.get('battleURL') ?? '';
+    const { protocol, hostname } = new URL(battleURL);
+    const isOurs = ['ws:', 'wss:'].includes(protocol) && hostname === new URL(WS_URL).hostname;
+    return pathname === PATH && isOurs ? battleURL : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+let isFollowed = false;
+
+/** Where the app was opened with such a link. Told once: afterwards the player goes their own ways. */
+export async function linkedBattleURL(): Promise<string | undefined> {
+  if (isFollowed) return undefined;
+  isFollowed = true;
+  return battleURLOf((await initialLink()) ?? '');
+}
