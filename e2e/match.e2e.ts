@@ -116,7 +116,7 @@ test('a pawn hops over the cells between, 200 ms each, and the server hears of o
   const match = await openMatch(page, 2);
   const green = match.seatOf('green');
   await takeSeat(page, green);
-  await match.arrange(green, { g1: 3 }, 3);
+  await match.arrange(green, { g1: 2 }, 3);
   await rollDie(page);
   await expect(page.getByLabel('Rolled 3')).toBeVisible();
   const walk = watchPawns(page, ['g1']);
@@ -127,7 +127,7 @@ test('a pawn hops over the cells between, 200 ms each, and the server hears of o
     const [left = 0, top = 0] = place.split(',').map(Number);
     return `${Math.round((left - x) / cell)},${Math.round((top - y) / cell)}`;
   });
-  expect([...new Set(cells)]).toEqual(['6,11', '6,10', '6,9', '5,8']);
+  expect([...new Set(cells)]).toEqual(['6,12', '6,11', '6,10', '6,9']);
   const walkedMs = (steps.at(-1)?.at ?? 0) - (steps[1]?.at ?? 0);
   expect(walkedMs).toBeGreaterThan(500);
   expect(walkedMs).toBeLessThan(750);
