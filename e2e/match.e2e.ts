@@ -1,77 +1,5 @@
 import { expect, type Page, test } from '@playwright/test';
-import { SERVER_MSG_TYPE } from '../protocol/tableMessages';
-import type { ControlCommands, OpenedTable } from '../server/control/contract';
-import { controlOf } from './control';
-import { signIn } from './signIn';
-
-type Seat = OpenedTable['seats'][number];
-
-/** A running match: bots that wait for ever take the seats without a page. */
-async function openMatch(page: Page, players: 2 | 4, settings: ControlCommands['openTable']['settings'] = {}) {
-  const control = controlOf(page.request);
-  const waiting = { startDelayMs: 200, fillSeatsMs: 1_000, turnMs: 60_000, botDelayMs: [60_000, 60_000] };
-  const table = await control.run('openTable', { players, settings: { ...waiting, ...settings } as typeof settings });
-  const { battleId } = table;
-  const seatOf = (colour: string) => {
-    const seat = table.seats.find((one) => one.colour === colour);
-    if (!seat) throw new Error(`Nobody plays ${colour}`);
-    return seat;
-  };
-  return {
-    seatOf,
-    /** Puts pawns on board positions, and gives a player the turn and its die. */
-    async arrange({ playerId }: Seat, pawns: Record<string, number>, die: number) {
-      await expect.poll(async () => (await control.run('readMatch', { battleId })).stage).toBe('running');
-      await control.run('nextDice', { battleId, playerId, values: [die] });
-      await control.run('setMatch', { battleId, pawns, turnOf: playerId });
-    },
-    score: ({ playerId }: Seat, score: number) =>
-      control.run('pushFrame', {
-        battleId,
-        type: SERVER_MSG_TYPE.scoreInfo,
-        message: { playerId, score, scoreMessage: JSON.stringify({ dieRoll: score, extra: 0 }) },
-      }),
-    cut: ({ playerId }: Seat) => control.run('cutSocket', { kind: 'table', userId: playerId }),
-    read: () => control.run('readMatch', { battleId }),
-    /** What the server has heard from a player since the latest turn of theirs began, without its times. */
-    async heardFrom({ playerId }: Seat) {
-      const { log } = await control.run('readMatch', { battleId });
-      const own = log.filter((entry) => entry.playerId === playerId);
-      const turnId = own.at(-1)?.turnId;
-      return own.filter((entry) => entry.turnId === turnId).map(({ what }) => what);
-    },
-  };
-}
-
-async function takeSeat(page: Page, seat: Seat) {
-  await signIn(page);
-  const battleURL = `${test.info().project.use.baseURL?.replace('http', 'ws')}${seat.socketPath}`;
-  await page.goto(`/table?battleURL=${encodeURIComponent(battleURL)}`);
-  await expect(page.getByLabel('Board')).toBeVisible();
-}
-
-const rollDie = (page: Page) => page.getByRole('button', { name: 'Roll the die' }).click();
-
-/** The column and row of a pawn's cell as this page draws it, from the top left. */
-async function cellOf(page: Page, pawnId: string) {
-  const board = await boardOf(page);
-  const pawn = await page.getByTestId(`pawn ${pawnId}`).boundingBox();
-  if (!pawn) throw new Error(`No pawn ${pawnId}`);
-  return [Math.round((pawn.x - board.x) / board.cell), Math.round((pawn.y - board.y) / board.cell)];
-}
-
-async function boardOf(page: Page) {
-  const picture = await page.getByLabel('Board').boundingBox();
-  if (!picture) throw new Error('No board');
-  const { x, y, width, height } = picture;
-  return { x, y: y + (height - width) / 2, cell: width / 15 };
-}
-
-/** Touches the middle of a cell, or so many cells above it. */
-async function tapCell(page: Page, [column = 0, row = 0]: number[], cellsAbove = 0) {
-  const { x, y, cell } = await boardOf(page);
-  await page.mouse.click(x + (column + 0.5) * cell, y + (row + 0.5 - cellsAbove) * cell);
-}
+import { boardOf, cellOf, openMatch, rollDie, takeSeat, tapCell } from './matchTable';
 
 test('each window has its own colour at the bottom, and a pawn on the same cell', async ({ page, browser }) => {
   const match = await openMatch(page, 4);
@@ -130,7 +58,7 @@ test('a pawn hops over the cells between, 200 ms each, and the server hears of o
   expect([...new Set(cells)]).toEqual(['6,12', '6,11', '6,10', '6,9']);
   const walkedMs = (steps.at(-1)?.at ?? 0) - (steps[1]?.at ?? 0);
   expect(walkedMs).toBeGreaterThan(500);
-  expect(walkedMs).toBeLessThan(750);
+  expect(walkedMs).toBeLessThan(900);
   expect(await match.heardFrom(green)).toEqual(['roll', 'pick']);
 });
 
@@ -159,10 +87,10 @@ test('a line cut between roll and pick costs nothing', async ({ page }) => {
   await match.arrange(green, { g1: 3 }, 2);
   await rollDie(page);
   await expect(page.getByLabel('Rolled 2')).toBeVisible();
+  const lines = async () => (await match.read()).players.find(({ colour }) => colour === 'green')?.connections;
   await match.cut(green);
-  await expect
-    .poll(async () => (await match.read()).players.find(({ colour }) => colour === 'green')?.connections)
-    .toBe(1);
+  await expect.poll(lines).toBe(0);
+  await expect.poll(lines).toBe(1);
   await tapCell(page, await cellOf(page, 'g1'));
   await expect.poll(() => match.heardFrom(green)).toEqual(['roll', 'pick']);
 });

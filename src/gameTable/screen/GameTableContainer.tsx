@@ -60,9 +60,9 @@ export function GameTableContainer() {
 
 /** Each would otherwise be loaded when it should already play. */
 function loadAnimations() {
-  const { diceRollLottie, pawnKill, pawnHome } = lottieUrl;
+  const { pawnKill, pawnHome } = lottieUrl;
   // One that does not come now is asked for again when it plays.
-  for (const animation of [diceRollLottie, pawnKill, pawnHome]) loadAnimation(animation).catch(() => {});
+  for (const animation of [pawnKill, pawnHome]) loadAnimation(animation).catch(() => {});
 }
 
 /** In a player's first matches. */

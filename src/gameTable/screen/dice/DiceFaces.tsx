@@ -1,7 +1,7 @@
-import { View } from 'react-native';
 import Animated, { css } from 'react-native-reanimated';
 import { diceImages } from '@/src/images/tableImages';
 import { Image } from '@/src/ui/Image';
+import { tumbling } from './tumbling';
 
 const FACES = Object.entries(diceImages);
 
@@ -9,22 +9,47 @@ interface DiceFacesProps {
   size: { height: number; width: number };
   /** 0 before the roll is over. */
   face: number;
+  isRolling: boolean;
 }
 
-/** All faces are there from the start: one that had to be loaded first would leave a gap after the roll. */
-export const DiceFaces = ({ size, face }: DiceFacesProps) => (
-  <View role="img" style={[styles.faces, size]} aria-hidden={!face} aria-label={`Rolled ${face}`}>
+/** All faces are there from the start: one that had to be loaded first would leave a gap in the roll. */
+export const DiceFaces = ({ size, face, isRolling }: DiceFacesProps) => (
+  <Animated.View
+    role="img"
+    aria-hidden={!face}
+    aria-label={`Rolled ${face}`}
+    style={[styles.faces, size, isRolling && styles.tossed]}
+  >
     {FACES.map(([value, picture]) => (
-      <Animated.View key={value} style={[styles.face, Number(value) === face && styles.shown]}>
+      <Animated.View
+        key={value}
+        style={[
+          styles.face,
+          isRolling && [styles.rolling, tumbling[Number(value)]],
+          !isRolling && Number(value) === face && styles.shown,
+        ]}
+      >
         <Image source={picture} {...size} />
       </Animated.View>
     ))}
-  </View>
+  </Animated.View>
 );
 
 const styles = css.create({
   faces: { position: 'absolute' },
+  tossed: {
+    animationDuration: 500,
+    animationIterationCount: 'infinite',
+    animationName: {
+      from: { transform: [{ scale: 1 }, { rotate: '0deg' }] },
+      '30%': { transform: [{ scale: 1.2 }, { rotate: '-14deg' }] },
+      '70%': { transform: [{ scale: 1.2 }, { rotate: '14deg' }] },
+      to: { transform: [{ scale: 1 }, { rotate: '0deg' }] },
+    },
+    animationTimingFunction: 'ease-in-out',
+  },
   face: { opacity: 0, position: 'absolute' },
+  rolling: { opacity: 1 },
   shown: {
     animationDuration: 180,
     animationName: { from: { transform: [{ scale: 1.35 }] }, to: { transform: [{ scale: 1 }] } },

@@ -1,9 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { lottieUrl } from '@/src/animations/lottieUrl';
+import { View } from 'react-native';
 import { gameTableCommon } from '@/src/images/tableImages';
 import { Image } from '@/src/ui/Image';
-import { LottieView } from '@/src/ui/LottieView';
 import { gameTableVariables } from '../../engine/gameTableVariables';
 import { SoundController, SoundType } from '../../engine/SoundController';
 import { ANIMATION_TIMINGS } from '../timings';
@@ -45,11 +43,8 @@ export function DiceRollAnimation({ size, roll, onDiceRolled }: DiceRollAnimatio
   const face = roll && (roll.isSettled || shown === roll) ? roll.face : 0;
   return (
     <View style={size}>
-      <DiceFaces size={size} face={face} />
+      <DiceFaces size={size} face={face} isRolling={roll !== undefined && !face} />
       {!roll && <Image source={gameTableCommon.torvex} {...size} />}
-      {roll && !face && <LottieView source={lottieUrl.diceRollLottie} style={[styles.rolling, size]} />}
     </View>
   );
 }
-
-const styles = StyleSheet.create({ rolling: { position: 'absolute' } });
