@@ -93,9 +93,9 @@ export class EnginePlayer {
   }
 }
 
-export async function until(isTrue: () => boolean, longestMs = 20_000) {
+export async function until(isTrue: () => boolean | Promise<boolean>, longestMs = 20_000) {
   const end = Date.now() + longestMs;
-  while (!isTrue()) {
+  while (!(await isTrue())) {
     if (Date.now() > end) throw new Error(`Waited ${longestMs} ms in vain for ${isTrue}`);
     await new Promise((resolve) => setTimeout(resolve, 10));
   }

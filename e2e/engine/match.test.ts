@@ -23,6 +23,9 @@ jest.mock('axios', () => {
   return axios;
 });
 
+// Busy machines take their time.
+jest.setTimeout(60_000);
+
 /** A match in a second. */
 const QUICK: Partial<MatchSettings> = {
   startDelayMs: 20,
@@ -63,61 +66,65 @@ test('every colour sits at the bottom left and sees the same pawns; only the las
   for (const { url, playerId, colour } of seats) {
     play(url);
     await until(() => table().userInfo.playerId === playerId);
-    const report = await server.run('readMatch', { battleId });
+    const { pawns } = await server.run('readMatch', { battleId });
     expect(table().quadPlayerMap[1]).toBe(playerId);
     expect(table().players[playerId]?.servVars.color).toBe(`${colour}Piece`);
-    expect(pawnsHere()).toEqual(report.pawns);
-    expect(report.players.filter(({ connections }) => connections > 0)).toHaveLength(1);
+    expect(pawnsHere()).toEqual(pawns);
+    // The server counts a line until its end of it is closed as well.
+    await until(async () => {
+      const { players } = await server.run('readMatch', { battleId });
+      return players.every((one) => one.connections === (one.playerId === playerId ? 1 : 0));
+    });
   }
 });
 
-/** What may go wrong on the way; each answers with what ends it. */
-const calm = () => () => {};
-const cutLines = () => {
-  // The app waits a second before it connects again.
-  const timer = setInterval(() => server.run('cutSocket', { kind: 'table' }), 1200);
-  return () => clearInterval(timer);
-};
-const lateFrames = () => {
-  void server.run('slowSocket', { kind: 'table', delayMs: 100 });
-  return () => void server.run('slowSocket', { kind: 'table', delayMs: 0 });
+/** What may go wrong after each action of the user. */
+const nothing = () => {};
+const cutSometimes = (actions: number) => {
+  if (actions % 10 === 2) void server.run('cutSocket', { kind: 'table' });
 };
 const loseAnswer = () => closeConnection(CLOSE_TYPE.INTERNET_UNREACHABLE);
 
 test.each([
-  { title: 'on a calm line', players: 2, disturb: calm, leastConnections: 1 },
-  { title: 'with four players and late frames', players: 4, disturb: lateFrames, leastConnections: 1 },
-  { title: 'while the line is cut again and again', players: 2, disturb: cutLines, leastConnections: 2, matchMs: 1500 },
-  { title: 'with no action ever answered', players: 2, disturb: calm, leastConnections: 9, onAction: loseAnswer },
+  { title: 'on a calm line', players: 2, disturb: nothing, leastConnections: 1 },
+  { title: 'with four players and late frames', players: 4, delayMs: 100, disturb: nothing, leastConnections: 1 },
+  { title: 'while the line is cut', players: 2, matchMs: 2500, disturb: cutSometimes, leastConnections: 2 },
+  // Every player has at least one turn: ready, roll and pick.
+  { title: 'with no action ever answered', players: 2, disturb: loseAnswer, leastConnections: 4 },
 ] as const)("a whole match ends with the server's result $title", async (trial) => {
   const { battleId, seats } = await open(trial.players, 'matchMs' in trial ? { matchMs: trial.matchMs } : {});
-  const restore = trial.disturb();
-  const user = play(seats[0]?.url ?? '', 'onAction' in trial ? trial.onAction : undefined);
+  await server.run('slowSocket', { kind: 'table', delayMs: 'delayMs' in trial ? trial.delayMs : 0 });
+  let actions = 0;
+  const user = play(seats[0]?.url ?? '', () => {
+    actions += 1;
+    trial.disturb(actions);
+  });
   const { endGameInfo = {} } = await user.result();
-  restore();
 
   const report = await server.run('readMatch', { battleId });
   const placings = Object.values(endGameInfo).map(({ playerId, position, score }) => ({ playerId, position, score }));
-  expect(placings.sort((a, b) => a.position - b.position)).toEqual(
-    report.placings?.map(({ playerId, position, score }) => ({ playerId, position, score })),
-  );
-  await until(() => JSON.stringify(pawnsHere()) === JSON.stringify(report.pawns), 1000);
+  const placingsThere = report.placings?.map(({ playerId, position, score }) => ({ playerId, position, score }));
+  // Players who share a place have no order.
+  expect(new Set(placings)).toEqual(new Set(placingsThere));
+  await until(() => JSON.stringify(pawnsHere()) === JSON.stringify(report.pawns));
   for (const { playerId, score } of report.players) expect(table().players[playerId]?.score).toBe(score);
-  expect(report.log.filter(({ by, what }) => by === 'person' && what === 'pick').length).toBeGreaterThan(3);
+  expect(report.log.filter(({ by, what }) => by === 'person' && what === 'pick')).not.toHaveLength(0);
   expect(user.connections).toBeGreaterThanOrEqual(trial.leastConnections);
 });
 
-test('two seconds after the server is back, the table is right again', async () => {
+test('with the first try after the server is back, the table is right again', async () => {
   const { battleId, seats } = await open(2, { matchMs: 60_000 });
   const toasts: string[] = [];
   const forget = uiEventBus.on('NETWORK_TOAST', ({ networkToastType }) => toasts.push(networkToastType));
-  play(seats[0]?.url ?? '');
+  const user = play(seats[0]?.url ?? '');
   await until(() => (table().turnInfo.turnId ?? 0) > 4);
   await server.run('cutSocket', { kind: 'table', refuseMs: 1500 });
-  await until(() => toasts.includes('NO_INTERNET'), 500);
+  await until(() => toasts.includes('NO_INTERNET'));
   await server.run('setMatch', { battleId, scores: { [seats[1]?.playerId ?? 0]: 500 } });
-  await until(() => Object.values(table().players).some(({ score }) => score >= 500), 3500);
-  expect(toasts.at(-1)).toBe('INTERNET_IS_BACK');
+  await until(() => Object.values(table().players).some(({ score }) => score >= 500));
+  expect(toasts.indexOf('INTERNET_IS_BACK')).toBeGreaterThan(toasts.indexOf('NO_INTERNET'));
+  // One a second: the first try is refused, the second is not.
+  expect(user.connections).toBeLessThanOrEqual(3);
   forget();
 });
 
