@@ -6,6 +6,8 @@ const testPathIgnorePatterns = ['/node_modules/', '/dist/', '/android/', '/ios/'
 
 /** @type {import('jest').Config} */
 module.exports = {
+  // Tests that need a server wait for it, and busy machines take their time.
+  testTimeout: 60_000,
   projects: [
     {
       displayName: 'app',

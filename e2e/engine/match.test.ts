@@ -23,9 +23,6 @@ jest.mock('axios', () => {
   return axios;
 });
 
-// Busy machines take their time.
-jest.setTimeout(60_000);
-
 /** A match in a second. */
 const QUICK: Partial<MatchSettings> = {
   startDelayMs: 20,

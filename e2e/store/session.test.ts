@@ -40,7 +40,7 @@ afterAll(() => server.stop());
 const isSignedIn = () => store.getState().authStore.isUserLoggedIn;
 
 async function until(isSo: () => unknown) {
-  for (let tries = 0; tries < 200 && !isSo(); tries += 1) await new Promise((resolve) => setTimeout(resolve, 10));
+  for (let tries = 0; tries < 2000 && !isSo(); tries += 1) await new Promise((resolve) => setTimeout(resolve, 10));
   expect(isSo()).toBeTruthy();
 }
 

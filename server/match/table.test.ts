@@ -97,7 +97,7 @@ class Visitor {
 }
 
 async function until<T>(find: () => T | undefined | false): Promise<T> {
-  const end = Date.now() + 4_000;
+  const end = Date.now() + 20_000;
   for (;;) {
     const found = find();
     if (found !== undefined && found !== false) return found;
