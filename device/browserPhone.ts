@@ -10,6 +10,21 @@ export const ownNumber = (): string => {
 };
 export const hasOneTapApp = (): boolean => localStorage.getItem('phone:oneTap') === 'yes';
 
+/** What reaches the phone from outside while the app runs. */
+interface PhoneMessage {
+  /** A link of the app, tapped elsewhere. */
+  link?: string;
+  /** A message of the push service. */
+  push?: { type?: string };
+}
+
+/** Another page of this browser, such as /sms, sends them. */
+export function onPhoneMessage(listener: (message: PhoneMessage) => void): () => void {
+  const channel = new BroadcastChannel('phone');
+  channel.onmessage = ({ data }) => listener(data);
+  return () => channel.close();
+}
+
 const INK = '#1B1147';
 const GREY = '#6B6485';
 const BLUE = '#1756CC';

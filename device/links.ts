@@ -1,4 +1,4 @@
-import { addEventListener, getInitialURL, openURL } from 'expo-linking';
+import { openURL } from 'expo-linking';
 import { inBrowser } from './system';
 
 /** Mail, calls, messages and the phone's store open beside web pages; nothing else may be started by an address. */
@@ -23,12 +23,4 @@ export async function openLink(url: string): Promise<boolean> {
     () => true,
     () => false,
   );
-}
-
-/** The link that opened the app, if one did. */
-export const initialLink = (): Promise<string | null> => getInitialURL();
-
-export function onLink(listener: (url: string) => void): () => void {
-  const subscription = addEventListener('url', ({ url }) => listener(url));
-  return () => subscription.remove();
 }

@@ -9,6 +9,7 @@ export { AppsflyerProvider } from './core/analytics/AppsflyerProvider';
 export { ClevertapProvider } from './core/analytics/ClevertapProvider';
 export { EventCategory } from './core/analytics/EventCategory';
 export { FirebaseAnalyticsProvider } from './core/analytics/FirebaseAnalyticsProvider';
+export { FirebaseProvider } from './core/analytics/FirebaseProvider';
 export { reportError, SentryProvider } from './core/analytics/SentryProvider';
 export { sendCTEvent } from './core/analytics/sendCTEvent';
 export {
@@ -30,6 +31,7 @@ export { currentRoute, getNavigation, isRoute, navigate, replace } from './core/
 export { juspayEventListener } from './core/payments/juspayEventListener';
 export { PaymentProvider } from './core/payments/PaymentProvider';
 export { getInitiatePayload } from './core/payments/paymentRequests';
+export type { DynamicLinkConfig } from './core/registry/TorvexPlatform';
 export { TorvexPlatform, TorvexPlatform as default } from './core/registry/TorvexPlatform';
 export { getWalletSwitchEnable } from './core/registry/WalletSwitchConfig';
 export type * from './core/remoteConfig/configRecords';

@@ -3,6 +3,7 @@ import { userSwitches } from './accounts/userSwitches';
 import { affiliateRoutes } from './affiliate/affiliateRoutes';
 import { configRoutes } from './config/configRoutes';
 import { welcomeMoney } from './ledger/welcomeMoney';
+import { pageLinkRoutes } from './links/pageLinkRoutes';
 import { locationRoutes } from './location/locationRoutes';
 import { loginRoutes } from './login/loginRoutes';
 import { eventRoutes } from './logs/eventRoutes';
@@ -24,6 +25,7 @@ export const features: Feature[] = [
   // First: what it says to a user comes before every other answer.
   userSwitches,
   welcomeMoney,
+  pageLinkRoutes,
   eventRoutes,
   loginRoutes,
   sessionRoutes,

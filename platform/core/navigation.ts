@@ -14,7 +14,7 @@ export const isRoute = (name: string): boolean => currentRoute() === name;
 
 export function navigate(name: string, params?: object, merge = false) {
   // "pop" goes back to a screen that is already open, instead of opening it a second time.
-  getNavigation()?.dispatch(CommonActions.navigate({ name, params, merge, pop: true }));
+  getNavigation()?.dispatch(CommonActions.navigate(name, params, { merge, pop: true }));
 }
 
 export function replace(name: string, params?: object) {

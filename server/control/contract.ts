@@ -48,6 +48,8 @@ export interface ControlCommands {
   setConfig: { name: string; record?: object };
   /** The group that an experiment puts everybody in; without one the control group. */
   setExperiment: { name: string; group?: string };
+  /** Where a short link of the app leads: "/a1" is http://links.localhost:PORT/a1. */
+  pageLink: { path: string; url: string };
   /** The next dice, in order, at all tables or at one, for everybody or for one player; chance decides after them. */
   nextDice: { values: number[]; battleId?: string; playerId?: number };
   /** For all tables opened from now on, or for those at which the user has a seat. */

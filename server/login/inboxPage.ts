@@ -28,6 +28,9 @@ export const inboxPage = `<!doctype html>
   <label>Own number +91 <input id="number" type="tel" inputmode="numeric" maxlength="10" placeholder="none"></label>
   <label><input id="oneTap" type="checkbox"> Has the one-tap sign-in app</label>
 </form>
+<form id="opener">
+  <label>Link <input id="link" type="tel" inputmode="url" placeholder="zariviruzeze://app/addcash?amount=50"> <button>Open in the app</button></label>
+</form>
 <p>An invitation code that always works: <b>${HOUSE_CODE}</b></p>
 <script>
   const list = document.getElementById('messages');
@@ -54,6 +57,11 @@ export const inboxPage = `<!doctype html>
     field[read] = read === 'checked' ? localStorage.getItem(key) === 'yes' : (localStorage.getItem(key) ?? '');
     field.addEventListener('input', () => localStorage.setItem(key, read === 'checked' ? (field.checked ? 'yes' : '') : field.value));
   }
+  const phone = new BroadcastChannel('phone');
+  document.getElementById('opener').addEventListener('submit', (event) => {
+    event.preventDefault();
+    phone.postMessage({ link: document.getElementById('link').value });
+  });
 </script>
 </body>
 </html>`;

@@ -4,6 +4,7 @@ import { Suspense, useEffect, useState } from 'react';
 import { onBackKey } from '@/device/backKey';
 import { actionCreator, exitAlert, getLoginStack, getNavigation, ModalPopup, type SESSION_STATUS } from '@/platform';
 import { allRoutes } from './allRoutes';
+import { DeeplinkHandler, followLinks } from './deepLinks/DeeplinkHandler';
 import { navigationRef } from './navigation';
 import { store, useShallowSelector } from './store';
 
@@ -23,9 +24,12 @@ export function AppContainer() {
   useEffect(() => {
     store.dispatch(actionCreator.authActions.startSession(setSessionStatus));
   }, []);
+  useEffect(() => {
+    if (isUserLoggedIn) DeeplinkHandler.handleIfPendingLink();
+  }, [isUserLoggedIn]);
   if (!sessionStatus) return null;
   return (
-    <NavigationContainer ref={navigationRef} documentTitle={{ enabled: false }}>
+    <NavigationContainer ref={navigationRef} documentTitle={{ enabled: false }} onReady={followLinks}>
       <ModalPopup />
       <Stack.Navigator
         screenOptions={{ headerShown: false }}

@@ -83,3 +83,19 @@ export const RNG_CERTIFICATE_URL = `${HOST_URL}/app/rng-certificate/`;
 export const FAIR_PLAY_URL = `${HOST_URL}/app/fair-play-policy/`;
 export const REFERRAL_URL = `${HOST_URL}/app/referrals/`;
 export const GST_POLICY_URL = `${HOST_URL}/gst-policy`;
+
+// Links that others make for the app. A build that is not told of a service takes none of its links.
+/** Short links of the product: scheme and host. */
+export const PAGE_LINK_URL = process.env.EXPO_PUBLIC_PAGE_LINK_URL ?? localPageLinks();
+/** Links of advertising campaigns. */
+export const ONE_LINK_URL = process.env.EXPO_PUBLIC_ONE_LINK_URL ?? '';
+/** Of the campaigns' templates, such as "ADD_CASH_50=ab1c,KYC=de2f". */
+export const ONE_LINK_CODES = process.env.EXPO_PUBLIC_ONE_LINK_CODES ?? '';
+export const APP_STORE_ID = process.env.EXPO_PUBLIC_APP_STORE_ID ?? '';
+
+/** The local server plays that service under a host name of its own. */
+function localPageLinks(): string {
+  if (!pageOrigin) return '';
+  const { protocol, port } = new URL(pageOrigin);
+  return `${protocol}//links.localhost${port && `:${port}`}`;
+}

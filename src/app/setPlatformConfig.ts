@@ -2,6 +2,7 @@ import { deviceFacts } from '@/device/facts';
 import { TorvexPlatform } from '@/platform';
 import { lobbyImages } from '../images/lobbyImages';
 import { vevoAppConfigDefaults } from './configDefaults/vevoAppConfigDefaults';
+import { getDynamicLinkConfig } from './deepLinks/getDynamicLinkConfig';
 import * as environment from './environment';
 import { gameLobbyVariables } from './gameLobbyVariables';
 import { onLogoutCleaning } from './onLogoutCleaning';
@@ -15,6 +16,7 @@ export function setPlatformConfig() {
     bundleVersion: environment.Config.BUNDLE_VERSION,
     supportEmail: process.env.EXPO_PUBLIC_SUPPORT_EMAIL ?? 'support@localhost',
     googleServicesClientId: process.env.EXPO_PUBLIC_GOOGLE_CLIENT_ID,
+    dynamicLinkConfig: getDynamicLinkConfig(),
     appTypeMapping: {
       [deviceFacts().packageId]: { appType: environment.appType(), appTypeId: environment.appTypeId() },
     },

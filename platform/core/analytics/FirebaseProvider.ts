@@ -1,8 +1,44 @@
+import { permissions } from '@/device/permissions';
+import { system } from '@/device/system';
+import type { DynamicLinkConfig } from '../registry/TorvexPlatform';
 import { sendEvent } from './eventOutbox';
 
-/** The messaging service's side of the phone. */
+/** The messaging service's side of the phone, and the service of short links that open the app. */
 export const FirebaseProvider = {
   /** Where push messages reach this installation; "" as long as the build has no messaging service. */
   getToken: async (): Promise<string> => '',
+
+  // Android's own question is asked with the notification step of the start.
+  checkUserPermisssions: async (): Promise<boolean> => system === 'android' || permissions.isGranted('notifications'),
+  requestUserPermission: () => permissions.request('notifications'),
+
   setUserIdForAnalytics: (userId: string) => sendEvent('conversion', 'user_id', { userId }),
+
+  /** A link that opens the app where it is installed, else the fall-back page of the system it is opened on. */
+  async generateDynamicLink(link: string, config: DynamicLinkConfig): Promise<string> {
+    if (!config.domain) return link;
+    const parameters = {
+      link,
+      apn: config.appId,
+      afl: config.fallBackURL,
+      ibi: config.bundleIdIos,
+      isi: config.appStoreIdIos,
+      ifl: config.fallBackURLIos ?? '',
+      // No page of its own in between.
+      efr: '1',
+      ofl: config.fallBackURLOther ?? config.fallBackURL,
+    };
+    return `${config.domain}/?${new URLSearchParams(parameters)}`;
+  },
+
+  /** Where a short link leads; "" when that cannot be found out. */
+  async resolveLink(link: string): Promise<string> {
+    try {
+      const reply = await fetch(link, { headers: { Accept: 'application/json' } });
+      const { url }: { url?: string } = reply.ok ? await reply.json() : {};
+      return url ?? '';
+    } catch {
+      return '';
+    }
+  },
 };

@@ -36,7 +36,9 @@ export interface LoginConfig {
 }
 
 export interface DynamicLinkConfig {
+  /** Scheme and host of the links; "" when there is no such service. */
   domain: string;
+  appLink?: string;
   fallBackURL: string;
   paidFallBackURL?: string;
   appId: string;

@@ -1,0 +1,12 @@
+import { onPhoneMessage } from './browserPhone';
+import type { IncomingLinks } from './incomingLinks.types';
+
+const START_PAGE = '/';
+// Read at once, before the address changes.
+const opened = window.location.pathname === START_PAGE ? null : window.location.href;
+
+export const { initialLink, forgetInitialLink, onLink }: IncomingLinks = {
+  initialLink: async () => opened,
+  forgetInitialLink: () => window.history.replaceState(window.history.state, '', START_PAGE),
+  onLink: (listener) => onPhoneMessage(({ link }) => link && listener(link)),
+};

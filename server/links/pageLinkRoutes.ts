@@ -1,0 +1,24 @@
+import type { Feature } from '../features';
+
+/** Under this name the server plays the service of short links that open the app. */
+const HOST = 'links.localhost';
+
+/** Long links carry their target; short ones are known by their path. */
+export const pageLinkRoutes: Feature = (world, app) => {
+  const targets = new Map<string, string>();
+  world.control.on('pageLink', ({ path, url }) => {
+    targets.set(path, url);
+  });
+
+  app.get('/{*link}', (request, response, next) => {
+    if (request.hostname !== HOST) return next();
+    const { link } = request.query;
+    const url = typeof link === 'string' ? link : targets.get(request.path);
+    response.setHeader('Access-Control-Allow-Origin', '*');
+    if (!url) return void response.status(404).end();
+    // The app reads where it leads; a browser that opens it is sent there.
+    if (request.accepts(['html', 'json']) === 'json') return void response.json({ url });
+    if (/^https?:\/\/(localhost|127\.0\.0\.1)[:/]/.test(url)) return void response.redirect(url);
+    response.status(400).end();
+  });
+};

@@ -1,0 +1,23 @@
+import { ONE_LINK_CODES } from '../environment';
+import { SUPPORTED_PREFIX } from './SUPPORTED_PREFIX';
+
+/** Where the campaigns' templates lead. */
+const TEMPLATES: Record<string, string> = {
+  TOURNAMENTS: '/gamelobby?tab=TWO',
+  OFFERS: '/offers',
+  ADD_CASH_50: '/addcash?amount=50',
+  ADD_CASH_100: '/addcash?amount=100',
+  MISSIONS: '/missions',
+  WALLET: '/mywallet',
+  KYC: '/kyc',
+};
+
+/** From a template's code to the web link that it stands for. The codes belong to the product's account. */
+export const AppsflyerDeeplinkMapping = new Map(
+  ONE_LINK_CODES.split(',')
+    .map((pair) => pair.split('='))
+    .flatMap(([name = '', code]) => {
+      const target = TEMPLATES[name];
+      return code && target ? [[code, SUPPORTED_PREFIX.webLinkWww + target] as const] : [];
+    }),
+);

@@ -1,0 +1,118 @@
+import { forgetInitialLink, initialLink, onLink } from '@/device/incomingLinks';
+import { actionCreator, currentRoute, FirebaseProvider, navigate, PlatformRoutes, reportError } from '@/platform';
+import { MixpanelEvents } from '../analytics/MixpanelEvents';
+import { mixpanelEvent } from '../analytics/mixpanelEvent';
+import { ROUTE_NAMES } from '../ROUTE_NAMES';
+import { store } from '../store';
+import { AppsflyerDeeplinkMapping } from './AppsflyerDeeplinkMapping';
+import { getNavRouteFromLink, type LinkTarget, routingDataOf } from './getNavRouteFromLink';
+import { runCustomAction } from './runCustomAction';
+import { linkTypeOf } from './SUPPORTED_PREFIX';
+
+/** Page links may lead to page links, but not for ever. */
+const MOST_PAGE_LINKS = 5;
+
+const UNDISTURBED: (string | undefined)[] = [
+  ROUTE_NAMES.GameSearch,
+  ROUTE_NAMES.GameTable,
+  ROUTE_NAMES.TournamentTable,
+];
+const isPlaying = () => UNDISTURBED.includes(currentRoute());
+
+const TABS: string[] = [
+  ROUTE_NAMES.Lobby,
+  PlatformRoutes.MY_GAMES.mobileRoute,
+  PlatformRoutes.EARN_CASH.mobileRoute,
+  PlatformRoutes.INVITATION.mobileRoute,
+  PlatformRoutes.MY_WALLET.mobileRoute,
+];
+
+/** The link in the app's own form, or "" for one that leads nowhere. */
+async function finalLinkOf(link: string, pageLinksLeft = MOST_PAGE_LINKS): Promise<string> {
+  switch (linkTypeOf(link)) {
+    case 'APP_LINK':
+      return link;
+    case 'WEB_LINK':
+      // The site's section about the app has the same screens.
+      return link.replace(/^([^/]*\/\/[^/]*)\/app\//, '$1/');
+    case 'ONE_LINK':
+      return AppsflyerDeeplinkMapping.get(routingDataOf(link) ?? '') ?? '';
+    case 'PAGE_LINK': {
+      const target = pageLinksLeft > 0 && (await FirebaseProvider.resolveLink(link));
+      return target ? finalLinkOf(target, pageLinksLeft - 1) : '';
+    }
+    default:
+      return '';
+  }
+}
+
+let parkedLink: string | undefined;
+
+/** Where the link leads now; nothing when it has to wait for a sign-in, or has done its work already. */
+export async function manageLink(capturedLink: string): Promise<LinkTarget | undefined> {
+  const finalLink = await finalLinkOf(capturedLink);
+  // A match may have begun in the meantime.
+  if (isPlaying()) return undefined;
+  const target = getNavRouteFromLink(finalLink);
+  const isLogin = target.route === PlatformRoutes.LOGIN.mobileRoute;
+  const { isUserLoggedIn } = store.getState().authStore;
+  mixpanelEvent(MixpanelEvents.DEEPLINK_RESOLVED, {
+    capturedLink,
+    finalLink,
+    loginRequired: !isLogin,
+    userLoggedIn: isUserLoggedIn,
+    params: target.params,
+  });
+  if (!isLogin && !isUserLoggedIn) {
+    DeeplinkHandler.setLinkForLaterHandling(capturedLink);
+    return undefined;
+  }
+  if (isLogin && target.params.reco) {
+    store.dispatch(actionCreator.authActions.autoApplyReferral(target.params.reco));
+  }
+  return finalLink && !runCustomAction(target) ? target : undefined;
+}
+
+function open({ route, params, link }: LinkTarget) {
+  const withLink = { ...params, linkRoute: link };
+  if (!TABS.includes(route)) navigate(route, withLink);
+  else {
+    const tab = { screen: route, params: withLink };
+    navigate(ROUTE_NAMES.Home, { screen: ROUTE_NAMES.BottomScreenNavigator, params: tab });
+  }
+}
+
+/** A link changes nothing while a match is looked for or played, and is not kept for later either. */
+export async function onReceiveURL({ url }: { url: string }) {
+  if (isPlaying()) return;
+  const target = await manageLink(url);
+  if (target) open(target);
+}
+
+const receive = (url: string) => {
+  onReceiveURL({ url }).catch((error) => reportError(error, 'link'));
+};
+
+/** Keeps the one link that waits for a sign-in. */
+export const DeeplinkHandler = {
+  setLinkForLaterHandling(link: string) {
+    parkedLink = link;
+  },
+  /** At each sign-in. */
+  handleIfPendingLink() {
+    const link = parkedLink;
+    parkedLink = undefined;
+    forgetInitialLink();
+    if (link) receive(link);
+  },
+};
+
+let isFollowing = false;
+
+/** From the first screen on. Asked again when the app is drawn anew, it goes on as it was. */
+export function followLinks() {
+  if (isFollowing) return;
+  isFollowing = true;
+  onLink(receive);
+  void initialLink().then((url) => url && receive(url));
+}

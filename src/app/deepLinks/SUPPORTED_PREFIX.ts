@@ -1,0 +1,26 @@
+import { HOST_URL, ONE_LINK_URL, PAGE_LINK_URL } from '../environment';
+
+/** Where the app's links come from, as scheme and host. A service that the build does not have is "". */
+export const SUPPORTED_PREFIX = {
+  appLink: 'zariviruzeze://app',
+  webLink: HOST_URL.replace('://www.', '://'),
+  webLinkWww: HOST_URL,
+  pageLink: PAGE_LINK_URL,
+  oneLink: ONE_LINK_URL,
+};
+
+export type LinkType = 'APP_LINK' | 'WEB_LINK' | 'PAGE_LINK' | 'ONE_LINK';
+
+const linkTypes: [prefix: string, LinkType][] = [
+  [SUPPORTED_PREFIX.appLink, 'APP_LINK'],
+  [SUPPORTED_PREFIX.webLink, 'WEB_LINK'],
+  [SUPPORTED_PREFIX.webLinkWww, 'WEB_LINK'],
+  [SUPPORTED_PREFIX.oneLink, 'ONE_LINK'],
+  [SUPPORTED_PREFIX.pageLink, 'PAGE_LINK'],
+];
+
+/** Scheme and host as a whole: a foreign host may begin like one of ours. */
+export function linkTypeOf(link: string): LinkType | undefined {
+  const schemeAndHost = link.match(/^[^:/?#]+:\/\/[^/?#]+/)?.[0].toLowerCase();
+  return linkTypes.find(([prefix]) => prefix === schemeAndHost)?.[1];
+}

@@ -1,0 +1,31 @@
+import { system } from '@/device/system';
+import type { DynamicLinkConfig } from '@/platform';
+import { APP_STORE_ID, HOST_URL, IS_FREE_APP, PAGE_LINK_URL } from '../environment';
+import { SUPPORTED_PREFIX } from './SUPPORTED_PREFIX';
+
+const IOS_APP = 'in.zariviruzeze';
+const CASH_APP = 'com.vevo.quorvane';
+const FREE_APP = 'com.vevo.quorvane.playstore';
+const APP_STORE_PAGE = `https://apps.apple.com/app/id${APP_STORE_ID}`;
+
+const common = { domain: PAGE_LINK_URL, appLink: SUPPORTED_PREFIX.appLink, fallBackURLOther: HOST_URL };
+const android = { ...common, bundleIdIos: 'NA', appStoreIdIos: 'NA', fallBackURLIos: HOST_URL };
+
+/** What links to this edition say to phones that do not have it. */
+export function getDynamicLinkConfig(): DynamicLinkConfig {
+  if (system === 'ios') {
+    return {
+      ...common,
+      appId: IOS_APP,
+      bundleIdIos: IOS_APP,
+      appStoreIdIos: APP_STORE_ID,
+      fallBackURL: APP_STORE_PAGE,
+      fallBackURLIos: APP_STORE_PAGE,
+    };
+  }
+  if (IS_FREE_APP) {
+    const fallBackURL = `https://play.google.com/store/apps/details?id=${FREE_APP}`;
+    return { ...android, appId: FREE_APP, fallBackURL, paidFallBackURL: HOST_URL };
+  }
+  return { ...android, appId: CASH_APP, fallBackURL: HOST_URL };
+}

@@ -1,0 +1,49 @@
+import { PlatformRoutes } from '@/platform';
+import { ROUTE_NAMES } from '../ROUTE_NAMES';
+
+/** The screens that links open, by path. Every other path opens the lobby. */
+const WEB_ROUTES = new Map<string, string>([
+  ['gamelobby', ROUTE_NAMES.Lobby],
+  ['mygames', PlatformRoutes.MY_GAMES.mobileRoute],
+  ['vellion', PlatformRoutes.BECOME_AN_INFLUENCER.mobileRoute],
+  ['offers', PlatformRoutes.EARN_CASH.mobileRoute],
+  ['addcash', PlatformRoutes.ADD_CASH.mobileRoute],
+  ['language', PlatformRoutes.LANGUAGE_CHANGE.mobileRoute],
+  ['missions', PlatformRoutes.MISSIONS.mobileRoute],
+  ['faq', PlatformRoutes.GUIDE.mobileRoute],
+  ['invitation', PlatformRoutes.INVITATION.mobileRoute],
+  ['mywallet', PlatformRoutes.MY_WALLET.mobileRoute],
+  ['withdrawal', PlatformRoutes.WITHDRAW_CASH.mobileRoute],
+  ['myprofile', PlatformRoutes.MY_PROFILE.mobileRoute],
+  ['kyc', PlatformRoutes.KYC_UPDATE.mobileRoute],
+  ['updateprofile', PlatformRoutes.UPDATE_PROFILE.mobileRoute],
+  ['addressverification', PlatformRoutes.ADDRESS_VERIFICATION.mobileRoute],
+  ['login', PlatformRoutes.LOGIN.mobileRoute],
+  ['mytransactions', PlatformRoutes.ALL_TRANSACTIONS.mobileRoute],
+  ['callSupport', PlatformRoutes.CALL_SUPPORT.mobileRoute],
+  ['wallettds', PlatformRoutes.TDS_BREAKDOWN.mobileRoute],
+]);
+
+export interface LinkTarget {
+  path?: string;
+  /** The screen's name. */
+  route: string;
+  params: Record<string, string>;
+  /** Path and query as the link has them. */
+  link?: string;
+}
+
+/** What comes after scheme and host, up to the next "/". */
+export const routingDataOf = (link: string): string | undefined => link.split('/')[3];
+
+export function getNavRouteFromLink(link: string): LinkTarget {
+  const routingData = routingDataOf(link);
+  if (routingData === undefined) return { route: ROUTE_NAMES.Lobby, params: {} };
+  const [path = '', query = ''] = routingData.split('?');
+  return {
+    path,
+    route: WEB_ROUTES.get(path) ?? ROUTE_NAMES.Lobby,
+    params: Object.fromEntries(new URLSearchParams(query)),
+    link: routingData,
+  };
+}

@@ -1,0 +1,122 @@
+Object.assign(process.env, {
+  EXPO_PUBLIC_PAGE_LINK_URL: 'https://go.test',
+  EXPO_PUBLIC_ONE_LINK_URL: 'https://one.test',
+  EXPO_PUBLIC_ONE_LINK_CODES: 'ADD_CASH_50=ab1c,KYC=de2f',
+});
+
+// Loaded after the settings, which they read once.
+const { actionCreator, TorvexPlatform } = require('@/platform') as typeof import('@/platform');
+const { DeeplinkHandler, onReceiveURL } = require('./DeeplinkHandler') as typeof import('./DeeplinkHandler');
+const { store } = require('../store') as typeof import('../store');
+
+/** Screens opened, with the parameters they got. */
+let opened: { name: string; params?: unknown }[] = [];
+let shownRoute = 'Lobby';
+
+beforeEach(() => {
+  opened = [];
+  shownRoute = 'Lobby';
+  const container = {
+    isReady: () => true,
+    getCurrentRoute: () => ({ name: shownRoute }),
+    dispatch: ({ payload: { name, params } }: { payload: { name: string; params?: unknown } }) =>
+      opened.push({ name, params }),
+  };
+  TorvexPlatform.setNavigationRef({ current: container as never });
+  store.dispatch(actionCreator.authActions.startSessionSucceed({ data: { loggedInUserId: 7, sid: 's7' } }));
+});
+
+const tab = (screen: string, params: object) => ({
+  name: 'GameDetails',
+  params: { screen: 'BottomScreenNavigator', params: { screen, params } },
+});
+
+test.each([
+  ['zariviruzeze://app/addcash?amount=100', 'AddCash', { amount: '100', linkRoute: 'addcash?amount=100' }],
+  ['https://www.test/app/kyc', 'KycUpdate', { linkRoute: 'kyc' }],
+  ['https://test/kyc', 'KycUpdate', { linkRoute: 'kyc' }],
+  ['https://one.test/ab1c', 'AddCash', { amount: '50', linkRoute: 'addcash?amount=50' }],
+])('%s opens %s', async (url, name, params) => {
+  await onReceiveURL({ url });
+  expect(opened).toEqual([{ name, params }]);
+});
+
+test.each([
+  ['zariviruzeze://app/bottomtabs', tab('Lobby', { linkRoute: 'bottomtabs' })],
+  ['zariviruzeze://app/constructor', tab('Lobby', { linkRoute: 'constructor' })],
+  ['zariviruzeze://app', tab('Lobby', {})],
+  ['https://www.test/mywallet', tab('MyWallet', { linkRoute: 'mywallet' })],
+])('%s opens a tab', async (url, screen) => {
+  await onReceiveURL({ url });
+  expect(opened).toEqual([screen]);
+});
+
+test.each([
+  'https://www.test.evil.example/kyc',
+  'https://www.test@evil.example/kyc',
+  'http://www.test/kyc',
+  'zariviruzeze://application/kyc',
+  'https://one.test/none',
+])('%s is not ours', async (url) => {
+  await onReceiveURL({ url });
+  expect(opened).toEqual([]);
+});
+
+describe('short links', () => {
+  const targets: Record<string, string> = {
+    'https://go.test/a': 'https://go.test/b',
+    'https://go.test/b': 'https://www.test/app/missions',
+    'https://go.test/round': 'https://go.test/round',
+    'https://go.test/away': 'https://evil.example/missions',
+  };
+  const ask = jest.fn(async (link: string) => ({ ok: link in targets, json: async () => ({ url: targets[link] }) }));
+  beforeEach(() => {
+    global.fetch = ask.mockClear() as never;
+  });
+
+  test.each([
+    ['a', ['Missions'], 2],
+    ['round', [], 5],
+    ['away', [], 1],
+    ['unknown', [], 1],
+  ])('/%s opens %j after %i questions', async (path, screens, questions) => {
+    await onReceiveURL({ url: `https://go.test/${path}` });
+    expect(opened.map(({ name }) => name)).toEqual(screens);
+    expect(ask).toHaveBeenCalledTimes(questions);
+  });
+
+  test('one that is answered during a match changes nothing', async () => {
+    const receiving = onReceiveURL({ url: 'https://go.test/a' });
+    shownRoute = 'GameTable';
+    await receiving;
+    expect(opened).toEqual([]);
+  });
+});
+
+test('before the sign-in the last link waits, and a code of a friend counts at once', async () => {
+  store.dispatch(actionCreator.authActions.logoutUserSucceed());
+  await onReceiveURL({ url: 'https://www.test/kyc' });
+  await onReceiveURL({ url: 'https://www.test/addcash?amount=50' });
+  await onReceiveURL({ url: 'https://www.test/login?reco=ABC12&source=referral' });
+  expect(opened.map(({ name }) => name)).toEqual(['Login']);
+  expect(store.getState().authStore.autoAppliedReferralCode).toBe('ABC12');
+
+  store.dispatch(actionCreator.authActions.startSessionSucceed({ data: { loggedInUserId: 7, sid: 's7' } }));
+  DeeplinkHandler.handleIfPendingLink();
+  DeeplinkHandler.handleIfPendingLink();
+  await new Promise(process.nextTick);
+  expect(opened.map(({ name }) => name)).toEqual(['Login', 'AddCash']);
+});
+
+test('some links do something instead of opening a screen', async () => {
+  await onReceiveURL({ url: 'zariviruzeze://app/kestrinintro?templateId=77' });
+  expect(store.getState().modal).toEqual({
+    name: 'CONTEST_INTRO',
+    info: { battleId: '77', source: 'Deeplink_link' },
+  });
+  await onReceiveURL({ url: 'zariviruzeze://app/playvideo' });
+  expect(store.getState().dialog.type).toBe('NONE');
+  await onReceiveURL({ url: 'zariviruzeze://app/playvideo?id=intro' });
+  expect(store.getState().dialog).toMatchObject({ type: 'VIDEO_PLAYER', data: { videoId: 'intro' } });
+  expect(opened).toEqual([]);
+});
