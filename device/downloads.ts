@@ -5,7 +5,9 @@ import { safeFileName } from './safePath';
 
 /** The share sheet lets the user keep the file wherever the phone allows it. */
 export const saveForUser: SaveForUser = async ({ name, content, mimeType }) => {
-  const path = `downloads/${safeFileName(name)}`;
+  const wanted = `downloads/${safeFileName(name)}`;
+  // An earlier file of that name stays as it is.
+  const path = (await files.exists(wanted)) ? wanted.replace(/(\.\w+)?$/, `_${Date.now()}$1`) : wanted;
   await files.write(path, content);
   if (await isAvailableAsync()) await shareAsync(await files.address(path), { mimeType });
 };

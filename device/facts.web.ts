@@ -3,12 +3,18 @@ import type { DeviceFacts } from './facts.types';
 import { newId } from './ids';
 import { preferences } from './storage';
 
+/** The configuration may have been kept from an earlier build. When this one was made, the page itself knows. */
+function versionName(): string {
+  const [month, day, year = ''] = document.lastModified.split(/[/ ]/);
+  return (Constants.expoConfig?.version ?? '').replace(/\d+$/, `${year.slice(2)}${month}${day}`);
+}
+
 export function deviceFacts(): DeviceFacts {
   const config = Constants.expoConfig;
   return {
     appName: config?.name ?? '',
     packageId: config?.extra?.packageId ?? '',
-    versionName: config?.version ?? '',
+    versionName: versionName(),
     buildNumber: '1',
     osName: 'Android',
     osVersion: '14',

@@ -4,7 +4,12 @@ import { controlOf } from './control';
 const SESSION = '/api/user/session';
 
 test('every request says which app it comes from', async ({ page, request }) => {
-  const app = { 'app-type': 'dazo_ziru', 'app-type-id': '12', 'app-version': '1.0.0', 'bundle-version': '43' };
+  const app = {
+    'app-type': 'dazo_ziru',
+    'app-type-id': '12',
+    'app-version': expect.stringMatching(/^1\.0\.\d{6}$/),
+    'bundle-version': '43',
+  };
   const asked: Record<string, string>[] = [];
   page.on('request', (sent) => /\/(api|bfm)\//.test(sent.url()) && asked.push(sent.headers()));
   await page.goto('/');

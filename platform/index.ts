@@ -1,5 +1,6 @@
 /** The platform's only door: the game imports from here and nowhere else. */
 
+import './features/appUpdate/registerUpdateDialogs';
 import './ui/registerPopups';
 
 export { actionCreator } from './core/actions/actionCreator';
@@ -59,12 +60,17 @@ export { Text } from './core/theme/Text';
 export { fontType, TXText } from './core/theme/TXText';
 export { useAppFonts } from './core/theme/useAppFonts';
 export { CodePushProvider } from './core/updates/CodePushProvider';
+export { stateChangeHandler } from './core/updates/stateChangeHandler';
+export { setRestrictedRoutes } from './core/updates/updateInterruptions';
+export { checkForMandatoryUpdate } from './core/updates/versionChecks';
 export { URLParams } from './core/urlParams';
 export { getCommaSeparatedNumber, getFormattedRupeeAmount } from './core/utils/amounts';
 export { exitAlert } from './core/utils/exitAlert';
 export { stringFormatting } from './core/utils/texts';
 export { showMessageHandler, showToastMessage } from './core/utils/userMessages';
 export { platformSagas } from './core/watchers/platformSagas';
+export { AppUpdateManager } from './features/appUpdate/AppUpdateManager';
+export { getAppUpdateStack } from './features/appUpdate/stack';
 export { getLoginStack } from './features/login/stack';
 export { languagesJson, useLanguage } from './i18n/languagesJson';
 export { BottomSheet } from './ui/BottomSheet';

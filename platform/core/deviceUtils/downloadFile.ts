@@ -1,0 +1,44 @@
+import { saveForUser } from '@/device/downloads';
+import { languagesJson } from '@/platform/i18n/languagesJson';
+import { getApiCallTimeout } from '../utils/editions';
+
+interface Download {
+  /** Without its ending. */
+  fileName: string;
+  url: string;
+  /** The document is on its way. */
+  beginCallBack?: () => void;
+  successCallBack?: () => void;
+  fileNotFoundCallBack?: (message: string) => void;
+  errorCallBack?: (message: string) => void;
+}
+
+/** Gives the user a PDF document to keep. Nothing is written before the whole of it is here. */
+export async function downloadFile({
+  fileName,
+  url,
+  beginCallBack,
+  successCallBack,
+  fileNotFoundCallBack,
+  errorCallBack,
+}: Download) {
+  const abort = new AbortController();
+  const timeout = setTimeout(() => abort.abort(), getApiCallTimeout());
+  try {
+    const reply = await fetch(url, { signal: abort.signal });
+    if (reply.status === 404 && fileNotFoundCallBack) {
+      fileNotFoundCallBack(languagesJson.getValue('myTransactions', 'fileNotFound'));
+      return;
+    }
+    if (reply.status !== 200) throw new Error(`The server answered with status ${reply.status}`);
+    beginCallBack?.();
+    const content = new Uint8Array(await reply.arrayBuffer());
+    await saveForUser({ name: `${fileName}.pdf`, content, mimeType: 'application/pdf' });
+  } catch {
+    errorCallBack?.(languagesJson.getValue('myTransactions', 'fileDownloadError'));
+    return;
+  } finally {
+    clearTimeout(timeout);
+  }
+  successCallBack?.();
+}

@@ -1,0 +1,30 @@
+import { shownNonMandatoryUpdatePopUp } from '../actions/splashActions';
+import { currentRoute, navigate } from '../navigation';
+import { TorvexPlatform } from '../registry/TorvexPlatform';
+import { AppUpdateRoutes } from '../routes/PlatformRoutes';
+import { getUpdateConfigType } from '../store/appUpdateConfig';
+import type { SplashState } from '../store/splashStore';
+import { showUpdatePopUp } from './showUpdatePopUp';
+import { mayInterrupt } from './updateInterruptions';
+import { isAppUpdateAvailable, isOlderVersion } from './versionChecks';
+
+const LOADED = 1;
+
+/** On every change of the screen: is this the place to speak of an update? */
+export function stateChangeHandler() {
+  const settings: SplashState | undefined = TorvexPlatform.getStoreInstance()?.getState().splashStore;
+  if (settings?.fetchAppUpdateConfigState !== LOADED || settings.serverAppUpdate.showServerUpdate) return;
+  if (!mayInterrupt()) return;
+  const { installedApkVersion, latestApkVersion, immediateUpdateMinVersion, flexibleUpdateMinVersion } =
+    settings.appUpdateConfig;
+  const isFromStore = getUpdateConfigType() !== 'webSiteAppData';
+  if (isFromStore && isOlderVersion(installedApkVersion, immediateUpdateMinVersion)) {
+    navigate(AppUpdateRoutes.IMMEDIATE_INAPP_UPDATE.mobileRoute);
+    return;
+  }
+  const newest = isFromStore ? flexibleUpdateMinVersion : latestApkVersion;
+  const isPlace = settings.appUpdateConfig.showUpdateInScreens?.includes(currentRoute() ?? '');
+  if (settings.shownNonMandatoryUpdatePopUp || !isPlace || !isAppUpdateAvailable(installedApkVersion, newest)) return;
+  TorvexPlatform.getStoreInstance()?.dispatch(shownNonMandatoryUpdatePopUp());
+  showUpdatePopUp();
+}

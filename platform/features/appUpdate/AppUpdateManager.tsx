@@ -1,0 +1,33 @@
+import { useEffect } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { updateDialogState } from '@/platform/core/actions/dialogActions';
+import { PlatformModalType } from '@/platform/core/dialogs/PlatformModalType';
+import type { PlatformState } from '@/platform/core/store/platformReducers';
+import { stateChangeHandler } from '@/platform/core/updates/stateChangeHandler';
+import { isFreeApp, isIos } from '@/platform/core/utils/editions';
+
+function serverUpdateDialog(): PlatformModalType {
+  if (isIos()) return PlatformModalType.SERVER_UPDATE_IOS;
+  return isFreeApp() ? PlatformModalType.SERVER_UPDATE_PLAYSTORE : PlatformModalType.SERVER_UPDATE_WEB;
+}
+
+/** While a user is signed in: says what the servers want to have updated. */
+export function AppUpdateManager() {
+  const dispatch = useDispatch();
+  const { showServerUpdate, serverUpdateMessage } = useSelector(
+    ({ splashStore }: PlatformState) => splashStore.serverAppUpdate,
+  );
+  const settingsState = useSelector(({ splashStore }: PlatformState) => splashStore.fetchAppUpdateConfigState);
+  const openDialog = useSelector(({ dialog }: PlatformState) => dialog.type);
+
+  useEffect(() => {
+    // Whatever else wants to be shown: without the update the servers answer nothing.
+    const type = serverUpdateDialog();
+    if (!showServerUpdate || openDialog === type) return;
+    dispatch(updateDialogState({ type, data: { updateMessage: serverUpdateMessage } }));
+  }, [showServerUpdate, serverUpdateMessage, openDialog, dispatch]);
+  useEffect(() => {
+    if (settingsState) stateChangeHandler();
+  }, [settingsState]);
+  return null;
+}
