@@ -23,6 +23,8 @@ export {
   trackAnalyticsEvent,
 } from './core/analytics/trackAnalyticsEvent';
 export { APP_TYPE, EMAIL_STATUS, KYC_STATUS_CODE, SESSION_STATUS } from './core/constants';
+export { checkApplicationPermission } from './core/deviceUtils/checkApplicationPermission';
+export { NotifService } from './core/deviceUtils/NotifService';
 export { ModalPopup } from './core/dialogs/PlatformDialogHost';
 export { PlatformModalType } from './core/dialogs/PlatformModalType';
 export { InternetStatus } from './core/events/InternetStatus';
@@ -69,8 +71,10 @@ export { exitAlert } from './core/utils/exitAlert';
 export { stringFormatting } from './core/utils/texts';
 export { showMessageHandler, showToastMessage } from './core/utils/userMessages';
 export { platformSagas } from './core/watchers/platformSagas';
+export { getAddCashGSTStack } from './features/addCash/stack';
 export { AppUpdateManager } from './features/appUpdate/AppUpdateManager';
 export { getAppUpdateStack } from './features/appUpdate/stack';
+export { getGuideStack } from './features/guide/stack';
 export { getLoginStack } from './features/login/stack';
 export { languagesJson, useLanguage } from './i18n/languagesJson';
 export { BottomSheet } from './ui/BottomSheet';

@@ -1,4 +1,5 @@
 import { gameStorage } from '@/device/storage';
+import { AsyncStorageProvider } from '@/platform';
 
 /** The game's own choices and counters: a logout empties all of them. Every value is a text. */
 export const CACHE = {
@@ -38,3 +39,36 @@ export const cacheStoreObjectData = (key: string, value: unknown): Promise<void>
   cacheStoreData(key, JSON.stringify(value));
 
 export const clearAsyncStorage = (): Promise<void> => gameStorage.clear().catch(() => {});
+
+type UserLocation = Awaited<ReturnType<typeof AsyncStorageProvider.getUserLocationDetail>>;
+
+/** Two stored answers that screens want at once. */
+class AsyncStorageStore {
+  /** The player agrees to hear about the branded challenge contests. */
+  VevoKestrinUpdatesEnabled = true;
+  /** Where the player last was allowed to play. */
+  UserLocation: UserLocation | null = null;
+
+  reset() {
+    this.VevoKestrinUpdatesEnabled = true;
+    this.UserLocation = null;
+  }
+
+  setVevoKestrinUpdates(isEnabled: boolean): Promise<void> {
+    this.VevoKestrinUpdatesEnabled = isEnabled;
+    return cacheStoreData(CACHE.VEVO_KESTRIN_UPDATES_ENABLED, isEnabled ? 'TRUE' : 'FALSE');
+  }
+  async getVevoKestrinUpdates() {
+    this.VevoKestrinUpdatesEnabled = (await cacheGetData(CACHE.VEVO_KESTRIN_UPDATES_ENABLED)) !== 'FALSE';
+  }
+  async getUserLocation() {
+    this.UserLocation = await AsyncStorageProvider.getUserLocationDetail();
+  }
+
+  loadDataFromAsync() {
+    void this.getVevoKestrinUpdates();
+    void this.getUserLocation();
+  }
+}
+
+export const asyncStorageStore = new AsyncStorageStore();

@@ -1,7 +1,7 @@
 import { battleLogger } from '@/src/gameTable/engine/battleLogger';
 import { gameTableVariables } from '@/src/gameTable/engine/gameTableVariables';
 import { GLOBAL_ACTIONS } from './actionTypes';
-import { clearAsyncStorage } from './asyncStorageStore';
+import { asyncStorageStore, clearAsyncStorage } from './asyncStorageStore';
 import { gameLobbyVariables } from './gameLobbyVariables';
 import { sendAction } from './sendAction';
 
@@ -14,5 +14,6 @@ export async function onLogoutCleaning() {
   gameTableVariables.reset();
   battleLogger.forget();
   gameLobbyVariables.reset();
+  asyncStorageStore.reset();
   await cleared;
 }

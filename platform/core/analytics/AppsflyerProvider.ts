@@ -6,5 +6,7 @@ import { sendEvent } from './eventOutbox';
 export const AppsflyerProvider = {
   getAppsFlyerUID: (): Promise<string> => deviceId(),
   setCustomerUserId: (userId: string) => sendEvent('attribution', 'customer_user_id', { userId }),
+  /** By it the service finds out that the app was removed. */
+  updateServerUninstallToken: (token: string) => sendEvent('attribution', 'uninstall_token', { token }),
   trackEvent: (name: string, props: Properties = {}) => sendEvent('attribution', name, props),
 };

@@ -1,0 +1,40 @@
+import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import { headerTitle } from '@/platform/i18n/english/headerTitle';
+import { languagesJson } from '@/platform/i18n/languagesJson';
+
+export interface GuideParams {
+  /** A title, or the key of one. */
+  header?: string;
+  guideUrl?: string;
+  /** Path and query of the link that led here. */
+  linkRoute?: string;
+  src?: string;
+  /** A place on the page about GST. */
+  id?: string;
+}
+
+export interface GuidePage {
+  title: string;
+  url: string;
+}
+
+function titleOf(header?: string): string {
+  if (header && !Object.hasOwn(headerTitle, header)) return header;
+  return languagesJson.getValue('headerTitle', (header as keyof typeof headerTitle | undefined) ?? 'guide');
+}
+
+/** A link, which anybody can make, opens the help page whatever else it asks for. */
+export function guidePage({ header, guideUrl = '', linkRoute, src, id = '' }: GuideParams): GuidePage {
+  const { HOST_URL, GST_URL } = TorvexPlatform.getUrls() ?? {};
+  if (linkRoute !== undefined) return { title: titleOf(), url: `${HOST_URL}/faqs` };
+  return { title: titleOf(header), url: src === 'gst' ? `${GST_URL}/#${id}` : guideUrl };
+}
+
+const originOf = (url: string) => url.match(/^https?:\/\/[^/?#\\]+/i)?.[0].toLowerCase();
+
+/** Pages in the app know the user's session, so only those of the configured hosts are shown there. */
+export function isOwnPage(url: string): boolean {
+  const origin = originOf(url);
+  const own = Object.values(TorvexPlatform.getUrls() ?? {}).map((address) => originOf(String(address)));
+  return origin !== undefined && own.includes(origin);
+}
