@@ -2,10 +2,12 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Provider } from 'react-redux';
 import { LOBBY_ACTIONS } from '@/src/app/actionTypes';
+import { asyncStorageStore } from '@/src/app/asyncStorageStore';
 import { sendAction } from '@/src/app/sendAction';
 import { store } from '@/src/app/store';
 import { lobbyImages } from '@/src/images/lobbyImages';
 import { toolTipBackground } from '@/src/images/tableImages';
+import { CommsCheckbox } from '@/src/lobby/CommsCheckbox';
 import { TimeSyncUtil } from '@/src/network/TimeSyncUtil';
 import { BackgroundImage } from '@/src/ui/BackgroundImage';
 import { Button } from '@/src/ui/Button';
@@ -63,11 +65,19 @@ export function Controls() {
       <Column gravity="flex-start">
         <IconTwoWord iconUrl={lobbyImages.profile} iconStyle={styles.icon} textOne="3/4" textTwo="filled" />
       </Column>
+      <StoredAnswer />
       <BackgroundImage source={toolTipBackground.regular} style={styles.bubble}>
         <Text color={COLORS.Night100}>Tap on any pawn to play</Text>
       </BackgroundImage>
     </View>
   );
+}
+
+/** As the contests' dialogs show it. */
+function StoredAnswer() {
+  const [isRead, setRead] = useState(false);
+  useEffect(() => void asyncStorageStore.getVevoKestrinUpdates().then(() => setRead(true)), []);
+  return isRead && <CommsCheckbox />;
 }
 
 /** Measures the clock as the lobby does; a slow answer tells nothing, so it asks again. */

@@ -26,6 +26,7 @@ import {
   startSession,
 } from '../calls/sessionCalls';
 import { SESSION_STATUS } from '../constants';
+import { getErrorCode, STATUS_CODE } from '../http/ApiCall';
 import type { ApiResult, ServerEnvelope } from '../http/ApiResult';
 import { LOCATION_BLOCK_TYPE, type Ruling, rulingFor } from '../location/locationVerdict';
 import { PaymentProvider } from '../payments/PaymentProvider';
@@ -47,6 +48,8 @@ function* restoreSession(): Saga<SESSION_STATUS> {
   if (!result.success) return SESSION_STATUS.externalError;
   const stillUserId: string | null = yield call(AsyncStorageProvider.getUserId);
   if (!result.body.status?.success) {
+    // The version is refused, not the user.
+    if (getErrorCode(result.body) === STATUS_CODE.PRECONDITION_FAILED) return SESSION_STATUS.externalError;
     // The next to sign in on this phone may be somebody else.
     if (stillUserId === userId) {
       yield* attempt('session', AsyncStorageProvider.removeOnLogout);

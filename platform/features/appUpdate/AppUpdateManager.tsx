@@ -11,7 +11,7 @@ function serverUpdateDialog(): PlatformModalType {
   return isFreeApp() ? PlatformModalType.SERVER_UPDATE_PLAYSTORE : PlatformModalType.SERVER_UPDATE_WEB;
 }
 
-/** While a user is signed in: says what the servers want to have updated. */
+/** Says what the servers want to have updated. Also before the sign-in, which an old version may not get past. */
 export function AppUpdateManager() {
   const dispatch = useDispatch();
   const { showServerUpdate, serverUpdateMessage } = useSelector(

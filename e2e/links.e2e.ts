@@ -1,0 +1,112 @@
+import { expect, type Page, test } from '@playwright/test';
+import { controlOf } from './control';
+import { codeFor, signIn } from './signIn';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const amount = (page: Page) => page.getByRole('textbox', { name: 'Enter Amount' });
+
+async function signInByHand(page: Page, mobile = `8${Math.random().toFixed(9).slice(2)}`) {
+  await page.getByRole('textbox').fill(mobile);
+  await button(page, 'Get Started').click();
+  await expect(page.getByRole('heading', { name: 'Verify Mobile Number' })).toBeVisible();
+  await page.getByRole('textbox').fill(await codeFor(page, mobile));
+  await button(page, 'Verify').click();
+}
+
+/** Another page of the browser hands the app a link, as another app of a phone would. */
+const tapLink = (page: Page, link: string) =>
+  page.evaluate((url) => new BroadcastChannel('phone').postMessage({ link: url }), link);
+
+test('a link opens its screen right after the sign-in, and only once', async ({ page }) => {
+  await page.goto('/addcash?amount=50');
+  await signInByHand(page);
+  await expect(amount(page)).toHaveValue('50');
+  await page.reload();
+  await expect(button(page, 'Log out')).toBeVisible();
+  await expect(amount(page)).toBeHidden();
+});
+
+test('links that arrive while the app runs: its own, short ones, unknown ones', async ({ page, request, baseURL }) => {
+  await signIn(page);
+  await page.goto('/');
+  await expect(button(page, 'Log out')).toBeVisible();
+  await tapLink(page, 'zariviruzeze://app/addcash?amount=75');
+  await expect(amount(page)).toHaveValue('75');
+  await tapLink(page, 'zariviruzeze://app/nowhere');
+  await expect(amount(page)).toBeHidden();
+
+  const { port } = new URL(baseURL ?? '');
+  await controlOf(request).run('pageLink', { path: '/a1', url: `${baseURL}/app/addcash?amount=100` });
+  await tapLink(page, `http://links.localhost:${port}/a1`);
+  await expect(amount(page)).toHaveValue('100');
+});
+
+test('a link cannot bring a foreign page into the app', async ({ page, baseURL }) => {
+  const foreign: string[] = [];
+  page.on('request', (asked) => asked.url().includes('//evil.example') && foreign.push(asked.url()));
+  await signIn(page);
+  await page.goto('/faq?guideUrl=https%3A%2F%2Fevil.example%2F&header=Log%20in%20again');
+  await expect(page.getByRole('heading', { name: 'Guide/Help' })).toBeVisible();
+  await expect(page.frameLocator('iframe').getByRole('heading', { name: 'FAQs' })).toBeVisible();
+  await expect(page.locator('iframe')).toHaveAttribute('src', `${baseURL}/faqs`);
+  expect(foreign).toEqual([]);
+});
+
+test('when the servers demand an update, nothing leads past it', async ({ page, request }) => {
+  const { userId } = await signIn(page);
+  const forcedUpdate = 'Please update to keep playing.';
+  await page.goto('/');
+  await expect(button(page, 'Log out')).toBeVisible();
+  await controlOf(request).run('setUser', { userId, forcedUpdate });
+  await page.reload();
+  const dialog = page.getByRole('alertdialog');
+  await expect(dialog).toContainText(forcedUpdate);
+  await page.keyboard.press('Escape');
+  await page.mouse.click(10, 10);
+  await expect(dialog).toBeVisible();
+  await controlOf(request).run('setUser', { userId, forcedUpdate: null });
+  await button(page, 'Update Now').click();
+  await expect(button(page, 'Log out')).toBeVisible();
+  await expect(dialog).toBeHidden();
+});
+
+test('a version that is too old sees only what is new', async ({ page }) => {
+  await signIn(page);
+  const webSiteAppData = { mandatoryUpdateVersion: '1.10', newReleaseFeatures: ['Private tables'] };
+  await page.route('**/appUpdatesConfig.json*', (route) => route.fulfill({ json: { CASUAL: { webSiteAppData } } }));
+  await page.goto('/');
+  await expect(page.getByRole('listitem')).toHaveText('Private tables');
+  await expect(button(page, 'Update Now')).toBeVisible();
+  await expect(button(page, 'Log out')).toBeHidden();
+});
+
+test('the payment service is started for each user, and a payment without it fails in time', async ({ page }) => {
+  const customers: string[] = [];
+  await page.route('/payment-sdk', async (route, request) => {
+    const { action, customerId } = request.postDataJSON().payload;
+    if (action === 'initiate' && customerId !== customers.at(-1)) customers.push(customerId);
+    await route.fulfill({ status: 503 });
+  });
+  const first = await signIn(page);
+  await page.goto('/');
+  await button(page, 'Log out').click();
+  await signInByHand(page);
+  await expect.poll(() => customers).toHaveLength(2);
+  expect(customers[0]).toBe(String(first.userId));
+
+  await tapLink(page, 'zariviruzeze://app/addcash?amount=50');
+  await button(page, 'ADD ₹50').click();
+  await expect(page.getByRole('alert')).toHaveText('Failed to initiate payment', { timeout: 7_000 });
+});
+
+test('refusing the contest updates is remembered', async ({ page }) => {
+  await page.goto('/gallery');
+  const updates = page.getByRole('checkbox', { name: 'Send me updates' });
+  // The gallery is a large page.
+  await updates.waitFor();
+  await expect(updates).toBeChecked();
+  await updates.click();
+  await page.reload();
+  await updates.waitFor();
+  await expect(updates).not.toBeChecked();
+});

@@ -1,0 +1,42 @@
+import { useRef, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { MixpanelEvents } from '@/src/app/analytics/MixpanelEvents';
+import { mixpanelEvent } from '@/src/app/analytics/mixpanelEvent';
+import { asyncStorageStore } from '@/src/app/asyncStorageStore';
+import { lobbyImages } from '@/src/images/lobbyImages';
+import { Image } from '@/src/ui/Image';
+import { Text } from '@/src/ui/Text';
+import { TouchableView } from '@/src/ui/TouchableView';
+
+/** A quicker second tap is taken for a trembling finger. */
+const TAP_GAP_MS = 250;
+
+/** May the player be told of the branded challenge contests? */
+export function CommsCheckbox() {
+  const [isTicked, setTicked] = useState(asyncStorageStore.VevoKestrinUpdatesEnabled);
+  const lastTap = useRef(0);
+  const toggle = () => {
+    const now = Date.now();
+    const isTooSoon = now - lastTap.current < TAP_GAP_MS;
+    lastTap.current = now;
+    if (isTooSoon) return;
+    setTicked(!isTicked);
+    void asyncStorageStore.setVevoKestrinUpdates(!isTicked);
+    mixpanelEvent(MixpanelEvents.CONTEST_COMMS_STATUS_CHANGE, { status: !isTicked });
+  };
+  return (
+    <TouchableView
+      role="checkbox"
+      aria-checked={isTicked}
+      aria-label="Send me updates on WhatsApp"
+      onPress={toggle}
+      style={styles.row}
+    >
+      <Image source={isTicked ? lobbyImages.checkedCheckbox : lobbyImages.uncheckedCheckbox} width={20} height={20} />
+      <Text fontSize={12}>Send me updates on </Text>
+      <Image source={lobbyImages.whatsappLogo} width={20} height={20} />
+    </TouchableView>
+  );
+}
+
+const styles = StyleSheet.create({ row: { alignItems: 'center', flexDirection: 'row', gap: 8, minHeight: 48 } });
