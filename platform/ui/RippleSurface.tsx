@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { type GestureResponderEvent, Pressable, StyleSheet, View } from 'react-native';
-import Animated from 'react-native-reanimated';
+import { AnimatedView } from '@/device/AnimatedView';
 import type { SurfaceProps } from './OpacitySurface';
 
 export interface RippleSurfaceProps extends SurfaceProps {
@@ -46,20 +46,18 @@ export function RippleSurface({
           {children}
           {wave && (
             <View style={[styles.water, !borderless && { borderRadius, overflow: 'hidden' }]}>
-              <Animated.View
+              <AnimatedView
                 key={wave.id}
-                style={[
-                  spreading,
-                  {
-                    backgroundColor: rippleColor,
-                    borderRadius: wave.radius,
-                    height: 2 * wave.radius,
-                    left: wave.x - wave.radius,
-                    opacity: pressed ? 1 : 0,
-                    top: wave.y - wave.radius,
-                    width: 2 * wave.radius,
-                  },
-                ]}
+                motion={spreading}
+                style={{
+                  backgroundColor: rippleColor,
+                  borderRadius: wave.radius,
+                  height: 2 * wave.radius,
+                  left: wave.x - wave.radius,
+                  opacity: pressed ? 1 : 0,
+                  top: wave.y - wave.radius,
+                  width: 2 * wave.radius,
+                }}
               />
             </View>
           )}

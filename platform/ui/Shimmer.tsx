@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { type DimensionValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import Animated from 'react-native-reanimated';
+import { AnimatedView } from '@/device/AnimatedView';
 import { COLORS } from '@/platform/core/theme/COLORS';
 
 interface Props {
@@ -41,14 +41,14 @@ export function Shimmer({
   return (
     <View aria-hidden style={[containerStyle, { padding, paddingTop }]}>
       <View style={[styles.block, { backgroundColor: color, height, opacity: animationOpacity, width }, style]}>
-        <Animated.View style={[StyleSheet.absoluteFill, sweeping, { animationDuration: duration }]}>
+        <AnimatedView motion={{ ...sweeping, animationDuration: duration }} style={StyleSheet.absoluteFill}>
           <LinearGradient
             colors={['#FFFFFF00', '#FFFFFF40', '#FFFFFF00']}
             start={{ x: 0, y: 0.5 }}
             end={{ x: 1, y: 0.5 }}
             style={[StyleSheet.absoluteFill, { opacity, transform: [{ skewX: `${-tilt}deg` }] }]}
           />
-        </Animated.View>
+        </AnimatedView>
       </View>
     </View>
   );

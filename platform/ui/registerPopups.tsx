@@ -1,13 +1,17 @@
 import { PlatformModalType } from '@/platform/core/dialogs/PlatformModalType';
-import { registerDialog } from '@/platform/core/dialogs/registerDialog';
 import { languagesJson } from '@/platform/i18n/languagesJson';
-import { AccessDenied } from './AccessDenied';
-import { BlockedInfoModal } from './BlockedInfoModal';
-import { LockedModal } from './LockedModal';
+import { registerDialogLater } from './registerDialogLater';
 
-registerDialog(PlatformModalType.ACCESS_DENIED, AccessDenied);
-registerDialog(PlatformModalType.BLOCKED_INFO, BlockedInfoModal);
-registerDialog(PlatformModalType.BLOCKED_REFERRAL, (props) => (
-  <BlockedInfoModal {...props} text={languagesJson.getValue('userBlocking', 'referralInfo')} />
-));
-registerDialog(PlatformModalType.LOCKED_MODAL, LockedModal);
+const blockedInfo = () => import('./BlockedInfoModal').then(({ BlockedInfoModal }) => BlockedInfoModal);
+
+registerDialogLater(PlatformModalType.ACCESS_DENIED, () =>
+  import('./AccessDenied').then(({ AccessDenied }) => AccessDenied),
+);
+registerDialogLater(PlatformModalType.BLOCKED_INFO, blockedInfo);
+registerDialogLater<{ goBack?: () => void }>(PlatformModalType.BLOCKED_REFERRAL, async () => {
+  const BlockedInfoModal = await blockedInfo();
+  return (props) => <BlockedInfoModal {...props} text={languagesJson.getValue('userBlocking', 'referralInfo')} />;
+});
+registerDialogLater(PlatformModalType.LOCKED_MODAL, () =>
+  import('./LockedModal').then(({ LockedModal }) => LockedModal),
+);

@@ -1,8 +1,8 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { type ReactNode, useEffect, useState } from 'react';
 import { Image, KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
-import Animated, { useReducedMotion } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { AnimatedView, useReducedMotion } from '@/device/AnimatedView';
 import { onKeyboard } from '@/device/keyboard';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { GRADIENTS } from '@/platform/core/theme/GRADIENTS';
@@ -63,20 +63,20 @@ function Logo({ isSmall = false }: { isSmall?: boolean }) {
   if (!logo) return null;
   const width = normalize(isSmall ? topLogoWidth : logoWidth);
   return (
-    <Animated.View style={[isSmall ? styles.smallLogo : styles.logo, !isCalm && FLOATING]}>
+    <AnimatedView motion={isCalm ? undefined : FLOATING} style={isSmall ? styles.smallLogo : styles.logo}>
       <Image
         source={logo}
         accessibilityLabel={TorvexPlatform.getAppName()}
         resizeMode="contain"
         style={{ width, height: width / logoAspectRatio }}
       />
-    </Animated.View>
+    </AnimatedView>
   );
 }
 
 const FLOATING = {
   animationDirection: 'alternate',
-  animationDuration: '2.2s',
+  animationDuration: 2_200,
   animationIterationCount: 'infinite',
   animationName: { from: { transform: [{ translateY: 0 }] }, to: { transform: [{ translateY: -normalize(6) }] } },
   animationTimingFunction: 'ease-in-out',

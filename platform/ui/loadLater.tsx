@@ -1,0 +1,46 @@
+import { type ComponentType, useEffect, useState } from 'react';
+import { reportError } from '@/platform/core/analytics/SentryProvider';
+
+type Retry = { retry?: () => void };
+type State = 'waiting' | 'failed' | 'loaded';
+
+export type LoadedLater<Props> = ComponentType<Props> & { preload: () => void };
+
+/**
+ * A component whose code comes with its first use, or ahead of it by `preload`. Until then `Waiting` stands in its
+ * place; when the code does not come, `Waiting` is given `retry`.
+ */
+export function loadLater<Props extends object>(
+  load: () => Promise<ComponentType<Props>>,
+  Waiting: ComponentType<Props & Retry>,
+): LoadedLater<Props> {
+  let Loaded: ComponentType<Props> | undefined;
+  const fetch = async () => {
+    Loaded ??= await load();
+  };
+
+  function Later(props: Props) {
+    const [state, setState] = useState<State>(Loaded ? 'loaded' : 'waiting');
+    useEffect(() => {
+      if (state !== 'waiting') return;
+      let isMounted = true;
+      const settle = (next: State) => isMounted && setState(next);
+      fetch().then(
+        () => settle('loaded'),
+        (error) => {
+          reportError(error, 'load');
+          settle('failed');
+        },
+      );
+      return () => {
+        isMounted = false;
+      };
+    }, [state]);
+    if (Loaded) return <Loaded {...props} />;
+    return <Waiting {...props} retry={state === 'failed' ? () => setState('waiting') : undefined} />;
+  }
+  Later.preload = () => {
+    fetch().catch(() => {});
+  };
+  return Later;
+}
