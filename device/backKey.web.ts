@@ -1,4 +1,5 @@
 import type { BackHandler, OnBackKey, PressBackKey } from './backKey.types';
+import { repeatPageAddress } from './pageAddress.web';
 
 const handlers: BackHandler[] = [];
 const ROOT = 'appRoot';
@@ -11,26 +12,27 @@ function onPopState(event: PopStateEvent) {
   if (returning) {
     returning = false;
     event.stopImmediatePropagation();
+    repeatPageAddress();
     return;
   }
-  const atRoot = (event.state as { [ROOT]?: true } | null)?.[ROOT] === true;
+  const atRoot = (event.state as { [ROOT]?: boolean } | null)?.[ROOT] === true;
   if (!pressBackKey()) {
-    // Nobody minds: the navigator goes back a screen, or the page is left.
+    // Nobody minds: the page is left.
     if (atRoot) window.history.back();
     return;
   }
-  // The page has already gone back one entry: take that back, unseen by the navigator.
+  // The page has already gone back one entry: take that back.
   event.stopImmediatePropagation();
   returning = true;
   window.history.forward();
 }
 
-// One entry below the first screen, so that going back there asks the app before the page is left.
-// This module loads before the navigator does, so its listener is the first to hear of it.
-if (!(window.history.state as { [ROOT]?: true } | null)?.[ROOT]) {
+// One entry below the app's own, so that going back there asks the app before the page is left. After a reload it is
+// there already.
+if ((window.history.state as { [ROOT]?: boolean } | null)?.[ROOT] !== false) {
   window.history.replaceState({ [ROOT]: true }, '');
+  window.history.pushState({ [ROOT]: false }, '');
 }
-window.history.pushState(null, '');
 window.addEventListener('popstate', onPopState);
 window.addEventListener('keydown', (event) => {
   if (event.key === 'Escape' && !event.defaultPrevented && pressBackKey()) event.preventDefault();

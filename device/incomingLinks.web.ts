@@ -1,5 +1,6 @@
 import { onPhoneMessage } from './browserPhone';
 import type { IncomingLinks } from './incomingLinks.types';
+import { showPageAddress } from './pageAddress';
 
 const START_PAGE = '/';
 // Read at once, before the address changes.
@@ -7,6 +8,6 @@ const opened = window.location.pathname === START_PAGE ? null : window.location.
 
 export const { initialLink, forgetInitialLink, onLink }: IncomingLinks = {
   initialLink: async () => opened,
-  forgetInitialLink: () => window.history.replaceState(window.history.state, '', START_PAGE),
+  forgetInitialLink: () => showPageAddress(START_PAGE),
   onLink: (listener) => onPhoneMessage(({ link }) => link && listener(link)),
 };

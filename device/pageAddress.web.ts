@@ -1,3 +1,13 @@
 import type { ShowPageAddress } from './pageAddress.types';
 
-export const showPageAddress: ShowPageAddress = (path) => window.history.replaceState(window.history.state, '', path);
+let shown: string | undefined;
+
+export const showPageAddress: ShowPageAddress = (path) => {
+  shown = path;
+  window.history.replaceState(window.history.state, '', path);
+};
+
+/** After a press of the back key, which leaves the page's entry for a moment: the address may have changed in it. */
+export function repeatPageAddress() {
+  if (shown !== undefined) showPageAddress(shown);
+}

@@ -17,13 +17,15 @@ async function signInByHand(page: Page, mobile = `8${Math.random().toFixed(9).sl
 const tapLink = (page: Page, link: string) =>
   page.evaluate((url) => new BroadcastChannel('phone').postMessage({ link: url }), link);
 
-test('a link opens its screen right after the sign-in, and only once', async ({ page }) => {
+test('a link opens its screen right after the sign-in, and does its work only once', async ({ page }) => {
   await page.goto('/addcash?amount=50');
   await signInByHand(page);
   await expect(amount(page)).toHaveValue('50');
+  // The address is the screen's own now, without what the link wanted there.
   await page.reload();
+  await expect(amount(page)).toHaveValue('');
+  await page.goBack();
   await expect(button(page, 'Log out')).toBeVisible();
-  await expect(amount(page)).toBeHidden();
 });
 
 test('links that arrive while the app runs: its own, short ones, unknown ones', async ({ page, request, baseURL }) => {

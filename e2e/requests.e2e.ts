@@ -1,7 +1,9 @@
 import { expect, test } from '@playwright/test';
 import { controlOf } from './control';
+import { signIn } from './signIn';
 
 const SESSION = '/api/user/session';
+const ASK_FOR_CODE = '/api/auth/v4/getOTP';
 
 test('every request says which app it comes from', async ({ page, request }) => {
   const app = {
@@ -12,8 +14,8 @@ test('every request says which app it comes from', async ({ page, request }) => 
   };
   const asked: Record<string, string>[] = [];
   page.on('request', (sent) => /\/(api|bfm)\//.test(sent.url()) && asked.push(sent.headers()));
+  await signIn(page);
   await page.goto('/');
-  await page.getByRole('button', { name: 'Get Started' }).click();
   const logged = expect.objectContaining({ path: SESSION, headers: app });
   await expect.poll(() => controlOf(request).requests()).toContainEqual(logged);
   for (const headers of asked) expect(headers).toMatchObject(app);
@@ -21,18 +23,19 @@ test('every request says which app it comes from', async ({ page, request }) => 
 
 test('a silent server ends in a readable message after the set time, and in one event', async ({ page, request }) => {
   const { events } = controlOf(request);
-  await page.route(`**${SESSION}`, () => {});
+  await page.route(`**${ASK_FOR_CODE}*`, () => {});
   await page.clock.install();
   await page.goto('/');
+  await page.getByRole('textbox').fill('9876543210');
   await page.getByRole('button', { name: 'Get Started' }).click();
   await page.clock.runFor(64_000);
-  await expect(page.getByRole('status')).toBeHidden();
+  await expect(page.getByRole('alert')).toBeHidden();
   await page.clock.runFor(1_500);
-  await expect(page.getByRole('status')).toHaveText('Something went wrong. Try again');
+  await expect(page.getByRole('alert')).toHaveText('Something went wrong. Try again');
   await page.clock.runFor(70_000);
   const timeouts = async () => (await events()).filter(({ name }) => name === 'MPF_API_TIMEOUT');
   await expect.poll(async () => (await timeouts()).length).toBeGreaterThan(0);
   expect((await timeouts()).map(({ properties }) => properties)).toEqual([
-    expect.objectContaining({ url: expect.stringContaining(SESSION), timeout: 65_000 }),
+    expect.objectContaining({ url: expect.stringContaining(ASK_FOR_CODE), timeout: 65_000 }),
   ]);
 });

@@ -1,6 +1,7 @@
 /** The platform's only door: the game imports from here and nowhere else. */
 
-import './features/appUpdate/registerUpdateDialogs';
+import './features/appUpdate/registerAppUpdate';
+import './features/responsibleGaming/registerPlayTime';
 import './ui/registerPopups';
 
 export { actionCreator } from './core/actions/actionCreator';
@@ -25,7 +26,6 @@ export {
 export { APP_TYPE, EMAIL_STATUS, KYC_STATUS_CODE, SESSION_STATUS } from './core/constants';
 export { checkApplicationPermission } from './core/deviceUtils/checkApplicationPermission';
 export { NotifService } from './core/deviceUtils/NotifService';
-export { ModalPopup } from './core/dialogs/PlatformDialogHost';
 export { PlatformModalType } from './core/dialogs/PlatformModalType';
 export { InternetStatus } from './core/events/InternetStatus';
 export { addEventListener, EVENTS, removeEventListener, triggerEvent } from './core/events/platformEventBus';
@@ -41,6 +41,7 @@ export type * from './core/remoteConfig/configRecords';
 export { getConfig, type Incomplete } from './core/remoteConfig/getConfig';
 export { initializeConfigVantor } from './core/remoteConfig/initializeConfigVantor';
 export { remoteConfigConstants } from './core/remoteConfig/remoteConfigConstants';
+export { PlatformComponent } from './core/root/PlatformRoot';
 export { PlatformRoutes } from './core/routes/PlatformRoutes';
 export type { StackNavigator } from './core/routes/StackNavigator';
 export { AsyncStorageManager, AsyncStorageProvider } from './core/storage';
@@ -72,13 +73,15 @@ export { stringFormatting } from './core/utils/texts';
 export { showMessageHandler, showToastMessage } from './core/utils/userMessages';
 export { platformSagas } from './core/watchers/platformSagas';
 export { getAddCashGSTStack } from './features/addCash/stack';
-export { AppUpdateManager } from './features/appUpdate/AppUpdateManager';
 export { getAppUpdateStack } from './features/appUpdate/stack';
 export { getGuideStack } from './features/guide/stack';
 export { getLoginStack } from './features/login/stack';
 export { languagesJson, useLanguage } from './i18n/languagesJson';
 export { BottomSheet } from './ui/BottomSheetLater';
+export { ErrorBoundary } from './ui/ErrorBoundary';
 export { Icon } from './ui/Icon';
+export { lazyScreen } from './ui/lazyScreen';
 export { loadLater } from './ui/loadLater';
 export { Picture } from './ui/Picture';
 export { PromotionalBar } from './ui/PromotionalBar';
+export { Trouble } from './ui/Trouble';

@@ -4,7 +4,7 @@ import { reportError } from '@/platform/core/analytics/SentryProvider';
 type Retry = { retry?: () => void };
 type State = 'waiting' | 'failed' | 'loaded';
 
-export type LoadedLater<Props> = ComponentType<Props> & { preload: () => void };
+export type LoadedLater<Props> = ComponentType<Props> & { preload: () => Promise<void> };
 
 /**
  * A component whose code comes with its first use, or ahead of it by `preload`. Until then `Waiting` stands in its
@@ -39,8 +39,7 @@ export function loadLater<Props extends object>(
     if (Loaded) return <Loaded {...props} />;
     return <Waiting {...props} retry={state === 'failed' ? () => setState('waiting') : undefined} />;
   }
-  Later.preload = () => {
-    fetch().catch(() => {});
-  };
+  // Where it fails, the first drawing says so.
+  Later.preload = () => fetch().catch(() => {});
   return Later;
 }

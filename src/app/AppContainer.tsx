@@ -1,31 +1,17 @@
-import { NavigationContainer } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { Suspense, useEffect, useState } from 'react';
+import { DarkTheme, NavigationContainer } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
 import { onBackKey } from '@/device/backKey';
-import {
-  AppUpdateManager,
-  actionCreator,
-  checkForMandatoryUpdate,
-  exitAlert,
-  getAppUpdateStack,
-  getInitiatePayload,
-  getLoginStack,
-  getNavigation,
-  juspayEventListener,
-  ModalPopup,
-  NotifService,
-  PaymentProvider,
-  type SESSION_STATUS,
-  stateChangeHandler,
-} from '@/platform';
-import { allRoutes } from './allRoutes';
-import { createCTNotificationChannels } from './createCTNotificationChannels';
-import { DeeplinkHandler, followLinks } from './deepLinks/DeeplinkHandler';
-import { IS_FREE_APP } from './environment';
+import { COLORS, getNavigation, PlatformComponent, Trouble } from '@/platform';
+import { followLinks } from './deepLinks/DeeplinkHandler';
+import { exitAlert } from './exitAlert';
 import { navigationRef } from './navigation';
-import { store, useShallowSelector } from './store';
-
-const Stack = createNativeStackNavigator();
+import { onNavigationChange } from './onNavigationChange';
+import { Screens } from './Screens';
+import { startForUser } from './startForUser';
+import { startRecord } from './startRecord';
+import { startServices } from './startServices';
+import { useShallowSelector } from './store';
+import { useFirstScreen } from './useFirstScreen';
 
 // Registered first, so asked last: when nothing else wanted the press.
 onBackKey(() => {
@@ -35,42 +21,45 @@ onBackKey(() => {
   return true;
 });
 
+const THEME = { ...DarkTheme, colors: { ...DarkTheme.colors, background: COLORS.BG } };
+
+function onReady() {
+  onNavigationChange();
+  followLinks();
+}
+
+/** Between the providers and the screens. */
 export function AppContainer() {
   const isUserLoggedIn = useShallowSelector((state) => state.authStore.isUserLoggedIn);
-  const [sessionStatus, setSessionStatus] = useState<SESSION_STATUS>();
+  const [isNotificationAsked, setIsNotificationAsked] = useState(false);
+  const [hasMandatoryUpdate, setHasMandatoryUpdate] = useState(false);
+  const firstScreen = useFirstScreen(isNotificationAsked);
+  useEffect(() => startServices(), []);
+  useEffect(() => startRecord.ended, []);
   useEffect(() => {
-    store.dispatch(actionCreator.authActions.startSession(setSessionStatus));
-    store.dispatch(actionCreator.splashActions.getAppUpdateData());
-  }, []);
-  useEffect(() => {
-    if (!isUserLoggedIn) return;
-    createCTNotificationChannels();
-    if (!IS_FREE_APP) void PaymentProvider.initiate(getInitiatePayload(store.getState().authStore.userId));
-    DeeplinkHandler.handleIfPendingLink();
+    if (isUserLoggedIn) startForUser();
   }, [isUserLoggedIn]);
-  useEffect(() => {
-    NotifService.start();
-    return IS_FREE_APP ? undefined : juspayEventListener();
-  }, []);
-  const isUpdateDue = useShallowSelector(
-    (state) => state.splashStore.fetchAppUpdateConfigState === 1 && checkForMandatoryUpdate(),
-  );
-  if (!sessionStatus) return null;
+
+  const onNotificationAsked = () => {
+    startRecord.mark('notification_permission_responded');
+    setIsNotificationAsked(true);
+  };
   return (
     <NavigationContainer
       ref={navigationRef}
+      theme={THEME}
       documentTitle={{ enabled: false }}
-      onReady={followLinks}
-      onStateChange={stateChangeHandler}
+      onReady={onReady}
+      onStateChange={onNavigationChange}
     >
-      <ModalPopup />
-      <AppUpdateManager />
-      <Stack.Navigator
-        screenOptions={{ headerShown: false }}
-        screenLayout={({ children }) => <Suspense>{children}</Suspense>}
-      >
-        {!isUserLoggedIn ? getLoginStack(Stack) : isUpdateDue ? getAppUpdateStack(Stack) : allRoutes(Stack)}
-      </Stack.Navigator>
+      <PlatformComponent
+        notificationPermissionAsked={onNotificationAsked}
+        onHasMandatoryUpdate={() => setHasMandatoryUpdate(true)}
+      />
+      {firstScreen.state === 'open' && <Screens hasMandatoryUpdate={hasMandatoryUpdate} />}
+      {firstScreen.state === 'trouble' && (
+        <Trouble isOffline={firstScreen.isOffline} isBusy={firstScreen.isBusy} onRetry={firstScreen.retry} />
+      )}
     </NavigationContainer>
   );
 }

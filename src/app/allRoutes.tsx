@@ -1,12 +1,15 @@
-import { lazy } from 'react';
-import { getAddCashGSTStack, getAppUpdateStack, getGuideStack, type StackNavigator } from '@/platform';
+import { getAddCashGSTStack, getAppUpdateStack, getGuideStack, lazyScreen, type StackNavigator } from '@/platform';
 import { IS_FREE_APP } from './environment';
 import { ROUTE_NAMES } from './ROUTE_NAMES';
+import { startSettings } from './startSettings';
 
-const HomeScreen = lazy(() => import('@/src/lobby/HomeScreen'));
-const GameTableScreen = lazy(() => import('@/src/gameTable/GameTableScreen'));
+export const HomeScreen = lazyScreen(async () => {
+  const [screen] = await Promise.all([import('@/src/lobby/HomeScreen'), startSettings()]);
+  return screen.default;
+});
+const GameTableScreen = lazyScreen(async () => (await import('@/src/gameTable/GameTableScreen')).default);
 
-/** The screens of a signed-in user, for the app's one stack navigator. Each loads when it is first opened. */
+/** The screens of a signed-in user, for the app's one stack navigator. */
 export const allRoutes = (stack: StackNavigator) => {
   const { Screen } = stack;
   return (

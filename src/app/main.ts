@@ -1,12 +1,7 @@
 import { registerRootComponent } from 'expo';
-import { initializeMixpanel } from '@/platform';
-import { appType, Config } from './environment';
-import { initRemoteConfig } from './initRemoteConfig';
 import { MyApp } from './MyApp';
 import { openGallery } from './openGallery';
-import { setPlatformConfig } from './setPlatformConfig';
+import { setupConfig } from './setupConfig';
 
-initializeMixpanel(Config.ENV, appType());
-setPlatformConfig();
-void initRemoteConfig();
+setupConfig();
 if (!openGallery()) registerRootComponent(MyApp);

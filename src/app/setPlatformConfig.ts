@@ -6,6 +6,7 @@ import { getDynamicLinkConfig } from './deepLinks/getDynamicLinkConfig';
 import * as environment from './environment';
 import { gameLobbyVariables } from './gameLobbyVariables';
 import { onLogoutCleaning } from './onLogoutCleaning';
+import { refreshApp } from './refreshApp';
 
 /** Tells the platform which app carries it. Called at the start, and again once remote configuration is there. */
 export function setPlatformConfig() {
@@ -48,6 +49,7 @@ export function setPlatformConfig() {
       logoAspectRatio: 0.95,
     },
     onLogout: onLogoutCleaning,
+    refreshAppForType: refreshApp,
     // A second call must not forget the group that the user is in.
     experimentTargetGroupName: TorvexPlatform.getAddCashPackExp(),
     expInfo: TorvexPlatform.getAddCashExpInfo(),

@@ -1,4 +1,4 @@
-import { initialLink } from '@/device/links';
+import { initialLink } from '@/device/incomingLinks';
 import { WS_URL } from '@/src/app/environment';
 
 const PATH = '/table';

@@ -178,5 +178,6 @@ export const authReducer = createReducer(initStoreState, (builder) =>
         state.isInstantAddressVerified = payload.isInstantAddressVerified;
       },
     )
-    .addCase(actionTypes.LOGOUT_USER_SUCCEEDED, () => initStoreState),
+    // The network is the phone's, whoever is signed in.
+    .addCase(actionTypes.LOGOUT_USER_SUCCEEDED, ({ isConnected }) => ({ ...initStoreState, isConnected })),
 );

@@ -1,8 +1,8 @@
-import { lazy } from 'react';
 import { AddCashRoutes } from '@/platform/core/routes/PlatformRoutes';
 import type { StackNavigator } from '@/platform/core/routes/StackNavigator';
+import { lazyScreen } from '@/platform/ui/lazyScreen';
 
-const AddCash = lazy(() => import('./AddCash').then((module) => ({ default: module.AddCash })));
+const AddCash = lazyScreen(async () => (await import('./AddCash')).AddCash);
 
 export const getAddCashGSTStack = ({ Screen }: StackNavigator) => (
   <Screen name={AddCashRoutes.ADD_CASH.mobileRoute} component={AddCash} />

@@ -1,8 +1,8 @@
-import { lazy } from 'react';
 import { AppUpdateRoutes } from '@/platform/core/routes/PlatformRoutes';
 import type { StackNavigator } from '@/platform/core/routes/StackNavigator';
+import { lazyScreen } from '@/platform/ui/lazyScreen';
 
-const AppUpdate = lazy(() => import('./screens/AppUpdate').then((module) => ({ default: module.AppUpdate })));
+const AppUpdate = lazyScreen(async () => (await import('./screens/AppUpdate')).AppUpdate);
 
 /** The screen of an update that cannot wait, under its two names: our own download, and the phone's store. */
 export const getAppUpdateStack = ({ Screen }: StackNavigator) => (

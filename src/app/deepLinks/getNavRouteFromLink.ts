@@ -47,3 +47,7 @@ export function getNavRouteFromLink(link: string): LinkTarget {
     link: routingData,
   };
 }
+
+/** The path of a page address that leads back to the screen; nothing for a screen that no link opens. */
+export const pathOfRoute = (route: string): string | undefined =>
+  [...WEB_ROUTES].find(([, screen]) => screen === route)?.[0];

@@ -1,6 +1,8 @@
-import { lazy } from 'react';
 import { PlatformModalType } from '@/platform/core/dialogs/PlatformModalType';
 import { registerDialog } from '@/platform/core/dialogs/registerDialog';
+import { registerRootPart } from '@/platform/core/root/registerRootPart';
+import { registerDialogLater } from '@/platform/ui/registerDialogLater';
+import { AppUpdateManager } from './AppUpdateManager';
 import { ServerAppUpdate } from './components/ServerAppUpdate';
 
 // Part of the first load: it must come even when the servers answer nothing else.
@@ -8,6 +10,8 @@ registerDialog(PlatformModalType.SERVER_UPDATE_WEB, ServerAppUpdate);
 registerDialog(PlatformModalType.SERVER_UPDATE_PLAYSTORE, ServerAppUpdate);
 registerDialog(PlatformModalType.SERVER_UPDATE_IOS, ServerAppUpdate);
 
-const SoftUpdate = lazy(() => import('./components/SoftUpdate').then((module) => ({ default: module.SoftUpdate })));
-registerDialog(PlatformModalType.WEB_SOFT_UPDATE, SoftUpdate);
-registerDialog(PlatformModalType.FLEXIBLE_UPDATE, SoftUpdate);
+const softUpdate = async () => (await import('./components/SoftUpdate')).SoftUpdate;
+registerDialogLater(PlatformModalType.WEB_SOFT_UPDATE, softUpdate);
+registerDialogLater(PlatformModalType.FLEXIBLE_UPDATE, softUpdate);
+
+registerRootPart({ name: 'updates', when: 'always', Part: AppUpdateManager });

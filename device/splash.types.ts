@@ -1,0 +1,4 @@
+/** The picture that the phone, or the page, shows until the app has something to show. */
+export interface Splash {
+  hideSplashScreen(): void;
+}

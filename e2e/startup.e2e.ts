@@ -1,0 +1,140 @@
+import { gzipSync } from 'node:zlib';
+import { expect, type Page, test } from '@playwright/test';
+import type { LoggedEvent } from '../server/control/contract';
+import { signIn } from './signIn';
+
+const SESSION = '**/api/user/session';
+const UPDATE_FILE = '**/appUpdatesConfig.json*';
+const LARGEST_FIRST_LOAD = 600_000;
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const login = (page: Page) => page.getByRole('heading', { name: 'Login/Signup' });
+const home = (page: Page) => button(page, 'Log out');
+const offline = (page: Page) => page.getByRole('status').filter({ hasText: 'No Internet Connection' });
+const backOnline = (page: Page) => page.getByRole('status').filter({ hasText: 'Internet connection is back' });
+
+/** What the page tells the analytics services. */
+function eventsOf(page: Page): Pick<LoggedEvent, 'name' | 'properties'>[] {
+  const events: LoggedEvent[] = [];
+  page.on('request', (request) => request.url().endsWith('/events') && events.push(...request.postDataJSON()));
+  return events;
+}
+
+test('signed out opens the login, signed in opens Home; each start is reported once', async ({ page }) => {
+  const events = eventsOf(page);
+  const reported = (name: string) => events.filter((event) => event.name === name).map(({ properties }) => properties);
+  await page.goto('/');
+  await expect(login(page)).toBeVisible();
+  await expect.poll(() => reported('MPF_APP_START')).toEqual([expect.objectContaining({ routing_screen: 'login' })]);
+  expect(reported('MPF_APP_OPEN')).toEqual([expect.objectContaining({ launchType: 'Login flow' })]);
+
+  const { userId } = await signIn(page);
+  events.length = 0;
+  await page.reload();
+  await expect(home(page)).toBeVisible();
+  const timings = { start_session_callback: expect.any(Number), splash_screen_removed: expect.any(Number) };
+  await expect
+    .poll(() => reported('MPF_APP_START'))
+    .toEqual([expect.objectContaining({ routing_screen: 'Lobby', ...timings })]);
+  expect(reported('MPF_APP_OPEN')).toEqual([expect.objectContaining({ launchType: 'Direct', userId: String(userId) })]);
+});
+
+test('Home waits for little script', async ({ page }) => {
+  await signIn(page);
+  const scripts: Promise<Buffer>[] = [];
+  page.on('response', (response) => response.url().endsWith('.js') && scripts.push(response.body()));
+  await page.goto('/');
+  await expect(home(page)).toBeVisible();
+  const sizes = (await Promise.all(scripts.splice(0))).map((script) => gzipSync(script).length);
+  expect(sizes.reduce((sum, size) => sum + size, 0)).toBeLessThan(LARGEST_FIRST_LOAD);
+});
+
+test('a server in trouble is said so, and the app opens by itself once it has recovered', async ({ page }) => {
+  await signIn(page);
+  let isDown = true;
+  await page.route(SESSION, (route) => (isDown ? route.fulfill({ status: 500 }) : route.continue()));
+  await page.clock.install();
+  await page.goto('/');
+  await expect(page.getByRole('heading', { name: 'Something went wrong' })).toBeVisible();
+  await expect(button(page, 'Retry')).toBeVisible();
+  isDown = false;
+  await page.clock.runFor(10_000);
+  await expect(home(page)).toBeVisible();
+});
+
+test('a silent server leaves the user something to do', async ({ page }) => {
+  await signIn(page);
+  let isSilent = true;
+  await page.route(SESSION, (route) => (isSilent ? undefined : route.continue()));
+  await page.goto('/');
+  await expect(button(page, 'Retry')).toBeEnabled({ timeout: 10_000 });
+  isSilent = false;
+  await button(page, 'Retry').click();
+  await expect(home(page)).toBeVisible();
+});
+
+test('without any settings from outside the app starts on its own', async ({ page }) => {
+  await signIn(page);
+  await page.route(/config-vantor|\/files\/app\/|api\/experiment/, (route) => route.abort());
+  await page.addInitScript(() => localStorage.setItem('preferences:config_vantor_app_config', '{"damaged'));
+  await page.goto('/');
+  await expect(home(page)).toBeVisible();
+});
+
+test('a lost network is said at once, its return for three seconds, and what failed loads again', async ({ page }) => {
+  await signIn(page);
+  let asked = 0;
+  await page.route(UPDATE_FILE, async (route) => {
+    asked += 1;
+    await route.fulfill({ status: 500 });
+  });
+  await page.goto('/');
+  await expect(home(page)).toBeVisible();
+  expect(asked).toBe(1);
+  await page.context().setOffline(true);
+  await expect(offline(page)).toBeVisible();
+  await page.context().setOffline(false);
+  await expect(backOnline(page)).toBeVisible();
+  await expect.poll(() => asked).toBe(2);
+  await expect(backOnline(page)).toBeHidden();
+
+  // A match has notices of its own, but a return of the network counts there as well.
+  await button(page, '2 players').click();
+  await expect(page.getByLabel('Board')).toBeVisible();
+  await page.context().setOffline(true);
+  await page.waitForTimeout(100);
+  await expect(offline(page)).toBeHidden();
+  await page.context().setOffline(false);
+  await expect.poll(() => asked).toBe(3);
+});
+
+test('a screen that does not load can be tried again', async ({ page }) => {
+  await signIn(page);
+  let isBroken = true;
+  await page.route('**/GameTableScreen*.js', (route) => (isBroken ? route.abort() : route.continue()));
+  await page.goto('/');
+  await button(page, '2 players').click();
+  await expect(page.getByRole('heading', { name: 'Something went wrong' })).toBeVisible();
+  isBroken = false;
+  await button(page, 'Retry').click();
+  await expect(page.getByLabel('Board')).toBeVisible();
+});
+
+test('the back key leads back through the screens, and asks before it leaves the app', async ({ page }) => {
+  const mobile = `8${Math.random().toFixed(9).slice(2)}`;
+  await page.goto('/');
+  await page.getByRole('textbox').fill(mobile);
+  await button(page, 'Get Started').click();
+  await expect(page.getByRole('heading', { name: 'Verify Mobile Number' })).toBeVisible();
+  await expect(page).toHaveURL('/');
+  await page.goBack();
+  await expect(login(page)).toBeVisible();
+  await expect(page).toHaveURL('/login');
+
+  await page.goBack();
+  await button(page, 'Cancel').click();
+  await expect(login(page)).toBeVisible();
+  await page.keyboard.press('Escape');
+  await button(page, 'Leave').click();
+  await expect(page).toHaveURL('/closed.html');
+});

@@ -1,0 +1,4 @@
+import { registerRootPart } from '@/platform/core/root/registerRootPart';
+import { PlayTime } from './PlayTime';
+
+registerRootPart({ name: 'playTime', when: 'always', Part: PlayTime });

@@ -1,0 +1,40 @@
+import { useEffect } from 'react';
+import { type AppStateName, currentAppState, onAppState } from '@/device/appState';
+import { battleLogger } from '@/src/gameTable/engine/battleLogger';
+import { closeConnection } from '@/src/gameTable/engine/clientActions';
+import { CLOSE_TYPE, LOGS_TYPE } from '@/src/gameTable/engine/enumerations';
+import { gameTableVariables } from '@/src/gameTable/engine/gameTableVariables';
+import { SoundController } from '@/src/gameTable/engine/SoundController';
+import { TimeSyncUtil } from '@/src/network/TimeSyncUtil';
+import { MixpanelEvents } from './analytics/MixpanelEvents';
+import { mixpanelEvent } from './analytics/mixpanelEvent';
+import { handleSoundOnEnd } from './handleGlobalEvents';
+
+function comeBack() {
+  if (gameTableVariables.SoundEnabled) SoundController.getInstance().unMuteSound();
+  TimeSyncUtil.onForeground();
+  // Whatever the table's line has missed comes with its new first snapshot.
+  closeConnection(CLOSE_TYPE.APP_STATE_CHANGE);
+}
+
+function goAway() {
+  void battleLogger.publishLogs();
+  SoundController.getInstance().muteSound();
+  handleSoundOnEnd();
+}
+
+/** What the game does when the app is left and returned to. Draws nothing. */
+export function AppStateHandler() {
+  useEffect(() => {
+    let previous: AppStateName = currentAppState();
+    return onAppState((state) => {
+      if (state === previous) return;
+      mixpanelEvent(MixpanelEvents.APP_STATE_CHANGE, { appState: state });
+      battleLogger.write(LOGS_TYPE.APP_STATE, state);
+      if (state === 'active') comeBack();
+      else goAway();
+      previous = state;
+    });
+  }, []);
+  return null;
+}

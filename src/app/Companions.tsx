@@ -1,0 +1,9 @@
+import { useEffect } from 'react';
+import { AppStateHandler } from './AppStateHandler';
+import { startInBackground } from './backgroundStart';
+
+/** What is there beside every screen, but needs not be there before the first one. */
+export default function Companions() {
+  useEffect(startInBackground, []);
+  return <AppStateHandler />;
+}

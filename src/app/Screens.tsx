@@ -1,0 +1,52 @@
+import type { EventArg, NavigationState } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ErrorBoundary, getAppUpdateStack, getLoginStack, loadLater, useLanguage } from '@/platform';
+import { allRoutes } from './allRoutes';
+import { InternetCheckToast } from './connectivity/InternetCheckToast';
+import { EM_UI_EVENTS } from './EM_UI_EVENTS';
+import { ROUTE_NAMES } from './ROUTE_NAMES';
+import { useShallowSelector } from './store';
+import { uiEventBus } from './uiEventBus';
+
+const Stack = createNativeStackNavigator();
+
+const Companions = loadLater(
+  async () => (await import('./Companions')).default,
+  () => null,
+);
+
+const TABLES: string[] = [ROUTE_NAMES.GameTable, ROUTE_NAMES.TournamentTable];
+
+/** The one stack navigator, with the screens for who is signed in, and what stands beside every screen. */
+export function Screens({ hasMandatoryUpdate }: { hasMandatoryUpdate: boolean }) {
+  const isUserLoggedIn = useShallowSelector((state) => state.authStore.isUserLoggedIn);
+  const [screen, setScreen] = useState('');
+  // Screens look their texts up when they are drawn.
+  const language = useLanguage();
+  const onState = ({ data: { state } }: EventArg<'state', false, { state: NavigationState }>) => {
+    const name = state.routes[state.index]?.name ?? '';
+    setScreen(name);
+    uiEventBus.emit(EM_UI_EVENTS.SCREEN_CHANGE, { screen: name, isGameTable: TABLES.includes(name) });
+  };
+  const signedInScreens = hasMandatoryUpdate ? getAppUpdateStack : allRoutes;
+  // Tables and the search have notices of their own.
+  const isToastAllowed = ![...TABLES, ROUTE_NAMES.GameSearch].includes(screen);
+  return (
+    <View style={styles.page}>
+      <Stack.Navigator
+        key={language}
+        screenOptions={{ headerShown: false }}
+        screenListeners={{ state: onState }}
+        screenLayout={({ children }) => <ErrorBoundary>{children}</ErrorBoundary>}
+      >
+        {isUserLoggedIn ? signedInScreens(Stack) : getLoginStack(Stack)}
+      </Stack.Navigator>
+      {isToastAllowed && <InternetCheckToast />}
+      <Companions />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

@@ -1,0 +1,44 @@
+import { deviceFacts, deviceId } from '@/device/facts';
+import { system } from '@/device/system';
+import { getRequest } from '@/src/network/httpRequest';
+import { LOBBY_APIS } from '@/src/network/lobbyApis';
+import { asyncStorageStore } from './asyncStorageStore';
+import type { DownloadedAppConfig } from './constants/APP_CONFIG';
+import { APP_VERSION, IS_FREE_APP } from './environment';
+import { gameLobbyVariables } from './gameLobbyVariables';
+import { StatSyncService } from './StatSyncService';
+
+const STATISTICS_AFTER_MS = 5_000;
+
+async function setDeviceInfo() {
+  const facts = deviceFacts();
+  gameLobbyVariables.DeviceInfo = {
+    deviceType: system,
+    deviceID: await deviceId(),
+    deviceModel: facts.manufacturer,
+    deviceVersion: facts.osVersion,
+    appVersion: APP_VERSION,
+    isFreeApp: IS_FREE_APP,
+    deviceName: facts.deviceName,
+    applicationName: facts.appName,
+    deviceSdk: facts.apiLevel,
+    bundleId: facts.packageId,
+  };
+}
+
+/** Until it comes, and if it does not, the built-in one counts. */
+async function setAppConfig() {
+  const result = await getRequest<DownloadedAppConfig>(LOBBY_APIS.APP_CONFIG);
+  if (!result.isError) gameLobbyVariables.AppConfig = result.data;
+}
+
+/** What no first screen waits for. Each step stands alone. */
+export function startInBackground() {
+  void gameLobbyVariables.getLobbyExperiment();
+  void gameLobbyVariables.setCodePushVersion();
+  void gameLobbyVariables.initDontAskAgainSelected();
+  asyncStorageStore.loadDataFromAsync();
+  void setDeviceInfo();
+  void setAppConfig();
+  setTimeout(StatSyncService.syncDeviceStats, STATISTICS_AFTER_MS);
+}

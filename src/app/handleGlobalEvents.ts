@@ -1,0 +1,17 @@
+import { keepScreenOn, releaseScreen } from '@/device/wakeLock';
+import { SoundController, SoundType } from '@/src/gameTable/engine/SoundController';
+import { GLOBAL_EM_TYPE, type UiEvents } from './EM_UI_EVENTS';
+
+export function handleSoundOnEnd() {
+  for (const sound of Object.values(SoundType)) SoundController.getInstance().stopSound(sound);
+}
+
+/** The screen stays on while a match runs. */
+export function handleGlobalEvents({ type }: UiEvents['GLOBAL']) {
+  if (type === GLOBAL_EM_TYPE.ACQUIRE_LOCK) {
+    void keepScreenOn();
+  } else {
+    handleSoundOnEnd();
+    void releaseScreen();
+  }
+}

@@ -1,0 +1,19 @@
+import { SESSION_STATUS } from '@/platform';
+import { CleverTapEvents } from './analytics/CleverTapEvents';
+import { cleverTapEvent } from './analytics/cleverTapEvent';
+import { MixpanelEvents } from './analytics/MixpanelEvents';
+import { mixpanelEvent } from './analytics/mixpanelEvent';
+import { appType } from './environment';
+import { store } from './store';
+
+/** Once a start, as soon as it is known who opens the app. */
+export function reportOpening(status: SESSION_STATUS) {
+  const isSignedIn = status === SESSION_STATUS.success;
+  const facts = {
+    launchType: isSignedIn ? 'Direct' : 'Login flow',
+    appType: appType(),
+    userId: isSignedIn ? store.getState().authStore.userId : 'Not logged in',
+  };
+  mixpanelEvent(MixpanelEvents.APP_OPEN, facts);
+  cleverTapEvent(CleverTapEvents.APP_OPEN, facts);
+}

@@ -1,0 +1,37 @@
+import { deviceFacts } from '@/device/facts';
+import {
+  AsyncStorageProvider,
+  initializeMixpanel,
+  PlatformRoutes,
+  SentryProvider,
+  setRestrictedRoutes,
+} from '@/platform';
+import { HomeScreen } from './allRoutes';
+import { appType, Config } from './environment';
+import { ROUTE_NAMES } from './ROUTE_NAMES';
+import { setPlatformConfig } from './setPlatformConfig';
+import { startSettings } from './startSettings';
+
+/** Nobody is interrupted there by news of an update. */
+const UNDISTURBED = [
+  PlatformRoutes.LOGIN.mobileRoute,
+  PlatformRoutes.OTP.mobileRoute,
+  PlatformRoutes.REFERRAL_CODE.mobileRoute,
+  PlatformRoutes.APP_UPDATE.mobileRoute,
+  PlatformRoutes.IMMEDIATE_INAPP_UPDATE.mobileRoute,
+  ROUTE_NAMES.GameTable,
+  ROUTE_NAMES.GameSearch,
+  ROUTE_NAMES.TournamentTable,
+];
+
+/** Before the first view is drawn. Whatever can wait starts here and runs on by itself, or later in the background. */
+export function setupConfig() {
+  const { packageId, versionName } = deviceFacts();
+  initializeMixpanel(Config.ENV, appType());
+  SentryProvider.init(Config.SENTRY_ENV, `${packageId}@${versionName}+${Config.BUNDLE_VERSION}`, Config.BUNDLE_VERSION);
+  setPlatformConfig();
+  setRestrictedRoutes(UNDISTURBED);
+  startSettings().catch(() => {});
+  // Whoever was signed in will be so again: their first screen need not wait for the server's word to load.
+  void AsyncStorageProvider.getUserId().then((userId) => (userId ? HomeScreen.preload() : undefined));
+}

@@ -1,0 +1,30 @@
+import { fraudDetection } from '@/device/fraudDetection';
+import { getInitiatePayload, PaymentProvider, reportError } from '@/platform';
+import { createCTNotificationChannels } from './createCTNotificationChannels';
+import { DeeplinkHandler } from './deepLinks/DeeplinkHandler';
+import { FRAUD_ENV, FRAUD_LOG, IS_FREE_APP } from './environment';
+import { refreshApp } from './refreshApp';
+import { store } from './store';
+
+/** What begins with each sign-in, and with a session that goes on. No step may keep the others from running. */
+export function startForUser() {
+  const { userId, sessionId = '' } = store.getState().authStore;
+  const steps = [
+    () => fraudDetection.start(userId, sessionId, FRAUD_ENV, FRAUD_LOG),
+    createCTNotificationChannels,
+    () => DeeplinkHandler.handleIfPendingLink(),
+  ];
+  if (!IS_FREE_APP) {
+    steps.push(
+      () => void PaymentProvider.initiate(getInitiatePayload(userId)),
+      () => void refreshApp('ADD_CASH_EXP').catch((error) => reportError(error, 'experiments')),
+    );
+  }
+  for (const step of steps) {
+    try {
+      step();
+    } catch (error) {
+      reportError(error, 'sign-in');
+    }
+  }
+}

@@ -1,0 +1,18 @@
+import { system } from '@/device/system';
+import { juspayEventListener, NotifService } from '@/platform';
+import { watchConnectivity } from './connectivity/watchConnectivity';
+import { EM_UI_EVENTS } from './EM_UI_EVENTS';
+import { IS_FREE_APP } from './environment';
+import { handleGlobalEvents } from './handleGlobalEvents';
+import { uiEventBus } from './uiEventBus';
+
+/** Listens to the phone for as long as the app runs. Answers with what ends it. */
+export function startServices(): () => void {
+  NotifService.start();
+  const stops = [watchConnectivity()];
+  if (system === 'android') stops.push(uiEventBus.on(EM_UI_EVENTS.GLOBAL, handleGlobalEvents));
+  if (!IS_FREE_APP) stops.push(juspayEventListener());
+  return () => {
+    for (const stop of stops) stop();
+  };
+}

@@ -1,0 +1,45 @@
+import { useEffect, useState } from 'react';
+import { actionCreator, InternetStatus, SESSION_STATUS } from '@/platform';
+import { startRecord } from './startRecord';
+import { store, useShallowSelector } from './store';
+
+/** The waits between the attempts; the last one repeats. */
+const RETRY_DELAYS_MS = [2_000, 4_000, 8_000, 15_000, 30_000];
+
+export type Session =
+  | { state: 'asking' | 'unreachable'; attempt: number }
+  | { state: 'known'; status: Exclude<SESSION_STATUS, SESSION_STATUS.externalError> };
+
+const askAgain = (session: Session): Session =>
+  session.state === 'known' ? session : { state: 'asking', attempt: session.attempt + 1 };
+
+/** Asks the server who is signed in, until it answers. `retry` asks at once. */
+export function useSession(): { session: Session; retry: () => void } {
+  const [session, setSession] = useState<Session>({ state: 'asking', attempt: 0 });
+  const isRestored = useShallowSelector(({ authStore }) => authStore.isConnected === InternetStatus.RESTORED);
+  const retry = () => setSession(askAgain);
+  const { state } = session;
+  const attempt = session.state === 'known' ? 0 : session.attempt;
+
+  useEffect(() => {
+    if (state !== 'asking') return;
+    startRecord.mark('start_session_called');
+    const answer = (status: SESSION_STATUS) => {
+      startRecord.mark('start_session_callback');
+      setSession(
+        status === SESSION_STATUS.externalError ? { state: 'unreachable', attempt } : { state: 'known', status },
+      );
+    };
+    store.dispatch(actionCreator.authActions.startSession(answer));
+  }, [state, attempt]);
+
+  useEffect(() => {
+    if (state !== 'unreachable') return;
+    const timer = setTimeout(setSession, RETRY_DELAYS_MS[attempt] ?? RETRY_DELAYS_MS.at(-1), askAgain);
+    return () => clearTimeout(timer);
+  }, [state, attempt]);
+  useEffect(() => {
+    if (isRestored) setSession((current) => (current.state === 'unreachable' ? askAgain(current) : current));
+  }, [isRestored]);
+  return { session, retry };
+}
