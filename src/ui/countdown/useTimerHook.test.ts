@@ -1,0 +1,56 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { AppState } from 'react-native';
+import { TimeSyncUtil } from '@/src/network/TimeSyncUtil';
+import { useTimerHook } from './useTimerHook';
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  TimeSyncUtil.serverClientTimeDiff = 90_000;
+});
+afterEach(() => {
+  TimeSyncUtil.serverClientTimeDiff = 0;
+});
+
+const pass = (ms: number) => act(async () => void (await jest.advanceTimersByTimeAsync(ms)));
+
+test('counts to an end on the server clock and goes on telling that it is over', async () => {
+  const onChange = jest.fn();
+  const onFinish = jest.fn();
+  const gameTimerEndTs = TimeSyncUtil.getCurrentTime() + 2001;
+  const { result } = renderHook(() => useTimerHook({ gameTimerEndTs, onChange, onFinish }));
+  expect(result.current.until).toBe(3);
+  await pass(2000);
+  expect(result.current.until).toBe(1);
+  expect(onChange.mock.calls).toEqual([[2], [1]]);
+  await pass(2000);
+  expect(result.current.until).toBe(0);
+  expect(onFinish).toHaveBeenCalledTimes(2);
+});
+
+test('a pause moves the end, unless a new end comes with the resumption', async () => {
+  const start = { pauseTimer: false, gameTimerEndTs: TimeSyncUtil.getCurrentTime() + 60_000 };
+  const { result, rerender } = renderHook(useTimerHook, { initialProps: start });
+  await pass(10_000);
+  rerender({ ...start, pauseTimer: true });
+  await pass(5000);
+  expect(result.current.until).toBe(50);
+  rerender(start);
+  expect(result.current.until).toBe(50);
+
+  rerender({ ...start, pauseTimer: true });
+  await pass(5000);
+  rerender({ pauseTimer: false, gameTimerEndTs: TimeSyncUtil.getCurrentTime() + 30_000 });
+  expect(result.current.until).toBe(30);
+  await pass(1000);
+  expect(result.current.until).toBe(29);
+});
+
+test('is right at once after a return to the app', async () => {
+  const listen = jest.spyOn(AppState, 'addEventListener');
+  const { result } = renderHook(() => useTimerHook({ countDownTime: 300 }));
+  jest.setSystemTime(Date.now() + 120_000);
+  act(() => {
+    for (const [, tell] of listen.mock.calls) tell('active');
+  });
+  expect(result.current.until).toBe(180);
+});
