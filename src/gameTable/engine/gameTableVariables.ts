@@ -26,8 +26,6 @@ class GameTableVariables {
   BattleId = '';
   /** When the latest snapshot came, on this device's clock. */
   GameStateReceivedAt = 0;
-  /** Player ids in the order of play, without those who left. */
-  ActivePlayerSeating: number[] = [];
   OnGameTableLoader = false;
   OnTournamentEndGameScreen = false;
   GameTableWebsocketManager: GameTableWebSocketManager | undefined;
@@ -53,7 +51,6 @@ class GameTableVariables {
   reset() {
     this.BattleId = '';
     this.GameStateReceivedAt = 0;
-    this.ActivePlayerSeating = [];
     this.OnGameTableLoader = false;
     this.OnTournamentEndGameScreen = false;
     this.GameTableWebsocketManager = undefined;

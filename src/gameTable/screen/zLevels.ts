@@ -7,6 +7,8 @@ export const Z_LEVELS = {
   pawnPressArea: 13,
   userDice: 14,
   autoRoll: 15,
+  toolTips: 15,
   emojis: 20,
+  toasts: 30,
   noNetwork: 100,
 } as const;

@@ -1,4 +1,17 @@
+import { useEffect, useState } from 'react';
+import { EM_UI_EVENTS } from '@/src/app/EM_UI_EVENTS';
+import { useShallowSelector } from '@/src/app/store';
+import { uiEventBus } from '@/src/app/uiEventBus';
+import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
+import { battleLogger } from '../../engine/battleLogger';
+import { TOOL_TIPS } from '../../engine/enumerations';
 import type { Quadrant } from '../../engine/gameTableSlice';
+import { ProfileTimerView } from './ProfileTimerView';
+import { turnTimesOf } from './turnTimes';
+import { useForegroundCount } from './useForegroundCount';
+import { useTurnWarnings } from './useTurnWarnings';
+
+const { colors, extra_time } = DEFAULT_LOBBY_THEME.gameTable.countdown_timer;
 
 interface CountDownProgressProps {
   userHome: Quadrant;
@@ -8,7 +21,39 @@ interface CountDownProgressProps {
   extraTurnCount: number;
 }
 
-/** The time left of a turn, as a ring in the die's box. */
-export function CountDownProgress(_props: CountDownProgressProps) {
-  return null;
+/** The time left of a turn, as a ring in the die's box; an orange one while the player uses up extra time. */
+export function CountDownProgress({ userHome, isPlaying, extraTurnCount }: CountDownProgressProps) {
+  const times = useShallowSelector(({ gameTable }) => turnTimesOf(gameTable));
+  const { turnId, isGamePaused, turnEndTs, totalTurnTime, extraTimeEndTs, totalExtraTime } = times;
+  // Once the turn's own time is over its ring does not come back, whatever ends the pause.
+  const [pausedTurnId, setPausedTurnId] = useState<number>();
+  if (isGamePaused && pausedTurnId !== turnId) setPausedTurnId(turnId);
+  const isExtraTime = isGamePaused || pausedTurnId === turnId;
+  const warn = useTurnWarnings(turnId, isExtraTime);
+  const returns = useForegroundCount();
+
+  useEffect(() => {
+    battleLogger.write('DICE_DEBUG TURN TIMER STARTED');
+    return () => battleLogger.write('TURN TIMER ENDED');
+  }, []);
+  useEffect(() => {
+    const tip = isGamePaused
+      ? { type: TOOL_TIPS.EXTRA_TIME }
+      : { type: TOOL_TIPS.NONE, targetTip: TOOL_TIPS.EXTRA_TIME };
+    uiEventBus.emit(EM_UI_EVENTS.GAME_TABLE.TOOL_TIPS, tip);
+  }, [isGamePaused]);
+
+  const ring = isExtraTime
+    ? { timerEndTS: extraTimeEndTs, totalTurnTime: totalExtraTime, colors: extra_time }
+    : { timerEndTS: turnEndTs, totalTurnTime, colors };
+  if (!ring.timerEndTS || !ring.totalTurnTime) return null;
+  return (
+    <ProfileTimerView
+      key={[turnId, ring.timerEndTS, extraTurnCount, returns].join()}
+      {...ring}
+      userHome={userHome}
+      isPlaying={isPlaying && (!isExtraTime || times.hasExtraTimeStarted)}
+      onUpdate={warn}
+    />
+  );
 }

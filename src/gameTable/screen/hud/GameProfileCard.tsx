@@ -25,12 +25,12 @@ export function GameProfileCard({ top, left, quad, quadColor, playerId }: GamePr
   const isUser = useSelector(({ gameTable }: RootState) => gameTable.userInfo.playerId === playerId);
   const part = { userHome: quad, playerId };
   return (
-    <View style={[styles.card, { top, left }]}>
+    <View testID={`card ${playerId}`} style={[styles.card, { top, left }]}>
+      <ProfileGradient {...part} />
       <PlusPoints {...part} />
       <TotalPoints {...part} />
       <PlayerName {...part} />
       <PlayerLife quad={quad} quadColor={quadColor} playerId={playerId} />
-      <ProfileGradient {...part} />
       <ProfileImage {...part} />
       {!isUser && <DiceRoll {...part} />}
       <MoverText {...part} />

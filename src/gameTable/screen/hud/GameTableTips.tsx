@@ -1,4 +1,61 @@
-/** Tips that the server sends. */
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { normalize } from '@/platform';
+import { GAME_TABLE_ACTIONS } from '@/src/app/actionTypes';
+import { sendAction } from '@/src/app/sendAction';
+import type { RootState } from '@/src/app/store';
+import { Text } from '@/src/ui/Text';
+import { COLORS } from '@/src/ui/theme/COLORS';
+import type { GameTip } from '../../engine/gameTableSlice';
+import { tipsQueue } from '../../engine/tipsQueue';
+import { TOP_ROW_BOTTOM } from './topRowMetrics';
+
+/** Tips that the server sends, one after the other, each for as long as the server says. */
 export function GameTableTips() {
-  return null;
+  const isDue = useSelector(({ gameTable }: RootState) => gameTable.triggerTipsQueue);
+  const [tip, setTip] = useState<GameTip>();
+  useEffect(() => {
+    if (tip) {
+      const timer = setTimeout(() => setTip(tipsQueue.dequeue()), tip.duration);
+      return () => clearTimeout(timer);
+    }
+    if (!isDue) return;
+    const next = tipsQueue.dequeue();
+    if (next) setTip(next);
+    else sendAction(GAME_TABLE_ACTIONS.TRIGGER_TIPS_QUEUE_DISPLAY, false);
+  }, [tip, isDue]);
+
+  if (!tip) return null;
+  return (
+    <View style={styles.place}>
+      <Text role="status" fontSize={12} style={styles.strip}>
+        <Text fontSize={12} weight="bold" color={COLORS.Yellow2}>
+          {'TIPS  '}
+        </Text>
+        {tip.message}
+      </Text>
+    </View>
+  );
 }
+
+const styles = StyleSheet.create({
+  place: {
+    alignItems: 'center',
+    left: normalize(18),
+    pointerEvents: 'none',
+    position: 'absolute',
+    right: normalize(18),
+    top: TOP_ROW_BOTTOM + normalize(4),
+    // On a short screen it lies over the clock.
+    zIndex: 2,
+  },
+  strip: {
+    backgroundColor: 'rgba(0, 0, 0, 0.85)',
+    borderRadius: normalize(18),
+    overflow: 'hidden',
+    paddingHorizontal: normalize(16),
+    paddingVertical: normalize(6),
+    textAlign: 'center',
+  },
+});

@@ -1,4 +1,60 @@
-/** What the player may do next, as bubbles on the table. */
+import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { EM_UI_EVENTS } from '@/src/app/EM_UI_EVENTS';
+import type { RootState } from '@/src/app/store';
+import { uiEventBus } from '@/src/app/uiEventBus';
+import { TOOL_TIPS } from '../../engine/enumerations';
+import { hasBegun, livesLeft, MAX_LIVES } from './seating';
+import { ToolTipComponent } from './ToolTipComponent';
+import { nextToolTip } from './toolTips';
+
+const TIP_EVENT = EM_UI_EVENTS.GAME_TABLE.TOOL_TIPS;
+const LIVES_TIP_MS = 3000;
+
+/** What the player may do next, as one bubble at a time. */
 export function GameTableToolTips() {
-  return null;
+  const [requested, setRequested] = useState(TOOL_TIPS.NONE);
+  const [shown, setShown] = useState(TOOL_TIPS.NONE);
+  // Before the first effects of the die and the ring, which ask for tips at once.
+  useLayoutEffect(
+    () => uiEventBus.on(TIP_EVENT, (request) => setRequested((current) => nextToolTip(current, request))),
+    [],
+  );
+  // A bubble that is shown shrinks first.
+  if (shown === TOOL_TIPS.NONE && requested !== shown) setShown(requested);
+  useLivesWarning();
+  useClearingAtTurnEnd(requested === TOOL_TIPS.LIVES_LEFT || shown === TOOL_TIPS.LIVES_LEFT);
+
+  if (shown === TOOL_TIPS.NONE) return null;
+  return (
+    <ToolTipComponent key={shown} type={shown} isLeaving={requested !== shown} onLeft={() => setShown(requested)} />
+  );
+}
+
+/** Every move that the user misses is told, also during the others' turns. */
+function useLivesWarning() {
+  const left = useSelector(({ gameTable }: RootState) =>
+    hasBegun(gameTable) ? livesLeft(gameTable, gameTable.userInfo.playerId ?? 0) : undefined,
+  );
+  useEffect(() => {
+    if (left === undefined || left >= MAX_LIVES) return;
+    uiEventBus.emit(TIP_EVENT, { type: TOOL_TIPS.LIVES_LEFT });
+    const clear = { type: TOOL_TIPS.NONE, targetTip: TOOL_TIPS.LIVES_LEFT };
+    const timer = setTimeout(() => uiEventBus.emit(TIP_EVENT, clear), LIVES_TIP_MS);
+    return () => clearTimeout(timer);
+  }, [left]);
+}
+
+/** The tips of the user's turn go with it. The lives that are left stay: they are told just then. */
+function useClearingAtTurnEnd(isKept: boolean) {
+  const isUserTurn = useSelector(
+    ({ gameTable }: RootState) => gameTable.turnInfo.playerId === gameTable.userInfo.playerId,
+  );
+  const clear = useEffectEvent(() => {
+    if (!isKept) uiEventBus.emit(TIP_EVENT, { type: TOOL_TIPS.NONE });
+  });
+  // The opponent's die may ask for a tip in the same moment, and that one counts.
+  useLayoutEffect(() => {
+    if (!isUserTurn) clear();
+  }, [isUserTurn]);
 }

@@ -1,4 +1,51 @@
-/** Leaving the match, the settings, the round or the prizes. */
-export function GameTableTopRow() {
-  return null;
+import { StyleSheet, View } from 'react-native';
+import { normalize } from '@/platform';
+import { updateGameTableModal } from '@/src/app/sendAction';
+import { gameTableTopRowImages } from '@/src/images/tableImages';
+import { IconContainer } from '@/src/matchmaking/IconContainer';
+import { battleLogger } from '../../engine/battleLogger';
+import { GAME_TABLE_MODAL, LOGS_TYPE } from '../../engine/enumerations';
+import { PingTime } from './PingTime';
+import { TopRowInfo } from './TopRowInfo';
+import { TOP_ROW_TOP } from './topRowMetrics';
+
+function openModal(name: GAME_TABLE_MODAL) {
+  battleLogger.write(LOGS_TYPE.GT_SETTINGS, 'PRESSED', name);
+  updateGameTableModal(name);
 }
+
+/** Leaving the match, the round or the prizes, the connection, the settings. */
+export const GameTableTopRow = () => (
+  <View style={styles.row}>
+    <IconContainer
+      image={gameTableTopRowImages.close}
+      label="Leave the game"
+      type={GAME_TABLE_MODAL.FORFEIT}
+      onPress={openModal}
+    />
+    <TopRowInfo />
+    <View style={styles.right}>
+      <PingTime />
+      <IconContainer
+        image={gameTableTopRowImages.setting}
+        label="Settings"
+        type={GAME_TABLE_MODAL.SETTINGS}
+        onPress={openModal}
+      />
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    left: normalize(18),
+    pointerEvents: 'box-none',
+    position: 'absolute',
+    right: normalize(18),
+    top: TOP_ROW_TOP,
+    zIndex: 1,
+  },
+  right: { flexDirection: 'row', gap: normalize(12) },
+});

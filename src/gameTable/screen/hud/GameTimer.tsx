@@ -1,4 +1,126 @@
-/** The match clock. */
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated from 'react-native-reanimated';
+import { useSelector } from 'react-redux';
+import { normalize } from '@/platform';
+import { MixpanelEvents } from '@/src/app/analytics/MixpanelEvents';
+import { mixpanelEvent } from '@/src/app/analytics/mixpanelEvent';
+import { EM_UI_EVENTS } from '@/src/app/EM_UI_EVENTS';
+import { type RootState, useShallowSelector } from '@/src/app/store';
+import { uiEventBus } from '@/src/app/uiEventBus';
+import { Text } from '@/src/ui/Text';
+import { COLORS } from '@/src/ui/theme/COLORS';
+import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
+import { battleLogger } from '../../engine/battleLogger';
+import { TOAST } from '../../engine/enumerations';
+import { gameTableVariables } from '../../engine/gameTableVariables';
+import { GameTableCountDown } from './GameTableCountDown';
+import { clockMarks } from './gameTimerMarks';
+import { useShake } from './useShake';
+
+const { background, text_color, extra_time, red_timer } = DEFAULT_LOBBY_THEME.gameTable.game_timer;
+
+const FINAL_TURN_TOAST_MS = 3000;
+const SHAKE = [10, -10, 10, -10, 10, -10, 10, -10, 10, 0];
+const SHAKE_MS = 2000;
+
+/** The match clock; once it has run out, a sign that the last turns are played. */
 export function GameTimer() {
-  return null;
+  const finalTurns = useSelector(({ gameTable }: RootState) => gameTable.gameState.servVars.playersListFinalTurn ?? '');
+  useEffect(() => {
+    if (!finalTurns) return;
+    const toast = EM_UI_EVENTS.GAME_TABLE.TOAST;
+    uiEventBus.emit(toast, { type: TOAST.FINAL_TURN });
+    const clear = { type: TOAST.NONE, targetToast: TOAST.FINAL_TURN };
+    const timer = setTimeout(() => uiEventBus.emit(toast, clear), FINAL_TURN_TOAST_MS);
+    return () => clearTimeout(timer);
+  }, [finalTurns]);
+
+  const { GameBoardTop, CellWidth } = gameTableVariables;
+  return (
+    <View style={[styles.place, { top: GameBoardTop - CellWidth / 2 }]}>
+      {finalTurns ? <FinalTurnSign /> : <MatchClock />}
+    </View>
+  );
 }
+
+const FinalTurnSign = () => (
+  <View style={[styles.box, styles.sign]}>
+    <Text fontSize={12} weight="semibold">
+      Final
+    </Text>
+    <Text fontSize={12} weight="semibold">
+      Turn
+    </Text>
+  </View>
+);
+
+function MatchClock() {
+  const { endTime, matchSeconds, isPaused, isOver } = useShallowSelector(({ gameTable }) => {
+    const { gameTimerEndTs = 0, gameDuration = 0, isGamePaused } = gameTable.gameState.servVars;
+    return {
+      endTime: Number(gameTimerEndTs),
+      matchSeconds: Number(gameDuration) / 1000,
+      isPaused: isGamePaused === 'true',
+      isOver: Object.keys(gameTable.gameResult).length > 0,
+    };
+  });
+  const [isLastMinute, setIsLastMinute] = useState(false);
+  const lastCount = useRef<number>(undefined);
+  const isEndTold = useRef(false);
+  const { style, shake } = useShake(SHAKE, SHAKE_MS);
+
+  const startShaking = useEffectEvent(shake);
+  useEffect(() => {
+    if (isPaused) startShaking();
+  }, [isPaused]);
+
+  const count = (secondsLeft: number) => {
+    const marks = clockMarks(lastCount.current, secondsLeft, matchSeconds);
+    lastCount.current = secondsLeft;
+    setIsLastMinute(marks.isLastMinute);
+    if (marks.isNew) shake();
+  };
+  const tellEnd = () => {
+    if (isEndTold.current) return;
+    isEndTold.current = true;
+    battleLogger.write('GAME TABLE TIMER ENDED');
+    mixpanelEvent(MixpanelEvents.GAME_TABLE_TIMER_ENDS, { timeLeft: 0 });
+  };
+
+  const color = isPaused ? extra_time : isLastMinute ? red_timer : text_color;
+  return (
+    <Animated.View style={[styles.box, isLastMinute && styles.lastMinute, style]}>
+      <Text fontSize={10} color={isPaused ? extra_time : text_color}>
+        {isPaused ? 'Timer Paused' : 'Time Left'}
+      </Text>
+      <GameTableCountDown
+        type="MS"
+        separator=":"
+        endTime={endTime}
+        gameDuration={matchSeconds}
+        isPaused={isPaused || isOver || !endTime}
+        color={color}
+        onChange={count}
+        onFinish={tellEnd}
+      />
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: { alignSelf: 'center', pointerEvents: 'none', position: 'absolute' },
+  box: {
+    alignItems: 'center',
+    backgroundColor: background,
+    borderColor: COLORS.White2,
+    borderRadius: normalize(10),
+    borderWidth: 1,
+    marginTop: normalize(10),
+    minWidth: normalize(84),
+    paddingHorizontal: normalize(10),
+    paddingVertical: normalize(3),
+  },
+  sign: { marginTop: normalize(18) },
+  lastMinute: { borderColor: red_timer },
+});

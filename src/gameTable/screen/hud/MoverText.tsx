@@ -1,6 +1,24 @@
+import { useShallowSelector } from '@/src/app/store';
+import { Text } from '@/src/ui/Text';
+import { COLORS } from '@/src/ui/theme/COLORS';
 import type { CardPartProps } from './CardPartProps';
+import { gameTableProfileViewType } from './gameTableProfileViewType';
+import { moverText } from './seating';
 
 /** The player's place in the order of play. */
-export function MoverText(_props: CardPartProps) {
-  return null;
+export function MoverText({ userHome, playerId }: CardPartProps) {
+  const { text, isOnTurn } = useShallowSelector(({ gameTable }) => ({
+    text: moverText(gameTable, playerId),
+    isOnTurn: gameTable.turnInfo.playerId === playerId,
+  }));
+  if (!text) return null;
+  return (
+    <Text
+      fontSize={10}
+      color={isOnTurn ? COLORS.White : COLORS.White5}
+      style={gameTableProfileViewType[userHome].moverContainer}
+    >
+      {text}
+    </Text>
+  );
 }

@@ -1,4 +1,77 @@
-/** Weak, lost and restored connections. */
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { MixpanelEvents } from '@/src/app/analytics/MixpanelEvents';
+import { mixpanelEvent } from '@/src/app/analytics/mixpanelEvent';
+import { EM_UI_EVENTS } from '@/src/app/EM_UI_EVENTS';
+import { uiEventBus } from '@/src/app/uiEventBus';
+import { network } from '@/src/images/tableImages';
+import { COLORS } from '@/src/ui/theme/COLORS';
+import { battleLogger } from '../../engine/battleLogger';
+import { NETWORK_TOAST, PING_STRENGTH } from '../../engine/enumerations';
+import { gameTableSetting } from '../../engine/gameTableSetting';
+import { NetworkToastBaseComponent } from './NetworkToastBaseComponent';
+import { NoInternet } from './NoInternet';
+import { type NetworkToastState, onNetworkReport } from './networkToastState';
+
+const { NETWORK_TOAST: REPORT_EVENT, PING_STRENGTH: STRENGTH_EVENT } = EM_UI_EVENTS.GAME_TABLE;
+
+/** What the connection indicator shows after a report. */
+const STRENGTHS: Readonly<Record<string, PING_STRENGTH | undefined>> = {
+  [NETWORK_TOAST.WEAK_INTERNET]: PING_STRENGTH.HIGH,
+  [NETWORK_TOAST.NO_INTERNET]: PING_STRENGTH.NO_INTERNET,
+  [NETWORK_TOAST.INTERNET_IS_BACK]: PING_STRENGTH.WEAK,
+  [NETWORK_TOAST.APP_STATE_CHANGE]: PING_STRENGTH.NO_INTERNET,
+};
+
+/** Tells of weak, lost and restored connections. */
 export function NetworkToast() {
-  return null;
+  const toast = useNetworkToast();
+  const texts = gameTableSetting('networkToast');
+  switch (toast) {
+    case NETWORK_TOAST.WEAK_INTERNET:
+      return <NetworkToastBaseComponent icon={network.WeakInternet} text={texts.weakInternet} color={COLORS.purple7} />;
+    case NETWORK_TOAST.NO_INTERNET:
+      return <NoInternet text={texts.noInternet} />;
+    case NETWORK_TOAST.INTERNET_IS_BACK:
+      return (
+        <NetworkToastBaseComponent icon={network.InternetIsBack} text={texts.internetIsBack} color={COLORS.Green3} />
+      );
+    default:
+      return null;
+  }
+}
+
+function useNetworkToast(): NETWORK_TOAST {
+  const [{ toast, next }, setState] = useState<NetworkToastState>({ toast: NETWORK_TOAST.NONE });
+  const slowness = useRef<{ p99?: number; pingThreshold?: number }>({});
+
+  useEffect(() => {
+    const times = {
+      showNoInternet: gameTableSetting('showNoInternetToastInterval'),
+      hideWeakInternet: gameTableSetting('hideWeakInternetTimeInterval'),
+      hideInternetIsBack: gameTableSetting('hideInternetIsBackTimeInterval'),
+    };
+    return uiEventBus.on(REPORT_EVENT, (report) => {
+      const { networkToastType, targetNetworkToast, p99, pingThreshold } = report;
+      if (p99 !== undefined) slowness.current = { p99, pingThreshold };
+      setState((current) => onNetworkReport(current, report, times));
+      const pingStrength = targetNetworkToast ? undefined : STRENGTHS[networkToastType];
+      if (pingStrength) uiEventBus.emit(STRENGTH_EVENT, { pingStrength });
+    });
+  }, []);
+
+  useEffect(() => {
+    if (!next) return;
+    const timer = setTimeout(() => setState({ toast: next.toast }), next.afterMs);
+    return () => clearTimeout(timer);
+  }, [next]);
+
+  const tell = useEffectEvent(() => {
+    if (toast === NETWORK_TOAST.NONE) uiEventBus.emit(STRENGTH_EVENT, { pingStrength: PING_STRENGTH.LOW });
+    battleLogger.write('Network Toast State ', toast);
+    const details = toast === NETWORK_TOAST.WEAK_INTERNET ? slowness.current : {};
+    mixpanelEvent(MixpanelEvents.NETWORK_TOAST, { toastType: toast, ...details });
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each change is told once.
+  useEffect(() => tell(), [toast]);
+  return toast;
 }

@@ -1,4 +1,41 @@
-/** Shows each pawn's points instead of its number on a cell. */
+import { StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
+import { normalize } from '@/platform';
+import { GAME_TABLE_ACTIONS } from '@/src/app/actionTypes';
+import { MixpanelEvents } from '@/src/app/analytics/MixpanelEvents';
+import { mixpanelEvent } from '@/src/app/analytics/mixpanelEvent';
+import { sendAction } from '@/src/app/sendAction';
+import type { RootState } from '@/src/app/store';
+import { pawnPointButton } from '@/src/images/tableImages';
+import { Image } from '@/src/ui/Image';
+import { Text } from '@/src/ui/Text';
+import { TouchableView } from '@/src/ui/TouchableView';
+import { battleLogger } from '../../engine/battleLogger';
+import { LOGS_TYPE } from '../../engine/enumerations';
+import { gameTableVariables } from '../../engine/gameTableVariables';
+
+/** Shows each pawn's points on the board. */
 export function PawnPointsButton() {
-  return null;
+  const isOn = useSelector(({ gameTable }: RootState) => gameTable.showPawnPoints);
+  const toggle = () => {
+    const showPawnPoints = !isOn;
+    const { BattleId: battleId } = gameTableVariables;
+    mixpanelEvent(MixpanelEvents.PAWN_POINTS_BUTTON_CLICKED_DEV, { battleId, showPawnPoints });
+    battleLogger.write(LOGS_TYPE.PAWN_POINTS_BUTTON, 'PRESSED');
+    sendAction(GAME_TABLE_ACTIONS.UPDATE_SHOW_PAWN_POINTS, showPawnPoints);
+  };
+  return (
+    <TouchableView role="switch" aria-checked={isOn} aria-label="Points" style={styles.button} onPress={toggle}>
+      <Image source={isOn ? pawnPointButton.selected : pawnPointButton.notSelected} width={SIZE} height={SIZE} />
+      <Text fontSize={10} style={styles.label}>
+        Points
+      </Text>
+    </TouchableView>
+  );
 }
+
+const SIZE = normalize(48);
+const styles = StyleSheet.create({
+  button: { alignItems: 'center', alignSelf: 'center', bottom: normalize(18), position: 'absolute' },
+  label: { marginTop: normalize(4) },
+});

@@ -1,5 +1,14 @@
+import { StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
+import { normalize } from '@/platform';
+import type { RootState } from '@/src/app/store';
+import { Image } from '@/src/ui/Image';
+import { Row } from '@/src/ui/Row';
 import type { HOME_COLOUR } from '../../engine/enumerations';
 import type { Quadrant } from '../../engine/gameTableSlice';
+import { gameTableColourBasedStyle } from './gameTableColourBasedStyle';
+import { gameTableProfileViewType } from './gameTableProfileViewType';
+import { livesLeft } from './seating';
 
 interface PlayerLifeProps {
   quad: Quadrant;
@@ -7,7 +16,27 @@ interface PlayerLifeProps {
   playerId: number;
 }
 
+/** From the left; a missed move takes the one on the right. */
+const HEARTS = [1, 2, 3];
+
 /** Three hearts, one less for each missed move. */
-export function PlayerLife(_props: PlayerLifeProps) {
-  return null;
+export function PlayerLife({ quad, quadColor, playerId }: PlayerLifeProps) {
+  const left = useSelector(({ gameTable }: RootState) => livesLeft(gameTable, playerId));
+  const images = gameTableColourBasedStyle[quadColor - 1];
+  return (
+    <Row style={gameTableProfileViewType[quad].playerLife} role="img" aria-label={`Lives left: ${left}`}>
+      {HEARTS.map((heart) => (
+        <Image
+          key={heart}
+          source={heart <= left ? images?.life : images?.life_lost}
+          width={SIZE}
+          height={SIZE}
+          style={styles.heart}
+        />
+      ))}
+    </Row>
+  );
 }
+
+const SIZE = normalize(16);
+const styles = StyleSheet.create({ heart: { marginHorizontal: normalize(2) } });

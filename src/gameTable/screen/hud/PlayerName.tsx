@@ -1,14 +1,28 @@
-import { useSelector } from 'react-redux';
-import type { RootState } from '@/src/app/store';
+import { StyleSheet } from 'react-native';
+import { useShallowSelector } from '@/src/app/store';
+import { Row } from '@/src/ui/Row';
 import { Text } from '@/src/ui/Text';
 import type { CardPartProps } from './CardPartProps';
 import { gameTableProfileViewType } from './gameTableProfileViewType';
+import { hasBegun } from './seating';
 
 export function PlayerName({ userHome, playerId }: CardPartProps) {
-  const name = useSelector(({ gameTable }: RootState) => gameTable.players[playerId]?.name);
+  const { name, isUser } = useShallowSelector(({ gameTable }) => ({
+    name: hasBegun(gameTable) ? gameTable.players[playerId]?.name : 'joining...',
+    isUser: hasBegun(gameTable) && gameTable.userInfo.playerId === playerId,
+  }));
   return (
-    <Text fontSize={11} numberOfLines={1} style={gameTableProfileViewType[userHome].playerName}>
-      {name}
-    </Text>
+    <Row contentGravity="center" style={[gameTableProfileViewType[userHome].playerName, styles.row]}>
+      <Text fontSize={11} weight="medium" numberOfLines={1} style={styles.name}>
+        {name}
+      </Text>
+      {isUser && (
+        <Text fontSize={11} weight="medium">
+          {' (You)'}
+        </Text>
+      )}
+    </Row>
   );
 }
+
+const styles = StyleSheet.create({ row: { width: '100%' }, name: { maxWidth: '70%' } });

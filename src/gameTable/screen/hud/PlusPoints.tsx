@@ -1,6 +1,55 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import Animated, { css } from 'react-native-reanimated';
+import { normalize } from '@/platform';
+import { EM_UI_EVENTS } from '@/src/app/EM_UI_EVENTS';
+import { uiEventBus } from '@/src/app/uiEventBus';
+import { Text } from '@/src/ui/Text';
 import type { CardPartProps } from './CardPartProps';
+import { gameTableProfileViewType } from './gameTableProfileViewType';
 
-/** Points just won or lost, for a second. */
-export function PlusPoints(_props: CardPartProps) {
-  return null;
+const SHOWN_MS = 1000;
+
+/** Nothing for 0. */
+const signed = (points: number) => (points > 0 ? `+${points}` : String(points || ''));
+
+/** Points just won or lost, for a second: those of the die, and those for a capture or a pawn that is home. */
+export function PlusPoints({ userHome, playerId }: CardPartProps) {
+  const [points, setPoints] = useState<{ dieRoll: number; extra: number }>();
+  useEffect(
+    () =>
+      uiEventBus.on(EM_UI_EVENTS.GAME_TABLE.PLUS_POINTS, ({ playerId: scorer, dieRoll, extra }) => {
+        if (scorer === playerId && (dieRoll || extra)) setPoints({ dieRoll, extra });
+      }),
+    [playerId],
+  );
+  const isShown = points !== undefined;
+  useEffect(() => {
+    if (!isShown) return;
+    const timer = setTimeout(() => setPoints(undefined), SHOWN_MS);
+    return () => clearTimeout(timer);
+  }, [isShown]);
+
+  if (!points) return null;
+  const { plusPoints, plusPointsRow } = gameTableProfileViewType[userHome];
+  return (
+    <Animated.View style={[styles.row, plusPoints, plusPointsRow, motion.rising]}>
+      <Text fontSize={16} weight="bold">
+        {signed(points.extra)}
+      </Text>
+      <Text fontSize={20} weight="bold">
+        {signed(points.dieRoll)}
+      </Text>
+    </Animated.View>
+  );
 }
+
+const styles = StyleSheet.create({ row: { alignItems: 'center', justifyContent: 'space-between' } });
+
+const motion = css.create({
+  rising: {
+    animationDuration: 250,
+    animationName: { from: { opacity: 0, transform: [{ translateY: normalize(8) }] } },
+    animationTimingFunction: 'ease-out',
+  },
+});

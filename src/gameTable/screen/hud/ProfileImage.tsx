@@ -1,17 +1,44 @@
-import { View } from 'react-native';
-import { useSelector } from 'react-redux';
-import type { RootState } from '@/src/app/store';
+import { StyleSheet, View } from 'react-native';
+import { MixpanelEvents } from '@/src/app/analytics/MixpanelEvents';
+import { mixpanelEvent } from '@/src/app/analytics/mixpanelEvent';
+import { useShallowSelector } from '@/src/app/store';
 import { Image } from '@/src/ui/Image';
+import { TouchableView } from '@/src/ui/TouchableView';
+import { GlobalTouchController, TouchType } from '../touch/GlobalTouchController';
 import type { CardPartProps } from './CardPartProps';
 import { gameTableProfileViewType } from './gameTableProfileViewType';
+import { getPlayerPosition } from './playerPosition';
+import { departureOf, hasBegun } from './seating';
 
+/** The player's picture, grey once the player is out. */
 export function ProfileImage({ userHome, playerId }: CardPartProps) {
-  const picture = useSelector(({ gameTable }: RootState) => gameTable.players[playerId]?.picture);
+  const { picture, name, isShown, isOut } = useShallowSelector(({ gameTable }) => ({
+    picture: gameTable.players[playerId]?.picture,
+    name: gameTable.players[playerId]?.name,
+    isShown: hasBegun(gameTable),
+    isOut: departureOf(gameTable, playerId) !== undefined,
+  }));
+  if (!isShown || !picture) return null;
   const { profileImageContainerStyle, profileImageStyle } = gameTableProfileViewType[userHome];
-  const { width, height } = profileImageStyle;
+  const image = { ...profileImageStyle, source: { uri: picture }, borderRadius: profileImageStyle.width / 2 };
+  if (isOut) {
+    return (
+      <View style={profileImageContainerStyle}>
+        <Image {...image} tintColor="black" />
+        <Image {...image} style={styles.faded} />
+      </View>
+    );
+  }
+
+  const press = () => {
+    mixpanelEvent(MixpanelEvents.PROFILE_IMAGE_CLICKED, { playerPosition: getPlayerPosition(playerId) });
+    GlobalTouchController.getInstance().emitTouchEvent(TouchType.PROFILE_IMAGE, { playerId });
+  };
   return (
-    <View style={profileImageContainerStyle}>
-      {picture && <Image source={{ uri: picture }} width={width} height={height} />}
-    </View>
+    <TouchableView style={profileImageContainerStyle} aria-label={name} onPress={press}>
+      <Image {...image} />
+    </TouchableView>
   );
 }
+
+const styles = StyleSheet.create({ faded: { opacity: 0.4, position: 'absolute' } });

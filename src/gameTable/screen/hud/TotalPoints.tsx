@@ -1,17 +1,29 @@
-import { View } from 'react-native';
-import { useSelector } from 'react-redux';
-import type { RootState } from '@/src/app/store';
+import { StyleSheet, View } from 'react-native';
+import { normalize } from '@/platform';
+import { useShallowSelector } from '@/src/app/store';
+import { EmptyView } from '@/src/ui/EmptyView';
 import { Text } from '@/src/ui/Text';
 import type { CardPartProps } from './CardPartProps';
 import { gameTableProfileViewType } from './gameTableProfileViewType';
+import { type Departure, departureOf } from './seating';
+import { TotalPointsAnim } from './TotalPointsAnim';
 
+const CAPTIONS: Record<Departure, string> = { left: 'Player left the game', 'no lives': 'No lives left' };
+
+/** The player's score, or why there is none any more. */
 export function TotalPoints({ userHome, playerId }: CardPartProps) {
-  const score = useSelector(({ gameTable }: RootState) => gameTable.players[playerId]?.score ?? 0);
+  const { score, departure } = useShallowSelector(({ gameTable }) => ({
+    score: gameTable.players[playerId]?.score ?? 0,
+    departure: departureOf(gameTable, playerId),
+  }));
   return (
-    <View style={gameTableProfileViewType[userHome].pointsContainer}>
-      <Text fontSize={40} weight="bold" textAlign="center">
-        {score}
+    <View style={[styles.points, gameTableProfileViewType[userHome].pointsContainer]}>
+      {departure ? <EmptyView isVertical space={50} /> : <TotalPointsAnim totalScore={score} />}
+      <Text fontSize={10} style={styles.caption}>
+        {departure ? CAPTIONS[departure] : 'Points'}
       </Text>
     </View>
   );
 }
+
+const styles = StyleSheet.create({ points: { alignItems: 'center' }, caption: { marginTop: normalize(-10) } });

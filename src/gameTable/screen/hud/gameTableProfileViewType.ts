@@ -73,7 +73,7 @@ const topSeat = {
   profileGradientContainer: at({ top: -15 }),
   profileGradientStyle: turned,
   moverContainer: at({ top: -52 }),
-  plusPoints: { ...at({ right: 5, bottom: -3 }), width: '90%' as const },
+  plusPoints: { ...at({ right: 7, bottom: 8 }), width: '90%' as const },
 };
 
 export const gameTableProfileViewType: Readonly<Record<Quadrant, SeatLayout>> = {
@@ -83,7 +83,7 @@ export const gameTableProfileViewType: Readonly<Record<Quadrant, SeatLayout>> = 
     diceContainerBg: disc(66),
     profileImageContainerStyle: { ...at({ bottom: -30 }), zIndex: 5 },
     profileGradientContainer: at({ top: 20 }),
-    plusPoints: { ...at({ right: 5, top: -3 }), width: '90%' },
+    plusPoints: { ...at({ right: 7, top: 44 }), width: '90%' },
     plusPointsRow: leftToRight,
   },
   2: {
@@ -99,7 +99,7 @@ export const gameTableProfileViewType: Readonly<Record<Quadrant, SeatLayout>> = 
     emptyProfile: { ...disc(50), ...at({ bottom: -30 }) },
     profileImageContainerStyle: at({ bottom: -30 }),
     profileGradientContainer: at({ top: 30 }),
-    plusPoints: { ...at({ left: 5, top: -3 }), width: '90%' },
+    plusPoints: { ...at({ left: 7, top: 44 }), width: '90%' },
     plusPointsRow: rightToLeft,
   },
 };

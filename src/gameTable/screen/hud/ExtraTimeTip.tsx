@@ -1,0 +1,32 @@
+import { StyleSheet } from 'react-native';
+import { normalize } from '@/platform';
+import { useShallowSelector } from '@/src/app/store';
+import { CountDown } from '@/src/ui/countdown/CountDown';
+import { Row } from '@/src/ui/Row';
+import { Text } from '@/src/ui/Text';
+import { DEFAULT } from '@/src/ui/texts/DEFAULT';
+import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
+import type { Quadrant } from '../../engine/gameTableSlice';
+import { TipBubble } from './TipBubble';
+import { TIP_TEXT_COLOR } from './TipText';
+import { turnTimesOf } from './turnTimes';
+
+/** Stands beside the card of the player whose extra time runs. */
+export function ExtraTimeTip({ quadrant }: { quadrant: Quadrant }) {
+  const { extraTimeEndTs } = useShallowSelector(({ gameTable }) => turnTimesOf(gameTable));
+  return (
+    <TipBubble size="small" isTurned={quadrant === 2 || quadrant === 3}>
+      <Text fontSize={12} weight="bold" color={DEFAULT_LOBBY_THEME.gameTable.game_timer.extra_time}>
+        Extra Time!
+      </Text>
+      <Row>
+        <Text fontSize={10} color={TIP_TEXT_COLOR}>
+          {DEFAULT.remaining}
+        </Text>
+        <CountDown type="S" gameTimerEndTs={extraTimeEndTs} textStyle={styles.count} />
+      </Row>
+    </TipBubble>
+  );
+}
+
+const styles = StyleSheet.create({ count: { color: TIP_TEXT_COLOR, fontSize: normalize(10) } });

@@ -1,0 +1,26 @@
+import { Pressable, StyleSheet } from 'react-native';
+import { network } from '@/src/images/tableImages';
+import { COLORS } from '@/src/ui/theme/COLORS';
+import { execVibration } from '../../engine/execVibration';
+import { Z_LEVELS } from '../zLevels';
+import { NetworkToastBaseComponent } from './NetworkToastBaseComponent';
+import { useShake } from './useShake';
+
+const SHAKE = [2, -2, 2, -2, 0];
+const SHAKE_MS = 1000;
+
+/** Nothing that is tapped now could reach the server, so no tap reaches the table. */
+export function NoInternet({ text }: { text: string }) {
+  const { style, shake } = useShake(SHAKE, SHAKE_MS);
+  const refuse = () => {
+    execVibration(400);
+    shake();
+  };
+  return (
+    <Pressable style={styles.cover} aria-label={text} onPress={refuse}>
+      <NetworkToastBaseComponent icon={network.NoInternet} text={text} color={COLORS.purple7} bandStyle={style} />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({ cover: { ...StyleSheet.absoluteFill, zIndex: Z_LEVELS.noNetwork } });

@@ -1,0 +1,47 @@
+import { useLayoutEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { normalize } from '@/platform';
+import { EM_UI_EVENTS } from '@/src/app/EM_UI_EVENTS';
+import { uiEventBus } from '@/src/app/uiEventBus';
+import { ping } from '@/src/images/tableImages';
+import { Image } from '@/src/ui/Image';
+import { COLORS } from '@/src/ui/theme/COLORS';
+import { PING_STRENGTH } from '../../engine/enumerations';
+import { TOP_ROW_ICON } from './topRowMetrics';
+
+const LOOKS: Readonly<Record<string, { picture?: number; label?: string }>> = {
+  [PING_STRENGTH.LOW]: { picture: ping.LOW, label: 'Connection: good' },
+  [PING_STRENGTH.WEAK]: { picture: ping.AVERAGE, label: 'Connection: just back' },
+  [PING_STRENGTH.HIGH]: { picture: ping.HIGH, label: 'Connection: slow' },
+  [PING_STRENGTH.NO_INTERNET]: { picture: ping.RECONN, label: 'Connection: lost' },
+  [PING_STRENGTH.NONE]: {},
+};
+
+/** The state of the connection as bars. */
+export function PingTime() {
+  const [strength, setStrength] = useState<string>(PING_STRENGTH.NONE);
+  // Before the first effects of the network toast, which tells the state at once.
+  useLayoutEffect(
+    () => uiEventBus.on(EM_UI_EVENTS.GAME_TABLE.PING_STRENGTH, ({ pingStrength }) => setStrength(pingStrength)),
+    [],
+  );
+  const { picture, label } = LOOKS[strength] ?? { picture: ping.RECONN };
+  return (
+    <View role="img" aria-label={label} style={styles.disc}>
+      {picture && <Image source={picture} width={normalize(25)} height={normalize(25)} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  disc: {
+    alignItems: 'center',
+    backgroundColor: COLORS.Black,
+    borderColor: COLORS.White2,
+    borderRadius: TOP_ROW_ICON / 2,
+    borderWidth: 1,
+    height: TOP_ROW_ICON,
+    justifyContent: 'center',
+    width: TOP_ROW_ICON,
+  },
+});

@@ -1,0 +1,66 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated, { css } from 'react-native-reanimated';
+import { store } from '@/src/app/store';
+import { TOOL_TIPS } from '../../engine/enumerations';
+import type { Quadrant } from '../../engine/gameTableSlice';
+import { Z_LEVELS } from '../zLevels';
+import { ExtraTimeTip } from './ExtraTimeTip';
+import { LivesLeft } from './LivesLeft';
+import { TipBubble } from './TipBubble';
+import { TipText } from './TipText';
+import { TOOL_TIP_TEXTS, toolTipPlace } from './toolTips';
+
+const CHANGE_MS = 300;
+
+interface ToolTipProps {
+  type: TOOL_TIPS;
+  isLeaving: boolean;
+  /** Once it has shrunk to nothing. */
+  onLeft: () => void;
+}
+
+/** A bubble that grows when it comes and shrinks when it goes. */
+export function ToolTipComponent({ type, isLeaving, onLeft }: ToolTipProps) {
+  const tellLeft = useEffectEvent(onLeft);
+  useEffect(() => {
+    if (!isLeaving) return;
+    const timer = setTimeout(() => tellLeft(), CHANGE_MS);
+    return () => clearTimeout(timer);
+  }, [isLeaving]);
+  // It stays there while it shrinks, though the next turn may have begun.
+  const [quadrant] = useState(seatOnTurn);
+  return (
+    <View style={[styles.place, toolTipPlace(type, quadrant)]}>
+      <Animated.View role="status" style={[motion.bubble, isLeaving ? motion.shrinking : motion.growing]}>
+        <Content type={type} quadrant={quadrant} />
+      </Animated.View>
+    </View>
+  );
+}
+
+function seatOnTurn(): Quadrant {
+  const { playerQuadMap, turnInfo } = store.getState().gameTable;
+  return playerQuadMap[turnInfo.playerId ?? 0] ?? 1;
+}
+
+function Content({ type, quadrant }: { type: TOOL_TIPS; quadrant: Quadrant }) {
+  if (type === TOOL_TIPS.NONE) return null;
+  if (type === TOOL_TIPS.EXTRA_TIME) return <ExtraTimeTip quadrant={quadrant} />;
+  if (type === TOOL_TIPS.LIVES_LEFT) return <LivesLeft />;
+  return (
+    <TipBubble size="regular">
+      <TipText {...TOOL_TIP_TEXTS[type]} />
+    </TipBubble>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: { alignSelf: 'center', pointerEvents: 'none', position: 'absolute', zIndex: Z_LEVELS.toolTips },
+});
+
+const motion = css.create({
+  bubble: { animationDuration: CHANGE_MS, animationFillMode: 'both', animationTimingFunction: 'ease-in-out' },
+  growing: { animationName: { from: { transform: [{ scale: 0 }] }, to: { transform: [{ scale: 1 }] } } },
+  shrinking: { animationName: { from: { transform: [{ scale: 1 }] }, to: { transform: [{ scale: 0 }] } } },
+});

@@ -1,0 +1,68 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { normalize } from '@/platform';
+import { useShallowSelector } from '@/src/app/store';
+import { prizeDistribution } from '@/src/images/tableImages';
+import { PrizeDistribution } from '@/src/matchmaking/PrizeDistribution';
+import { Image } from '@/src/ui/Image';
+import { Text } from '@/src/ui/Text';
+import { COLORS } from '@/src/ui/theme/COLORS';
+import { topRowInfo } from './topRowInfo';
+import { TOP_ROW_ICON } from './topRowMetrics';
+
+/** The tournament's round, or what can be won, or that nothing can. */
+export function TopRowInfo() {
+  const inputs = useShallowSelector(({ gameTable, gameSearch }) => ({
+    isKnown: gameTable.gameState.gameState !== undefined,
+    prizeDist: gameTable.gameState.servVars.prizeDist,
+    tournamentInfo: gameTable.tournamentInfo,
+    battleTemplate: gameSearch.gameState.battleTemplate,
+  }));
+  const info = topRowInfo(inputs);
+  switch (info.kind) {
+    case 'none':
+      return null;
+    case 'round':
+      return (
+        <Chip>
+          <Text fontSize={12} weight="medium" numberOfLines={1} style={styles.round}>
+            {info.text}
+          </Text>
+        </Chip>
+      );
+    case 'prizes':
+      return info.prizeDetails.length > 0 ? (
+        <Chip>
+          <PrizeDistribution {...info} />
+        </Chip>
+      ) : null;
+    case 'practice':
+      return (
+        <Chip>
+          <Image source={prizeDistribution.trophy} width={normalize(16)} height={normalize(16)} />
+          <Text fontSize={12} weight="medium">
+            Practice
+          </Text>
+        </Chip>
+      );
+  }
+}
+
+const Chip = ({ children }: { children: ReactNode }) => <View style={styles.chip}>{children}</View>;
+
+const styles = StyleSheet.create({
+  chip: {
+    alignItems: 'center',
+    backgroundColor: COLORS.Black,
+    borderColor: COLORS.White3,
+    borderRadius: normalize(18),
+    borderWidth: 1,
+    flexDirection: 'row',
+    gap: normalize(6),
+    height: TOP_ROW_ICON,
+    left: normalize(60) - normalize(18),
+    paddingHorizontal: normalize(12),
+    position: 'absolute',
+  },
+  round: { width: normalize(156) },
+});

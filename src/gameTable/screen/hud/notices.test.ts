@@ -1,0 +1,19 @@
+import { TOAST, TOOL_TIPS } from '../../engine/enumerations';
+import { nextToast } from './tableToast';
+import { nextToolTip } from './toolTips';
+
+const { FINAL_TURN, NO_MOVE_POSSIBLE } = TOAST;
+const { EXTRA_TIME, TAP_PAWN, WAIT_FOR_TURN } = TOOL_TIPS;
+
+test('a toast that is cleared by name leaves a newer one', () => {
+  expect(nextToast(FINAL_TURN, { type: NO_MOVE_POSSIBLE })).toBe(NO_MOVE_POSSIBLE);
+  expect(nextToast(NO_MOVE_POSSIBLE, { type: TOAST.NONE, targetToast: FINAL_TURN })).toBe(NO_MOVE_POSSIBLE);
+  expect(nextToast(FINAL_TURN, { type: TOAST.NONE, targetToast: FINAL_TURN })).toBe(TOAST.NONE);
+  expect(nextToast(FINAL_TURN, {})).toBe(TOAST.NONE);
+});
+
+test('so does a tip', () => {
+  expect(nextToolTip(WAIT_FOR_TURN, { type: TAP_PAWN })).toBe(TAP_PAWN);
+  expect(nextToolTip(TAP_PAWN, { type: TOOL_TIPS.NONE, targetTip: EXTRA_TIME })).toBe(TAP_PAWN);
+  expect(nextToolTip(TAP_PAWN, { type: TOOL_TIPS.NONE })).toBe(TOOL_TIPS.NONE);
+});

@@ -1,0 +1,48 @@
+import { PLAYER_STATE } from '../../engine/enumerations';
+import { type GameTableState, initialGameTable, type Player } from '../../engine/gameTableSlice';
+import { departureOf, finalMovers, livesLeft, moverText } from './seating';
+
+interface Match {
+  seating?: string;
+  finalTurns?: string;
+  left?: number[];
+  missMoves?: string;
+}
+
+function matchOf({ seating = '1,2,3,4', finalTurns = '', left = [], missMoves = '0' }: Match): GameTableState {
+  const playerOf = (playerId: number): Player => ({
+    ...({} as Player),
+    playerId,
+    playerState: left.includes(playerId) ? PLAYER_STATE.FORFEIT : PLAYER_STATE.PLAYER_READY,
+    servVars: { missMoves },
+  });
+  return {
+    ...initialGameTable,
+    turnInfo: { turnId: 1 },
+    players: Object.fromEntries(seating.split(',').map((id) => [id, playerOf(Number(id))])),
+    gameState: { servVars: { playerSeating: seating, playersListFinalTurn: finalTurns } },
+  };
+}
+
+test('whoever leaves makes room in the order of play', () => {
+  const movers = (left: number[]) => [1, 2, 3, 4].map((id) => moverText(matchOf({ seating: '2,3,4,1', left }), id));
+  expect(movers([])).toEqual(['4th Mover', '1st Mover', '2nd Mover', '3rd Mover']);
+  expect(movers([3])).toEqual(['3rd Mover', '1st Mover', '', '2nd Mover']);
+});
+
+test.each([
+  [{ finalTurns: '2,4' }, '2nd, & 4th movers'],
+  [{ finalTurns: '4,1,2' }, '1st, 2nd, & 4th movers'],
+  [{ finalTurns: '2' }, '2nd mover'],
+  [{ finalTurns: '1,2,3,4' }, 'all movers'],
+  [{ finalTurns: '1,2,4', left: [3] }, '1st, 2nd, & 3rd movers'],
+  [{ finalTurns: '3', left: [3] }, ''],
+])('a final turn with %j is for "%s"', (match, text) => expect(finalMovers(matchOf(match))).toBe(text));
+
+test.each([
+  [{ missMoves: '1' }, 2, undefined],
+  [{ missMoves: '3' }, 0, 'no lives'],
+  [{ missMoves: '1', left: [1] }, 0, 'left'],
+])('a player with %j has %i lives', (match, lives, departure) => {
+  expect([livesLeft(matchOf(match), 1), departureOf(matchOf(match), 1)]).toEqual([lives, departure]);
+});

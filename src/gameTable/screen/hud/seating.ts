@@ -1,0 +1,56 @@
+import { PLAYER_STATE } from '../../engine/enumerations';
+import type { GameTableState, Player } from '../../engine/gameTableSlice';
+
+export const moveNumberSuffix = ['', '1st', '2nd', '3rd', '4th'] as const;
+
+/** A player without one is out. */
+export const MAX_LIVES = 3;
+
+const idsIn = (list: string | undefined): number[] => (list ? list.split(',').map(Number) : []);
+
+/** The players who are still in the match, in the order of play. */
+export const activeSeating = ({ gameState, players }: GameTableState): number[] =>
+  idsIn(gameState.servVars.playerSeating).filter((id) =>
+    [PLAYER_STATE.PLAYER_READY, PLAYER_STATE.IDLE].includes(players[id]?.playerState ?? PLAYER_STATE.FORFEIT),
+  );
+
+/** "2nd Mover", or nothing for a player who is no longer in the match. */
+export function moverText(table: GameTableState, playerId: number): string {
+  const suffix = moveNumberSuffix[activeSeating(table).indexOf(playerId) + 1];
+  return suffix ? `${suffix} Mover` : '';
+}
+
+/** "2nd mover", "1st, 2nd, & 4th movers" or "all movers": who still has a final turn. Nothing for nobody. */
+export function finalMovers(table: GameTableState): string {
+  const { playerSeating, playersListFinalTurn } = table.gameState.servVars;
+  const listed = idsIn(playersListFinalTurn);
+  const places = activeSeating(table).flatMap((id, index) =>
+    listed.includes(id) ? [moveNumberSuffix[index + 1] ?? ''] : [],
+  );
+  const last = places.at(-1);
+  if (!last) return '';
+  if (places.length === idsIn(playerSeating).length) return 'all movers';
+  if (places.length === 1) return `${last} mover`;
+  return `${places.slice(0, -1).join(', ')}, & ${last} movers`;
+}
+
+/** The server has begun the match; before it nobody's name or lives are shown. */
+export const hasBegun = ({ turnInfo }: GameTableState): boolean => Boolean(turnInfo.turnId);
+
+/** None when the player has left, nor before the first turn. */
+export function livesLeft(table: GameTableState, playerId: number): number {
+  const player = table.players[playerId];
+  if (!player || hasLeft(player) || !hasBegun(table)) return 0;
+  return Math.max(0, MAX_LIVES - Number(player.servVars.missMoves ?? 0));
+}
+
+const hasLeft = (player: Player | undefined): boolean => player?.playerState === PLAYER_STATE.FORFEIT;
+
+/** Why a player plays no longer. */
+export type Departure = 'left' | 'no lives';
+
+export function departureOf(table: GameTableState, playerId: number): Departure | undefined {
+  const player = table.players[playerId];
+  if (Number(player?.servVars.missMoves) >= MAX_LIVES) return 'no lives';
+  return hasLeft(player) ? 'left' : undefined;
+}

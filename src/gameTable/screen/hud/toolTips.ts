@@ -1,0 +1,59 @@
+import { normalize } from '@/platform';
+import { TOOL_TIPS } from '../../engine/enumerations';
+import type { Quadrant } from '../../engine/gameTableSlice';
+import { gameTableVariables } from '../../engine/gameTableVariables';
+
+export interface ToolTipRequest {
+  type: string;
+  targetTip?: string;
+}
+
+/** A request that clears another tip by name leaves every other alone. */
+export function nextToolTip(requested: TOOL_TIPS, { type, targetTip }: ToolTipRequest): TOOL_TIPS {
+  if (targetTip && targetTip !== requested) return requested;
+  return type in TOOL_TIPS ? (type as TOOL_TIPS) : TOOL_TIPS.NONE;
+}
+
+type PlainTip = Exclude<TOOL_TIPS, TOOL_TIPS.NONE | TOOL_TIPS.LIVES_LEFT | TOOL_TIPS.EXTRA_TIME>;
+
+export const TOOL_TIP_TEXTS: Readonly<Record<PlainTip, { bold?: string; plain?: string }>> = {
+  DICE_ROLLED: { bold: 'Dice is rolled.', plain: ' Choose a pawn to move ahead' },
+  EXTRA_TURN: { bold: 'Yay!', plain: ' You got another turn' },
+  ROLL_THE_DICE: { plain: 'Tap to roll the dice' },
+  NEW_DICE_FTUX: { bold: 'Tap here to roll the dice!' },
+  TAP_PAWN: { plain: 'Tap on any pawn to play' },
+  AUTO_ROLL: { plain: 'Switch to automatically roll the dice' },
+  WAIT_FOR_TURN: { plain: 'Wait for your turn to roll the dice' },
+};
+
+/** Without `left` in the middle of the screen. */
+interface ToolTipPlace {
+  top: number;
+  left?: number;
+}
+
+export function toolTipPlace(type: TOOL_TIPS, quadrant: Quadrant): ToolTipPlace {
+  const { GameBoardTop, GameBoardMargin } = gameTableVariables;
+  const { top, left } = placeOnBoard(type, quadrant);
+  return { top: GameBoardTop + GameBoardMargin + top, left };
+}
+
+/** Over the die, the auto-roll switch, the user's pawns, the user's card or the card of the player on turn. */
+function placeOnBoard(type: TOOL_TIPS, quadrant: Quadrant): ToolTipPlace {
+  const { GameBoardHeight, CellWidth } = gameTableVariables;
+  switch (type) {
+    case TOOL_TIPS.AUTO_ROLL:
+      return { top: GameBoardHeight - normalize(155) };
+    case TOOL_TIPS.LIVES_LEFT:
+      return { top: normalize(248), left: normalize(12) };
+    case TOOL_TIPS.TAP_PAWN:
+      return { top: normalize(248), left: normalize(26) };
+    case TOOL_TIPS.EXTRA_TIME: {
+      const isTop = quadrant === 2 || quadrant === 3;
+      const isRight = quadrant === 3 || quadrant === 4;
+      return { top: normalize(isTop ? 15 : 300), left: isRight ? normalize(25) + 9 * CellWidth : normalize(23) };
+    }
+    default:
+      return { top: GameBoardHeight - normalize(107) };
+  }
+}

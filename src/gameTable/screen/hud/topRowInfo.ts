@@ -1,0 +1,44 @@
+import type { PrizeDetail } from '@/src/matchmaking/PrizeDistribution';
+import { BATTLE_REWARD_TYPE } from '../../engine/enumerations';
+import type { TournamentInfo } from '../../engine/gameTableSlice';
+
+/** What the lobby told about the battle, if the player came from there. */
+export interface BattleTemplate {
+  winningAmount?: number;
+  battleRewardType?: BATTLE_REWARD_TYPE;
+}
+
+export type TopRowChip =
+  | { kind: 'none' | 'practice' }
+  | { kind: 'round'; text: string }
+  | { kind: 'prizes'; prizeDetails: PrizeDetail[]; battleRewardType: BATTLE_REWARD_TYPE };
+
+interface TopRowInputs {
+  /** A snapshot has come. */
+  isKnown: boolean;
+  /** The server's prizes as JSON text. */
+  prizeDist?: string;
+  /** Has content only in a tournament. */
+  tournamentInfo: Partial<TournamentInfo>;
+  battleTemplate?: BattleTemplate;
+}
+
+export function topRowInfo({ isKnown, prizeDist, tournamentInfo, battleTemplate = {} }: TopRowInputs): TopRowChip {
+  if (!isKnown) return { kind: 'none' };
+  const { name, currentRoundNo, totalRounds } = tournamentInfo;
+  if (name !== undefined) return { kind: 'round', text: `Round ${currentRoundNo}/${totalRounds} • ${name}` };
+  const { winningAmount, battleRewardType = BATTLE_REWARD_TYPE.CASH } = battleTemplate;
+  const prizeDetails = prizesIn(prizeDist);
+  // Whoever opens the table by its address has no template, but plays for the same prizes.
+  const isForPrizes = winningAmount || prizeDetails.some(({ prizeAwarded }) => prizeAwarded > 0);
+  return isForPrizes ? { kind: 'prizes', prizeDetails, battleRewardType } : { kind: 'practice' };
+}
+
+function prizesIn(prizeDist = '{}'): PrizeDetail[] {
+  try {
+    const { prizeDetails } = JSON.parse(prizeDist) as { prizeDetails?: PrizeDetail[] };
+    return Array.isArray(prizeDetails) ? prizeDetails : [];
+  } catch {
+    return [];
+  }
+}

@@ -1,0 +1,27 @@
+import type { GameTableState } from '../../engine/gameTableSlice';
+
+/** What the ring round the die runs on. Ends are on the server's clock. */
+export interface TurnTimes {
+  turnId: number;
+  /** The player on turn uses up extra time, and the match clock stands still. */
+  isGamePaused: boolean;
+  turnEndTs: number;
+  totalTurnTime: number;
+  extraTimeEndTs: number;
+  totalExtraTime: number;
+  hasExtraTimeStarted: boolean;
+}
+
+export function turnTimesOf({ turnInfo, gameState }: GameTableState): TurnTimes {
+  const { turnId = 0, serverTS = 0, turnTime = 0, totalTurnTime = 0, extraTime = 0 } = turnInfo;
+  const { isGamePaused, totalExtraTime, extraTimeStartTime = -1 } = gameState.servVars;
+  return {
+    turnId,
+    isGamePaused: isGamePaused === 'true',
+    turnEndTs: serverTS && serverTS + turnTime,
+    totalTurnTime,
+    extraTimeEndTs: Number(extraTimeStartTime) + extraTime,
+    totalExtraTime: Number(totalExtraTime ?? 0),
+    hasExtraTimeStarted: Number(extraTimeStartTime) >= 0,
+  };
+}
