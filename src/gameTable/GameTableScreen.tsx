@@ -5,6 +5,7 @@ import { showPageAddress } from '@/device/pageAddress';
 import { showToastMessage } from '@/platform';
 import { resetToHome } from '@/src/app/navigation';
 import { store } from '@/src/app/store';
+import { ModalPopup } from '@/src/matchmaking/ModalPopup';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
 import { MatchView } from './MatchView';
 import { openPracticeTable } from './openPracticeTable';
@@ -41,6 +42,7 @@ export default function GameTableScreen() {
       {isReady && (
         <>
           <MatchView battleURL={battleURL} />
+          <ModalPopup onLeave={resetToHome} />
           <StartingView key={`start ${battleURL}`} onLeave={resetToHome} />
           <ResultView isOpeningTable={isOpeningTable} onPlayAgain={() => void playAgain()} onLeave={resetToHome} />
         </>
