@@ -84,9 +84,9 @@ test('the second source can switch the service off, from the next start on when 
 });
 
 test('while the second source cannot be reached, its last word counts', async () => {
-  const records = { app_config: { isConfigVantorEnabled: false }, a: { from: 'file' } };
+  const records = { app_config: { isConfigVantorEnabled: false }, a: { from: 'last file' } };
   await preferences.set('remote_config', JSON.stringify({ fetchedAt: 0, records }));
   serve({});
   await start();
-  expect(getConfig('a')).toEqual({ from: 'file' });
+  expect(getConfig('a')).toEqual({ from: 'last file' });
 });
