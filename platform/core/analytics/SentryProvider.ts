@@ -17,7 +17,7 @@ export const SentryProvider = {
     build = { environment, release, dist };
     onUncaughtError((error) => reportError(error, 'uncaught'));
   },
-  setUser(id: string | undefined) {
+  setUser(id: string) {
     userId = id;
   },
 };
