@@ -5,6 +5,7 @@ test.each([
   ['/table?__g_key_b-12_5ecret&playerId=7', '/table?__g_key_b-12_…&playerId=7'],
   ['{"phone":"98","otp":"1234","sid":"abc"}', '{"phone":"98","otp":"…","sid":"…"}'],
   ['{"fcmToken":"a\\"b","otp":1234,"panStatus":2}', '{"fcmToken":"…","otp":"…","panStatus":2}'],
+  ['{"data":"{\\"otp\\":\\"12\\",\\"phone\\":\\"98\\"}"}', '{"data":"{\\"otp\\":\\"…\\",\\"phone\\":\\"98\\"}"}'],
 ])('%s is logged without its secrets', (text, clean) => {
   expect(redact(text)).toBe(clean);
 });
