@@ -59,6 +59,4 @@ export const configRoutes: Feature = (world, app) => {
     if (found) response.json(found);
     else next();
   });
-
-  app.all('/generate_204', (_request, response) => void response.status(204).end());
 };
