@@ -14,6 +14,10 @@ export interface LocalServer {
 }
 
 const ROOT = path.join(__dirname, '../..');
+/** A busy machine takes its time. */
+const START_LIMIT_MS = 40_000;
+/** For the hook that starts it. */
+export const SERVER_WAIT_MS = START_LIMIT_MS + 10_000;
 
 /** The local server as a process of its own, on a free port. */
 export async function startLocalServer(): Promise<LocalServer> {
@@ -39,10 +43,18 @@ const freePort = () =>
     });
   });
 
+/** A server that does not come up is ended: left alone, it would keep the test run from ending. */
 const started = (server: ChildProcess) =>
   new Promise<void>((resolve, reject) => {
-    server.stdout?.once('data', () => resolve());
-    server.once('exit', (code) => reject(new Error(`The local server ended with ${code}`)));
+    const limit = setTimeout(() => server.kill(), START_LIMIT_MS);
+    server.stdout?.once('data', () => {
+      clearTimeout(limit);
+      resolve();
+    });
+    server.once('exit', (code) => {
+      clearTimeout(limit);
+      reject(new Error(`The local server ended with ${code}`));
+    });
   });
 
 const post = <Reply>(port: number, url: string, body: unknown) =>

@@ -7,7 +7,7 @@ import { closeConnection } from '@/src/gameTable/engine/clientActions';
 import { CLOSE_TYPE } from '@/src/gameTable/engine/enumerations';
 import type { MatchSettings } from '../../server/control/contract';
 import { EnginePlayer, until } from './EnginePlayer';
-import { type LocalServer, startLocalServer } from './localServer';
+import { type LocalServer, SERVER_WAIT_MS, startLocalServer } from './localServer';
 
 /** The app's own engine and store, without a screen, against the local server and its bots. */
 
@@ -38,8 +38,8 @@ let server: LocalServer;
 beforeAll(async () => {
   server = await startLocalServer();
   mockedRequests.host = server.host;
-});
-afterAll(() => server.stop());
+}, SERVER_WAIT_MS);
+afterAll(() => server?.stop());
 
 const table = () => store.getState().gameTable;
 const pawnsHere = () =>

@@ -8,7 +8,7 @@ import { http } from '@/platform/core/http/http';
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { onLogoutCleaning } from '@/src/app/onLogoutCleaning';
 import { store } from '@/src/app/store';
-import { type LocalServer, startLocalServer } from '../engine/localServer';
+import { type LocalServer, SERVER_WAIT_MS, startLocalServer } from '../engine/localServer';
 
 /** The app's one store with its watchers, without a screen, against the local server. */
 
@@ -34,8 +34,8 @@ beforeAll(async () => {
     urls: { BASE_URL: `${host}/`, HOST_URL: host, S3_URL: `${host}/files/` } as never,
     onLogout: onLogoutCleaning,
   });
-});
-afterAll(() => server.stop());
+}, SERVER_WAIT_MS);
+afterAll(() => server?.stop());
 
 const isSignedIn = () => store.getState().authStore.isUserLoggedIn;
 
