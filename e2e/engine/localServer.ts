@@ -19,14 +19,19 @@ const START_LIMIT_MS = 40_000;
 /** For the hook that starts it. */
 export const SERVER_WAIT_MS = START_LIMIT_MS + 10_000;
 
+/** It ends with the process that started it, however that one ends. */
+const PROGRAM = `process.stdin.once('end', () => process.exit()).resume(); require('./server/main.ts');`;
+
 /** The local server as a process of its own, on a free port. */
 export async function startLocalServer(): Promise<LocalServer> {
   const port = await freePort();
-  const server = spawn(process.execPath, ['--import', 'tsx', 'server/main.ts'], {
+  const server = spawn(process.execPath, ['--import', 'tsx', '--eval', PROGRAM], {
     cwd: ROOT,
     env: { ...process.env, PORT: String(port) },
-    stdio: ['ignore', 'pipe', 'inherit'],
+    // Never this process's own output: a server left behind would hold it open, and Jest would wait for ever.
+    stdio: ['pipe', 'pipe', 'pipe'],
   });
+  server.stderr.pipe(process.stderr);
   await started(server);
   return {
     host: `localhost:${port}`,
