@@ -15,7 +15,8 @@ export const inboxPage = `<!doctype html>
   li, form { background: #fff; border-radius: 16px; box-shadow: 0 2px 0 #CFD4EC; margin-bottom: 12px; padding: 14px 18px; }
   small { color: #6B6485; display: flex; justify-content: space-between; }
   label { align-items: center; display: flex; gap: 12px; min-height: 48px; }
-  input[type=tel] { border: 1px solid #CFD4EC; border-radius: 10px; flex: 1; font: inherit; min-width: 0; padding: 10px; }
+  input[type=tel], input[type=text] { border: 1px solid #CFD4EC; border-radius: 10px; flex: 1; font: inherit; min-width: 0; padding: 10px; }
+  button { background: #1756CC; border: 0; border-radius: 24px; color: #fff; cursor: pointer; font: inherit; min-height: 48px; padding: 0 20px; }
   input[type=checkbox] { height: 20px; width: 20px; }
 </style>
 </head>
@@ -28,8 +29,10 @@ export const inboxPage = `<!doctype html>
   <label>Own number +91 <input id="number" type="tel" inputmode="numeric" maxlength="10" placeholder="none"></label>
   <label><input id="oneTap" type="checkbox"> Has the one-tap sign-in app</label>
 </form>
+<p>A link from another app, for the one that is open beside this page:</p>
 <form id="opener">
-  <label>Link <input id="link" type="tel" inputmode="url" placeholder="zariviruzeze://app/addcash?amount=50"> <button>Open in the app</button></label>
+  <label>Link <input id="link" type="text" inputmode="url" value="zariviruzeze://app/addcash?amount=50"></label>
+  <button>Open in the app</button>
 </form>
 <p>An invitation code that always works: <b>${HOUSE_CODE}</b></p>
 <script>

@@ -35,7 +35,7 @@ export function ModalPopup() {
     store.dispatch(updateDialogState({ type: PlatformModalType.NONE, data: {} }));
   };
   return (
-    <View style={!dialog.data?.isStrip && styles.frame}>
+    <View style={dialog.data?.isStrip ? styles.strip : styles.frame}>
       <DialogPresence value={{ isLeaving: !isOpen, hold }}>
         <Suspense>
           <Dialog key={serial} data={dialog.data ?? {}} onClose={close} />
@@ -47,4 +47,6 @@ export function ModalPopup() {
 
 const styles = StyleSheet.create({
   frame: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none', zIndex: 1 },
+  // No place of its own: the strip knows where it belongs.
+  strip: { zIndex: 1 },
 });

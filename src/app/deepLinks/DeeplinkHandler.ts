@@ -1,5 +1,6 @@
 import { forgetInitialLink, initialLink, onLink } from '@/device/incomingLinks';
 import { actionCreator, currentRoute, FirebaseProvider, navigate, PlatformRoutes, reportError } from '@/platform';
+import { battleURLOf } from '@/src/gameTable/tableLink';
 import { MixpanelEvents } from '../analytics/MixpanelEvents';
 import { mixpanelEvent } from '../analytics/mixpanelEvent';
 import { ROUTE_NAMES } from '../ROUTE_NAMES';
@@ -114,5 +115,8 @@ export function followLinks() {
   if (isFollowing) return;
   isFollowing = true;
   onLink(receive);
-  void initialLink().then((url) => url && receive(url));
+  void initialLink().then((url) => {
+    // A seat's own address is taken up by Home.
+    if (url && !battleURLOf(url)) receive(url);
+  });
 }

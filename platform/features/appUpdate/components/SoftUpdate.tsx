@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { DialogProps } from '@/platform/core/dialogs/registerDialog';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { FONTS } from '@/platform/core/theme/FONTS';
@@ -18,20 +18,25 @@ export const SoftUpdate = ({ data, onClose }: DialogProps<{ isStrip?: boolean }>
 const text = (key: 'featurePopUpTitle' | 'featurePopupInfo' | 'askMeLater' | 'updateNow') =>
   languagesJson.getValue('appUpdate', key);
 
-const Strip = ({ onClose }: { onClose: () => void }) => (
-  <View role="status" style={styles.strip}>
-    <Picture name="scene-update" size={normalize(56)} height={normalize(42)} />
-    <Pressable role="button" onPress={startUpdate} style={styles.offer}>
-      <TXText type={fontType.BC_13} weight={FONTS.medium}>
-        {text('featurePopUpTitle')}
-      </TXText>
-      <TXText type={fontType.BC_13} weight={FONTS.semiBold} color={COLORS.yellow14}>
-        {text('updateNow')}
-      </TXText>
-    </Pressable>
-    <CloseButton onPress={onClose} />
-  </View>
-);
+function Strip({ onClose }: { onClose: () => void }) {
+  const { height } = useWindowDimensions();
+  return (
+    <View style={[styles.layer, { height }]}>
+      <View role="status" style={styles.strip}>
+        <Picture name="scene-update" size={normalize(56)} height={normalize(42)} />
+        <Pressable role="button" onPress={startUpdate} style={styles.offer}>
+          <TXText type={fontType.BC_13} weight={FONTS.medium}>
+            {text('featurePopUpTitle')}
+          </TXText>
+          <TXText type={fontType.BC_13} weight={FONTS.semiBold} color={COLORS.yellow14}>
+            {text('updateNow')}
+          </TXText>
+        </Pressable>
+        <CloseButton onPress={onClose} />
+      </View>
+    </View>
+  );
+}
 
 const Sheet = ({ onClose }: { onClose: () => void }) => (
   <BottomSheet onDismiss={onClose} style={styles.sheet}>
@@ -54,18 +59,24 @@ const Sheet = ({ onClose }: { onClose: () => void }) => (
 );
 
 const styles = StyleSheet.create({
+  // Above the lobby's tabs.
+  layer: {
+    justifyContent: 'flex-end',
+    left: 0,
+    paddingBottom: normalize(72),
+    paddingHorizontal: normalize(12),
+    pointerEvents: 'box-none',
+    position: 'absolute',
+    right: 0,
+    top: 0,
+  },
   strip: {
     alignItems: 'center',
     backgroundColor: COLORS.bottomTabGrad1,
     borderRadius: normalize(16),
-    bottom: normalize(72),
     flexDirection: 'row',
     gap: normalize(12),
-    left: normalize(12),
     padding: normalize(12),
-    position: 'absolute',
-    right: normalize(12),
-    zIndex: 1,
   },
   offer: { flex: 1, justifyContent: 'center', minHeight: 48 },
   sheet: {

@@ -28,16 +28,18 @@ export function AppUpdate() {
         <TXText type={fontType.BC_14} color={COLORS.white14} style={styles.centred}>
           {languagesJson.getValue('appUpdate', 'updateAppDesc')}
         </TXText>
-        <View role="list" style={styles.news}>
-          {news.map((feature) => (
-            <View key={feature} role="listitem" style={styles.row}>
-              <Icon name="check-circle-fill" size={normalize(20)} color={COLORS.green1} />
-              <TXText type={fontType.BC_14} style={styles.feature}>
-                {feature}
-              </TXText>
-            </View>
-          ))}
-        </View>
+        {news.length > 0 && (
+          <View role="list" style={styles.news}>
+            {news.map((feature) => (
+              <View key={feature} role="listitem" style={styles.row}>
+                <Icon name="check-circle-fill" size={normalize(20)} color={COLORS.green1} />
+                <TXText type={fontType.BC_14} style={styles.feature}>
+                  {feature}
+                </TXText>
+              </View>
+            ))}
+          </View>
+        )}
       </ScrollView>
       <View style={styles.footer}>
         <UpdateButton />
