@@ -19,6 +19,8 @@ const tapLink = (page: Page, link: string) =>
 
 test('a link opens its screen right after the sign-in, and does its work only once', async ({ page }) => {
   await page.goto('/addcash?amount=50');
+  await expect(button(page, 'Get Started')).toBeVisible();
+  await page.reload();
   await signInByHand(page);
   await expect(amount(page)).toHaveValue('50');
   // The address is the screen's own now, without what the link wanted there.
@@ -41,6 +43,18 @@ test('links that arrive while the app runs: its own, short ones, unknown ones', 
   await controlOf(request).run('pageLink', { path: '/a1', url: `${baseURL}/app/addcash?amount=100` });
   await tapLink(page, `http://links.localhost:${port}/a1`);
   await expect(amount(page)).toHaveValue('100');
+});
+
+test('a link that arrives during a match changes nothing', async ({ page }) => {
+  await signIn(page);
+  await page.goto('/');
+  await button(page, '2 players').click();
+  await expect(page.getByLabel('Board')).toBeVisible();
+  await tapLink(page, 'zariviruzeze://app/addcash?amount=50');
+  // Long enough for the screen to open, were the link followed.
+  await page.waitForTimeout(500);
+  await expect(page.getByLabel('Board')).toBeVisible();
+  await expect(amount(page)).toBeHidden();
 });
 
 test('a link cannot bring a foreign page into the app', async ({ page, baseURL }) => {

@@ -126,10 +126,8 @@ test('the back key leads back through the screens, and asks before it leaves the
   await page.getByRole('textbox').fill(mobile);
   await button(page, 'Get Started').click();
   await expect(page.getByRole('heading', { name: 'Verify Mobile Number' })).toBeVisible();
-  await expect(page).toHaveURL('/');
   await page.goBack();
   await expect(login(page)).toBeVisible();
-  await expect(page).toHaveURL('/login');
 
   await page.goBack();
   await button(page, 'Cancel').click();

@@ -30,9 +30,9 @@ export function Screens({ hasMandatoryUpdate }: { hasMandatoryUpdate: boolean })
     setScreen(name);
     uiEventBus.emit(EM_UI_EVENTS.SCREEN_CHANGE, { screen: name, isGameTable: TABLES.includes(name) });
   };
-  const signedInScreens = hasMandatoryUpdate ? getAppUpdateStack : allRoutes;
-  // Tables and the search have notices of their own.
-  const isToastAllowed = ![...TABLES, ROUTE_NAMES.GameSearch].includes(screen);
+  const isPlaying = [...TABLES, ROUTE_NAMES.GameSearch].includes(screen);
+  // Nobody loses a match to an update.
+  const signedInScreens = hasMandatoryUpdate && !isPlaying ? getAppUpdateStack : allRoutes;
   return (
     <View style={styles.page}>
       <Stack.Navigator
@@ -43,7 +43,8 @@ export function Screens({ hasMandatoryUpdate }: { hasMandatoryUpdate: boolean })
       >
         {isUserLoggedIn ? signedInScreens(Stack) : getLoginStack(Stack)}
       </Stack.Navigator>
-      {isToastAllowed && <InternetCheckToast />}
+      {/* Tables and the search have notices of their own. */}
+      {!isPlaying && <InternetCheckToast />}
       <Companions />
     </View>
   );

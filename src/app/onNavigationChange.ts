@@ -3,6 +3,7 @@ import { currentRoute, stateChangeHandler } from '@/platform';
 import { routeRelatedEvents } from './analytics/routeRelatedEvents';
 import { pathOfRoute } from './deepLinks/getNavRouteFromLink';
 import { ROUTE_NAMES } from './ROUTE_NAMES';
+import { store } from './store';
 
 let lastRoute: string | undefined;
 
@@ -11,8 +12,9 @@ export function onNavigationChange() {
   const route = currentRoute();
   if (route && route !== lastRoute) {
     stateChangeHandler();
-    // A match has an address of its own.
-    if (route !== ROUTE_NAMES.GameTable) showPageAddress(`/${pathOfRoute(route) ?? ''}`);
+    // A match has an address of its own, and before the sign-in the address may be a link that is still to come.
+    const { isUserLoggedIn } = store.getState().authStore;
+    if (isUserLoggedIn && route !== ROUTE_NAMES.GameTable) showPageAddress(`/${pathOfRoute(route) ?? ''}`);
   }
   lastRoute = route;
   routeRelatedEvents();

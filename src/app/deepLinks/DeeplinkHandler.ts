@@ -1,4 +1,4 @@
-import { forgetInitialLink, initialLink, onLink } from '@/device/incomingLinks';
+import { initialLink, onLink } from '@/device/incomingLinks';
 import { actionCreator, currentRoute, FirebaseProvider, navigate, PlatformRoutes, reportError } from '@/platform';
 import { battleURLOf } from '@/src/gameTable/tableLink';
 import { MixpanelEvents } from '../analytics/MixpanelEvents';
@@ -103,7 +103,6 @@ export const DeeplinkHandler = {
   handleIfPendingLink() {
     const link = parkedLink;
     parkedLink = undefined;
-    forgetInitialLink();
     if (link) receive(link);
   },
 };
