@@ -1,7 +1,13 @@
 import { hide, preventAutoHideAsync } from 'expo-splash-screen';
 import type { Splash } from './splash.types';
+import { system } from './system';
 
 // Called as early as this module loads: else the picture goes with the first frame, which may be empty.
 preventAutoHideAsync().catch(() => {});
 
-export const { hideSplashScreen }: Splash = { hideSplashScreen: () => hide() };
+/** On an iPhone the first view is a moment late. */
+const DELAY_MS = system === 'ios' ? 100 : 0;
+
+export const { hideSplashScreen }: Splash = {
+  hideSplashScreen: () => void setTimeout(hide, DELAY_MS),
+};

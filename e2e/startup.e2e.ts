@@ -39,6 +39,12 @@ test('signed out opens the login, signed in opens Home; each start is reported o
   expect(reported('MPF_APP_OPEN')).toEqual([expect.objectContaining({ launchType: 'Direct', userId: String(userId) })]);
 });
 
+test('the first screen speaks the stored language', async ({ page }) => {
+  await page.addInitScript(() => localStorage.setItem('preferences:LANGUAGE', 'hindi'));
+  await page.goto('/');
+  await expect(page.getByRole('heading')).toHaveText('लॉग इन/साइन अप');
+});
+
 test('Home waits for little script', async ({ page }) => {
   await signIn(page);
   const scripts: Promise<Buffer>[] = [];

@@ -76,7 +76,7 @@ export { getAddCashGSTStack } from './features/addCash/stack';
 export { getAppUpdateStack } from './features/appUpdate/stack';
 export { getGuideStack } from './features/guide/stack';
 export { getLoginStack } from './features/login/stack';
-export { languagesJson, useLanguage } from './i18n/languagesJson';
+export { firstLanguage, languagesJson, useLanguage } from './i18n/languagesJson';
 export { BottomSheet } from './ui/BottomSheetLater';
 export { ErrorBoundary } from './ui/ErrorBoundary';
 export { Icon } from './ui/Icon';

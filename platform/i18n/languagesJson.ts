@@ -72,4 +72,5 @@ export function useLanguage(): LanguageCode {
   }, getLanguage.getValue);
 }
 
-void languageInit();
+/** Done once the texts of the stored language are there: the first screen waits for them. */
+export const firstLanguage = languageInit();

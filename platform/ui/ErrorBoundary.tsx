@@ -1,4 +1,5 @@
 import { Component, type ReactNode } from 'react';
+import { hideSplashScreen } from '@/device/splash';
 import { reportError } from '@/platform/core/analytics/SentryProvider';
 import { Trouble } from './Trouble';
 
@@ -18,6 +19,8 @@ export class ErrorBoundary extends Component<Props, { hasFailed: boolean }> {
 
   override componentDidCatch(error: unknown) {
     reportError(error, 'drawing');
+    // The first view may be what failed.
+    hideSplashScreen();
   }
 
   retry = () => {

@@ -1,6 +1,8 @@
+import { LinearGradient } from 'expo-linear-gradient';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { FONTS } from '@/platform/core/theme/FONTS';
+import { GRADIENTS } from '@/platform/core/theme/GRADIENTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { languagesJson } from '@/platform/i18n/languagesJson';
@@ -21,9 +23,9 @@ export function Trouble({ isOffline, isBusy, onRetry }: Props) {
     : languagesJson.getValue('errorMessage', 'error');
   const advice = isOffline
     ? languagesJson.getValue('noInternet', 'description')
-    : languagesJson.getValue('errorMessage', 'apiError');
+    : languagesJson.getValue('errorMessage', 'internetIssue');
   return (
-    <View style={styles.page} role="alert">
+    <LinearGradient colors={GRADIENTS.loginScreenBg} style={styles.page} role="alert">
       <View style={styles.badge}>
         <Icon name={isOffline ? 'wifi-slash' : 'warning'} size={normalize(44)} color={COLORS.yellow14} />
       </View>
@@ -42,14 +44,13 @@ export function Trouble({ isOffline, isBusy, onRetry }: Props) {
           </TXText>
         )}
       </OpacitySurface>
-    </View>
+    </LinearGradient>
   );
 }
 
 const styles = StyleSheet.create({
   page: {
     alignItems: 'center',
-    backgroundColor: COLORS.BG,
     flex: 1,
     gap: normalize(12),
     justifyContent: 'center',
@@ -57,7 +58,7 @@ const styles = StyleSheet.create({
   },
   badge: {
     alignItems: 'center',
-    backgroundColor: COLORS.white10,
+    backgroundColor: COLORS.white18,
     borderRadius: normalize(48),
     height: normalize(96),
     justifyContent: 'center',

@@ -1,13 +1,13 @@
-import { StatusBar } from 'react-native';
 import { Provider } from 'react-redux';
 import { Messages } from '@/device/Messages';
+import { NoSystemBars } from '@/device/NoSystemBars';
 import { ErrorBoundary } from '@/platform';
 import { AppContainer } from './AppContainer';
 import { store } from './store';
 
 export const AppInit = () => (
   <Provider store={store}>
-    <StatusBar hidden translucent />
+    <NoSystemBars />
     <ErrorBoundary>
       <AppContainer />
     </ErrorBoundary>

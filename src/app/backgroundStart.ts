@@ -2,6 +2,7 @@ import { deviceFacts, deviceId } from '@/device/facts';
 import { system } from '@/device/system';
 import { getRequest } from '@/src/network/httpRequest';
 import { LOBBY_APIS } from '@/src/network/lobbyApis';
+import { HomeScreen } from './allRoutes';
 import { asyncStorageStore } from './asyncStorageStore';
 import type { DownloadedAppConfig } from './constants/APP_CONFIG';
 import { APP_VERSION, IS_FREE_APP } from './environment';
@@ -34,6 +35,8 @@ async function setAppConfig() {
 
 /** What no first screen waits for. Each step stands alone. */
 export function startInBackground() {
+  // Whoever signs in goes there next.
+  void HomeScreen.preload();
   void gameLobbyVariables.getLobbyExperiment();
   void gameLobbyVariables.setCodePushVersion();
   void gameLobbyVariables.initDontAskAgainSelected();

@@ -1,9 +1,13 @@
 import { registerRootComponent } from 'expo';
+import { hideSplashScreen } from '@/device/splash';
 import type { OpenGallery } from './openGallery.types';
 
 export const openGallery: OpenGallery = () => {
   if (window.location.pathname !== '/gallery') return false;
   // Loaded only here, so the app itself is no larger for it.
-  void import('@/src/gallery/Gallery').then(({ Gallery }) => registerRootComponent(Gallery));
+  void import('@/src/gallery/Gallery').then(({ Gallery }) => {
+    registerRootComponent(Gallery);
+    hideSplashScreen();
+  });
   return true;
 };
