@@ -31,8 +31,6 @@ export type AmountFormatType = keyof typeof AMOUNT_FORMAT_TYPE;
 
 export const EMAIL_STATUS = { unknown: 0, notVerfied: 1, verified: 2 } as const;
 
-export const FLAVOURS = { paid: 'PAID', free: 'FREE', paidPlaystore: 'PAID_PLAYSTORE' } as const;
-
 export const INFLUENCER_STATUS = {
   PENDING: 'PENDING',
   ABSENT: 'ABSENT',
@@ -52,9 +50,6 @@ export type KycStatus = (typeof KYC_STATUS)[keyof typeof KYC_STATUS];
 export const KYC_STATUS_CODE = { NOT_DONE: 0, PENDING: 2, COMPLETED: 4, REJECTED: 5 } as const;
 
 export const MessageType = { INFO: 'Info', SUCCESS: 'Success', WARNING: 'Warning', DANGER: 'Danger' } as const;
-
-/** The hosts in the registry's URL record. */
-export const URLS = { BASE_URL: 'BASE_URL', HOST_URL: 'HOST_URL', S3_URL: 'S3_URL' } as const;
 
 export const WITHDRAW_TRANSACTION_STATUS = {
   New: 'Initiated',
@@ -87,22 +82,10 @@ export const CLEVERTAP_ADD_CASH_SOURCE = {
 } as const;
 
 export const ONE_DAY_IN_MILLISEC = 86_400_000;
-export const ONE_WEEK_IN_MILLISEC = 7 * ONE_DAY_IN_MILLISEC;
-
 /** The app's package id is appended. */
 export const BASE_PLAYSOTRE_LINK = 'market://details?id=';
 
 export const BACK_BUTTON_HIT_SLOP = { top: 20, left: 20, right: 20, bottom: 20 } as const;
-
-export const GAME_MODES = {
-  CRICKET: 1,
-  FOOTBALL: 2,
-  KABADDI: 3,
-  QUIZ: 4,
-  RUMMY: 5,
-  POKER: 6,
-  BASKETBALL: 7,
-} as const;
 
 export const SPORT_TYPES: Readonly<Record<number, string>> = {
   1: 'CRICKET',
@@ -112,20 +95,6 @@ export const SPORT_TYPES: Readonly<Record<number, string>> = {
   5: 'RUMMY',
   6: 'POKER',
 };
-
-export const GAME_TYPES = {
-  CRICKET: 'CRICKET',
-  FOOTBALL: 'FOOTBALL',
-  GAMES: 'GAMES',
-  CASUAL_GAMES: 'CASUAL',
-  QUIZ: 'QUIZ',
-  KABADDI: 'KABADDI',
-  RUMMY: 'RUMMY',
-  POKER: 'POKER',
-  BATTLES: 'BATTLES',
-  TOURNAMENTS: 'TOURNAMENTS',
-  FANTASY: 'FANTASY',
-} as const;
 
 export const RESPONSIBLE_GAMING = {
   BREACH_TYPE: {
@@ -175,10 +144,6 @@ export const SHARE_LINK = {
   TELEGRAM: 'tg://share?text=%s',
   YOUTUBE: process.env.EXPO_PUBLIC_VIDEO_SITE_URL ?? '',
 } as const;
-
-export const ANDROID_PERMISSION = { POST_NOTIFICATIONS: 'android.permission.POST_NOTIFICATIONS' } as const;
-
-export const NET_INFO_LOGGER = { authentication: 'authentication' } as const;
 
 /** Why the payment-proof dialog opens. */
 export const PaymentProofPopupType = {

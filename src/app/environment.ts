@@ -40,11 +40,10 @@ const socketHost = host('EXPO_PUBLIC_SOCKET_HOST', process.env.EXPO_PUBLIC_SOCKE
 export const Config = {
   ...edition,
   BASE_URL: host('EXPO_PUBLIC_BASE_URL', process.env.EXPO_PUBLIC_BASE_URL, '/'),
-  BASE_URL_SUB: edition.ENV,
   S3_URL: host('EXPO_PUBLIC_S3_URL', process.env.EXPO_PUBLIC_S3_URL, '/files/'),
   WS_URL: socketHost + (edition.ENV === 'prod' ? '/v2/lobby' : '/lobby'),
 };
-export const { IS_FREE_APP, BASE_URL, BASE_URL_SUB, S3_URL, SENTRY_ENV, WS_URL } = Config;
+export const { IS_FREE_APP, BASE_URL, S3_URL, SENTRY_ENV, WS_URL } = Config;
 
 export const APP_NAME = 'Zave Quorvane';
 export const APP_VERSION = deviceFacts().versionName;
@@ -63,7 +62,6 @@ export const APP_TYPE = appType();
 export const isProdEnv = Config.ENV === 'prod';
 export const FRAUD_ENV = isProdEnv ? 'prod' : 'dev';
 export const FRAUD_LOG = false;
-export const SENTRY_DSN = process.env.EXPO_PUBLIC_SENTRY_DSN ?? '';
 export const BUILD_ENV: 'TEST' | 'NORMAL' = 'NORMAL';
 export const USE_TEST_UPDATE_CONFIG = false;
 
@@ -75,13 +73,10 @@ const policyPages = IS_FREE_APP ? FREE_HOST_URL : `${HOST_URL}/app`;
 export const TERMS_CONDITIONS_URL = `${policyPages}/terms-and-conditions/`;
 export const PRIVACY_POLICY_URL = `${policyPages}/privacy-policy/`;
 export const TDS_POLICY_URL = `${HOST_URL}/app/tds-policy/`;
-export const ABOUT_US_URL = `${HOST_URL}/app/about-us/`;
 export const FAQ_URL = `${HOST_URL}/app/faqs/`;
 export const RESPONSIBLE_GAMING_URL = `${HOST_URL}/app/responsible-gaming/`;
-export const ISO_CERTIFICATION_URL = `${HOST_URL}/app/iso-certification/`;
 export const RNG_CERTIFICATE_URL = `${HOST_URL}/app/rng-certificate/`;
 export const FAIR_PLAY_URL = `${HOST_URL}/app/fair-play-policy/`;
-export const REFERRAL_URL = `${HOST_URL}/app/referrals/`;
 export const GST_POLICY_URL = `${HOST_URL}/gst-policy`;
 
 // Links that others make for the app. A build that is not told of a service takes none of its links.

@@ -1,1 +1,0 @@
-export const EventRoute = { HAMBURGER: 'Hamburger', LOBBY: 'Lobby' } as const;
