@@ -82,6 +82,7 @@ export const CLEVERTAP_ADD_CASH_SOURCE = {
 } as const;
 
 export const ONE_DAY_IN_MILLISEC = 86_400_000;
+
 /** The app's package id is appended. */
 export const BASE_PLAYSOTRE_LINK = 'market://details?id=';
 
