@@ -61,7 +61,7 @@ export class Tables {
     const id = String(FIRST_BATTLE + this.opened);
     if (entryFee > 0 && !chargeEntryFee(ledger, userIds, entryFee, id)) return undefined;
     this.opened += 1;
-    const seats = SEATED[players].map((colour, place) => this.seat(colour, userIds[place]));
+    const seats = SEATED[players].map((colour, place) => this.seat(colour, userIds[place], userIds));
     const first = randomInt(players);
     const match = new Match({
       id,
@@ -96,16 +96,22 @@ export class Tables {
     return timingSafeEqual(Buffer.from(known), Buffer.from(secret)) ? { match, playerId } : undefined;
   }
 
-  private seat(colour: Colour, userId: number | undefined): Seat {
+  private seat(colour: Colour, userId: number | undefined, userIds: number[]): Seat {
     const account = userId === undefined ? undefined : this.world.accounts.find(userId);
     if (account) {
       const { displayName: name, picture } = account;
       return { playerId: account.userId, colour, isOpen: false, name, picture: picture || avatarOf(account.userId) };
     }
-    const playerId = FIRST_GUEST + this.guests;
-    this.guests += 1;
+    const playerId = this.nextGuest(userIds);
     const name = NAMES[playerId % NAMES.length] ?? '';
     return { playerId, colour, isOpen: true, name, picture: avatarOf(playerId) };
+  }
+
+  /** Guests whose picture a user at the table has are passed over. */
+  private nextGuest(userIds: number[]): number {
+    const playerId = FIRST_GUEST + this.guests;
+    this.guests += 1;
+    return userIds.some((id) => avatarOf(id) === avatarOf(playerId)) ? this.nextGuest(userIds) : playerId;
   }
 
   private giveKey(battleId: string, { playerId, colour, isOpen }: Seat): OpenedTable['seats'][number] {
