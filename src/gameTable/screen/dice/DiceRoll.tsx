@@ -22,7 +22,10 @@ interface DiceRollProps {
 /** A player's die with the time of the turn round it. An opponent's shows during their turns alone. */
 export function DiceRoll({ playerId, userHome }: DiceRollProps) {
   const { state, roll, isUser, isOnTurn, isGameEnded, isRingRunning, extraTurnCount, ...die } = useDice(playerId);
-  if (isGameEnded || !(isUser || isOnTurn)) return null;
+  if (isGameEnded) return null;
+
+  // It stays drawn, unseen, between its turns: to build it anew would hold up the pawn that lands just then.
+  const isAway = !isUser && !isOnTurn;
 
   const seat = gameTableProfileViewType[userHome];
   const isShown = isOnTurn && state !== DICE_STATE.NOT_SHOWN;
@@ -30,7 +33,7 @@ export function DiceRoll({ playerId, userHome }: DiceRollProps) {
   const { GameBoardTop, GameBoardHeight } = gameTableVariables;
   const place = userHome === 1 && { ...styles.user, top: GameBoardTop + GameBoardHeight + normalize(4) };
   return (
-    <View style={[styles.box, seat.diceContainerBg, place]}>
+    <View style={[styles.box, seat.diceContainerBg, place, isAway && styles.away]} aria-hidden={isAway}>
       {isUser && <HomePlayerDiceBackground isUserTurn={isOnTurn} />}
       {isShown && (
         <View style={[styles.centred, seat.progressContainer]}>
@@ -40,6 +43,7 @@ export function DiceRoll({ playerId, userHome }: DiceRollProps) {
       {isAsking && <DiceRipple size={seat.progressContainer.width} />}
       <TouchableView
         aria-label={isAsking ? 'Roll the die' : 'Die'}
+        disabled={isAway}
         hitSlop={TOUCHABLE_HIT_SLOP_DICE}
         onPress={die.press}
         style={seat.diceTapStyle}
@@ -57,6 +61,7 @@ export function DiceRoll({ playerId, userHome }: DiceRollProps) {
 
 const styles = StyleSheet.create({
   box: { alignItems: 'center', backgroundColor: COLORS.Black, justifyContent: 'center', position: 'absolute' },
+  away: { opacity: 0, pointerEvents: 'none' },
   user: { alignSelf: 'center', zIndex: Z_LEVELS.userDice },
   centred: { position: 'absolute' },
   dimmed: { backgroundColor: COLORS.Black7, borderRadius: normalize(33), pointerEvents: 'none' },
