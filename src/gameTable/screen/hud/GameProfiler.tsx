@@ -1,4 +1,19 @@
-/** Measures the device while a match runs. Draws nothing. */
+import { useEffect } from 'react';
+import { StatSyncService } from '@/src/app/StatSyncService';
+import { gameTableVariables } from '../../engine/gameTableVariables';
+
+/** After it the first pictures and sounds of the table are loaded. */
+const FIRST_REPORT_MS = 4000;
+
+/** Measures the device early in a match and at its end. Draws nothing. */
 export function GameProfiler() {
+  useEffect(() => {
+    const timer = setTimeout(StatSyncService.syncDeviceStats, FIRST_REPORT_MS);
+    return () => {
+      clearTimeout(timer);
+      gameTableVariables.GamesPlayedInSession += 1;
+      StatSyncService.syncDeviceStats();
+    };
+  }, []);
   return null;
 }
