@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useDeferredValue, useEffect, useState } from 'react';
 import { EM_UI_EVENTS } from '@/src/app/EM_UI_EVENTS';
 import { useShallowSelector } from '@/src/app/store';
 import { uiEventBus } from '@/src/app/uiEventBus';
@@ -31,6 +31,8 @@ export function CountDownProgress({ userHome, isPlaying, extraTurnCount }: Count
   const isExtraTime = isGamePaused || pausedTurnId === turnId;
   const warn = useTurnWarnings(turnId, isExtraTime);
   const returns = useForegroundCount();
+  // The die comes first; the ring is built in small pieces right after it.
+  const isDieDrawn = useDeferredValue(true, false);
 
   useEffect(() => {
     battleLogger.write('DICE_DEBUG TURN TIMER STARTED');
@@ -46,7 +48,7 @@ export function CountDownProgress({ userHome, isPlaying, extraTurnCount }: Count
   const ring = isExtraTime
     ? { timerEndTS: extraTimeEndTs, totalTurnTime: totalExtraTime, colors: extra_time }
     : { timerEndTS: turnEndTs, totalTurnTime, colors };
-  if (!ring.timerEndTS || !ring.totalTurnTime) return null;
+  if (!isDieDrawn || !ring.timerEndTS || !ring.totalTurnTime) return null;
   return (
     <ProfileTimerView
       key={[turnId, ring.timerEndTS, extraTurnCount, returns].join()}

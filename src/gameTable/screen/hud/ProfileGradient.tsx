@@ -7,17 +7,16 @@ import { Image } from '@/src/ui/Image';
 import type { CardPartProps } from './CardPartProps';
 import { gameTableProfileViewType } from './gameTableProfileViewType';
 
-/** Light behind the player on turn. */
+/** Light behind the player on turn. Always there, so that a change of turn has less to build. */
 export function ProfileGradient({ userHome, playerId }: CardPartProps) {
   const isOnTurn = useSelector(({ gameTable }: RootState) => gameTable.turnInfo.playerId === playerId);
-  if (!isOnTurn) return null;
   const { profileGradientContainer, profileGradientStyle } = gameTableProfileViewType[userHome];
   return (
-    <View style={[styles.light, profileGradientContainer, profileGradientStyle]}>
+    <View style={[styles.light, profileGradientContainer, profileGradientStyle, isOnTurn && styles.shown]}>
       <Image source={profileGradient} width={SIZE} height={SIZE} />
     </View>
   );
 }
 
 const SIZE = normalize(130);
-const styles = StyleSheet.create({ light: { opacity: 0.3, pointerEvents: 'none' } });
+const styles = StyleSheet.create({ light: { opacity: 0, pointerEvents: 'none' }, shown: { opacity: 0.3 } });
