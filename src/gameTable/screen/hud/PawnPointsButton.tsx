@@ -36,6 +36,7 @@ export function PawnPointsButton() {
 
 const SIZE = normalize(48);
 const styles = StyleSheet.create({
-  button: { alignItems: 'center', alignSelf: 'center', bottom: normalize(18), position: 'absolute' },
+  // Beside the die, which takes the middle.
+  button: { alignItems: 'center', bottom: normalize(18), left: normalize(18), position: 'absolute' },
   label: { marginTop: normalize(4) },
 });
