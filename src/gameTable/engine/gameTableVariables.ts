@@ -18,8 +18,6 @@ class GameTableVariables {
   /** The top-left corner of each position's cell in the grid; entry 0 is position 1. */
   GameBoardAbsolutePositions = [...pathCoordinates];
   TopSafeAreaInset = 0;
-  /** The curves of each walk, by old and new cell ("23_27"). */
-  InterpolationValues: Record<string, unknown> = {};
 
   // The match.
   HomePlayerId = 0;

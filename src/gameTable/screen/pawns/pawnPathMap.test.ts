@@ -1,6 +1,6 @@
 import { absolutePositions, mapIdToCoordinates, pawnIdConversonAccordingToUser } from '../../engine/boardGeometry';
 import { pawnPathMap, ROUTES } from './pawnPathMap';
-import { interpolateXYNew } from './walkCurves';
+import { interpolateXYForPawnMovement } from './walkCurves';
 
 test.each([
   ['the ring closes', '50_3', [50, 51, 52, 1, 2, 3]],
@@ -24,11 +24,11 @@ test('however the board is turned, a colour keeps to its route', () => {
 });
 
 test('each hop leads to the next cell and peaks half-way', () => {
-  const { input, x, y, trailX } = interpolateXYNew(absolutePositions(10))['49_53'] ?? {};
+  const { input, x, y, trailX } = interpolateXYForPawnMovement(absolutePositions(10), [49, 50, 51, 53]);
   const { x: column, y: row } = mapIdToCoordinates(51);
   expect(input).toHaveLength(1 + 4 * 3);
-  const landing = input?.indexOf(2) ?? 0;
-  expect([x?.[landing], y?.[landing]]).toEqual([column * 10, row * 10]);
-  expect(Math.min(...(y?.slice(landing, landing + 5) ?? []))).toBe(y?.[landing + 2]);
-  expect(trailX?.[landing]).toBe(mapIdToCoordinates(50).x * 10);
+  const landing = input.indexOf(2);
+  expect([x[landing], y[landing]]).toEqual([column * 10, row * 10]);
+  expect(Math.min(...y.slice(landing, landing + 5))).toBe(y[landing + 2]);
+  expect(trailX[landing]).toBe(mapIdToCoordinates(50).x * 10);
 });

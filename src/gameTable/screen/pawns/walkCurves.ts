@@ -1,6 +1,5 @@
 import { normalize } from '@/platform';
 import type { Point } from '../../engine/boardGeometry';
-import { pawnPathMap } from './pawnPathMap';
 
 /** Where a walking pawn and the mark of its last hop are: one output of each list for every input, one unit a cell. */
 export interface WalkCurves {
@@ -57,9 +56,3 @@ export function interpolateXYForPawnKilled(from: number, to: number, positions: 
   add(curves, 1, positions[to - 1] ?? start, start, 0);
   return curves;
 }
-
-/** The curves of every walk, by its first and last cell. */
-export const interpolateXYNew = (positions: readonly Point[]): Record<string, WalkCurves> =>
-  Object.fromEntries(
-    Object.entries(pawnPathMap).map(([key, path]) => [key, interpolateXYForPawnMovement(positions, path)]),
-  );
