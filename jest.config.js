@@ -1,7 +1,7 @@
 const { transformIgnorePatterns } = require('jest-expo/android/jest-preset');
 
 // Packages that ship untranspiled ES modules under the "react-native" condition.
-const esModules = ['@gorhom', 'react-redux', '@reduxjs', 'immer', 'redux', 'reselect', '@redux-saga'];
+const esModules = ['react-redux', '@reduxjs', 'immer', 'redux', 'reselect', '@redux-saga'];
 const testPathIgnorePatterns = ['/node_modules/', '/dist/', '/android/', '/ios/'];
 
 /** @type {import('jest').Config} */
