@@ -24,7 +24,6 @@ export {
   trackAnalyticsEvent,
 } from './core/analytics/trackAnalyticsEvent';
 export { APP_TYPE, EMAIL_STATUS, KYC_STATUS_CODE, SESSION_STATUS } from './core/constants';
-export { checkApplicationPermission } from './core/deviceUtils/checkApplicationPermission';
 export { NotifService } from './core/deviceUtils/NotifService';
 export { PlatformModalType } from './core/dialogs/PlatformModalType';
 export { InternetStatus } from './core/events/InternetStatus';
@@ -65,7 +64,6 @@ export { useAppFonts } from './core/theme/useAppFonts';
 export { CodePushProvider } from './core/updates/CodePushProvider';
 export { stateChangeHandler } from './core/updates/stateChangeHandler';
 export { setRestrictedRoutes } from './core/updates/updateInterruptions';
-export { checkForMandatoryUpdate } from './core/updates/versionChecks';
 export { URLParams } from './core/urlParams';
 export { getCommaSeparatedNumber, getFormattedRupeeAmount } from './core/utils/amounts';
 export { exitAlert } from './core/utils/exitAlert';
