@@ -94,9 +94,12 @@ export class Announcer {
 
   /** Captures go first: the app holds them back until the mover has arrived. */
   move(game: Game, move: Move) {
-    if (move.captured.length) this.tell(SERVER_MSG_TYPE.ForcedPositionUpdate, captures(move));
+    const { captured } = move;
+    if (captured.length) this.tell(SERVER_MSG_TYPE.ForcedPositionUpdate, captures(move));
     this.tell(SERVER_MSG_TYPE.ForcedPositionUpdate, walk(move));
     this.pawns(game);
+    // All of them count their captures.
+    if (captured.length) for (const { playerId } of [move, ...captured]) this.player(game, playerId);
     for (const score of scores(move)) this.tell(SERVER_MSG_TYPE.scoreInfo, score);
     this.vars(game);
   }

@@ -156,6 +156,8 @@ test('a turn is told in the order that the app counts on, with the captured pawn
     'ForcedPositionUpdate',
     'ForcedPositionUpdate',
     'GameObjectServVarUpdate',
+    'PlayerServVarUpdate',
+    'PlayerServVarUpdate',
     'scoreInfo',
     'scoreInfo',
     'GameStateServVarUpdate',
