@@ -5,11 +5,11 @@ import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { languagesJson } from '@/platform/i18n/languagesJson';
-import { GradientButtonWithLoader } from '@/platform/ui/GradientButtonWithLoader';
 import { Icon } from '@/platform/ui/Icon';
 import { TextInput } from '@/platform/ui/TextInput';
 import { isValidNumber, isWrongNumber, numberFrom } from '../mobileNumber';
-import { BUTTON_GRADIENT, formStyles, SPINNER_COLOR } from './formStyles';
+import { formStyles } from './formStyles';
+import { SubmitArea } from './SubmitArea';
 
 interface Props {
   /** Offered by the phone; put into the field when it changes. */
@@ -88,22 +88,12 @@ export function LoginForm(props: Props) {
           style={[formStyles.input, number !== '' && styles.number]}
         />
       </View>
-      {errorText !== '' && (
-        <TXText role="alert" type={fontType.BC_12} style={formStyles.error}>
-          {errorText}
-        </TXText>
-      )}
-
-      <GradientButtonWithLoader
-        buttonLabel={languagesJson.getValue('login', 'getStarted')}
-        onButtonPress={submit}
-        disabled={isDisabled}
-        showLoader={showButtonLoader}
-        loaderColor={SPINNER_COLOR}
-        enabledGradientArray={BUTTON_GRADIENT}
-        disableGradientArray={['#01C98199', '#009C4D99']}
-        customButtonContainerStyle={formStyles.button}
-        customDisabledLabelStyle={formStyles.disabledLabel}
+      <SubmitArea
+        errorText={errorText}
+        label={languagesJson.getValue('login', 'getStarted')}
+        isDisabled={isDisabled}
+        isLoading={showButtonLoader}
+        onSubmit={submit}
         testID="get-started"
       />
       {showOneTapTC && (

@@ -6,12 +6,12 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { stringFormatting } from '@/platform/core/utils/texts';
 import { languagesJson } from '@/platform/i18n/languagesJson';
-import { GradientButtonWithLoader } from '@/platform/ui/GradientButtonWithLoader';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { OTP_CHAR_LENGTH } from '../oneTimeCode';
-import { BUTTON_GRADIENT, formStyles, SPINNER_COLOR } from './formStyles';
+import { formStyles } from './formStyles';
 import { OTPCountdownTimer } from './OTPCountdownTimer';
 import { OTPInput } from './OTPInput';
+import { SubmitArea } from './SubmitArea';
 
 interface Props {
   mobileNumber: string;
@@ -63,21 +63,12 @@ export function OTPForm(props: Props) {
           onSubmit={verify}
         />
       </View>
-      {errorText !== '' && (
-        <TXText role="alert" type={fontType.BC_12} style={formStyles.error}>
-          {errorText}
-        </TXText>
-      )}
-      <GradientButtonWithLoader
-        buttonLabel={languagesJson.getValue('otp', 'verify')}
-        onButtonPress={verify}
-        disabled={code.length < OTP_CHAR_LENGTH}
-        showLoader={showButtonLoader}
-        loaderColor={SPINNER_COLOR}
-        enabledGradientArray={BUTTON_GRADIENT}
-        disableGradientArray={['#01C981aa', '#009C4Daa']}
-        customButtonContainerStyle={formStyles.button}
-        customDisabledLabelStyle={formStyles.disabledLabel}
+      <SubmitArea
+        errorText={errorText}
+        label={languagesJson.getValue('otp', 'verify')}
+        isDisabled={code.length < OTP_CHAR_LENGTH}
+        isLoading={showButtonLoader}
+        onSubmit={verify}
         testID="verify"
       />
       <OTPCountdownTimer onResedOTPButtonPressed={props.onResendOTPButtonPressed} />

@@ -5,11 +5,11 @@ import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { languagesJson } from '@/platform/i18n/languagesJson';
-import { GradientButtonWithLoader } from '@/platform/ui/GradientButtonWithLoader';
 import { Icon } from '@/platform/ui/Icon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { TextInput } from '@/platform/ui/TextInput';
-import { BUTTON_GRADIENT, formStyles, SPINNER_COLOR } from './formStyles';
+import { formStyles } from './formStyles';
+import { SubmitArea } from './SubmitArea';
 
 const LONGEST_CODE = 15;
 
@@ -63,21 +63,12 @@ export function ReferralCodeForm(props: Props) {
         />
         {referralCodeApplied && <Icon name="check-circle-fill" size={normalize(22)} color={COLORS.green1} />}
       </View>
-      {errorText !== '' && (
-        <TXText role="alert" type={fontType.BC_12} style={formStyles.error}>
-          {errorText}
-        </TXText>
-      )}
-      <GradientButtonWithLoader
-        buttonLabel={languagesJson.getValue('loginReferral', referralCodeApplied ? 'continueBtnLabel' : 'applyButton')}
-        onButtonPress={submit}
-        disabled={code === ''}
-        showLoader={buttonLoader}
-        loaderColor={SPINNER_COLOR}
-        enabledGradientArray={BUTTON_GRADIENT}
-        disableGradientArray={['#01C981aa', '#009C4Daa']}
-        customButtonContainerStyle={formStyles.button}
-        customDisabledLabelStyle={formStyles.disabledLabel}
+      <SubmitArea
+        errorText={errorText}
+        label={languagesJson.getValue('loginReferral', referralCodeApplied ? 'continueBtnLabel' : 'applyButton')}
+        isDisabled={code === ''}
+        isLoading={buttonLoader}
+        onSubmit={submit}
         testID="submit-referral"
       />
       <OpacitySurface onPress={onSkip} style={styles.skip}>

@@ -35,5 +35,4 @@ export const formStyles = StyleSheet.create({
   disabledLabel: { color: COLORS.white5, fontFamily: FONTS.semiBold, fontSize: normalize(16) },
 });
 
-export const BUTTON_GRADIENT = ['#01C981', '#009C4D'] as const;
 export const SPINNER_COLOR = '#000';
