@@ -30,7 +30,6 @@ export default function HomeScreen() {
   const total = useShallowSelector((state) => state.profileStore.totalBalance);
   const insets = useSafeAreaInsets();
   useEffect(() => {
-    store.dispatch(profileActions.fetchHamburgerProfileDataAction());
     store.dispatch(profileActions.fetchCashProfileDataAction());
     void followLink();
   }, []);
