@@ -30,7 +30,11 @@ export class ChatController {
   /** Plays here first, then goes out, so that the user's own emoji never waits for the network. */
   emitEmoChatEvent(event: EmoChatEvent, isSent: boolean) {
     for (const listener of this.listeners.get(event.fromPlayerId) ?? []) listener(event);
-    if (isSent) sendChatAction({ type: ChatMessageType.EMOJI, msg: JSON.stringify({ toPlayerId: null, ...event }) });
+    if (isSent)
+      sendChatAction({
+        type: ChatMessageType.EMOJI,
+        msg: JSON.stringify({ ...event, toPlayerId: event.toPlayerId ?? null }),
+      });
   }
 
   setEmojiEventSubscriber(playerId: number, listener: Listener) {

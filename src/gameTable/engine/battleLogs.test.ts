@@ -72,10 +72,11 @@ test('a finished match is delivered as an archive that opens, and the running on
   setMatch('7', true);
   battleLogger.write('over');
   await battleLogger.publishLogs();
-  setMatch('8', true);
+  // The next one has its id, but no connection yet.
+  setMatch('8', false);
   battleLogger.write('going on');
   answer(200);
-  await zipBattleIdLogs();
+  await zipBattleIdLogs('7');
 
   expect(server).toHaveBeenCalledTimes(1);
   const { data, url } = server.mock.calls[0]?.[0] ?? {};
@@ -94,10 +95,10 @@ test('an archive that was refused is kept, also when the same battle is logged a
     await battleLogger.publishLogs();
     setMatch('7', false);
     answer(413);
-    await zipBattleIdLogs();
+    await zipBattleIdLogs('7');
   }
   expect(await paths()).toHaveLength(2);
   answer(200);
-  await zipBattleIdLogs();
+  await zipBattleIdLogs('7');
   expect(await paths()).toEqual([]);
 });

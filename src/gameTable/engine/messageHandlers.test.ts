@@ -145,6 +145,15 @@ describe('captures', () => {
     expect(table().pawns.r2).toMatchObject({ positionId: 40, isKilled: true });
   });
 
+  test('one told after the landing leaves at once', async () => {
+    move('b1', 4);
+    await settled();
+    pawnLanded('b1');
+    move('g2', 1, 'isKilled');
+    await settled();
+    expect(table().pawns.g2).toMatchObject({ positionId: 1, isKilled: true });
+  });
+
   test('without a landing they leave after the longest walk', async () => {
     move('g2', 1, 'isKilled');
     await jest.advanceTimersByTimeAsync(2000);

@@ -8,6 +8,7 @@ import { EM_UI_EVENTS } from '@/src/app/EM_UI_EVENTS';
 import { sendAction } from '@/src/app/sendAction';
 import { store } from '@/src/app/store';
 import { uiEventBus } from '@/src/app/uiEventBus';
+import { EmojiWalkthroughController } from '../screen/walkthroughs/EmojiWalkthroughController';
 import { battleLogger } from './battleLogger';
 import { LOGS_TYPE } from './enumerations';
 import { execVibration } from './execVibration';
@@ -15,7 +16,7 @@ import { gameTableGetterSetters } from './gameTableGetterSetters';
 import type { PawnMove, ServVars } from './gameTableSlice';
 import { gameTableVariables } from './gameTableVariables';
 import { handleMessage } from './handleMessage';
-import { forgetCaptures, isCapture, type PositionUpdate, parkCapture, releaseCapturesOf } from './parkedCaptures';
+import { forgetCaptures, isCapture, type PositionUpdate, parkCapture, pawnsSetOff } from './parkedCaptures';
 import { playReceivedChat } from './playReceivedChat';
 import { SoundController, SoundType } from './SoundController';
 import { cellMapOf, gameResultProcessor, positionOf, snapshotRecord } from './snapshot';
@@ -49,6 +50,8 @@ export const REAL_ENGINE_TYPE_HANDLER: Handlers = {
     if (playerId !== store.getState().gameTable.prevTurnInfo?.playerId) {
       setTimeout(() => SoundController.getInstance().playSound(SoundType.TURN_SWITCH), 0);
     }
+    const { HomePlayerId } = gameTableVariables;
+    EmojiWalkthroughController.onTurnIdUpdate(turnId, String(HomePlayerId), String(playerId));
     received('TURN_INFO', 'PLAYER_ID', playerId, 'TURN_ID', turnId);
   },
 
@@ -91,7 +94,7 @@ export const REAL_ENGINE_TYPE_HANDLER: Handlers = {
       parkCapture(message, (released) => handleMessage(SERVER_MSG_TYPE.ForcedPositionUpdate, released, movePawns));
       return;
     }
-    releaseCapturesOf(message.gameObjects.map(({ id }) => id));
+    pawnsSetOff(message.gameObjects.map(({ id }) => id));
     movePawns(message);
   },
 

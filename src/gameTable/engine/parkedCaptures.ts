@@ -25,6 +25,9 @@ interface Parked {
 }
 
 let parked: Parked[] = [];
+/** The pawns of the latest move, and the one of them that has arrived. */
+let walking: string[] = [];
+let arrived: string | undefined;
 
 export const parkedCaptures = (): readonly PositionUpdate[] => parked.map(({ capture }) => capture);
 
@@ -33,16 +36,21 @@ export const isCapture = ({ gameObjects }: PositionUpdate) => gameObjects[0]?.me
 export function parkCapture(capture: PositionUpdate, apply: Parked['apply']) {
   const timer = setTimeout(() => release((one) => one === capture), LONGEST_WALK_MS);
   parked = [...parked, { capture, apply, timer }];
+  // A capture told late has nobody to wait for.
+  if (arrived) pawnLanded(arrived);
 }
 
 /** The pawn has come to rest: whomever it captured there may leave now. Pawn views call this. */
 export function pawnLanded(pawnId: string) {
+  if (walking.includes(pawnId)) arrived = pawnId;
   const position = store.getState().gameTable.pawns[pawnId]?.positionId;
   release((capture) => cellOf(capture) === position && !isAbout(capture, pawnId));
 }
 
 /** A captured pawn that is moved again has to be sent to its start first, however late that is. */
-export function releaseCapturesOf(pawnIds: string[]) {
+export function pawnsSetOff(pawnIds: string[]) {
+  walking = pawnIds;
+  arrived = undefined;
   release((capture) => pawnIds.some((id) => isAbout(capture, id)));
 }
 
@@ -77,6 +85,8 @@ const isAbout = ({ gameObjects }: PositionUpdate, pawnId: string) => gameObjects
 export function forgetCaptures() {
   for (const { timer } of parked) clearTimeout(timer);
   parked = [];
+  walking = [];
+  arrived = undefined;
 }
 
 onTableCleared(forgetCaptures);

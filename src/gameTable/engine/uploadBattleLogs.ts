@@ -24,21 +24,23 @@ let lastUpload: Promise<void> = Promise.resolve();
 /** Sends the logs of all finished matches a little later, when the screens have changed. */
 export function uploadFilesToServer() {
   if (!gameTableSetting('uploadLogs')) return;
+  const { BattleId } = gameTableVariables;
   setTimeout(() => {
-    lastUpload = lastUpload.then(zipBattleIdLogs).catch(() => {});
+    lastUpload = lastUpload.then(() => zipBattleIdLogs(BattleId)).catch(() => {});
   }, UPLOAD_DELAY_MS);
 }
 
 /** Whatever fails on the way stays where it is for the next time. */
-export async function zipBattleIdLogs() {
+export async function zipBattleIdLogs(finishedId: string) {
   await battleLogger.publishLogs();
   const isPlaying = gameTableVariables.GameTableWebsocketManager?.isDisposed === false;
-  if (!isPlaying) gameTableVariables.BattleId = '';
+  // The next match sets its own id before it connects.
+  if (!isPlaying && gameTableVariables.BattleId === finishedId) gameTableVariables.BattleId = '';
   const { BattleId } = gameTableVariables;
 
   for (const { path } of await files.list(BATTLE_LOGS)) {
     if (BattleId && path === logFileOf(BattleId)) continue;
-    await uploadArchive(path.endsWith('.zip') ? path : await zipLog(path));
+    await uploadArchive(path.endsWith('.zip') ? path : await zipLog(path), nameOf(path));
   }
 }
 
@@ -49,8 +51,7 @@ async function zipLog(path: string): Promise<string> {
   return archive;
 }
 
-async function uploadArchive(path: string) {
-  const battleId = nameOf(path);
+async function uploadArchive(path: string, battleId: string) {
   const content = await files.readBytes(path).then(base64Encode, (failure) => {
     mixpanelEvent(MixpanelEvents.GAME_LOGS_UPLOAD_FAILED, { error: String(failure), battleId });
   });

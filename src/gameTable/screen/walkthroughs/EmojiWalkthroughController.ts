@@ -1,5 +1,6 @@
 /** Suggests an emoji at the right moments of a match. Idle: nobody is guided yet. */
 export const EmojiWalkthroughController = {
+  onTurnIdUpdate(_turnId: number, _userId: string, _turnPlayerId: string) {},
   onUserSafeZone(_ownerId: number) {},
   onKilled(_ownerId: number) {},
 };
