@@ -148,10 +148,8 @@ function movePawns({ gameObjects }: PositionUpdate) {
   const held = store.getState().gameTable.pawns;
   const moves: Record<string, PawnMove> = {};
   for (const { id, owner, message, props, position } of gameObjects) {
-    const positionId = positionOf(props.pathIndex, position);
     if (!held[id]) throw new Error(`No pawn ${id} at this table`);
-    if (!positionId) throw new Error(`Pawn ${id} moves nowhere: ${JSON.stringify(position)}`);
-    moves[id] = { owner, positionId, isKilled: message === 'ProcessKill' };
+    moves[id] = { owner, positionId: positionOf(props.pathIndex, position), isKilled: message === 'ProcessKill' };
   }
 
   const cells = gameTableGetterSetters.CellToPawnMap;

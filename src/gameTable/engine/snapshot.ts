@@ -98,17 +98,19 @@ const pawnsOf = ({ gameObject }: Snapshot): Record<string, Pawn> =>
   Object.fromEntries(
     gameObject.map(({ id, owner, timeElapsed, servVars, objectTransform }) => {
       const positionId = positionOf(servVars.pathIndex, objectTransform?.position);
-      if (!positionId) throw new Error(`Pawn ${id} stands nowhere: ${JSON.stringify(objectTransform?.position)}`);
       const pawn = { owner, oldPositionId: positionId, positionId, timeElapsed };
       return [id, { ...pawn, servVars: { canSelect: 'false', ...servVars } }];
     }),
   );
 
 /** The server names a pawn's position (1 to 76) or its point on the board; the position counts first. */
-export function positionOf(pathIndex: string | undefined, point: { x: number; y: number } | undefined) {
+export function positionOf(pathIndex: string | undefined, point: { x: number; y: number } | undefined): number {
   const position = Number(pathIndex);
   if (Number.isInteger(position) && position >= 1 && position <= 76) return position;
-  return point && getNormalizeId(point.x, point.y);
+  const there = point && getNormalizeId(point.x, point.y);
+  // Error reports are known by this text.
+  if (!there) throw new Error(`FORCED POSITION UPDATE POSITION ID UNDEFINED :: ${JSON.stringify(point)}`);
+  return there;
 }
 
 /** The server's result with its list of players as a map by id; without a result, a record without content. */
