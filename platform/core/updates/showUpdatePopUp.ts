@@ -1,22 +1,30 @@
+import { checkNeedsUpdate } from '@/device/inAppUpdate';
 import { updateDialogState } from '../actions/dialogActions';
 import { setCurrentRoute } from '../actions/splashActions';
 import { PlatformModalType } from '../dialogs/PlatformModalType';
 import { currentRoute } from '../navigation';
 import { TorvexPlatform } from '../registry/TorvexPlatform';
 import { getUpdateConfigType } from '../store/appUpdateConfig';
+import { isPaidPlaystoreFlavour } from '../utils/editions';
 import { updateSettings } from './versionChecks';
 
+/** What the phone's store says, in the edition that comes from it. */
+async function storeAnswer() {
+  if (!isPaidPlaystoreFlavour()) return { isFlexibleUpdateAllowed: false };
+  return checkNeedsUpdate().catch(() => ({}));
+}
+
 /** Offers an update that can wait: as a strip, or as a popup that tells what is new. */
-export function showUpdatePopUp() {
+export async function showUpdatePopUp() {
   const store = TorvexPlatform.getStoreInstance();
   const { showFeaturePopup, showFeatureFlexiblePopUp } = updateSettings();
   store?.dispatch(setCurrentRoute(currentRoute() ?? ''));
-  store?.dispatch(
-    getUpdateConfigType() === 'webSiteAppData'
-      ? updateDialogState({ type: PlatformModalType.WEB_SOFT_UPDATE, data: { isStrip: !showFeaturePopup } })
-      : updateDialogState({
-          type: PlatformModalType.FLEXIBLE_UPDATE,
-          data: { isStrip: true, showFeatureFlexiblePopUp },
-        }),
-  );
+  if (getUpdateConfigType() === 'webSiteAppData') {
+    store?.dispatch(
+      updateDialogState({ type: PlatformModalType.WEB_SOFT_UPDATE, data: { isStrip: !showFeaturePopup } }),
+    );
+    return;
+  }
+  const data = { isStrip: true, showFeatureFlexiblePopUp, ...(await storeAnswer()) };
+  store?.dispatch(updateDialogState({ type: PlatformModalType.FLEXIBLE_UPDATE, data }));
 }

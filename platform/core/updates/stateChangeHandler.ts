@@ -26,5 +26,5 @@ export function stateChangeHandler() {
   const isPlace = settings.appUpdateConfig.showUpdateInScreens?.includes(currentRoute() ?? '');
   if (settings.shownNonMandatoryUpdatePopUp || !isPlace || !isAppUpdateAvailable(installedApkVersion, newest)) return;
   TorvexPlatform.getStoreInstance()?.dispatch(shownNonMandatoryUpdatePopUp());
-  showUpdatePopUp();
+  void showUpdatePopUp();
 }

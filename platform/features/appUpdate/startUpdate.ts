@@ -1,14 +1,11 @@
-import { deviceFacts } from '@/device/facts';
 import { restartApp } from '@/device/lifecycle';
 import { openLink } from '@/device/links';
 import { inBrowser } from '@/device/system';
-import { BASE_PLAYSOTRE_LINK } from '@/platform/core/constants';
+import { getPlaystoreLink } from '@/platform/core/deviceUtils/deviceQueries';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { getUpdateConfigType } from '@/platform/core/store/appUpdateConfig';
 import { updateSettings } from '@/platform/core/updates/versionChecks';
 import { hostUrl } from '@/platform/core/utils/urls';
-
-export const getPlaystoreLink = () => BASE_PLAYSOTRE_LINK + deviceFacts().packageId;
 
 function whereToGetIt(): string {
   const source = getUpdateConfigType();
