@@ -4,9 +4,10 @@ import './features/appUpdate/registerAppUpdate';
 import './features/responsibleGaming/registerPlayTime';
 import './ui/registerPopups';
 
-export { actionCreator } from './core/actions/actionCreator';
-export { getAppContentJSON, getConfigAction } from './core/actions/splashActions';
-export { setWAlletTdsData } from './core/actions/tdsActions';
+export { getAppContentJSON, getConfigAction } from '@/platform/core/settings/splashActions';
+export { actionCreator } from '@/platform/core/store/actionCreator';
+export { platformSagas } from '@/platform/core/store/platformSagas';
+export { setWAlletTdsData } from '@/platform/core/transactions/tdsActions';
 export { AppsflyerProvider } from './core/analytics/AppsflyerProvider';
 export { ClevertapProvider } from './core/analytics/ClevertapProvider';
 export { EventCategory } from './core/analytics/EventCategory';
@@ -69,7 +70,6 @@ export { getCommaSeparatedNumber, getFormattedRupeeAmount } from './core/utils/a
 export { exitAlert } from './core/utils/exitAlert';
 export { stringFormatting } from './core/utils/texts';
 export { showMessageHandler, showToastMessage } from './core/utils/userMessages';
-export { platformSagas } from './core/watchers/platformSagas';
 export { getAddCashGSTStack } from './features/addCash/stack';
 export { getAppUpdateStack } from './features/appUpdate/stack';
 export { getGuideStack } from './features/guide/stack';

@@ -1,12 +1,12 @@
 import { WebSocket } from 'ws';
-import { GAME_TABLE_ACTIONS } from '@/src/app/actionTypes';
-import { sendAction } from '@/src/app/sendAction';
-import { store } from '@/src/app/store';
+import { GAME_TABLE_ACTIONS } from '@/src/core/actionTypes';
+import { sendAction } from '@/src/core/sendAction';
+import { store } from '@/src/core/store';
 import { clientReadyAction, pawnSelectionAction, rollDiceAction } from '@/src/gameTable/engine/clientActions';
 import { connectGameTable } from '@/src/gameTable/engine/connectGameTable';
 import { gameTableVariables } from '@/src/gameTable/engine/gameTableVariables';
 import { pawnLanded } from '@/src/gameTable/engine/parkedCaptures';
-import { extractBattleIdFromWsUrl } from '@/src/network/tableFunctions';
+import { extractBattleIdFromWsUrl } from '@/src/gameTable/engine/tableFunctions';
 
 /** A browser's socket says no more of an error that nobody listens to; Node's would end the process. */
 class BrowserLikeSocket extends WebSocket {

@@ -1,7 +1,7 @@
 import { writeSync } from 'node:fs';
 import { encodeServerFrame, type ServerBodyInit } from '@/protocol/tableFrames';
 import { SERVER_MSG_TYPE } from '@/protocol/tableMessages';
-import { store } from '@/src/app/store';
+import { store } from '@/src/core/store';
 import { connectGameTable } from '@/src/gameTable/engine/connectGameTable';
 import { gameTableVariables } from '@/src/gameTable/engine/gameTableVariables';
 

@@ -1,7 +1,7 @@
 import { strFromU8, unzipSync } from 'fflate';
 import { files } from '@/device/files';
-import { store } from '@/src/app/store';
-import { uiEventBus } from '@/src/app/uiEventBus';
+import { store } from '@/src/core/store';
+import { uiEventBus } from '@/src/core/uiEventBus';
 import { BATTLE_LOGS } from '@/src/gameTable/engine/battleLogger';
 import { closeConnection } from '@/src/gameTable/engine/clientActions';
 import { CLOSE_TYPE } from '@/src/gameTable/engine/enumerations';

@@ -1,13 +1,13 @@
 import { showToast } from '@/device/messages';
 import { actionCreator, getWalletSwitchEnable, SESSION_STATUS, setWAlletTdsData, TorvexPlatform } from '@/platform';
-import { fetchReferralDetails } from '@/platform/core/actions/influencerActions';
-import { personalInfoFetched, userDocumentUploaded } from '@/platform/core/actions/influencerResults';
-import { redeemBonusAction } from '@/platform/core/actions/redeemBonusActions';
-import { fetchTransactionListAction } from '@/platform/core/actions/txnActions';
+import { fetchReferralDetails } from '@/platform/core/affiliate/influencerActions';
+import { personalInfoFetched, userDocumentUploaded } from '@/platform/core/affiliate/influencerResults';
+import { redeemBonusAction } from '@/platform/core/bonusCode/redeemBonusActions';
 import { http } from '@/platform/core/http/http';
 import { AsyncStorageProvider } from '@/platform/core/storage';
+import { fetchTransactionListAction } from '@/platform/core/transactions/txnActions';
 import { onLogoutCleaning } from '@/src/app/onLogoutCleaning';
-import { store } from '@/src/app/store';
+import { store } from '@/src/core/store';
 import { type LocalServer, SERVER_WAIT_MS, startLocalServer } from '../engine/localServer';
 
 /** The app's one store with its watchers, without a screen, against the local server. */

@@ -2,15 +2,15 @@ import { DarkTheme, NavigationContainer } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { onBackKey } from '@/device/backKey';
 import { COLORS, getNavigation, PlatformComponent, Trouble } from '@/platform';
+import { navigationRef } from '@/src/core/navigation';
+import { useShallowSelector } from '@/src/core/store';
 import { followLinks } from './deepLinks/DeeplinkHandler';
 import { exitAlert } from './exitAlert';
-import { navigationRef } from './navigation';
 import { onNavigationChange } from './onNavigationChange';
 import { Screens } from './Screens';
 import { startForUser } from './startForUser';
 import { startRecord } from './startRecord';
 import { startServices } from './startServices';
-import { useShallowSelector } from './store';
 import { useFirstScreen } from './useFirstScreen';
 
 // Registered first, so asked last: when nothing else wanted the press.

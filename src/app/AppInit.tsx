@@ -2,8 +2,8 @@ import { Provider } from 'react-redux';
 import { Messages } from '@/device/Messages';
 import { NoSystemBars } from '@/device/NoSystemBars';
 import { ErrorBoundary } from '@/platform';
+import { store } from '@/src/core/store';
 import { AppContainer } from './AppContainer';
-import { store } from './store';
 
 export const AppInit = () => (
   <Provider store={store}>

@@ -1,13 +1,13 @@
 import { useEffect } from 'react';
 import { type AppStateName, currentAppState, onAppState } from '@/device/appState';
+import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
+import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { battleLogger } from '@/src/gameTable/engine/battleLogger';
 import { closeConnection } from '@/src/gameTable/engine/clientActions';
 import { CLOSE_TYPE, LOGS_TYPE } from '@/src/gameTable/engine/enumerations';
 import { gameTableVariables } from '@/src/gameTable/engine/gameTableVariables';
 import { SoundController } from '@/src/gameTable/engine/SoundController';
 import { TimeSyncUtil } from '@/src/network/TimeSyncUtil';
-import { MixpanelEvents } from './analytics/MixpanelEvents';
-import { mixpanelEvent } from './analytics/mixpanelEvent';
 import { handleSoundOnEnd } from './handleGlobalEvents';
 
 function comeBack() {

@@ -3,12 +3,12 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ErrorBoundary, getAppUpdateStack, getLoginStack, loadLater, useLanguage } from '@/platform';
+import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
+import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
+import { useShallowSelector } from '@/src/core/store';
+import { uiEventBus } from '@/src/core/uiEventBus';
 import { allRoutes } from './allRoutes';
 import { InternetCheckToast } from './connectivity/InternetCheckToast';
-import { EM_UI_EVENTS } from './EM_UI_EVENTS';
-import { ROUTE_NAMES } from './ROUTE_NAMES';
-import { useShallowSelector } from './store';
-import { uiEventBus } from './uiEventBus';
 
 const Stack = createNativeStackNavigator();
 

@@ -1,6 +1,6 @@
 import { getAddCashGSTStack, getAppUpdateStack, getGuideStack, lazyScreen, type StackNavigator } from '@/platform';
-import { IS_FREE_APP } from './environment';
-import { ROUTE_NAMES } from './ROUTE_NAMES';
+import { IS_FREE_APP } from '@/src/core/environment';
+import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { startSettings } from './startSettings';
 
 export const HomeScreen = lazyScreen(async () => {

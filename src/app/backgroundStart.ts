@@ -1,13 +1,13 @@
 import { deviceFacts, deviceId } from '@/device/facts';
 import { system } from '@/device/system';
+import { asyncStorageStore } from '@/src/core/asyncStorageStore';
+import type { DownloadedAppConfig } from '@/src/core/constants/APP_CONFIG';
+import { APP_VERSION, IS_FREE_APP } from '@/src/core/environment';
+import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
+import { StatSyncService } from '@/src/gameTable/engine/StatSyncService';
 import { getRequest } from '@/src/network/httpRequest';
 import { LOBBY_APIS } from '@/src/network/lobbyApis';
 import { HomeScreen } from './allRoutes';
-import { asyncStorageStore } from './asyncStorageStore';
-import type { DownloadedAppConfig } from './constants/APP_CONFIG';
-import { APP_VERSION, IS_FREE_APP } from './environment';
-import { gameLobbyVariables } from './gameLobbyVariables';
-import { StatSyncService } from './StatSyncService';
 
 const STATISTICS_AFTER_MS = 5_000;
 

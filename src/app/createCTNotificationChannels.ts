@@ -1,5 +1,5 @@
 import { ClevertapProvider } from '@/platform';
-import { IS_FREE_APP } from './environment';
+import { IS_FREE_APP } from '@/src/core/environment';
 
 const CHANNELS = IS_FREE_APP
   ? ['Playstore Promotion', 'Playstore Practice', 'Playstore Alerts']

@@ -1,8 +1,8 @@
 import { TorvexPlatform } from '@/platform';
+import { store } from '@/src/core/store';
 import { EXPERIMENT } from '@/src/gameTable/engine/enumerations';
 import { getRequest } from '@/src/network/httpRequest';
 import { callExperimentApiAndSendEvent } from './experiments';
-import { store } from './store';
 
 jest.mock('@/src/network/httpRequest');
 

@@ -1,14 +1,14 @@
 import { actionCreator, TorvexPlatform } from '@/platform';
+import { EXPERIMENT_ACTIONS } from '@/src/core/actionTypes';
+import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
+import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
+import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
+import { sendAction } from '@/src/core/sendAction';
+import { store } from '@/src/core/store';
 import { EXPERIMENT } from '@/src/gameTable/engine/enumerations';
+import type { Experiment } from '@/src/lobby/state/experiment';
 import { getRequest } from '@/src/network/httpRequest';
 import { LOBBY_APIS } from '@/src/network/lobbyApis';
-import { EXPERIMENT_ACTIONS } from './actionTypes';
-import { MixpanelEvents } from './analytics/MixpanelEvents';
-import { mixpanelEvent } from './analytics/mixpanelEvent';
-import { gameLobbyVariables } from './gameLobbyVariables';
-import { sendAction } from './sendAction';
-import type { Experiment } from './slices/experiment';
-import { store } from './store';
 
 const CONTROL_GROUP = 'default';
 const WAIT_MS = 5_000;

@@ -1,6 +1,6 @@
 import { keepScreenOn, releaseScreen } from '@/device/wakeLock';
+import { GLOBAL_EM_TYPE, type UiEvents } from '@/src/core/EM_UI_EVENTS';
 import { SoundController, SoundType } from '@/src/gameTable/engine/SoundController';
-import { GLOBAL_EM_TYPE, type UiEvents } from './EM_UI_EVENTS';
 
 export function handleSoundOnEnd() {
   for (const sound of Object.values(SoundType)) SoundController.getInstance().stopSound(sound);

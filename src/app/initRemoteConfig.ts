@@ -1,11 +1,11 @@
 import { getAppContentJSON, getConfig, getConfigAction, initializeConfigVantor } from '@/platform';
-import { appRemoteConfigs, remoteConfigDefaults } from './configDefaults/remoteConfigDefaults';
-import { remoteConfigTypes } from './configDefaults/remoteConfigTypes';
-import type { VevoAppConfig } from './configDefaults/vevoAppConfigDefaults';
-import { gameLobbyVariables } from './gameLobbyVariables';
-import { sendAction } from './sendAction';
+import { appRemoteConfigs, remoteConfigDefaults } from '@/src/core/configDefaults/remoteConfigDefaults';
+import { remoteConfigTypes } from '@/src/core/configDefaults/remoteConfigTypes';
+import type { VevoAppConfig } from '@/src/core/configDefaults/vevoAppConfigDefaults';
+import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
+import { sendAction } from '@/src/core/sendAction';
+import { store } from '@/src/core/store';
 import { setPlatformConfig } from './setPlatformConfig';
-import { store } from './store';
 
 /** Hands the game's own record to those who keep a copy of it. */
 export function appRemoteConfigActions() {

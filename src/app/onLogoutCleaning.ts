@@ -1,9 +1,9 @@
+import { GLOBAL_ACTIONS } from '@/src/core/actionTypes';
+import { asyncStorageStore, clearAsyncStorage } from '@/src/core/asyncStorageStore';
+import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
+import { sendAction } from '@/src/core/sendAction';
 import { battleLogger } from '@/src/gameTable/engine/battleLogger';
 import { gameTableVariables } from '@/src/gameTable/engine/gameTableVariables';
-import { GLOBAL_ACTIONS } from './actionTypes';
-import { asyncStorageStore, clearAsyncStorage } from './asyncStorageStore';
-import { gameLobbyVariables } from './gameLobbyVariables';
-import { sendAction } from './sendAction';
 
 /** After every logout: the game forgets the user too. */
 export async function onLogoutCleaning() {

@@ -1,9 +1,9 @@
 import { showPageAddress } from '@/device/pageAddress';
 import { currentRoute, stateChangeHandler } from '@/platform';
-import { routeRelatedEvents } from './analytics/routeRelatedEvents';
+import { routeRelatedEvents } from '@/src/core/analytics/routeRelatedEvents';
+import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
+import { store } from '@/src/core/store';
 import { pathOfRoute } from './deepLinks/getNavRouteFromLink';
-import { ROUTE_NAMES } from './ROUTE_NAMES';
-import { store } from './store';
 
 let lastRoute: string | undefined;
 

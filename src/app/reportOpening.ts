@@ -1,10 +1,10 @@
 import { SESSION_STATUS } from '@/platform';
-import { CleverTapEvents } from './analytics/CleverTapEvents';
-import { cleverTapEvent } from './analytics/cleverTapEvent';
-import { MixpanelEvents } from './analytics/MixpanelEvents';
-import { mixpanelEvent } from './analytics/mixpanelEvent';
-import { appType } from './environment';
-import { store } from './store';
+import { CleverTapEvents } from '@/src/core/analytics/CleverTapEvents';
+import { cleverTapEvent } from '@/src/core/analytics/cleverTapEvent';
+import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
+import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
+import { appType } from '@/src/core/environment';
+import { store } from '@/src/core/store';
 
 /** Once a start, as soon as it is known who opens the app. */
 export function reportOpening(status: SESSION_STATUS) {

@@ -1,10 +1,10 @@
 import { deviceFacts } from '@/device/facts';
 import { TorvexPlatform } from '@/platform';
+import { vevoAppConfigDefaults } from '@/src/core/configDefaults/vevoAppConfigDefaults';
+import * as environment from '@/src/core/environment';
+import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { lobbyImages } from '../images/lobbyImages';
-import { vevoAppConfigDefaults } from './configDefaults/vevoAppConfigDefaults';
 import { getDynamicLinkConfig } from './deepLinks/getDynamicLinkConfig';
-import * as environment from './environment';
-import { gameLobbyVariables } from './gameLobbyVariables';
 import { onLogoutCleaning } from './onLogoutCleaning';
 import { refreshApp } from './refreshApp';
 

@@ -6,9 +6,9 @@ import {
   SentryProvider,
   setRestrictedRoutes,
 } from '@/platform';
+import { appType, Config } from '@/src/core/environment';
+import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { HomeScreen } from './allRoutes';
-import { appType, Config } from './environment';
-import { ROUTE_NAMES } from './ROUTE_NAMES';
 import { setPlatformConfig } from './setPlatformConfig';
 import { startSettings } from './startSettings';
 

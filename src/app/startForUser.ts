@@ -1,10 +1,10 @@
 import { fraudDetection } from '@/device/fraudDetection';
 import { getInitiatePayload, PaymentProvider, reportError } from '@/platform';
+import { FRAUD_ENV, FRAUD_LOG, IS_FREE_APP } from '@/src/core/environment';
+import { store } from '@/src/core/store';
 import { createCTNotificationChannels } from './createCTNotificationChannels';
 import { DeeplinkHandler } from './deepLinks/DeeplinkHandler';
-import { FRAUD_ENV, FRAUD_LOG, IS_FREE_APP } from './environment';
 import { refreshApp } from './refreshApp';
-import { store } from './store';
 
 /** What begins with each sign-in, and with a session that goes on. No step may keep the others from running. */
 export function startForUser() {

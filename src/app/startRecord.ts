@@ -1,5 +1,5 @@
-import { AppLifecycleEvents } from './analytics/AppLifecycleEvents';
-import { mixpanelEvent } from './analytics/mixpanelEvent';
+import { AppLifecycleEvents } from '@/src/core/analytics/AppLifecycleEvents';
+import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 
 type Moment =
   | 'start_session_called'

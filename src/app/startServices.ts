@@ -1,10 +1,10 @@
 import { system } from '@/device/system';
 import { juspayEventListener, NotifService } from '@/platform';
+import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
+import { IS_FREE_APP } from '@/src/core/environment';
+import { uiEventBus } from '@/src/core/uiEventBus';
 import { watchConnectivity } from './connectivity/watchConnectivity';
-import { EM_UI_EVENTS } from './EM_UI_EVENTS';
-import { IS_FREE_APP } from './environment';
 import { handleGlobalEvents } from './handleGlobalEvents';
-import { uiEventBus } from './uiEventBus';
 
 /** Listens to the phone for as long as the app runs. Answers with what ends it. */
 export function startServices(): () => void {

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { actionCreator, InternetStatus, SESSION_STATUS } from '@/platform';
+import { store, useShallowSelector } from '@/src/core/store';
 import { startRecord } from './startRecord';
-import { store, useShallowSelector } from './store';
 
 /** The waits between the attempts; the last one repeats. */
 const RETRY_DELAYS_MS = [2_000, 4_000, 8_000, 15_000, 30_000];

@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Provider } from 'react-redux';
-import { LOBBY_ACTIONS } from '@/src/app/actionTypes';
-import { asyncStorageStore } from '@/src/app/asyncStorageStore';
-import { sendAction } from '@/src/app/sendAction';
-import { store } from '@/src/app/store';
+import { LOBBY_ACTIONS } from '@/src/core/actionTypes';
+import { asyncStorageStore } from '@/src/core/asyncStorageStore';
+import { sendAction } from '@/src/core/sendAction';
+import { store } from '@/src/core/store';
 import { lobbyImages } from '@/src/images/lobbyImages';
 import { toolTipBackground } from '@/src/images/tableImages';
 import { CommsCheckbox } from '@/src/lobby/CommsCheckbox';

@@ -1,15 +1,15 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { GAME_TABLE_ACTIONS } from '@/src/app/actionTypes';
-import { EM_UI_EVENTS } from '@/src/app/EM_UI_EVENTS';
-import { sendAction } from '@/src/app/sendAction';
-import { type RootState, useShallowSelector } from '@/src/app/store';
-import { uiEventBus } from '@/src/app/uiEventBus';
-import { extractBattleIdFromWsUrl } from '@/src/network/tableFunctions';
+import { GAME_TABLE_ACTIONS } from '@/src/core/actionTypes';
+import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
+import { sendAction } from '@/src/core/sendAction';
+import { type RootState, useShallowSelector } from '@/src/core/store';
+import { uiEventBus } from '@/src/core/uiEventBus';
 import { clientReadyAction, closeConnection } from './engine/clientActions';
 import { CLOSE_TYPE } from './engine/enumerations';
 import { GameTableWsHandler } from './engine/GameTableWsHandler';
 import { gameTableVariables } from './engine/gameTableVariables';
+import { extractBattleIdFromWsUrl } from './engine/tableFunctions';
 import { GameTableContainer } from './screen/GameTableContainer';
 import { SOCKET_CLOSE_END_GAME } from './screen/timings';
 

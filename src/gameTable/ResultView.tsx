@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { css } from 'react-native-reanimated';
 import { getCommaSeparatedNumber, normalize } from '@/platform';
-import { type RootState, useShallowSelector } from '@/src/app/store';
+import { type RootState, useShallowSelector } from '@/src/core/store';
 import { endGameImports } from '@/src/images/tableImages';
 import { Button } from '@/src/ui/Button';
 import { Image } from '@/src/ui/Image';

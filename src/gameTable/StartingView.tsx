@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { normalize } from '@/platform';
-import { EM_UI_EVENTS } from '@/src/app/EM_UI_EVENTS';
-import { type RootState, useShallowSelector } from '@/src/app/store';
-import { uiEventBus } from '@/src/app/uiEventBus';
+import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
+import { type RootState, useShallowSelector } from '@/src/core/store';
+import { uiEventBus } from '@/src/core/uiEventBus';
 import { Button } from '@/src/ui/Button';
 import { Text } from '@/src/ui/Text';
 import { DEFAULT_GAME_TABLE_THEME } from '@/src/ui/theme/DEFAULT_GAME_TABLE_THEME';

@@ -1,5 +1,5 @@
 import { ApiCall } from '@/platform';
-import { BASE_URL } from '@/src/app/environment';
+import { BASE_URL } from '@/src/core/environment';
 
 export interface PracticeTable {
   battleURL: string;

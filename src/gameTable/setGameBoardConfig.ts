@@ -1,5 +1,5 @@
 import { portraitHeight, portraitWidth } from '@/platform';
-import { GAME_TABLE } from '@/src/app/constants/GAME_TABLE';
+import { GAME_TABLE } from '@/src/core/constants/GAME_TABLE';
 import { absolutePositions } from './engine/boardGeometry';
 import { gameTableVariables } from './engine/gameTableVariables';
 

@@ -1,4 +1,4 @@
-import { WS_URL } from '@/src/app/environment';
+import { WS_URL } from '@/src/core/environment';
 import { battleURLOf, tableLink } from './tableLink';
 
 const seat = `${new URL(WS_URL).origin}/table?__g_key_1_x&playerId=2`;

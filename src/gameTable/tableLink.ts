@@ -1,5 +1,5 @@
 import { initialLink } from '@/device/incomingLinks';
-import { WS_URL } from '@/src/app/environment';
+import { WS_URL } from '@/src/core/environment';
 
 const PATH = '/table';
 

@@ -1,6 +1,6 @@
 import { TimeSyncUtil } from './TimeSyncUtil';
 
-jest.mock('@/src/app/analytics/mixpanelEvent', () => ({ mixpanelEvent: jest.fn() }));
+jest.mock('@/src/core/analytics/mixpanelEvent', () => ({ mixpanelEvent: jest.fn() }));
 
 /** Pings at device time 1000; the server's clock is ahead by `ahead`. */
 const ping = (roundTrip: number, ahead: number) =>

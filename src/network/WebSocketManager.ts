@@ -1,6 +1,6 @@
 import { fromWire, toWire } from '@/protocol/closeCodes';
-import { MixpanelEvents } from '@/src/app/analytics/MixpanelEvents';
-import { mixpanelEvent } from '@/src/app/analytics/mixpanelEvent';
+import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
+import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { CLOSE_TYPE, type SOCKET_TYPE } from '@/src/gameTable/engine/enumerations';
 
 export interface LogSink {

@@ -1,5 +1,5 @@
 import axios, { type AxiosResponse, type RawAxiosRequestHeaders, type ResponseType } from 'axios';
-import { APP_VERSION, appType, appTypeId, BASE_URL, Config } from '@/src/app/environment';
+import { APP_VERSION, appType, appTypeId, BASE_URL, Config } from '@/src/core/environment';
 
 const TIMEOUT_MS = 10_000;
 

@@ -1,4 +1,4 @@
-import { S3_URL } from '@/src/app/environment';
+import { S3_URL } from '@/src/core/environment';
 
 export const BATTLE_APIS = {
   JOIN_BATTLE_V3: 'api/casual/v3/battleJoin',

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useSelector } from 'react-redux';
-import type { RootState } from '@/src/app/store';
+import type { RootState } from '@/src/core/store';
 import { TimeSyncUtil } from '@/src/network/TimeSyncUtil';
 import { SimpleCountDown } from './SimpleCountDown';
 import type { FontWeight } from './Text';

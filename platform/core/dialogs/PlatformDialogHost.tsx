@@ -1,8 +1,8 @@
 import { Suspense, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector, useStore } from 'react-redux';
-import { type DialogState, updateDialogState } from '../actions/dialogActions';
 import { DialogPresence } from './DialogPresence';
+import { type DialogState, updateDialogState } from './dialogActions';
 import { PlatformModalType } from './PlatformModalType';
 import { dialogOf } from './registerDialog';
 

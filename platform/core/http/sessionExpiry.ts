@@ -1,6 +1,6 @@
 import { languagesJson } from '@/platform/i18n/languagesJson';
-import { logoutUser } from '../actions/authActions';
 import { TorvexPlatform } from '../registry/TorvexPlatform';
+import { logoutUser } from '../session/authActions';
 import { showToastMessage } from '../utils/userMessages';
 
 // Until the first session is known, the app may still be restoring one, whose end is news as well.

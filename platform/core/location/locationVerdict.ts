@@ -1,4 +1,4 @@
-import type { LocationVerdict } from '../actions/authActions';
+import type { LocationVerdict } from '../session/authActions';
 
 /** The flows that ask whether they may go on here; the server lists them in `allowedFlows`. */
 export const LOCATION_CHECK_SRC = {

@@ -1,11 +1,11 @@
 import { paymentSdk } from '@/device/paymentSdk';
-import { type InstalledApp, saveInstalledAppsInfo } from '../actions/paymentActions';
 import { EventCategory } from '../analytics/EventCategory';
 import { reportError } from '../analytics/SentryProvider';
 import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
 import { TorvexPlatform } from '../registry/TorvexPlatform';
 import { PaymentProvider } from './PaymentProvider';
 import { PaymentSdkEvents } from './PaymentSdkEvents';
+import { type InstalledApp, saveInstalledAppsInfo } from './paymentActions';
 import { getInitiatePayload, getInstalledApps, sinceLastInitiate } from './paymentRequests';
 
 interface SdkEvent {

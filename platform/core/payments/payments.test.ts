@@ -1,6 +1,6 @@
 import { configureStore } from '@reduxjs/toolkit';
-import { startSessionSucceed } from '../actions/authActions';
 import { TorvexPlatform } from '../registry/TorvexPlatform';
+import { startSessionSucceed } from '../session/authActions';
 import { platformReducers } from '../store/platformReducers';
 import { juspayEventListener } from './juspayEventListener';
 import { PaymentProvider, type PaymentRequest } from './PaymentProvider';

@@ -1,13 +1,13 @@
-import { authReducer } from './authStore';
-import { dialogReducer } from './dialog';
-import { influencerReducers } from './influencerStore';
-import { paymentReducers } from './paymentStore';
-import { profileReducers } from './profileStore';
-import { redeemBonusReducers } from './redeemBonusStore';
-import { splashReducers } from './splashStore';
-import { tdsReducers } from './tdsStore';
-import { txnReducers } from './txnStore';
-import { updateReducers } from './updateStore';
+import { influencerReducers } from '../affiliate/influencerStore';
+import { redeemBonusReducers } from '../bonusCode/redeemBonusStore';
+import { dialogReducer } from '../dialogs/dialog';
+import { paymentReducers } from '../payments/paymentStore';
+import { profileReducers } from '../profile/profileStore';
+import { authReducer } from '../session/authStore';
+import { splashReducers } from '../settings/splashStore';
+import { tdsReducers } from '../transactions/tdsStore';
+import { txnReducers } from '../transactions/txnStore';
+import { updateReducers } from '../updates/updateStore';
 
 /** The platform's part of the app's one store. */
 export const platformReducers = {

@@ -1,11 +1,11 @@
 import { checkNeedsUpdate } from '@/device/inAppUpdate';
-import { updateDialogState } from '../actions/dialogActions';
-import { setCurrentRoute } from '../actions/splashActions';
+import { updateDialogState } from '../dialogs/dialogActions';
 import { PlatformModalType } from '../dialogs/PlatformModalType';
 import { currentRoute } from '../navigation';
 import { TorvexPlatform } from '../registry/TorvexPlatform';
-import { getUpdateConfigType } from '../store/appUpdateConfig';
+import { setCurrentRoute } from '../settings/splashActions';
 import { isPaidPlaystoreFlavour } from '../utils/editions';
+import { getUpdateConfigType } from './appUpdateConfig';
 import { updateSettings } from './versionChecks';
 
 /** What the phone's store says, in the edition that comes from it. */

@@ -1,9 +1,9 @@
-import { shownNonMandatoryUpdatePopUp } from '../actions/splashActions';
 import { currentRoute, navigate } from '../navigation';
 import { TorvexPlatform } from '../registry/TorvexPlatform';
 import { AppUpdateRoutes } from '../routes/PlatformRoutes';
-import { getUpdateConfigType } from '../store/appUpdateConfig';
-import type { SplashState } from '../store/splashStore';
+import { shownNonMandatoryUpdatePopUp } from '../settings/splashActions';
+import type { SplashState } from '../settings/splashStore';
+import { getUpdateConfigType } from './appUpdateConfig';
 import { showUpdatePopUp } from './showUpdatePopUp';
 import { mayInterrupt } from './updateInterruptions';
 import { isAppUpdateAvailable, isOlderVersion } from './versionChecks';

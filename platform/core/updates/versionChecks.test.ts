@@ -1,6 +1,6 @@
 import { configureStore } from '@reduxjs/toolkit';
-import { appUpdateConfigFetched } from '../actions/splashResults';
 import { TorvexPlatform } from '../registry/TorvexPlatform';
+import { appUpdateConfigFetched } from '../settings/splashResults';
 import { platformReducers } from '../store/platformReducers';
 import { checkForMandatoryUpdate, hasAnyUpdateAvailable, isAppUpdateAvailable, isOlderVersion } from './versionChecks';
 

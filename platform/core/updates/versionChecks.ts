@@ -1,5 +1,5 @@
 import { TorvexPlatform } from '../registry/TorvexPlatform';
-import { type AppUpdateConfig, getUpdateConfigType } from '../store/appUpdateConfig';
+import { type AppUpdateConfig, getUpdateConfigType } from './appUpdateConfig';
 
 const WEEK_MS = 604_800_000;
 const DEFAULT_LIMIT_WEEKS = 12;

@@ -1,7 +1,7 @@
 import { onBackKey } from '@/device/backKey';
 import { LONG_MS, SHORT_MS, showSnackbar, showToast } from '@/device/messages';
 import { languagesJson } from '@/platform/i18n/languagesJson';
-import { updateDialogState } from '../actions/dialogActions';
+import { updateDialogState } from '../dialogs/dialogActions';
 import { TorvexPlatform } from '../registry/TorvexPlatform';
 import { COLORS } from '../theme/COLORS';
 

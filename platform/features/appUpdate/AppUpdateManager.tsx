@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
-import { updateDialogState } from '@/platform/core/actions/dialogActions';
+import { updateDialogState } from '@/platform/core/dialogs/dialogActions';
 import { PlatformModalType } from '@/platform/core/dialogs/PlatformModalType';
 import type { PlatformState } from '@/platform/core/store/platformReducers';
 import { stateChangeHandler } from '@/platform/core/updates/stateChangeHandler';

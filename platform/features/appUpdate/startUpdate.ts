@@ -3,7 +3,7 @@ import { openLink } from '@/device/links';
 import { inBrowser } from '@/device/system';
 import { getPlaystoreLink } from '@/platform/core/deviceUtils/deviceQueries';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
-import { getUpdateConfigType } from '@/platform/core/store/appUpdateConfig';
+import { getUpdateConfigType } from '@/platform/core/updates/appUpdateConfig';
 import { updateSettings } from '@/platform/core/updates/versionChecks';
 import { hostUrl } from '@/platform/core/utils/urls';
 

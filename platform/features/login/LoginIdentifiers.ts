@@ -2,8 +2,8 @@ import { deviceFacts, deviceId } from '@/device/facts';
 import { installedApps } from '@/device/installedApps';
 import { AppsflyerProvider } from '@/platform/core/analytics/AppsflyerProvider';
 import { FirebaseProvider } from '@/platform/core/analytics/FirebaseProvider';
+import { platformState } from '@/platform/core/store/platformState';
 import { trackAuthentication } from './events';
-import { platformState } from './platformState';
 
 const messageOf = (error: unknown): string => (error instanceof Error ? error.message : '');
 

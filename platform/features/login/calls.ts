@@ -1,6 +1,4 @@
 import { deviceFacts } from '@/device/facts';
-import { AuthenticationEventsCT } from '@/platform/core/actions/AuthenticationEventsCT';
-import type { UserData } from '@/platform/core/actions/authActions';
 import { sendCTEvent } from '@/platform/core/analytics/sendCTEvent';
 import { VERIFICATION_CHANNELS } from '@/platform/core/constants';
 import { NetInfoLogger } from '@/platform/core/events/NetInfoLogger';
@@ -12,6 +10,8 @@ import {
   post,
   type ServerEnvelope,
 } from '@/platform/core/http/ApiCall';
+import { AuthenticationEventsCT } from '@/platform/core/session/AuthenticationEventsCT';
+import type { UserData } from '@/platform/core/session/authActions';
 import { generateRandomID } from '@/platform/core/utils/texts';
 import { baseUrl } from '@/platform/core/utils/urls';
 import { languagesJson } from '@/platform/i18n/languagesJson';

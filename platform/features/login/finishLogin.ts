@@ -1,6 +1,6 @@
 import { showToast } from '@/device/messages';
-import { loginFinished } from '@/platform/core/actions/authActions';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import { loginFinished } from '@/platform/core/session/authActions';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 
 /** From here on the user counts as signed in, and the container shows Home. */

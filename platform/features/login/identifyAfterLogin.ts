@@ -1,4 +1,3 @@
-import { AuthenticationEventsCT } from '@/platform/core/actions/AuthenticationEventsCT';
 import { AppsflyerProvider } from '@/platform/core/analytics/AppsflyerProvider';
 import { ClevertapProvider } from '@/platform/core/analytics/ClevertapProvider';
 import { FirebaseAnalyticsProvider } from '@/platform/core/analytics/FirebaseAnalyticsProvider';
@@ -8,11 +7,12 @@ import { sendCTEvent } from '@/platform/core/analytics/sendCTEvent';
 import { identifyUser, setUserProperties } from '@/platform/core/analytics/trackAnalyticsEvent';
 import { INFLUENCER_STATUS } from '@/platform/core/constants';
 import { getAppsFlyerUserProperties } from '@/platform/core/deviceUtils/getAppsFlyerUserProperties';
+import { AuthenticationEventsCT } from '@/platform/core/session/AuthenticationEventsCT';
 import { AsyncStorageProvider } from '@/platform/core/storage';
+import { platformState } from '@/platform/core/store/platformState';
 import { isFreeApp } from '@/platform/core/utils/editions';
 import type { SignedInUser } from './calls';
 import { AuthenticationEventsAF, trackAuthentication } from './events';
-import { platformState } from './platformState';
 
 /** How the user came in, for the events that follow a sign-in. */
 export interface LoginRecord extends SignedInUser {

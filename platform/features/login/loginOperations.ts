@@ -1,11 +1,12 @@
 import type { OneTapResult } from '@/device/oneTapSignIn.types';
-import { AuthenticationEventsCT } from '@/platform/core/actions/AuthenticationEventsCT';
-import { fetchInstantAddressVerificationData, setUserData } from '@/platform/core/actions/authActions';
 import { reportError } from '@/platform/core/analytics/SentryProvider';
 import { sendCTEvent } from '@/platform/core/analytics/sendCTEvent';
 import { NetInfoLogger } from '@/platform/core/events/NetInfoLogger';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import { AuthenticationEventsCT } from '@/platform/core/session/AuthenticationEventsCT';
+import { fetchInstantAddressVerificationData, setUserData } from '@/platform/core/session/authActions';
 import { AsyncStorageProvider } from '@/platform/core/storage';
+import { platformState } from '@/platform/core/store/platformState';
 import { isPaidPlaystoreFlavour } from '@/platform/core/utils/editions';
 import {
   type Outcome,
@@ -18,7 +19,6 @@ import {
 import { trackAuthentication } from './events';
 import { identifyAfterLogin, type LoginRecord } from './identifyAfterLogin';
 import type { LoginIdentifiers } from './LoginIdentifiers';
-import { platformState } from './platformState';
 
 export interface EnteredCode {
   otp: string;

@@ -1,4 +1,4 @@
-import { updateDialogState } from '@/platform/core/actions/dialogActions';
+import { updateDialogState } from '@/platform/core/dialogs/dialogActions';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 
 /**

@@ -12,7 +12,7 @@ import {
   normalize,
   TXText,
 } from '@/platform';
-import { store, useShallowSelector } from '../store';
+import { store, useShallowSelector } from '@/src/core/store';
 
 const RETRY_SHOWN_MS = 1_000;
 

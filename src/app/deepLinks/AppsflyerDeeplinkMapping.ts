@@ -1,4 +1,4 @@
-import { ONE_LINK_CODES } from '../environment';
+import { ONE_LINK_CODES } from '@/src/core/environment';
 import { SUPPORTED_PREFIX } from './SUPPORTED_PREFIX';
 
 /** Where the campaigns' templates lead. */

@@ -1,10 +1,10 @@
 import { initialLink, onLink } from '@/device/incomingLinks';
 import { actionCreator, currentRoute, FirebaseProvider, navigate, PlatformRoutes, reportError } from '@/platform';
+import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
+import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
+import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
+import { store } from '@/src/core/store';
 import { battleURLOf } from '@/src/gameTable/tableLink';
-import { MixpanelEvents } from '../analytics/MixpanelEvents';
-import { mixpanelEvent } from '../analytics/mixpanelEvent';
-import { ROUTE_NAMES } from '../ROUTE_NAMES';
-import { store } from '../store';
 import { AppsflyerDeeplinkMapping } from './AppsflyerDeeplinkMapping';
 import { getNavRouteFromLink, type LinkTarget, routingDataOf } from './getNavRouteFromLink';
 import { runCustomAction } from './runCustomAction';

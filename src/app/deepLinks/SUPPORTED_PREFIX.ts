@@ -1,4 +1,4 @@
-import { HOST_URL, ONE_LINK_URL, PAGE_LINK_URL } from '../environment';
+import { HOST_URL, ONE_LINK_URL, PAGE_LINK_URL } from '@/src/core/environment';
 
 /** Where the app's links come from, as scheme and host. A service that the build does not have is "". */
 export const SUPPORTED_PREFIX = {

@@ -1,6 +1,6 @@
 import { system } from '@/device/system';
 import type { DynamicLinkConfig } from '@/platform';
-import { APP_STORE_ID, HOST_URL, IS_FREE_APP, PAGE_LINK_URL } from '../environment';
+import { APP_STORE_ID, HOST_URL, IS_FREE_APP, PAGE_LINK_URL } from '@/src/core/environment';
 import { SUPPORTED_PREFIX } from './SUPPORTED_PREFIX';
 
 const IOS_APP = 'in.zariviruzeze';

@@ -1,5 +1,5 @@
 import { PlatformRoutes } from '@/platform';
-import { ROUTE_NAMES } from '../ROUTE_NAMES';
+import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 
 /** The screens that links open, by path. Every other path opens the lobby. */
 const WEB_ROUTES = new Map<string, string>([

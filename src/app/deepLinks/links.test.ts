@@ -7,7 +7,7 @@ Object.assign(process.env, {
 // Loaded after the settings, which they read once.
 const { actionCreator, TorvexPlatform } = require('@/platform') as typeof import('@/platform');
 const { DeeplinkHandler, onReceiveURL } = require('./DeeplinkHandler') as typeof import('./DeeplinkHandler');
-const { store } = require('../store') as typeof import('../store');
+const { store } = require('@/src/core/store') as typeof import('@/src/core/store');
 
 /** Screens opened, with the parameters they got. */
 let opened: { name: string; params?: unknown }[] = [];

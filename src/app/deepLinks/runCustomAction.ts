@@ -1,7 +1,7 @@
 import { actionCreator, PlatformModalType } from '@/platform';
-import { IS_FREE_APP } from '../environment';
-import { updateDialogAction } from '../sendAction';
-import { store } from '../store';
+import { IS_FREE_APP } from '@/src/core/environment';
+import { updateDialogAction } from '@/src/core/sendAction';
+import { store } from '@/src/core/store';
 import type { LinkTarget } from './getNavRouteFromLink';
 
 const DEFAULT_SOURCE = 'Deeplink_link';

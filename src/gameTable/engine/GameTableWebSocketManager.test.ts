@@ -1,12 +1,12 @@
 import { decodeClientFrame, encodeServerFrame, type ServerBodyInit } from '@/protocol/tableFrames';
 import { CLIENT_MSG_TYPE, SERVER_MSG_TYPE } from '@/protocol/tableMessages';
-import { uiEventBus } from '@/src/app/uiEventBus';
+import { uiEventBus } from '@/src/core/uiEventBus';
 import { clientForefiet, closeConnection } from './clientActions';
 import { connectGameTable } from './connectGameTable';
 import { CLOSE_TYPE } from './enumerations';
 import { gameTableVariables } from './gameTableVariables';
 
-jest.mock('@/src/app/analytics/mixpanelEvent');
+jest.mock('@/src/core/analytics/mixpanelEvent');
 
 /** What a browser offers, with the server's part played by the test. */
 class Socket {

@@ -1,14 +1,14 @@
 import { newId } from '@/device/ids';
 import { type ClientBodyInit, decodeServerFrame, encodeClientFrame, type ServerBody } from '@/protocol/tableFrames';
 import { CLIENT_MSG_TYPE, SERVER_MSG_TYPE } from '@/protocol/tableMessages';
-import { MixpanelEvents } from '@/src/app/analytics/MixpanelEvents';
-import { mixpanelEvent } from '@/src/app/analytics/mixpanelEvent';
-import { EM_UI_EVENTS } from '@/src/app/EM_UI_EVENTS';
-import { uiEventBus } from '@/src/app/uiEventBus';
-import { emitNetworkEvent } from '@/src/network/emitNetworkEvent';
+import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
+import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
+import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
+import { uiEventBus } from '@/src/core/uiEventBus';
 import { PingPongMetrics } from '@/src/network/PingPongMetrics';
 import { WebSocketManager } from '@/src/network/WebSocketManager';
 import { battleLogger } from './battleLogger';
+import { emitNetworkEvent } from './emitNetworkEvent';
 import { CLOSE_TYPE, NETWORK, NETWORK_TOAST, SOCKET_TYPE } from './enumerations';
 import { processGameTableMessages } from './processGameTableMessages';
 

@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet } from 'react-native';
-import { store } from '@/src/app/store';
+import { store } from '@/src/core/store';
 import { Button } from '@/src/ui/Button';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
 import * as replay from './replayMessages';

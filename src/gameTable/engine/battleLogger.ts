@@ -1,6 +1,6 @@
 import { files } from '@/device/files';
 import { redact } from '@/protocol/redact';
-import { gameLobbyVariables } from '@/src/app/gameLobbyVariables';
+import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { gameTableVariables } from './gameTableVariables';
 
 export const BATTLE_LOGS = 'data/zariViruzeze/battleLogs';

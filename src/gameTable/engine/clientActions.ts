@@ -1,10 +1,10 @@
 import type { ClientBodyInit } from '@/protocol/tableFrames';
 import { CLIENT_ACTION_TYPE, CLIENT_MSG_TYPE, UNIQUE_ACTION_ID } from '@/protocol/tableMessages';
-import { MixpanelEvents } from '@/src/app/analytics/MixpanelEvents';
-import { mixpanelEvent } from '@/src/app/analytics/mixpanelEvent';
-import { EM_UI_EVENTS } from '@/src/app/EM_UI_EVENTS';
-import { store } from '@/src/app/store';
-import { uiEventBus } from '@/src/app/uiEventBus';
+import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
+import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
+import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
+import { store } from '@/src/core/store';
+import { uiEventBus } from '@/src/core/uiEventBus';
 import { battleLogger } from './battleLogger';
 import { CLOSE_TYPE, TOOL_TIPS } from './enumerations';
 import { gameTableVariables } from './gameTableVariables';

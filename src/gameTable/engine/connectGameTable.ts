@@ -1,8 +1,8 @@
-import { extractBattleIdFromWsUrl } from '@/src/network/tableFunctions';
 import { battleLogger } from './battleLogger';
 import { GameTableWebSocketManager } from './GameTableWebSocketManager';
 import { gameTableSetting } from './gameTableSetting';
 import { gameTableVariables } from './gameTableVariables';
+import { extractBattleIdFromWsUrl } from './tableFunctions';
 
 /** Opens the match's one connection; that of a match before it ends here. */
 export function connectGameTable(battleURL: string) {

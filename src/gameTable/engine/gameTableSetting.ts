@@ -1,5 +1,5 @@
-import { APP_CONFIG } from '@/src/app/constants/APP_CONFIG';
-import { gameLobbyVariables } from '@/src/app/gameLobbyVariables';
+import { APP_CONFIG } from '@/src/core/constants/APP_CONFIG';
+import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 
 type Settings = (typeof APP_CONFIG)['common']['gameTable'];
 

@@ -1,4 +1,4 @@
-import { GAME_TABLE_ACTIONS as ACTION, GLOBAL_ACTIONS } from '@/src/app/actionTypes';
+import { GAME_TABLE_ACTIONS as ACTION, GLOBAL_ACTIONS } from '@/src/core/actionTypes';
 import { HOME_COLOUR } from './enumerations';
 import { type GameTablePayloads, type GameTableState, gameTableReducer, initialGameTable } from './gameTableSlice';
 

@@ -1,8 +1,8 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import type { ServerBody } from '@/protocol/tableFrames';
 import type { SERVER_MSG_TYPE } from '@/protocol/tableMessages';
-import { GAME_TABLE_ACTIONS, GLOBAL_ACTIONS } from '@/src/app/actionTypes';
-import { emptyObj } from '@/src/app/emptyValues';
+import { GAME_TABLE_ACTIONS, GLOBAL_ACTIONS } from '@/src/core/actionTypes';
+import { emptyObj } from '@/src/core/emptyValues';
 import { GAME_TABLE_MODAL, HOME_COLOUR, type PLAYER_STATE, TOOL_TIPS } from './enumerations';
 
 /** What the server says about a pawn, a player or the match: texts by name, such as "canSelect": "true". */

@@ -1,6 +1,6 @@
-import { MixpanelEvents } from '@/src/app/analytics/MixpanelEvents';
-import { mixpanelEvent } from '@/src/app/analytics/mixpanelEvent';
-import { CACHE, cacheGetData, cacheStoreData } from '@/src/app/asyncStorageStore';
+import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
+import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
+import { CACHE, cacheGetData, cacheStoreData } from '@/src/core/asyncStorageStore';
 import { pathCoordinates } from './boardGeometry';
 import type { GameTableWebSocketManager } from './GameTableWebSocketManager';
 import { SoundController } from './SoundController';

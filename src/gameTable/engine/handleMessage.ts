@@ -1,7 +1,7 @@
 import { reportError } from '@/platform';
 import { textOfRecord } from '@/protocol/plainRecords';
-import { MixpanelEvents } from '@/src/app/analytics/MixpanelEvents';
-import { mixpanelEvent } from '@/src/app/analytics/mixpanelEvent';
+import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
+import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { battleLogger } from './battleLogger';
 import { gameTableVariables } from './gameTableVariables';
 

@@ -1,9 +1,9 @@
 import { SERVER_MSG_TYPE } from '@/protocol/tableMessages';
-import { GAME_TABLE_ACTIONS } from '@/src/app/actionTypes';
-import { mixpanelEvent } from '@/src/app/analytics/mixpanelEvent';
-import { sendAction } from '@/src/app/sendAction';
-import { store } from '@/src/app/store';
-import { uiEventBus } from '@/src/app/uiEventBus';
+import { GAME_TABLE_ACTIONS } from '@/src/core/actionTypes';
+import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
+import { sendAction } from '@/src/core/sendAction';
+import { store } from '@/src/core/store';
+import { uiEventBus } from '@/src/core/uiEventBus';
 import { ChatController } from './ChatController';
 import { gameTableGetterSetters } from './gameTableGetterSetters';
 import { holdForGesture } from './messageQueue';
@@ -12,7 +12,7 @@ import { processGameTableMessages } from './processGameTableMessages';
 import { replay, saveGameState, saveGameTip, saveScoreInfo, saveTurnInfo } from './replayMessages';
 import { tipsQueue } from './tipsQueue';
 
-jest.mock('@/src/app/analytics/mixpanelEvent');
+jest.mock('@/src/core/analytics/mixpanelEvent');
 
 const table = () => store.getState().gameTable;
 const cell = (position: number) => gameTableGetterSetters.CellToPawnMap[position];

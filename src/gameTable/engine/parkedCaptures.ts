@@ -1,8 +1,8 @@
 import type { ServerBody } from '@/protocol/tableFrames';
 import type { SERVER_MSG_TYPE } from '@/protocol/tableMessages';
-import { EM_UI_EVENTS } from '@/src/app/EM_UI_EVENTS';
-import { store } from '@/src/app/store';
-import { uiEventBus } from '@/src/app/uiEventBus';
+import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
+import { store } from '@/src/core/store';
+import { uiEventBus } from '@/src/core/uiEventBus';
 import { pawnIdConversonAccordingToUser } from './boardGeometry';
 import { GAME_ANIMATION_TYPE } from './enumerations';
 import { execVibration } from './execVibration';

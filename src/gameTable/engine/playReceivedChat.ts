@@ -1,7 +1,7 @@
 import type { ServerBody } from '@/protocol/tableFrames';
 import type { SERVER_MSG_TYPE } from '@/protocol/tableMessages';
-import { EM_UI_EVENTS } from '@/src/app/EM_UI_EVENTS';
-import { uiEventBus } from '@/src/app/uiEventBus';
+import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
+import { uiEventBus } from '@/src/core/uiEventBus';
 import { ChatController, type EmoChatEvent, EmojiType } from './ChatController';
 import { gameTableVariables } from './gameTableVariables';
 

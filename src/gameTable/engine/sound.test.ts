@@ -6,7 +6,7 @@ import { SoundController } from './SoundController';
 
 jest.mock('@/device/sound');
 jest.mock('@/device/vibration');
-jest.mock('@/src/app/analytics/mixpanelEvent');
+jest.mock('@/src/core/analytics/mixpanelEvent');
 
 const volumes: number[] = [];
 const played: string[] = [];

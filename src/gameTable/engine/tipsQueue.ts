@@ -1,6 +1,6 @@
-import { GAME_TABLE_ACTIONS } from '@/src/app/actionTypes';
-import { sendAction } from '@/src/app/sendAction';
-import { store } from '@/src/app/store';
+import { GAME_TABLE_ACTIONS } from '@/src/core/actionTypes';
+import { sendAction } from '@/src/core/sendAction';
+import { store } from '@/src/core/store';
 import type { GameTip } from './gameTableSlice';
 import { onTableCleared } from './onTableCleared';
 

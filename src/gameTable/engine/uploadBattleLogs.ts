@@ -1,8 +1,8 @@
 import { base64Encode } from '@bufbuild/protobuf/wire';
 import { zipSync } from 'fflate';
 import { files } from '@/device/files';
-import { MixpanelEvents } from '@/src/app/analytics/MixpanelEvents';
-import { mixpanelEvent } from '@/src/app/analytics/mixpanelEvent';
+import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
+import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { httpRequest, type LobbyResult } from '@/src/network/httpRequest';
 import { LOBBY_APIS } from '@/src/network/lobbyApis';
 import { BATTLE_LOGS, battleLogger, logFileOf } from './battleLogger';

@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { normalize } from '@/platform';
-import { MixpanelEvents } from '@/src/app/analytics/MixpanelEvents';
-import { mixpanelEvent } from '@/src/app/analytics/mixpanelEvent';
-import { EM_UI_EVENTS } from '@/src/app/EM_UI_EVENTS';
-import { uiEventBus } from '@/src/app/uiEventBus';
+import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
+import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
+import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
+import { uiEventBus } from '@/src/core/uiEventBus';
 import { AUTO_ROLL } from '@/src/images/tableImages';
 import { Image } from '@/src/ui/Image';
 import { TouchableView } from '@/src/ui/TouchableView';

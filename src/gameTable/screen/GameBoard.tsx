@@ -1,6 +1,6 @@
 import { Image, StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
-import type { RootState } from '@/src/app/store';
+import type { RootState } from '@/src/core/store';
 import { boardImports } from '@/src/images/tableImages';
 import { HOME_COLOUR } from '../engine/enumerations';
 import { gameTableVariables } from '../engine/gameTableVariables';

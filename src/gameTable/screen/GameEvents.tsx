@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
-import { MixpanelEvents } from '@/src/app/analytics/MixpanelEvents';
-import { mixpanelEvent } from '@/src/app/analytics/mixpanelEvent';
-import type { RootState } from '@/src/app/store';
+import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
+import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
+import type { RootState } from '@/src/core/store';
 import { battleLogger } from '../engine/battleLogger';
 
 /** Reports the moves that the user misses. Draws nothing. */

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { loadAnimation } from '@/src/animations/loadAnimation';
 import { lottieUrl } from '@/src/animations/lottieUrl';
-import type { RootState } from '@/src/app/store';
+import type { RootState } from '@/src/core/store';
 import { boardImports } from '@/src/images/tableImages';
 import { BackgroundImage } from '@/src/ui/BackgroundImage';
 import { gameTableSetting } from '../engine/gameTableSetting';

@@ -1,7 +1,7 @@
-import { vevoAppConfigDefaults } from '@/src/app/configDefaults/vevoAppConfigDefaults';
-import { BUILD_ENV } from '@/src/app/environment';
-import { gameLobbyVariables } from '@/src/app/gameLobbyVariables';
-import { store } from '@/src/app/store';
+import { vevoAppConfigDefaults } from '@/src/core/configDefaults/vevoAppConfigDefaults';
+import { BUILD_ENV } from '@/src/core/environment';
+import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
+import { store } from '@/src/core/store';
 
 type Emojis = (typeof vevoAppConfigDefaults)['emojis'];
 

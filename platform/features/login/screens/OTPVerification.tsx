@@ -1,9 +1,10 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useEffect, useRef, useState } from 'react';
 import { dismissKeyboard } from '@/device/keyboard';
-import { AuthenticationEventsCT } from '@/platform/core/actions/AuthenticationEventsCT';
 import { sendCTEvent } from '@/platform/core/analytics/sendCTEvent';
 import { NetInfoLogger } from '@/platform/core/events/NetInfoLogger';
+import { AuthenticationEventsCT } from '@/platform/core/session/AuthenticationEventsCT';
+import { useAuthStore } from '@/platform/core/store/platformState';
 import { requestOTP } from '../calls';
 import { LoginBackdrop } from '../components/LoginBackdrop';
 import { OTPForm } from '../components/OTPForm';
@@ -12,7 +13,6 @@ import { trackAuthentication } from '../events';
 import { leadOn } from '../finishLogin';
 import type { LoginParams } from '../LoginParams';
 import type { LoginOperations } from '../loginOperations';
-import { useAuthStore } from '../platformState';
 import { withLoginHoc } from '../withLoginHoc';
 
 type Props = NativeStackScreenProps<LoginParams, 'OTPVerification'> & LoginOperations;

@@ -4,8 +4,9 @@ import { useEffect, useState } from 'react';
 import { onBackKey } from '@/device/backKey';
 import { dismissKeyboard } from '@/device/keyboard';
 import { showToast } from '@/device/messages';
-import { AuthenticationEventsCT } from '@/platform/core/actions/AuthenticationEventsCT';
 import { sendCTEvent } from '@/platform/core/analytics/sendCTEvent';
+import { AuthenticationEventsCT } from '@/platform/core/session/AuthenticationEventsCT';
+import { useAuthStore, useProfileStore } from '@/platform/core/store/platformState';
 import { exitAlert } from '@/platform/core/utils/exitAlert';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { type CallError, sendReferralCode, verifyReferralCode } from '../calls';
@@ -16,7 +17,6 @@ import { TermsConditions } from '../components/TermsConditions';
 import { trackAuthentication } from '../events';
 import { finishLogin } from '../finishLogin';
 import type { LoginParams } from '../LoginParams';
-import { useAuthStore, useProfileStore } from '../platformState';
 
 /** The account exists already: every way out of here finishes the sign-in, and none leads back. */
 export function ReferralCode({ navigation, route }: NativeStackScreenProps<LoginParams, 'ReferralCode'>) {

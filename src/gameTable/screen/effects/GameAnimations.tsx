@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { EM_UI_EVENTS } from '@/src/app/EM_UI_EVENTS';
-import { uiEventBus } from '@/src/app/uiEventBus';
+import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
+import { uiEventBus } from '@/src/core/uiEventBus';
 import { battleLogger } from '../../engine/battleLogger';
 import { GAME_ANIMATION_TYPE, LOGS_TYPE } from '../../engine/enumerations';
 import { cornerOfCell, playArea } from '../boardFrame';

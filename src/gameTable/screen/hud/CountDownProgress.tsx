@@ -1,7 +1,7 @@
 import { useDeferredValue, useEffect, useState } from 'react';
-import { EM_UI_EVENTS } from '@/src/app/EM_UI_EVENTS';
-import { useShallowSelector } from '@/src/app/store';
-import { uiEventBus } from '@/src/app/uiEventBus';
+import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
+import { useShallowSelector } from '@/src/core/store';
+import { uiEventBus } from '@/src/core/uiEventBus';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
 import { battleLogger } from '../../engine/battleLogger';
 import { TOOL_TIPS } from '../../engine/enumerations';

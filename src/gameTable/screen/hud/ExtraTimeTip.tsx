@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { normalize } from '@/platform';
-import { useShallowSelector } from '@/src/app/store';
+import { useShallowSelector } from '@/src/core/store';
 import { CountDown } from '@/src/ui/countdown/CountDown';
 import { Row } from '@/src/ui/Row';
 import { Text } from '@/src/ui/Text';

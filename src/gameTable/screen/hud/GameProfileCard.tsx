@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { GAME_TABLE } from '@/src/app/constants/GAME_TABLE';
-import type { RootState } from '@/src/app/store';
+import { GAME_TABLE } from '@/src/core/constants/GAME_TABLE';
+import type { RootState } from '@/src/core/store';
 import type { HOME_COLOUR } from '../../engine/enumerations';
 import type { Quadrant } from '../../engine/gameTableSlice';
 import { DiceRoll } from '../dice/DiceRoll';

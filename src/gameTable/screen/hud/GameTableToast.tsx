@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { MixpanelEvents } from '@/src/app/analytics/MixpanelEvents';
-import { mixpanelEvent } from '@/src/app/analytics/mixpanelEvent';
-import { EM_UI_EVENTS } from '@/src/app/EM_UI_EVENTS';
-import type { RootState } from '@/src/app/store';
-import { uiEventBus } from '@/src/app/uiEventBus';
+import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
+import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
+import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
+import type { RootState } from '@/src/core/store';
+import { uiEventBus } from '@/src/core/uiEventBus';
 import { TOAST_ICON } from '@/src/images/tableImages';
 import { battleLogger } from '../../engine/battleLogger';
 import { TOAST } from '../../engine/enumerations';

@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { EM_UI_EVENTS } from '@/src/app/EM_UI_EVENTS';
-import type { RootState } from '@/src/app/store';
-import { uiEventBus } from '@/src/app/uiEventBus';
+import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
+import type { RootState } from '@/src/core/store';
+import { uiEventBus } from '@/src/core/uiEventBus';
 import { TOOL_TIPS } from '../../engine/enumerations';
 import { hasBegun, livesLeft, MAX_LIVES } from './seating';
 import { ToolTipComponent } from './ToolTipComponent';

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { normalize } from '@/platform';
-import { updateGameTableModal } from '@/src/app/sendAction';
+import { updateGameTableModal } from '@/src/core/sendAction';
 import { gameTableTopRowImages } from '@/src/images/tableImages';
-import { IconContainer } from '@/src/matchmaking/IconContainer';
 import { battleLogger } from '../../engine/battleLogger';
 import { GAME_TABLE_MODAL, LOGS_TYPE } from '../../engine/enumerations';
+import { IconContainer } from './IconContainer';
 import { PingTime } from './PingTime';
 import { TopRowInfo } from './TopRowInfo';
 import { TOP_ROW_TOP } from './topRowMetrics';

@@ -1,4 +1,4 @@
-import { useShallowSelector } from '@/src/app/store';
+import { useShallowSelector } from '@/src/core/store';
 import { Text } from '@/src/ui/Text';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import type { CardPartProps } from './CardPartProps';

@@ -1,11 +1,11 @@
 import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { normalize } from '@/platform';
-import { GAME_TABLE_ACTIONS } from '@/src/app/actionTypes';
-import { MixpanelEvents } from '@/src/app/analytics/MixpanelEvents';
-import { mixpanelEvent } from '@/src/app/analytics/mixpanelEvent';
-import { sendAction } from '@/src/app/sendAction';
-import type { RootState } from '@/src/app/store';
+import { GAME_TABLE_ACTIONS } from '@/src/core/actionTypes';
+import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
+import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
+import { sendAction } from '@/src/core/sendAction';
+import type { RootState } from '@/src/core/store';
 import { pawnPointButton } from '@/src/images/tableImages';
 import { Image } from '@/src/ui/Image';
 import { Text } from '@/src/ui/Text';

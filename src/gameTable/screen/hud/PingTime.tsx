@@ -1,8 +1,8 @@
 import { useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { normalize } from '@/platform';
-import { EM_UI_EVENTS } from '@/src/app/EM_UI_EVENTS';
-import { uiEventBus } from '@/src/app/uiEventBus';
+import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
+import { uiEventBus } from '@/src/core/uiEventBus';
 import { ping } from '@/src/images/tableImages';
 import { Image } from '@/src/ui/Image';
 import { COLORS } from '@/src/ui/theme/COLORS';

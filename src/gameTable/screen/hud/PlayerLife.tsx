@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { normalize } from '@/platform';
-import type { RootState } from '@/src/app/store';
+import type { RootState } from '@/src/core/store';
 import { Image } from '@/src/ui/Image';
 import { Row } from '@/src/ui/Row';
 import type { HOME_COLOUR } from '../../engine/enumerations';

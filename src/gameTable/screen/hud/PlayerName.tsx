@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { useShallowSelector } from '@/src/app/store';
+import { useShallowSelector } from '@/src/core/store';
 import { Row } from '@/src/ui/Row';
 import { Text } from '@/src/ui/Text';
 import type { CardPartProps } from './CardPartProps';

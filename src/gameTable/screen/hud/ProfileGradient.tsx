@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { normalize } from '@/platform';
-import type { RootState } from '@/src/app/store';
+import type { RootState } from '@/src/core/store';
 import { profileGradient } from '@/src/images/tableImages';
 import { Image } from '@/src/ui/Image';
 import type { CardPartProps } from './CardPartProps';

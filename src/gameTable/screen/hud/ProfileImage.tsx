@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { MixpanelEvents } from '@/src/app/analytics/MixpanelEvents';
-import { mixpanelEvent } from '@/src/app/analytics/mixpanelEvent';
-import { useShallowSelector } from '@/src/app/store';
+import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
+import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
+import { useShallowSelector } from '@/src/core/store';
 import { Image } from '@/src/ui/Image';
 import { TouchableView } from '@/src/ui/TouchableView';
 import { GlobalTouchController, TouchType } from '../touch/GlobalTouchController';

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { css } from 'react-native-reanimated';
-import { store } from '@/src/app/store';
+import { store } from '@/src/core/store';
 import { TOOL_TIPS } from '../../engine/enumerations';
 import type { Quadrant } from '../../engine/gameTableSlice';
 import { Z_LEVELS } from '../zLevels';

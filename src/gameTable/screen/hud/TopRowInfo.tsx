@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { normalize } from '@/platform';
-import { useShallowSelector } from '@/src/app/store';
+import { useShallowSelector } from '@/src/core/store';
 import { prizeDistribution } from '@/src/images/tableImages';
-import { PrizeDistribution } from '@/src/matchmaking/PrizeDistribution';
 import { Image } from '@/src/ui/Image';
 import { Text } from '@/src/ui/Text';
 import { COLORS } from '@/src/ui/theme/COLORS';
+import { PrizeDistribution } from './PrizeDistribution';
 import { topRowInfo } from './topRowInfo';
 import { TOP_ROW_ICON } from './topRowMetrics';
 

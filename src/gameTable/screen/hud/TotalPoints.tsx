@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { normalize } from '@/platform';
-import { useShallowSelector } from '@/src/app/store';
+import { useShallowSelector } from '@/src/core/store';
 import { EmptyView } from '@/src/ui/EmptyView';
 import { Text } from '@/src/ui/Text';
 import type { CardPartProps } from './CardPartProps';

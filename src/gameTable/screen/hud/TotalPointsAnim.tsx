@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { type RootState, store } from '@/src/app/store';
+import { type RootState, store } from '@/src/core/store';
 import { Text } from '@/src/ui/Text';
 import { countDuration, countedScore } from './countScore';
 

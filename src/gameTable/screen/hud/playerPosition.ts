@@ -1,5 +1,5 @@
 import { useSelector } from 'react-redux';
-import { type RootState, store } from '@/src/app/store';
+import { type RootState, store } from '@/src/core/store';
 import type { Quadrant } from '../../engine/gameTableSlice';
 
 /** The player's seat at this moment. */

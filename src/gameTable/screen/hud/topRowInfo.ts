@@ -1,6 +1,6 @@
-import type { PrizeDetail } from '@/src/matchmaking/PrizeDistribution';
 import { BATTLE_REWARD_TYPE } from '../../engine/enumerations';
 import type { TournamentInfo } from '../../engine/gameTableSlice';
+import type { PrizeDetail } from './PrizeDistribution';
 
 /** What the lobby told about the battle, if the player came from there. */
 export interface BattleTemplate {

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { EM_UI_EVENTS } from '@/src/app/EM_UI_EVENTS';
-import type { RootState } from '@/src/app/store';
-import { uiEventBus } from '@/src/app/uiEventBus';
+import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
+import type { RootState } from '@/src/core/store';
+import { uiEventBus } from '@/src/core/uiEventBus';
 import { playArea } from '../boardFrame';
 import { Z_LEVELS } from '../zLevels';
 import { PawnAnimatedView } from './PawnAnimatedView';

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import Animated, { css } from 'react-native-reanimated';
 import { normalize } from '@/platform';
-import { EM_UI_EVENTS } from '@/src/app/EM_UI_EVENTS';
-import { uiEventBus } from '@/src/app/uiEventBus';
+import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
+import { uiEventBus } from '@/src/core/uiEventBus';
 import type { ImageSource } from '@/src/images/ImageSource';
 import { pawnPoints } from '@/src/images/tableImages';
 import { Image } from '@/src/ui/Image';

@@ -1,4 +1,4 @@
-import { type RootState, useShallowSelector } from '@/src/app/store';
+import { type RootState, useShallowSelector } from '@/src/core/store';
 import { pawnIdConversonAccordingToUser } from '../../engine/boardGeometry';
 import { gameTableGetterSetters } from '../../engine/gameTableGetterSetters';
 import type { GameTableState } from '../../engine/gameTableSlice';

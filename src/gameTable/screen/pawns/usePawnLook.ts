@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { EM_UI_EVENTS, type UiEvents } from '@/src/app/EM_UI_EVENTS';
-import { uiEventBus } from '@/src/app/uiEventBus';
+import { EM_UI_EVENTS, type UiEvents } from '@/src/core/EM_UI_EVENTS';
+import { uiEventBus } from '@/src/core/uiEventBus';
 import { battleLogger } from '../../engine/battleLogger';
 import { GAME_ANIMATION_TYPE } from '../../engine/enumerations';
 import { execVibration } from '../../engine/execVibration';

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { EM_UI_EVENTS } from '@/src/app/EM_UI_EVENTS';
-import { uiEventBus } from '@/src/app/uiEventBus';
+import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
+import { uiEventBus } from '@/src/core/uiEventBus';
 import { battleLogger } from '../../engine/battleLogger';
 import { LOGS_TYPE } from '../../engine/enumerations';
 import { gameTableVariables } from '../../engine/gameTableVariables';

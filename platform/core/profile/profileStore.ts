@@ -1,0 +1,268 @@
+import { createReducer } from '@reduxjs/toolkit';
+import { EMAIL_STATUS, KYC_STATUS_CODE } from '../constants';
+import { actionTypes as authActionTypes, type setUserData } from '../session/authActions';
+import { ActionTypes, type setKycChangeStatus, type setKycStatus } from './profileActions';
+import type {
+  cashProfileFetched,
+  currentBalanceFetched,
+  googleMailAdded,
+  hamburgerProfileFetched,
+  influencerStatusFetched,
+  profileFetched,
+  profileUpdated,
+} from './profileResults';
+
+/** Balances are rupees, possibly with paise, as the server last told them. */
+export interface Balances {
+  totalBalance: number;
+  cashBalance: number;
+  /** Only for a share of a buy-in. */
+  bonusBalance: number;
+  /** Winnings. */
+  withdrawableBalance: number;
+  /** Added cash: for play, not to be taken out. */
+  depositBalance: number;
+  /** "Extra cash": for play, not to be taken out. */
+  instantCash: number;
+  pokerBalance: number;
+  discountCreditBalance?: number;
+  gameBalance?: number;
+  totalBuyInBalance?: number;
+  playerGameBalance?: number;
+  addCashBalance?: number;
+  /** About to expire. */
+  bnsExpng?: number;
+  icExpng?: number;
+}
+
+export interface ProfileState extends Balances {
+  id?: number;
+  gamesPlayed: number;
+  totalWins: number;
+  firstName?: string;
+  lastName?: string;
+  displayName?: string;
+  emailId?: string;
+  /** A value of EMAIL_STATUS. */
+  emailStatus?: number;
+  isKycMissionAvailable?: boolean;
+  isVipUser?: boolean;
+  activeMissions?: number;
+  mobileNumber?: string;
+  panStatus?: number;
+  kycStatus?: string;
+  /** A value of KYC_STATUS_CODE. */
+  kycStatusCode?: number;
+  isPokerPlayer?: boolean;
+  isKycVerified?: boolean;
+  address?: Record<string, unknown>;
+  buyInLeft?: number;
+  iswithdrawAllowed: number;
+  isPowerUser?: boolean;
+  referralCode?: string | null;
+  profileImage?: string | null;
+  /** A name of INFLUENCER_STATUS, or "failed" when the server did not tell. */
+  influencerStatus?: string | null;
+  isPhoneUpdated: boolean;
+  isEmailUpdated: boolean;
+  isEmailUpdatedFail?: boolean;
+  withdrawLimitReached?: boolean;
+  kycStatusChanged: boolean;
+  fetchedAddCashExpData: boolean;
+  updateStatus?: number;
+  status?: boolean;
+  isApiFailed?: boolean;
+  message?: string;
+}
+
+const initialState: ProfileState = {
+  id: 0,
+  totalBalance: 0,
+  cashBalance: 0,
+  bonusBalance: 0,
+  withdrawableBalance: 0,
+  depositBalance: 0,
+  instantCash: 0,
+  pokerBalance: 0,
+  discountCreditBalance: 0,
+  gameBalance: 0,
+  totalBuyInBalance: 0,
+  playerGameBalance: 0,
+  addCashBalance: 0,
+  bnsExpng: 0,
+  icExpng: 0,
+  gamesPlayed: 0,
+  totalWins: 0,
+  firstName: '',
+  lastName: '',
+  displayName: 'User',
+  emailId: '',
+  emailStatus: 0,
+  isKycMissionAvailable: false,
+  isVipUser: false,
+  activeMissions: 0,
+  mobileNumber: '',
+  panStatus: 0,
+  kycStatus: 'VERIFY',
+  kycStatusCode: 0,
+  isPokerPlayer: false,
+  isKycVerified: false,
+  address: {},
+  buyInLeft: 0,
+  iswithdrawAllowed: 1,
+  isPowerUser: false,
+  referralCode: null,
+  profileImage: null,
+  influencerStatus: null,
+  isPhoneUpdated: false,
+  isEmailUpdated: false,
+  withdrawLimitReached: false,
+  kycStatusChanged: false,
+  fetchedAddCashExpData: false,
+};
+
+const PHONE_CHANGED = 1;
+const EMAIL_CHANGED = 2;
+
+export const profileReducers = createReducer(initialState, (builder) =>
+  builder
+    .addCase(authActionTypes.SET_USER_DATA, (state, { payload: { userData } }: ReturnType<typeof setUserData>) => {
+      state.mobileNumber = userData.mobile;
+      state.profileImage = userData.img;
+    })
+    .addCase(
+      ActionTypes.FETCH_CASH_PROFILE_DATA_SUCCESS,
+      (state, { response }: ReturnType<typeof cashProfileFetched>) => {
+        const poker = response.poker?.data;
+        return {
+          ...state,
+          totalBalance: response.totalBalance || 0,
+          cashBalance: response.cashBalance || 0,
+          depositBalance: response.depositBalance || 0,
+          withdrawableBalance: response.withdrawBalance || 0,
+          bonusBalance: response.bonusBalance || 0,
+          instantCash: response.instantCash || 0,
+          discountCreditBalance: response.discountCreditBalance,
+          totalBuyInBalance: response.totalBuyInBalance,
+          playerGameBalance: response.playerGameBalance,
+          gameBalance: response.gameBalance,
+          addCashBalance: response.addCashBalance,
+          bnsExpng: response.bonusExpAmount,
+          icExpng: response.instantExpAmt,
+          pokerBalance: poker ? poker.poker_bonus + poker.poker_deposit + poker.poker_winning : 0,
+          isPokerPlayer: response.pokerPlayer,
+          panStatus: response.pSt,
+          isKycVerified: response.isKycVerified,
+          kycStatus: response.kycStatus,
+          kycStatusCode: response.kycStatusCode,
+          withdrawLimitReached: response.withdrawLimitReached,
+        };
+      },
+    )
+    .addCase(ActionTypes.FETCH_PROFILE_DATA_SUCCESS, (state, { response }: ReturnType<typeof profileFetched>) => ({
+      ...state,
+      cashBalance: response.cshBl || 0,
+      depositBalance: response.dCBl || 0,
+      withdrawableBalance: response.wBl || 0,
+      bonusBalance: response.bnsBl || 0,
+      instantCash: response.iCBl || 0,
+      gamesPlayed: response.gms || 0,
+      totalWins: response.wn || 0,
+      iswithdrawAllowed: response.wS || 1,
+      id: response.id,
+      buyInLeft: response.buyInLeft,
+      isPowerUser: response.powerUser,
+      isPokerPlayer: response.pkrPl,
+      isKycVerified: response.isKycVerified,
+      referralCode: response.rfPc,
+      displayName: response.dspnm,
+      panStatus: response.pSt,
+      firstName: response.fName,
+      lastName: response.lName,
+      emailId: response.email,
+      mobileNumber: response.mobile,
+      address: response.addressDetails,
+    }))
+    .addCase(
+      ActionTypes.FETCH_CURRENT_BALANCE_SUCCESS,
+      (state, { balance }: ReturnType<typeof currentBalanceFetched>) => ({
+        ...state,
+        totalBalance: balance.totBl || 0,
+        cashBalance: balance.cshBl || 0,
+        depositBalance: balance.dCBl || 0,
+        withdrawableBalance: balance.wBl || 0,
+        bonusBalance: balance.bnsBl || 0,
+        instantCash: balance.iCBl || 0,
+        discountCreditBalance: balance.vodBl || 0,
+      }),
+    )
+    .addCase(ActionTypes.UPDATE_PROFILE_DATA_SUCCESS, (state, { response }: ReturnType<typeof profileUpdated>) => {
+      const { data } = response;
+      if (!response.status?.success || !data) return;
+      state.firstName = data.fName;
+      state.lastName = data.lName;
+      state.displayName = data.dspnm;
+      state.emailId = data.email;
+      state.mobileNumber = data.mobile;
+      if (data.usc === PHONE_CHANGED || data.usc === PHONE_CHANGED + EMAIL_CHANGED) state.isPhoneUpdated = true;
+      if (data.usc === EMAIL_CHANGED || data.usc === PHONE_CHANGED + EMAIL_CHANGED) state.isEmailUpdated = true;
+    })
+    .addCase(
+      ActionTypes.GET_INFLUENCER_STATUS_SUCCESS,
+      (state, { response }: ReturnType<typeof influencerStatusFetched>) => {
+        state.influencerStatus = response?.currentInfluencerStatus;
+      },
+    )
+    .addCase(ActionTypes.GET_INFLUENCER_STATUS_FAILURE, (state) => {
+      state.influencerStatus = 'failed';
+    })
+    .addCase(ActionTypes.ADD_GOOGLE_MAIL_SUCCESS, (state, { response }: ReturnType<typeof googleMailAdded>) => {
+      state.isEmailUpdated = true;
+      state.emailId = response.data?.email;
+      state.emailStatus = EMAIL_STATUS.verified;
+    })
+    .addCase(ActionTypes.ADD_GOOGLE_MAIL_FAILURE, (state) => {
+      state.isEmailUpdatedFail = true;
+    })
+    .addCase(ActionTypes.RESET_STATUS_STATES, (state) => ({
+      ...state,
+      updateStatus: -1,
+      status: false,
+      isApiFailed: false,
+      message: '',
+      isPhoneUpdated: false,
+      isEmailUpdated: false,
+      isEmailUpdatedFail: false,
+    }))
+    .addCase(
+      ActionTypes.FETCH_HAMBURGER_PROFILE_DATA_SUCCESS,
+      (state, { response }: ReturnType<typeof hamburgerProfileFetched>) => ({
+        ...state,
+        displayName: response.displayName,
+        profileImage: response.profileImageUrl,
+        panStatus: response.panStatus,
+        mobileNumber: response.mobile,
+        emailId: response.email,
+        emailStatus: response.emailStatus,
+        isKycMissionAvailable: response.isMissionAvailable,
+        isVipUser: response.isVipUser,
+        activeMissions: response.activeMissions,
+        influencerStatus: response.influencerStatus,
+        referralCode: response.referralPromoCode,
+        kycStatusCode: response.kycStatus,
+        isKycVerified: response.isKycVerified,
+      }),
+    )
+    .addCase(ActionTypes.SET_KYC_STATUS, (state, { status }: ReturnType<typeof setKycStatus>) => {
+      state.kycStatusChanged = status !== state.kycStatusCode;
+      state.kycStatusCode = status;
+      state.isKycVerified = status === KYC_STATUS_CODE.COMPLETED;
+    })
+    .addCase(ActionTypes.SET_KYC_CHANGE_STATUS, (state, { status }: ReturnType<typeof setKycChangeStatus>) => {
+      state.kycStatusChanged = status;
+    })
+    .addCase(ActionTypes.ADD_CASH_EXPERIMENT_DATA, (state) => {
+      state.fetchedAddCashExpData = true;
+    })
+    .addCase(authActionTypes.LOGOUT_USER_SUCCEEDED, () => initialState),
+);

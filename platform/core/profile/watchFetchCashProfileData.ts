@@ -1,0 +1,82 @@
+import type { Action } from '@reduxjs/toolkit';
+import { call, put } from 'redux-saga/effects';
+import { type ApiResult, getErrorCode, getErrorMessage, type ServerEnvelope } from '../http/ApiCall';
+import { type Answer, eachSession, type Result, type Saga, serveLatest } from '../store/serve';
+import { ActionTypes, type addGoogleMail, type ResultCallback, type updateProfileDataAction } from './profileActions';
+import {
+  addGoogleMail as addGoogleMailCall,
+  fetchCurrentBalanceV2,
+  getHamburgerProfileData,
+  getInfluencerStatus,
+  getProfileData,
+  getWalletBalance,
+  updateProfile,
+} from './profileCalls';
+import {
+  cashProfileFetched,
+  currentBalanceFetched,
+  googleMailAdded,
+  hamburgerProfileFetched,
+  influencerStatusFetched,
+  profileFetched,
+  profileUpdated,
+} from './profileResults';
+
+interface Asked extends Action<string> {
+  callback?: ResultCallback;
+}
+
+/** The request was given up, mostly because its user has signed out: to those who asked it has failed. */
+const abandon = ({ callback }: Asked) =>
+  callback?.({ success: false, error: 'given up', errorMessage: getErrorMessage(), errorCode: getErrorCode() });
+
+/** Brings the reply's data into the store, then tells who asked. */
+const fetchInto = <Data>(
+  request: () => Promise<ApiResult<ServerEnvelope<Data>>>,
+  fetched: (data: Data) => Action<string>,
+) =>
+  function* (_action: Asked, answer: Answer<Asked>): Saga {
+    const result: ApiResult<ServerEnvelope<Data>> = yield call(request);
+    if (result.success && result.body.data) yield put(fetched(result.body.data));
+    yield* answer(({ callback }) => callback?.(result));
+  };
+
+type UpdateProfile = ReturnType<typeof updateProfileDataAction>;
+function* update(action: UpdateProfile, answer: Answer<UpdateProfile>): Saga {
+  const result: Result<typeof updateProfile> = yield call(updateProfile, action.requestData);
+  if (result.success && result.body.status?.success) yield put(profileUpdated(result.body));
+  yield* answer(({ callback }) => callback?.(result));
+}
+
+type AddMail = ReturnType<typeof addGoogleMail>;
+function* addMail(action: AddMail, answer: Answer<AddMail>): Saga {
+  const result: Result<typeof addGoogleMailCall> = yield call(addGoogleMailCall, action);
+  if (!result.success) yield put({ type: ActionTypes.ADD_GOOGLE_MAIL_FAILURE });
+  else if (result.body.status?.success) yield put(googleMailAdded(result.body));
+  yield* answer(({ callback }) => callback?.(result));
+}
+
+function* fetchInfluencerStatus(): Saga {
+  const result: Result<typeof getInfluencerStatus> = yield call(getInfluencerStatus);
+  const isTold = result.success && result.body.status?.success;
+  yield put(isTold ? influencerStatusFetched(result.body.data) : { type: ActionTypes.GET_INFLUENCER_STATUS_FAILURE });
+}
+
+/** Profile and balances. */
+export const watchFetchCashProfileData = () =>
+  eachSession(function* () {
+    yield serveLatest(
+      ActionTypes.FETCH_CASH_PROFILE_DATA,
+      fetchInto(fetchCurrentBalanceV2, cashProfileFetched),
+      abandon,
+    );
+    yield serveLatest(ActionTypes.FETCH_PROFILE_DATA, fetchInto(getProfileData, profileFetched), abandon);
+    yield serveLatest(ActionTypes.FETCH_CURRENT_BALANCE, fetchInto(getWalletBalance, currentBalanceFetched), abandon);
+    yield serveLatest(
+      ActionTypes.FETCH_HAMBURGER_PROFILE_DATA,
+      fetchInto(getHamburgerProfileData, hamburgerProfileFetched),
+    );
+    yield serveLatest(ActionTypes.UPDATE_PROFILE_DATA, update, abandon);
+    yield serveLatest(ActionTypes.ADD_GOOGLE_MAIL, addMail, abandon);
+    yield serveLatest(ActionTypes.GET_INFLUENCER_STATUS, fetchInfluencerStatus);
+  });

@@ -1,0 +1,47 @@
+import { get, type ServerEnvelope } from '../http/ApiCall';
+import { TorvexPlatform } from '../registry/TorvexPlatform';
+import type { UpdateBlocks } from '../updates/appUpdateConfig';
+import { isFreeApp } from '../utils/editions';
+import { baseUrl, s3Url } from '../utils/urls';
+import type { ListsByLanguage } from './localizedList';
+import type { LocationConfigFile, OfferBanner } from './splashResults';
+
+const UPDATE_FILE_WAIT_MS = 5_000;
+const FIVE_MINUTES_MS = 300_000;
+
+/** The maker's games each have files of their own. */
+const SHARE_IMAGES: Record<string, string> = {
+  RUMMY: 'baseimages/rummy_selvane_share_image.json',
+  CASUAL: 'baseimages/vevoReferImage.json',
+};
+const LOCATION_FILES: Record<string, string> = {
+  RUMMY: 'app/zivavAdaziziLocationConfig.json',
+  CASUAL: 'app/zariViruzezeLocationConfig.json',
+};
+
+const ownFile = (files: Record<string, string>, shared: string) => files[TorvexPlatform.getAppType() ?? ''] ?? shared;
+
+export const fetchAddCashBanner = () =>
+  get<ServerEnvelope<{ bannerUrl?: string; screenName?: string }>>({ url: `${baseUrl()}api/addCash/getBanner` });
+
+export const getBannerJSON = () =>
+  get<{ promoMessages?: ListsByLanguage<OfferBanner> }>({ url: `${baseUrl()}api/banners` });
+
+export function fetchShareImage() {
+  const file = isFreeApp() ? 'baseimages/raw_image_free.json' : ownFile(SHARE_IMAGES, 'baseimages/raw_image.json');
+  // A new picture shows after five minutes at most; until then caches may serve the old one.
+  const stamp = Math.floor(Date.now() / FIVE_MINUTES_MS);
+  return get<{ shareImage?: string }>({ url: `${s3Url()}${file}?ts=${stamp}` });
+}
+
+export const getLocationConfigJSON = () =>
+  get<LocationConfigFile>({ url: `${s3Url()}${ownFile(LOCATION_FILES, 'app/locationConfig.json')}?ts=` });
+
+/** One member for each of the maker's games. */
+export function getAppUpdateConfigJSON() {
+  const isTest = TorvexPlatform.getUseTestAppUpdateConfig();
+  const file = isTest ? 'app/appUpdatesConfigTest.json' : 'app/appUpdatesConfig.json';
+  return get<Record<string, UpdateBlocks>>({ url: `${s3Url()}${file}?ts=`, timer: UPDATE_FILE_WAIT_MS });
+}
+
+export const getAppConfigJSON = (url: string) => get<Record<string, unknown>>({ url });

@@ -1,0 +1,36 @@
+import { localizedList } from './localizedList';
+import { appContentFetched, configFetched } from './splashResults';
+import { splashReducers } from './splashStore';
+
+const initial = splashReducers(undefined, { type: 'none' });
+
+test('settings take over what the server tells, and a default only where there is one', () => {
+  const first = splashReducers(
+    initial,
+    configFetched({ apiCallTimeout: 0, showTDSUpdateBox: false, appPermissionAndroid: { enabled: false } }),
+  );
+  expect(first).toMatchObject({ apiCallTimeout: 65_000, showTDSUpdateBox: false, appPermission: { enabled: false } });
+  expect(first.maxUPIAppsToShow).toBeUndefined();
+  expect(splashReducers(first, configFetched({})).appPermission).toEqual(initial.appPermission);
+});
+
+test('texts that the server leaves out stay, and each game may name its own states', () => {
+  const told = splashReducers(
+    initial,
+    appContentFetched({ referralWinningsMessage: 'Won', restrictedStates: 'Assam' }),
+  );
+  const next = splashReducers(told, appContentFetched({}));
+  expect(next.referralWinningsMessage).toBe('Won');
+  expect(next.restrictedStates).toBeUndefined();
+});
+
+const english = [{ name: 'a' }, { name: 'b' }];
+const hindi = [{ name: 'b', text: 'ख' }, { name: 'x' }];
+test.each([
+  ['hindi', { english, hindi }, [{ name: 'a' }, { name: 'b', text: 'ख' }]],
+  ['english', { english, hindi }, english],
+  ['hindi', { english, hindi: [] }, english],
+  ['hindi', { hindi }, null],
+])('a list in %s of %j', (language, lists, expected) => {
+  expect(localizedList(lists, language)).toEqual(expected);
+});

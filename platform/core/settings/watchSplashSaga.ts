@@ -1,0 +1,100 @@
+import { call, put, select } from 'redux-saga/effects';
+import { TorvexPlatform } from '../registry/TorvexPlatform';
+import { getConfig } from '../remoteConfig/getConfig';
+import { remoteConfigConstants } from '../remoteConfig/remoteConfigConstants';
+import { AsyncStorageProvider } from '../storage';
+import type { PlatformState } from '../store/platformReducers';
+import { type Answer, eachSession, type Result, type Saga, serveLatest } from '../store/serve';
+import { CodePushProvider } from '../updates/CodePushProvider';
+import {
+  fetchAddCashBanner,
+  fetchShareImage,
+  getAppConfigJSON,
+  getAppUpdateConfigJSON,
+  getBannerJSON,
+  getLocationConfigJSON,
+} from './configurationCalls';
+import { ActionTypes, type getBannerConfigJSON } from './splashActions';
+import {
+  addCashBannerFetched,
+  appConfigFetched,
+  appContentFetched,
+  appUpdateConfigFetched,
+  bannersFetched,
+  configFetched,
+  locationConfigFetched,
+  shareImageFetched,
+} from './splashResults';
+
+function* takeOverConfig(): Saga {
+  const record = getConfig(remoteConfigConstants.APP_CONFIG);
+  if (!record) return;
+  yield put(configFetched(record));
+  const { enabled, timeToLiveInMillis } = record.appPermissionAndroid ?? {};
+  if (enabled && timeToLiveInMillis) yield call(AsyncStorageProvider.setUserLocationTTL, timeToLiveInMillis);
+}
+
+function* takeOverContent(): Saga {
+  const record = getConfig(remoteConfigConstants.APP_CONTENT);
+  if (record) yield put(appContentFetched(record));
+}
+
+function* fetchOwnBanner(): Saga {
+  const result: Result<typeof fetchAddCashBanner> = yield call(fetchAddCashBanner);
+  if (result.success && result.body.data) yield put(addCashBannerFetched(result.body.data));
+}
+
+/** Once a run is enough. */
+function* fetchImageToShare(): Saga {
+  const known: string | null = yield select((state: PlatformState) => state.splashStore.shareImage);
+  if (known) return;
+  const result: Result<typeof fetchShareImage> = yield call(fetchShareImage);
+  if (result.success && result.body.shareImage) yield put(shareImageFetched(result.body.shareImage));
+}
+
+type AskBanners = ReturnType<typeof getBannerConfigJSON>;
+function* fetchBanners(_action: AskBanners, answer: Answer<AskBanners>): Saga {
+  const result: Result<typeof getBannerJSON> = yield call(getBannerJSON);
+  yield* answer(({ callback }) => callback?.(result));
+  const isTold = result.success && result.body;
+  yield put(isTold ? bannersFetched(result.body) : { type: ActionTypes.GET_BANNER_CONFIG_JSON_FAILED });
+}
+
+function* fetchLocationConfig(): Saga {
+  const result: Result<typeof getLocationConfigJSON> = yield call(getLocationConfigJSON);
+  if (result.success && result.body) yield put(locationConfigFetched(result.body));
+}
+
+function* fetchAppUpdateConfig(): Saga {
+  const result: Result<typeof getAppUpdateConfigJSON> = yield call(getAppUpdateConfigJSON);
+  if (!result.success || !result.body) {
+    yield put({ type: ActionTypes.GET_APPUPDATE_CONFIG_JSON_FAILED });
+    return;
+  }
+  const bundle: Result<typeof CodePushProvider.getCurrentUpdateMetaData> = yield call(
+    CodePushProvider.getCurrentUpdateMetaData,
+  );
+  const updateConfig = result.body[TorvexPlatform.getAppType() ?? ''];
+  yield put(appUpdateConfigFetched({ updateConfig, installedCodePushVersion: bundle?.label }));
+}
+
+function* fetchAppConfig(): Saga {
+  const url = TorvexPlatform.getUrls()?.APP_CONFIG_URL;
+  const result: Result<typeof getAppConfigJSON> | undefined = url && (yield call(getAppConfigJSON, url));
+  const isTold = result?.success && result.body;
+  yield put(isTold ? appConfigFetched(result.body) : { type: ActionTypes.GET_APP_CONFIG_FAILED });
+}
+
+/** Settings, texts, banners and the files of the static host. */
+export function* watchSplashSaga(): Saga {
+  yield serveLatest(ActionTypes.GET_CONFIG, takeOverConfig);
+  yield serveLatest(ActionTypes.GET_APP_CONTENT_JSON, takeOverContent);
+  yield serveLatest(ActionTypes.GET_SHARE_IMAGE, fetchImageToShare);
+  yield serveLatest(ActionTypes.GET_BANNER_CONFIG_JSON, fetchBanners);
+  yield serveLatest(ActionTypes.GET_LOCATION_CONFIG, fetchLocationConfig);
+  yield serveLatest(ActionTypes.GET_APPUPDATE_CONFIG_JSON, fetchAppUpdateConfig);
+  yield serveLatest(ActionTypes.GET_APP_CONFIG, fetchAppConfig);
+  yield* eachSession(function* () {
+    yield serveLatest(ActionTypes.GET_ADD_CASH_BANNER_JSON, fetchOwnBanner);
+  });
+}

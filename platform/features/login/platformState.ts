@@ -1,9 +1,0 @@
-import { useSelector } from 'react-redux';
-import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
-import type { PlatformState } from '@/platform/core/store/platformReducers';
-
-/** For code outside screens, as things stand at the call. */
-export const platformState = (): PlatformState => TorvexPlatform.getStoreInstance()?.getState();
-
-export const useAuthStore = () => useSelector((state: PlatformState) => state.authStore);
-export const useProfileStore = () => useSelector((state: PlatformState) => state.profileStore);

@@ -1,0 +1,132 @@
+import { CodePushProvider, type Incomplete } from '@/platform';
+import type { Experiment } from '@/src/lobby/state/experiment';
+import { EXPERIMENT_ACTIONS } from './actionTypes';
+import { MixpanelEvents } from './analytics/MixpanelEvents';
+import { mixpanelEvent } from './analytics/mixpanelEvent';
+import { CACHE, cacheGetData, cacheGetObjectData, cacheStoreData, cacheStoreObjectData } from './asyncStorageStore';
+import type { VevoAppConfig } from './configDefaults/vevoAppConfigDefaults';
+import { APP_CONFIG, type DownloadedAppConfig } from './constants/APP_CONFIG';
+import { sendAction } from './sendAction';
+import { store } from './store';
+
+/** The battle log begins with these lines, in this order. */
+export interface DeviceInfo {
+  deviceType: string;
+  deviceID: string;
+  /** The manufacturer. */
+  deviceModel: string;
+  deviceVersion: string;
+  appVersion: string;
+  isFreeApp: boolean;
+  deviceName: string;
+  applicationName: string;
+  deviceSdk: number;
+  bundleId: string;
+}
+
+/** The lobby's line to the server. */
+export interface LobbyConnection {
+  close(code: number): void;
+  disposeWS(): void;
+}
+
+const { tournamentLobbyBannerContainer, gameEndBannerContainer } = APP_CONFIG.freeAppData.advertisementData;
+
+/** What the lobby's parts share beside the store, and the player's choices that outlive a restart. */
+class GameLobbyVariables {
+  DeviceInfo: DeviceInfo = {
+    deviceType: '',
+    deviceID: '',
+    deviceModel: '',
+    deviceVersion: '',
+    appVersion: '',
+    isFreeApp: false,
+    deviceName: '',
+    applicationName: '',
+    deviceSdk: 0,
+    bundleId: '',
+  };
+  lobbyConnection: LobbyConnection | null = null;
+  RemoteConfig?: Incomplete<VevoAppConfig>;
+  AppConfig?: DownloadedAppConfig;
+  /** Label of the running over-the-air bundle. */
+  CodePushVersion?: string;
+
+  DontShowHowToPlay = false;
+  private isNotAskingAgain = false;
+
+  /** Adverts left for today, in the free edition. */
+  freeAppTournamentAdsCount = tournamentLobbyBannerContainer.adShownMaxCount;
+  freeAppEndGameAdsCount = gameEndBannerContainer.adShownMaxCount;
+  freeAppLastDate: string | null = '';
+
+  /** At logout. What was learnt of the phone and the configuration stays. */
+  reset() {
+    this.DontShowHowToPlay = false;
+    this.isNotAskingAgain = false;
+    this.lobbyConnection = null;
+    this.freeAppTournamentAdsCount = tournamentLobbyBannerContainer.adShownMaxCount;
+    this.freeAppEndGameAdsCount = gameEndBannerContainer.adShownMaxCount;
+  }
+
+  /** Whether a buy-in with discount credit goes through without a question. */
+  get DontAskAgainSelected(): boolean {
+    return this.isNotAskingAgain;
+  }
+  set DontAskAgainSelected(isSelected: boolean) {
+    this.isNotAskingAgain = isSelected;
+    void this.dontAskAgainSelectedSet(isSelected);
+  }
+  async initDontAskAgainSelected() {
+    this.isNotAskingAgain = (await cacheGetData(CACHE.DONT_ASK_AGAIN_CONFIRMATION)) === 'true';
+  }
+  dontAskAgainSelectedSet = (isSelected: boolean) =>
+    cacheStoreData(CACHE.DONT_ASK_AGAIN_CONFIRMATION, String(isSelected));
+
+  async initDontShowHowToPlay() {
+    this.DontShowHowToPlay = (await cacheGetData(CACHE.DONT_SHOW_HOW_TO_PLAY)) === 'true';
+  }
+  dontShowVariableSet() {
+    this.DontShowHowToPlay = true;
+    return cacheStoreData(CACHE.DONT_SHOW_HOW_TO_PLAY, 'true');
+  }
+
+  async setCodePushVersion() {
+    const bundle = await CodePushProvider.getCurrentUpdateMetaData();
+    if (!bundle) return;
+    this.CodePushVersion = bundle.label;
+    mixpanelEvent(MixpanelEvents.CODE_PUSH_VERSION_SET, { version: bundle.label });
+  }
+
+  /** The group of the last visit counts until the server has told a newer one. */
+  async getLobbyExperiment() {
+    const lobby_variant = await cacheGetObjectData<Experiment>(CACHE.LOBBY_EXPERIMENT);
+    if (lobby_variant && store.getState().experiment.loadingExperiment) {
+      sendAction(EXPERIMENT_ACTIONS.UPDATE_EXPERIMENT, { lobby_variant });
+    }
+  }
+  setLobbyExperiment = (experiment: Experiment) => cacheStoreObjectData(CACHE.LOBBY_EXPERIMENT, experiment);
+
+  // The counters in memory follow the stored ones only when they are read.
+
+  setFreeAppTournamentAdsCount = (count: number) => cacheStoreData(CACHE.FREE_APP_TOURNAMENT_ADS_COUNT, String(count));
+  async getFreeAppTournamentAdsCount() {
+    const stored = await cacheGetData(CACHE.FREE_APP_TOURNAMENT_ADS_COUNT);
+    if (stored) this.freeAppTournamentAdsCount = Number.parseInt(stored, 10);
+  }
+  setFreeAppEndGameAdsCount = (count: number) => cacheStoreData(CACHE.FREE_APP_ENDGAME_ADS_COUNT, String(count));
+  async getFreeAppEndGameAdsCount() {
+    const stored = await cacheGetData(CACHE.FREE_APP_ENDGAME_ADS_COUNT);
+    if (stored) this.freeAppEndGameAdsCount = Number.parseInt(stored, 10);
+  }
+  /** When the counters were last refilled. */
+  setFreeAppAdsLastDate = (date: string) => cacheStoreData(CACHE.FREE_APP_ADS_LAST_DATE, date);
+  async getFreeAppAdsLastDate() {
+    this.freeAppLastDate = await cacheGetData(CACHE.FREE_APP_ADS_LAST_DATE);
+  }
+
+  setUserPlayedGame = (hasPlayed: boolean) => cacheStoreData(CACHE.USER_PLAYED_GAME, String(hasPlayed).toUpperCase());
+  getUserPlayedGame = async () => (await cacheGetData(CACHE.USER_PLAYED_GAME)) === 'TRUE';
+}
+
+export const gameLobbyVariables = new GameLobbyVariables();

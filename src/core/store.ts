@@ -1,0 +1,48 @@
+import { combineReducers, configureStore } from '@reduxjs/toolkit';
+import { shallowEqual, useSelector } from 'react-redux';
+import createSagaMiddleware from 'redux-saga';
+import { platformReducers, TorvexPlatform } from '@/platform';
+import { assetStoreReducer } from '@/src/gameTable/engine/assetStore';
+import { gameTableModalReducer, gameTableReducer } from '@/src/gameTable/engine/gameTableSlice';
+import { bannersReducer } from '@/src/lobby/state/banners';
+import { gameLobbyReducer } from '@/src/lobby/state/cashGame';
+import { experimentReducer } from '@/src/lobby/state/experiment';
+import { gameReminderReducer } from '@/src/lobby/state/gameReminders';
+import { modalReducer } from '@/src/lobby/state/modal';
+import { tabsReducer } from '@/src/lobby/state/tabs';
+import { matchMakingReducer } from '@/src/matchmaking/state/gameSearch';
+import { casualTournamentReducer } from '@/src/tournament/state/tournament';
+import { rootWatcher } from './rootWatcher';
+
+const rootReducer = combineReducers({
+  banners: bannersReducer,
+  tabs: tabsReducer,
+  modal: modalReducer,
+  gameTable: gameTableReducer,
+  gameTableModal: gameTableModalReducer,
+  gameReminders: gameReminderReducer,
+  cashGame: gameLobbyReducer,
+  gameSearch: matchMakingReducer,
+  tournament: casualTournamentReducer,
+  experiment: experimentReducer,
+  assetStore: assetStoreReducer,
+  ...platformReducers,
+});
+
+export type RootState = ReturnType<typeof rootReducer>;
+
+const watchers = createSagaMiddleware();
+
+export const store = configureStore({
+  reducer: rootReducer,
+  // Platform actions carry callbacks, and table snapshots are too large to be compared after every action.
+  middleware: (defaults) => defaults({ serializableCheck: false, immutableCheck: false }).concat(watchers),
+});
+
+// The platform's watchers reach the store through the registry.
+TorvexPlatform.setStoreInstance(store);
+watchers.run(rootWatcher);
+
+/** Draws its screen again only when a top-level field of the selected value has changed. */
+export const useShallowSelector = <Selected>(selector: (state: RootState) => Selected): Selected =>
+  useSelector(selector, shallowEqual);

@@ -1,0 +1,43 @@
+import * as analytics from '@/src/core/analytics/mixpanelEvent';
+import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
+import { StatSyncService } from './StatSyncService';
+
+let mockUsedRam = 0;
+jest.mock('@/device/performance', () => ({
+  PerformanceStats: {
+    start() {},
+    stop() {},
+    addListener(listener: (stats: { usedRam: number }) => void) {
+      setTimeout(() => listener({ usedRam: mockUsedRam }));
+      return { remove() {} };
+    },
+  },
+}));
+jest.mock('@/device/facts', () => ({
+  ...jest.requireActual('@/device/facts'),
+  batteryLevel: async () => 0.5,
+  deviceFacts: () => ({ totalMemoryBytes: 4_000_000_000, versionName: '1.0', packageId: '' }),
+}));
+
+const send = jest.spyOn(analytics, 'mixpanelEvent').mockImplementation();
+
+async function measure(usedRam: number) {
+  mockUsedRam = usedRam;
+  send.mockClear();
+  StatSyncService.syncDeviceStats();
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  return send.mock.calls.map(([, properties]) => properties);
+}
+
+test('memory is reported when the configuration asks for it, against the first and the last time', async () => {
+  expect(await measure(400)).toEqual([]);
+  gameLobbyVariables.AppConfig = { common: { gameTable: { enableSyncDeviceStats: true } } };
+  const increases = (previous: number, initial: number) => ({
+    percentageIncreaseFromPreviousCapture: previous,
+    percentageIncreaseFromInitialCapture: initial,
+  });
+  const common = { deviceBatteryLevel: 0.5, gamesPlayedInSession: 0 };
+  expect(await measure(400)).toEqual([{ ...common, usedRam: 400, memoryPercentage: 10, ...increases(0, 0) }]);
+  expect(await measure(600)).toEqual([{ ...common, usedRam: 600, memoryPercentage: 15, ...increases(5, 5) }]);
+  expect(await measure(400)).toEqual([{ ...common, usedRam: 400, memoryPercentage: 10, ...increases(-5, 0) }]);
+});

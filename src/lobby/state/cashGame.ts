@@ -1,0 +1,124 @@
+import { createReducer } from '@reduxjs/toolkit';
+import { API_STATE, GLOBAL_ACTIONS, LOBBY_ACTIONS } from '@/src/core/actionTypes';
+import type { GameAction } from '@/src/core/gameActions';
+
+/** The text that a battle's tile shows for a while. */
+export interface TemplateUpdate {
+  templateId: string;
+  field: string;
+  value: string;
+  /** In seconds; 0 takes the text away. */
+  displayTime: number;
+}
+
+export interface ContestDetail {
+  text: string;
+  startTime: number;
+  endTime: number;
+  status: number;
+  isUserJoined: boolean;
+  playerCount: number;
+  type: number;
+}
+
+/** The fields that the store itself reads; the tile's others are for the screens. */
+export interface BattleTile {
+  battleID: number;
+  templateUpdate?: Omit<TemplateUpdate, 'templateId'>;
+  contestDetails?: ContestDetail;
+}
+
+export interface GameDetails {
+  battleTileList?: BattleTile[];
+}
+
+export interface CashGameState {
+  gameInfo: GameDetails;
+  /** A request runs, or none has answered yet. */
+  isLoading: boolean;
+  errorMessage: string;
+  battles: Record<string, BattleTile>;
+  battlesStatus: Record<string, TemplateUpdate | undefined>;
+  onlinePlayerCount: number;
+  /** Whose contest the floating widget shows; "" for none. */
+  activeTemplateIdForWidget: string;
+  contestDetails: Record<string, Partial<ContestDetail>>;
+}
+
+const initialState: CashGameState = {
+  gameInfo: {},
+  isLoading: true,
+  errorMessage: '',
+  battles: {},
+  battlesStatus: {},
+  onlinePlayerCount: 0,
+  activeTemplateIdForWidget: '',
+  contestDetails: {},
+};
+
+const { FETCH_GAME_DETAIL } = LOBBY_ACTIONS;
+
+const realTiles = (details?: GameDetails) => (details?.battleTileList ?? []).filter(({ battleID }) => battleID);
+
+/** The status texts that a reply brings along with its tiles. */
+export const templateUpdatesOf = (details?: GameDetails): TemplateUpdate[] =>
+  realTiles(details).flatMap(({ battleID, templateUpdate }) =>
+    templateUpdate?.value ? [{ ...templateUpdate, templateId: String(battleID) }] : [],
+  );
+
+const shown = (updates: TemplateUpdate[]) =>
+  Object.fromEntries(updates.filter(({ displayTime }) => displayTime).map((update) => [update.templateId, update]));
+
+export const gameLobbyReducer = createReducer(initialState, (builder) =>
+  builder
+    .addCase(`${FETCH_GAME_DETAIL}${API_STATE.inProgress}`, (state) => {
+      state.isLoading = true;
+    })
+    .addCase(
+      `${FETCH_GAME_DETAIL}${API_STATE.succeeded}`,
+      (state, { payload }: GameAction<'FETCH_GAME_DETAIL_SUCCEEDED'>) => {
+        const tiles = realTiles(payload);
+        return {
+          ...state,
+          gameInfo: { ...payload, battleTileList: payload?.battleTileList ?? [] },
+          isLoading: false,
+          battles: Object.fromEntries(tiles.map((tile) => [tile.battleID, tile])),
+          battlesStatus: shown(templateUpdatesOf(payload)),
+          contestDetails: Object.fromEntries(
+            tiles.flatMap(({ battleID, contestDetails }) => (contestDetails ? [[battleID, contestDetails]] : [])),
+          ),
+        };
+      },
+    )
+    .addCase(
+      `${FETCH_GAME_DETAIL}${API_STATE.failed}`,
+      (state, { payload }: GameAction<'FETCH_GAME_DETAIL_FAILED'>) => {
+        state.errorMessage = payload;
+        state.isLoading = false;
+      },
+    )
+    .addCase(
+      LOBBY_ACTIONS.UPDATE_ONLINE_PLAYER_COUNT,
+      (state, { payload }: GameAction<'UPDATE_ONLINE_PLAYER_COUNT'>) => {
+        state.onlinePlayerCount = payload.onlinePlayerCount;
+      },
+    )
+    .addCase(LOBBY_ACTIONS.UPDATE_TEMPLATE_STATUS, (state, { payload }: GameAction<'UPDATE_TEMPLATE_STATUS'>) => {
+      Object.assign(state.battlesStatus, shown(Object.values(payload)));
+    })
+    .addCase(LOBBY_ACTIONS.REMOVE_TEMPLATE_STATUS, (state, { payload }: GameAction<'REMOVE_TEMPLATE_STATUS'>) => {
+      delete state.battlesStatus[payload];
+    })
+    .addCase(
+      LOBBY_ACTIONS.SET_TEMPLATE_ID_FOR_WIDGET,
+      (state, { payload }: GameAction<'SET_TEMPLATE_ID_FOR_WIDGET'>) => {
+        state.activeTemplateIdForWidget = payload;
+      },
+    )
+    .addCase(LOBBY_ACTIONS.UPDATE_CONTEST_DETAILS, (state, { payload }: GameAction<'UPDATE_CONTEST_DETAILS'>) => {
+      const { templateId, contestDetails } = payload;
+      if (!templateId) return;
+      state.contestDetails[templateId] = { ...state.contestDetails[templateId], ...contestDetails };
+    })
+    .addCase(GLOBAL_ACTIONS.CLEAR_APP, () => initialState),
+);

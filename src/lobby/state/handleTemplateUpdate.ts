@@ -1,0 +1,11 @@
+import { LOBBY_ACTIONS } from '@/src/core/actionTypes';
+import { sendAction } from '@/src/core/sendAction';
+import type { TemplateUpdate } from './cashGame';
+
+/** Shows the status texts that the server has sent for some battle tiles, each for its time. */
+export function handleTemplateUpdate(updates: TemplateUpdate[]) {
+  sendAction(
+    LOBBY_ACTIONS.UPDATE_TEMPLATE_STATUS,
+    Object.fromEntries(updates.map((update) => [update.templateId, update])),
+  );
+}
