@@ -2,8 +2,10 @@ import { Accounts } from './accounts/accounts';
 import { Sessions } from './accounts/sessions';
 import { Affiliates } from './affiliate/affiliates';
 import { type Clock, WorldClock } from './clock';
+import { Settings } from './config/settings';
 import { Control } from './control/control';
 import { Ledger } from './ledger/ledger';
+import { Places } from './location/places';
 import { Referrals } from './login/referrals';
 import { Logs } from './logs/logs';
 import { Tables } from './match/Tables';
@@ -15,6 +17,8 @@ export interface World {
   accounts: Accounts;
   sessions: Sessions;
   ledger: Ledger;
+  settings: Settings;
+  places: Places;
   referrals: Referrals;
   affiliates: Affiliates;
   logs: Logs;
@@ -30,16 +34,19 @@ export function createWorld(): World {
   control.on('moveClock', ({ offsetMs }) => clock.move(offsetMs));
   const accounts = new Accounts();
   const ledger = new Ledger(clock);
+  const settings = new Settings();
   return {
     clock,
     accounts,
     sessions: new Sessions(),
     ledger,
+    settings,
+    places: new Places(accounts),
     referrals: new Referrals(),
     affiliates: new Affiliates(),
     logs,
     control,
     sockets: new SocketHub(control),
-    tables: new Tables({ clock, accounts, ledger }),
+    tables: new Tables({ clock, accounts, ledger, settings }),
   };
 }

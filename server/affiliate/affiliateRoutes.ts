@@ -5,6 +5,9 @@ import { originOf } from '../http/originOf';
 import { DOCUMENT_TYPES } from './affiliates';
 import { formOf, readFormBytes } from './readForm';
 
+/** No SVG: it may carry a script, which would run under this server's name. */
+const PICTURE_TYPES = ['image/jpeg', 'image/png', 'image/webp'];
+
 interface StoredDocument {
   owner: number;
   type: string;
@@ -37,7 +40,7 @@ export const affiliateRoutes: Feature = (world, app) => {
     const form = await formOf(request).catch(() => undefined);
     const image = form?.get('image');
     const docType = String(form?.get('docType'));
-    if (!(image instanceof Blob) || !image.type.startsWith('image/') || !DOCUMENT_TYPES.includes(docType)) {
+    if (!(image instanceof Blob) || !PICTURE_TYPES.includes(image.type) || !DOCUMENT_TYPES.includes(docType)) {
       return void refuse(response, { code: 400, message: 'Choose a picture of your document.' }, 400);
     }
     const id = randomUUID();

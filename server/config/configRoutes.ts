@@ -24,13 +24,9 @@ const files = (origin: string): Record<string, object> => ({
 
 /** The configuration service, the experiments and the settings on the static host. */
 export const configRoutes: Feature = (world, app) => {
-  const records = new Map<string, object>();
   const groups = new Map<string, string>();
 
-  world.control.on('setConfig', ({ name, record }) => {
-    if (record) records.set(name, record);
-    else records.delete(name);
-  });
+  world.control.on('setConfig', ({ name, record }) => world.settings.put(name, record));
   world.control.on('setExperiment', ({ name, group }) => {
     if (group) groups.set(name, group);
     else groups.delete(name);
@@ -38,7 +34,7 @@ export const configRoutes: Feature = (world, app) => {
 
   app.get('/api/config-vantor/v1/:brand/:appType/:names', (request, response) => {
     const answers = request.params.names.split(',').map((name) => {
-      const configData = records.get(name);
+      const configData = world.settings.find(name);
       return [name, configData ? { fetched: true, configData } : { fetched: false }];
     });
     succeed(response, { data: Object.fromEntries(answers) });

@@ -1,12 +1,82 @@
-import { Ledger } from './ledger';
+import { chargeEntryFee, returnEntryFees } from '../match/entryFee';
+import { type Balances, Ledger, type Purse } from './ledger';
+import { type EntryTerms, quoteEntry } from './quoteEntry';
+
+const NOTHING: Balances = { deposit: 0, game: 0, winnings: 0, bonus: 0, instantCash: 0, discountCredit: 0 };
+const clock = { now: () => 1 };
+
+function ledgerWith(balances: Partial<Balances>, userId = 1) {
+  const ledger = new Ledger(clock);
+  for (const [purse, paise] of Object.entries(balances)) {
+    ledger.post({ userId, purse: purse as Purse, paise, reason: 'start', reference: 'start' });
+  }
+  return ledger;
+}
 
 test('a posting that would overdraw one purse writes nothing at all', () => {
-  const ledger = new Ledger({ now: () => 1 });
-  const entry = { userId: 1, reason: 'entry fee', reference: 'b1' };
-  expect(ledger.post({ ...entry, purse: 'deposit', paise: 10_000 })).toBe(true);
-  expect(
-    ledger.post({ ...entry, purse: 'deposit', paise: -6_000 }, { ...entry, purse: 'deposit', paise: -6_000 }),
-  ).toBe(false);
+  const ledger = ledgerWith({ deposit: 10_000 });
+  const entry = { userId: 1, reason: 'entry fee', reference: 'b1', purse: 'deposit' as const };
+  expect(ledger.post({ ...entry, paise: -6_000 }, { ...entry, paise: -6_000 })).toBe(false);
   expect(ledger.balances(1).deposit).toBe(10_000);
   expect(ledger.history(1)).toHaveLength(1);
+});
+
+test.each([Number.NaN, 0.5, Number.POSITIVE_INFINITY, '5' as never])('an amount of %p is refused', (paise) => {
+  const ledger = ledgerWith({ deposit: 100 });
+  expect(ledger.post({ userId: 1, purse: 'deposit', paise, reason: '', reference: '' })).toBe(false);
+  expect(ledger.balances(1).deposit).toBe(100);
+});
+
+test.each<[string, Partial<Balances>, EntryTerms, Partial<Balances>, number, number]>([
+  ['free', {}, { fee: 0 }, {}, 0, 0],
+  [
+    'deposits before moved winnings before winnings',
+    { deposit: 3, game: 3, winnings: 9 },
+    { fee: 10 },
+    { deposit: 3, game: 3, winnings: 4 },
+    0,
+    0,
+  ],
+  [
+    'bonus up to its limit',
+    { bonus: 100, deposit: 100 },
+    { fee: 50, bonusAllowed: 5 },
+    { bonus: 5, deposit: 45 },
+    0,
+    0,
+  ],
+  ['no bonus without a limit', { bonus: 100 }, { fee: 50 }, {}, 50, 64],
+  [
+    'credits up to the balance',
+    { discountCredit: 2, deposit: 100 },
+    { fee: 50, creditsAllowed: 5 },
+    { discountCredit: 2, deposit: 48 },
+    0,
+    0,
+  ],
+  ['instant cash only when it counts', { instantCash: 50 }, { fee: 50 }, {}, 50, 64],
+  ['instant cash when it counts', { instantCash: 50 }, { fee: 50, extraCash: true }, { instantCash: 50 }, 0, 0],
+  ['what to add contains the tax', { deposit: 984 }, { fee: 2_000 }, { deposit: 984 }, 1_016, 1_301],
+])('an entry: %s', (_name, balances, terms, parts, short, addCashRequired) => {
+  expect(quoteEntry({ ...NOTHING, ...balances }, terms)).toEqual({ parts, short, addCashRequired });
+});
+
+test('a refund returns what is still owed to each purse, and no second time', () => {
+  const ledger = ledgerWith({ bonus: 5, deposit: 20, winnings: 50 });
+  const before = ledger.balances(1);
+  const join = () => chargeEntryFee(ledger, [1], { fee: 40, bonusAllowed: 5 }, 't1', 'tournament');
+  const leave = () => returnEntryFees(ledger, [1], 't1', 'tournament');
+  for (let time = 0; time < 2; time++) {
+    expect(join()).toEqual([]);
+    expect(ledger.balances(1)).toMatchObject({ bonus: 0, deposit: 0, winnings: 35 });
+    leave();
+    leave();
+    expect(ledger.balances(1)).toEqual(before);
+  }
+});
+
+test('when one cannot pay, nobody has paid, and the poor one is named', () => {
+  const ledger = ledgerWith({ deposit: 100 });
+  expect(chargeEntryFee(ledger, [1, 2], { fee: 60 }, 'b1')).toEqual([2]);
+  expect(ledger.balances(1).deposit).toBe(100);
 });

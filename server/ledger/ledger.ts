@@ -1,5 +1,5 @@
-/** Where a user's money lies. Only winnings can be withdrawn. */
-export type Purse = 'deposit' | 'winnings' | 'bonus' | 'instantCash' | 'discountCredit';
+/** Where a user's money lies. Only winnings can be withdrawn; `game` holds winnings that were moved back into play. */
+export type Purse = 'deposit' | 'game' | 'winnings' | 'bonus' | 'instantCash' | 'discountCredit';
 
 export interface LedgerEntry {
   id: number;
@@ -24,8 +24,9 @@ export class Ledger {
 
   constructor(private readonly clock: { now(): number }) {}
 
-  /** Writes all or none: no purse may fall below zero. */
+  /** Writes all or none: no purse may fall below zero, and every amount is a whole number of paise. */
   post(...added: NewEntry[]): boolean {
+    if (!added.every(({ paise }) => Number.isSafeInteger(paise))) return false;
     const after = new Map<string, number>();
     for (const { userId, purse, paise } of added) {
       const key = `${userId} ${purse}`;
@@ -38,7 +39,7 @@ export class Ledger {
 
   /** In paise. */
   balances(userId: number): Balances {
-    const sums: Balances = { deposit: 0, winnings: 0, bonus: 0, instantCash: 0, discountCredit: 0 };
+    const sums: Balances = { deposit: 0, game: 0, winnings: 0, bonus: 0, instantCash: 0, discountCredit: 0 };
     for (const entry of this.entries) if (entry.userId === userId) sums[entry.purse] += entry.paise;
     return sums;
   }

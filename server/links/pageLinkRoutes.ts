@@ -3,6 +3,13 @@ import type { Feature } from '../features';
 /** Under this name the server plays the service of short links that open the app. */
 const HOST = 'links.localhost';
 
+/** Read as a browser does: in "http://localhost:1@other.example/" the host stands last. */
+function isOwnPage(url: string): boolean {
+  if (!URL.canParse(url)) return false;
+  const { protocol, hostname } = new URL(url);
+  return ['http:', 'https:'].includes(protocol) && ['localhost', '127.0.0.1'].includes(hostname);
+}
+
 /** Long links carry their target; short ones are known by their path. */
 export const pageLinkRoutes: Feature = (world, app) => {
   const targets = new Map<string, string>();
@@ -18,7 +25,7 @@ export const pageLinkRoutes: Feature = (world, app) => {
     if (!url) return void response.status(404).end();
     // The app reads where it leads; a browser that opens it is sent there.
     if (request.accepts(['html', 'json']) === 'json') return void response.json({ url });
-    if (/^https?:\/\/(localhost|127\.0\.0\.1)[:/]/.test(url)) return void response.redirect(url);
+    if (isOwnPage(url)) return void response.redirect(url);
     response.status(400).end();
   });
 };

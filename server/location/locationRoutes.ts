@@ -8,8 +8,9 @@ export const locationRoutes: Feature = (world, app) => {
   /** Where tests have put users, whatever their phone says. */
   const puts = new Map<number, Place>();
   world.control.on('putUser', ({ userId, state, country = 'India' }) => {
-    if (state === undefined) puts.delete(userId);
-    else puts.set(userId, { state, country });
+    if (state === undefined) return void puts.delete(userId);
+    puts.set(userId, { state, country });
+    world.places.note(userId, { state, country });
   });
 
   const verdictFor = (userId: number, { state, country }: Place) => {
@@ -25,12 +26,15 @@ export const locationRoutes: Feature = (world, app) => {
     }
     const { userId } = response.locals;
     const place = puts.get(userId) ?? placeAt(lat, lng);
+    world.places.note(userId, place);
     succeed(response, { ...verdictFor(userId, place), country: place.country });
   });
 
   app.get('/api/user/setUserLocation', requireSession(world), (request, response) => {
     const state = String(request.query.state);
     if (!isIndianState(state)) return void refuse(response, { code: 400, message: 'We do not know this state.' }, 400);
-    succeed(response, verdictFor(response.locals.userId, { state, country: 'India' }));
+    const place = { state, country: 'India' };
+    world.places.note(response.locals.userId, place);
+    succeed(response, verdictFor(response.locals.userId, place));
   });
 };

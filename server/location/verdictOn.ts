@@ -3,11 +3,13 @@ export const BANNED_STATES = ['Assam', 'Odisha', 'Andhra Pradesh', 'Telangana', 
 /** Money may still be taken out here. */
 const WITHDRAW_ONLY_STATES = ['Tamil Nadu'];
 
-const ALL_FLOWS = ['login', 'deposit', 'join', 'onstart', 'casual', 'start', 'withdraw'];
+const ALL_FLOWS = ['login', 'deposit', 'join', 'onstart', 'casual', 'start', 'withdraw'] as const;
+
+export type Flow = (typeof ALL_FLOWS)[number];
 
 export interface Verdict {
   blockType: 'none' | 'partial' | 'full';
-  allowedFlows: string[];
+  allowedFlows: readonly Flow[];
   isStrict: boolean;
 }
 

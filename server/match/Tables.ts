@@ -1,8 +1,10 @@
 import { randomBytes, randomInt, timingSafeEqual } from 'node:crypto';
 import type { Accounts } from '../accounts/accounts';
 import type { Clock } from '../clock';
+import type { Settings } from '../config/settings';
 import type { MatchSettings, OpenedTable } from '../control/contract';
 import type { Ledger } from '../ledger/ledger';
+import { quoteEntry } from '../ledger/quoteEntry';
 import { BATTLE_WON } from '../ledger/reasons';
 import { COLOURS, type Colour } from './board';
 import { chargeEntryFee, returnEntryFees } from './entryFee';
@@ -53,13 +55,14 @@ export class Tables {
   private opened = 0;
   private guests = 0;
 
-  constructor(private readonly world: { clock: Clock; accounts: Accounts; ledger: Ledger }) {}
+  constructor(private readonly world: { clock: Clock; accounts: Accounts; ledger: Ledger; settings: Settings }) {}
 
   /** Undefined when somebody cannot pay; then nobody has paid. */
   open({ players, userIds, entryFee = 0, prizes = [], settings }: TableOrder): OpenedTable | undefined {
     const { clock, ledger } = this.world;
     const id = String(FIRST_BATTLE + this.opened);
-    if (entryFee > 0 && !chargeEntryFee(ledger, userIds, entryFee, id)) return undefined;
+    const terms = this.termsOf(entryFee);
+    if (chargeEntryFee(ledger, userIds, terms, id).length > 0) return undefined;
     this.opened += 1;
     const seats = SEATED[players].map((colour, place) => this.seat(colour, userIds[place], userIds));
     const first = randomInt(players);
@@ -146,9 +149,12 @@ export class Tables {
 
   private purseOf(playerId: number, entryFee: number) {
     if (!this.world.accounts.find(playerId)) return undefined;
-    const { deposit, winnings } = this.world.ledger.balances(playerId);
-    return { balance: deposit + winnings, canPlayAgain: deposit + winnings >= entryFee };
+    const balances = this.world.ledger.balances(playerId);
+    const { short } = quoteEntry(balances, this.termsOf(entryFee));
+    return { balance: balances.deposit + balances.game + balances.winnings, canPlayAgain: short === 0 };
   }
+
+  private termsOf = (fee: number) => ({ fee, extraCash: this.world.settings.extraCash });
 
   private forgetOldest() {
     for (const [id, { stage, game }] of this.matches) {

@@ -1,37 +1,49 @@
 import type { Ledger, NewEntry, Purse } from '../ledger/ledger';
-import { BATTLE_ENTRY, BATTLE_REFUND } from '../ledger/reasons';
+import { type EntryTerms, quoteEntry } from '../ledger/quoteEntry';
+import { BATTLE_ENTRY, BATTLE_REFUND, TOURNAMENT_ENTRY, TOURNAMENT_REFUND } from '../ledger/reasons';
 
-/** Winnings can be withdrawn, so they are spent last. */
-const SPENT_IN_ORDER: Purse[] = ['deposit', 'winnings'];
+const REASONS = {
+  battle: { fee: BATTLE_ENTRY, refund: BATTLE_REFUND },
+  tournament: { fee: TOURNAMENT_ENTRY, refund: TOURNAMENT_REFUND },
+};
 
-/** Takes the fee from every player, or from none when one cannot pay. In paise. */
-export function chargeEntryFee(ledger: Ledger, userIds: number[], fee: number, battleId: string): boolean {
-  const entries: NewEntry[] = [];
-  for (const userId of userIds) {
-    const balances = ledger.balances(userId);
-    let due = fee;
-    for (const purse of SPENT_IN_ORDER) {
-      const part = Math.min(due, balances[purse]);
-      if (part > 0) entries.push({ userId, purse, paise: -part, reason: BATTLE_ENTRY, reference: battleId });
-      due -= part;
-    }
-    if (due > 0) return false;
-  }
-  return ledger.post(...entries);
+export type EntryKind = keyof typeof REASONS;
+
+/** Takes the fee from every player, or from none. Answers who cannot pay: nobody when all have paid. */
+export function chargeEntryFee(
+  ledger: Ledger,
+  userIds: number[],
+  terms: EntryTerms,
+  reference: string,
+  kind: EntryKind = 'battle',
+): number[] {
+  const quotes = userIds.map((userId) => ({ userId, ...quoteEntry(ledger.balances(userId), terms) }));
+  const unable = quotes.filter(({ short }) => short > 0).map(({ userId }) => userId);
+  if (unable.length > 0) return unable;
+  const entries = quotes.flatMap(({ userId, parts }) =>
+    Object.entries(parts).map(
+      ([purse, part]): NewEntry => ({
+        userId,
+        purse: purse as Purse,
+        paise: -part,
+        reason: REASONS[kind].fee,
+        reference,
+      }),
+    ),
+  );
+  return ledger.post(...entries) ? [] : userIds;
 }
 
-/** Each part goes back to the purse it came from. */
-export function returnEntryFees(ledger: Ledger, userIds: number[], battleId: string) {
-  const paid = userIds
-    .flatMap((userId) => ledger.history(userId))
-    .filter(({ reference, reason }) => reference === battleId && reason === BATTLE_ENTRY);
-  ledger.post(
-    ...paid.map(({ userId, purse, paise }) => ({
-      userId,
-      purse,
-      paise: -paise,
-      reason: BATTLE_REFUND,
-      reference: battleId,
-    })),
-  );
+/** What was paid and not yet returned goes back to the purse it came from, however often it is asked for. */
+export function returnEntryFees(ledger: Ledger, userIds: number[], reference: string, kind: EntryKind = 'battle') {
+  const { fee, refund } = REASONS[kind];
+  const owed = userIds.flatMap((userId) => {
+    const purses = new Map<Purse, number>();
+    for (const entry of ledger.history(userId)) {
+      if (entry.reference !== reference || ![fee, refund].includes(entry.reason)) continue;
+      purses.set(entry.purse, (purses.get(entry.purse) ?? 0) - entry.paise);
+    }
+    return [...purses].map(([purse, paise]): NewEntry => ({ userId, purse, paise, reason: refund, reference }));
+  });
+  ledger.post(...owed.filter(({ paise }) => paise > 0));
 }

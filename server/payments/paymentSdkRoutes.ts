@@ -15,18 +15,19 @@ const PAYMENT_APPS = [
 /** The payment service behind the browser's payment SDK. It answers with the event that the request leads to. */
 export const paymentSdkRoutes: Feature = (world, app) => {
   /** Whom the SDK was started for, by session. */
-  const customers = new Map<string, string>();
+  const customers = new Map<string, number>();
 
   app.post('/payment-sdk', readJson, (request, response) => {
     const sid = sidOf(request) ?? '';
+    const userId = world.sessions.userOf(sid);
     const { action, customerId, getAvailableApps }: NonNullable<SdkRequest['payload']> = request.body.payload ?? {};
     if (action === 'initiate') {
       // Nobody pays as somebody else.
-      const isOwn = customerId !== undefined && customerId === String(world.sessions.userOf(sid));
-      if (isOwn) customers.set(sid, customerId);
+      const isOwn = userId !== undefined && customerId === String(userId);
+      if (isOwn) customers.set(sid, userId);
       return void response.json({ event: 'initiate_result', error: !isOwn, payload: {} });
     }
-    const isKnown = customers.has(sid);
+    const isKnown = userId !== undefined && customers.get(sid) === userId;
     if (isKnown && getAvailableApps) {
       return void response.json({ event: 'process_result', error: false, payload: { availableApps: PAYMENT_APPS } });
     }

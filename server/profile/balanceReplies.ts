@@ -1,16 +1,17 @@
 import { type Balances, rupees } from '../ledger/ledger';
 
-/** The same purses, told three times under three sets of names. */
-export function balanceReplies(paise: Balances) {
-  const deposit = rupees(paise.deposit);
+/** The same purses, told three times under three sets of names. `extraCash`: instant cash may pay an entry. */
+export function balanceReplies(paise: Balances, extraCash: boolean) {
   const winnings = rupees(paise.winnings);
   const bonus = rupees(paise.bonus);
   const instantCash = rupees(paise.instantCash);
   const discountCredit = rupees(paise.discountCredit);
-  const cash = rupees(paise.deposit + paise.winnings);
-  const total = rupees(paise.deposit + paise.winnings + paise.bonus + paise.instantCash);
-  // Money that can be played with but not taken out.
-  const playable = rupees(paise.deposit + paise.instantCash);
+  // Cash to play with that cannot be taken out. An entry counts it, so moved winnings are in it.
+  const deposit = rupees(paise.deposit + paise.game);
+  const cash = rupees(paise.deposit + paise.game + paise.winnings);
+  const total = rupees(paise.deposit + paise.game + paise.winnings + paise.bonus + paise.instantCash);
+  const gameBalance = paise.game + (extraCash ? paise.instantCash : 0);
+  const playable = paise.deposit + gameBalance;
   return {
     cashProfile: {
       totalBalance: total,
@@ -20,10 +21,10 @@ export function balanceReplies(paise: Balances) {
       bonusBalance: bonus,
       instantCash,
       discountCreditBalance: discountCredit,
-      totalBuyInBalance: rupees(paise.deposit + paise.instantCash + paise.winnings),
-      playerGameBalance: playable,
-      gameBalance: instantCash,
-      addCashBalance: deposit,
+      totalBuyInBalance: rupees(playable + paise.winnings + paise.discountCredit),
+      playerGameBalance: rupees(playable),
+      gameBalance: rupees(gameBalance),
+      addCashBalance: rupees(paise.deposit),
       bonusExpAmount: 0,
       instantExpAmt: 0,
     },

@@ -46,15 +46,10 @@ test('the three balance calls tell the same story, also after money has moved', 
 
 test.each([
   [{ displayName: 'Asha' }, { usc: 0, dspnm: 'Asha' }],
-  [{ mobile: '9800000003' }, { usc: 1, mobile: '9800000003' }],
-  [
-    { mobile: '9800000004', email: 'a@b.in' },
-    { usc: 3, email: 'a@b.in' },
-  ],
-  [{ mobile: '9800000002' }, 'This number belongs to another account'],
+  [{ email: 'a@b.in' }, { usc: 2, email: 'a@b.in' }],
+  [{ mobile: '9800000003' }, 'A new mobile number has to be confirmed with a code first'],
   [{ email: 'nobody' }, 'Enter a valid e-mail address'],
 ])('a profile change of %j', async (change, expected) => {
-  server.signIn('9800000002');
   const { post } = server.signIn(`97${Math.random().toString().slice(2, 10)}`);
   const { status, data } = await post('/api/user/update', change, 'PUT');
   if (typeof expected === 'string') expect(status.errors[0].message).toBe(expected);

@@ -27,9 +27,15 @@ const nameFacts = ({ firstName, lastName, displayName, email, mobile }: Account)
 export const profileRoutes: Feature = (world, app) => {
   const signedIn = requireSession(world);
   const accountOf = ({ locals }: Response) => world.accounts.find(locals.userId) as Account;
-  const balancesOf = ({ userId }: Account) => balanceReplies(world.ledger.balances(userId));
+  const balancesOf = ({ userId }: Account) => balanceReplies(world.ledger.balances(userId), world.settings.extraCash);
+  /** By battle: a fee may come out of several purses. */
   const countOf = ({ userId }: Account, wanted: string) =>
-    world.ledger.history(userId).filter(({ reason }) => reason === wanted).length;
+    new Set(
+      world.ledger
+        .history(userId)
+        .filter(({ reason }) => reason === wanted)
+        .map(({ reference }) => reference),
+    ).size;
 
   app.get('/bfm/api/v2/getcashprofile', signedIn, (_request, response) => {
     const account = accountOf(response);
@@ -87,7 +93,7 @@ export const profileRoutes: Feature = (world, app) => {
 
   app.put('/api/user/update', readJson, signedIn, (request, response) => {
     const account = accountOf(response);
-    const result = updateAccount(world.accounts, account, request.body ?? {});
+    const result = updateAccount(account, request.body ?? {});
     if ('refused' in result) refuse(response, { code: 400, message: result.refused }, 400);
     else succeed(response, { ...nameFacts(account), usc: result.changed });
   });

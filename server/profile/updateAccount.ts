@@ -1,4 +1,4 @@
-import type { Account, Accounts } from '../accounts/accounts';
+import type { Account } from '../accounts/accounts';
 
 const MAIL = /^[^\s@]+@[^\s@]+\.[^\s@]{2,}$/;
 const LANGUAGE = /^[a-z]{2,20}$/;
@@ -17,25 +17,20 @@ const CHECKS = {
 
 type Change = Partial<Record<keyof typeof CHECKS, string>>;
 
-/** 1: the phone number has changed, 2: the mail address, 3: both, 0: neither. */
-export type ContactChange = 0 | 1 | 2 | 3;
+/** 2: the mail address has changed, 0: it has not. */
+export type ContactChange = 0 | 2;
 
-export function updateAccount(
-  accounts: Accounts,
-  account: Account,
-  change: Change,
-): { refused: string } | { changed: ContactChange } {
+export function updateAccount(account: Account, change: Change): { refused: string } | { changed: ContactChange } {
   for (const [field, check] of Object.entries(CHECKS)) {
     const value = change[field as keyof Change];
     const wrong = value === undefined ? undefined : check(String(value));
     if (wrong) return { refused: wrong };
   }
   const { mobile = account.mobile, email = account.email } = change;
-  const isNewMobile = mobile !== account.mobile;
   const isNewMail = email !== account.email;
-  if (isNewMobile && accounts.findByMobile(mobile)) return { refused: 'This number belongs to another account' };
+  // No call brings the code that would prove it, and whoever holds a number can sign in with it.
+  if (mobile !== account.mobile) return { refused: 'A new mobile number has to be confirmed with a code first' };
   Object.assign(account, {
-    mobile,
     email,
     isEmailVerified: account.isEmailVerified && !isNewMail,
     displayName: change.displayName ?? account.displayName,
@@ -43,5 +38,5 @@ export function updateAccount(
     lastName: change.lName ?? account.lastName,
     language: change.language ?? account.language,
   });
-  return { changed: ((isNewMobile ? 1 : 0) + (isNewMail ? 2 : 0)) as ContactChange };
+  return { changed: isNewMail ? 2 : 0 };
 }
