@@ -35,14 +35,20 @@ type Fields = Record<string, unknown>;
 
 const WIDE_INTEGERS = [ScalarType.INT64, ScalarType.UINT64, ScalarType.SINT64, ScalarType.FIXED64, ScalarType.SFIXED64];
 
+type ReadFloat = (value: number) => number;
+
+/** Rupees travel as 32-bit floats: 18.1 arrives as 18.100000381. */
+export const toRupees: ReadFloat = (value) => Math.round(value * 100) / 100;
+
 const sources = new WeakMap<object, { schema: DescMessage; message: Message }>();
 
 export function decodeRecord<Schema extends DescMessage>(
   schema: Schema,
   bytes: Uint8Array,
+  readFloat: ReadFloat = (value) => value,
 ): PlainRecord<MessageShape<Schema>> {
   const message = fromBinary(schema, bytes);
-  const record = toPlainRecord(schema, message);
+  const record = toPlainRecord(schema, message, readFloat);
   sources.set(record, { schema, message });
   return record;
 }
@@ -60,17 +66,18 @@ export function textOfRecord(record: object): string {
 function toPlainRecord<Schema extends DescMessage>(
   schema: Schema,
   message: MessageShape<Schema>,
+  readFloat: ReadFloat,
 ): PlainRecord<MessageShape<Schema>> {
   const source = message as unknown as Fields;
   const record: Fields = {};
   for (const field of schema.fields) {
     const value = source[field.localName];
     if (field.fieldKind === 'list') {
-      record[field.localName] = (value as unknown[]).map((item) => plainValue(field, item));
+      record[field.localName] = (value as unknown[]).map((item) => plainValue(field, item, readFloat));
     } else if (field.fieldKind === 'map') {
-      record[field.localName] = mapValues(value as Fields, (item) => plainValue(field, item));
+      record[field.localName] = mapValues(value as Fields, (item) => plainValue(field, item, readFloat));
     } else if (value !== undefined) {
-      record[field.localName] = plainValue(field, value);
+      record[field.localName] = plainValue(field, value, readFloat);
     }
   }
   return record as PlainRecord<MessageShape<Schema>>;
@@ -99,8 +106,9 @@ function fromPlainRecord<Schema extends DescMessage>(
   return message;
 }
 
-function plainValue(field: DescField, value: unknown): unknown {
-  if (field.message) return toPlainRecord(field.message, value as Message);
+function plainValue(field: DescField, value: unknown, readFloat: ReadFloat): unknown {
+  if (field.message) return toPlainRecord(field.message, value as Message, readFloat);
+  if (field.scalar === ScalarType.FLOAT) return readFloat(value as number);
   return typeof value === 'bigint' ? Number(value) : value;
 }
 

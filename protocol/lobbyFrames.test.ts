@@ -1,0 +1,51 @@
+import { decodeLobbyFrame, encodeLobbyFrame } from './lobbyFrames';
+import { decodeRestEnvelope, decodeRestPayload, encodeRestEnvelope, encodeRestPayload } from './lobbyRest';
+import { CONTEST_STATUS, MessageType } from './lobbyValues';
+
+test('a frame keeps its numbers on the wire', () => {
+  const bytes = encodeLobbyFrame(MessageType.ONLINE_COUNT_RESPONSE, { onlinePlayerCount: 5 }, '7');
+  expect([...bytes]).toEqual([0x0a, 1, 0x37, 0x18, 11, 0x22, 2, 0x08, 5]);
+});
+
+test('an absent number reads 0, an absent record stays absent, rupees have two decimals', () => {
+  const contestDetails = { status: CONTEST_STATUS.CREATED, startTime: '1790000000000' };
+  const battleTemplate = { templateId: '7', entryFee: 18.1 };
+  const frame = decodeLobbyFrame(encodeLobbyFrame(MessageType.BATTLE_MATCH_STATUS, { contestDetails, battleTemplate }));
+  expect(frame.message).toMatchObject({
+    status: 0,
+    players: [],
+    endTs: '',
+    contestDetails: { ...contestDetails, type: 0, isUserJoined: false, playerCount: 0 },
+    battleTemplate: { templateId: '7', entryFee: 18.1, emojisEnabled: false },
+  });
+  expect(frame.message).not.toHaveProperty('message');
+});
+
+test('a frame without a body has a type alone, an unknown type has no body', () => {
+  expect(decodeLobbyFrame(encodeLobbyFrame(MessageType.RECONN, {}, '1'))).toEqual({
+    uniqueMessageId: '1',
+    type: MessageType.RECONN,
+    message: undefined,
+  });
+  expect(decodeLobbyFrame(encodeLobbyFrame(12 as MessageType, {}))).toMatchObject({ type: 12, message: undefined });
+});
+
+test('what does not fit is not sent', () => {
+  const wrong = { currentEpochTime: 'now' as unknown as number };
+  expect(() => encodeLobbyFrame(MessageType.PING_REQUEST, wrong)).toThrow('currentEpochTime: integer expected');
+  expect(() => encodeRestPayload('TournamentSelectRequest', { tournamentId: 42 as unknown as string })).toThrow();
+});
+
+test('a tournament id above 2^31 survives the envelope', () => {
+  const tournamentId = 2 ** 40 + 1;
+  const payload = encodeRestPayload('CasualTournament', { tournamentId, prizeInfo: { prizePool: 99.95 } });
+  const envelope = decodeRestEnvelope(
+    encodeRestEnvelope({ resHeader: { isError: false }, eventSpecificData: payload }),
+  );
+  expect(envelope.resHeader).toMatchObject({ isError: false, error: '' });
+  expect(decodeRestPayload('CasualTournament', envelope.eventSpecificData)).toMatchObject({
+    tournamentId,
+    prizeInfo: { prizePool: 99.95, entryFee: 0 },
+    roundsInfo: [],
+  });
+});

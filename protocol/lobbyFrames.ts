@@ -1,0 +1,72 @@
+import type { DescMessage, MessageShape } from '@bufbuild/protobuf';
+import {
+  BattleMatchStatusSchema,
+  ContestCommsStatusSchema,
+  ContestFloatingTileSchema,
+  ContestMatchmakingUpdateSchema,
+  ContestUpdateSchema,
+  OnlineCountResponseSchema,
+  PingRequestSchema,
+  PingResponseSchema,
+  RematchRequestSchema,
+  TemplateTilesUpdateSchema,
+  TournamentByeSchema,
+  TournamentNotificationSchema,
+  TournamentRoundSchema,
+  WSMessageSchema,
+} from './generated/lobby_pb';
+import { MessageType } from './lobbyValues';
+import { decodeRecord, encodeRecord, type PlainRecord, type RecordInit, toRupees } from './plainRecords';
+
+/** The body of each frame; the others have none. */
+const BODIES = {
+  [MessageType.BATTLE_MATCH_STATUS]: BattleMatchStatusSchema,
+  [MessageType.PING_REQUEST]: PingRequestSchema,
+  [MessageType.PING_RESPONSE]: PingResponseSchema,
+  [MessageType.REMATCH_REQUEST]: RematchRequestSchema,
+  [MessageType.TOURNAMENT_NOTIFICATION]: TournamentNotificationSchema,
+  [MessageType.TOURNAMENT_ROUND_START]: TournamentRoundSchema,
+  [MessageType.TOURNAMENT_BYE]: TournamentByeSchema,
+  [MessageType.ONLINE_COUNT_RESPONSE]: OnlineCountResponseSchema,
+  [MessageType.TEMPLATE_UPDATE]: TemplateTilesUpdateSchema,
+  [MessageType.CONTEST_UPDATE]: ContestUpdateSchema,
+  [MessageType.CONTEST_FLOATING_TILE]: ContestFloatingTileSchema,
+  [MessageType.CONTEST_MATCHMAKING_UPDATE]: ContestMatchmakingUpdateSchema,
+  [MessageType.CONTEST_COMMS_STATUS]: ContestCommsStatusSchema,
+} as const;
+
+type Bodies = typeof BODIES;
+
+/** What a frame of this type brings; undefined for a frame without a body. */
+export type LobbyBody<Type extends MessageType> = Type extends keyof Bodies
+  ? PlainRecord<MessageShape<Bodies[Type]>>
+  : undefined;
+/** What a sender fills in; what is left out is not sent. */
+export type LobbyBodyInit<Type extends MessageType> = Type extends keyof Bodies
+  ? RecordInit<MessageShape<Bodies[Type]>>
+  : Record<string, never>;
+
+/** `switch (frame.type)` tells the type of `frame.message`. */
+export type LobbyFrame = {
+  [Type in MessageType]: { uniqueMessageId: string; type: Type; message: LobbyBody<Type> };
+}[MessageType];
+
+/** Throws when a value does not fit its field, so that no half-right frame is sent. */
+export function encodeLobbyFrame<Type extends MessageType>(
+  type: Type,
+  body: LobbyBodyInit<Type>,
+  uniqueMessageId = String(Date.now()),
+) {
+  const schema = schemaOf(type);
+  const message = schema && encodeRecord(schema, body);
+  return encodeRecord(WSMessageSchema, { uniqueMessageId, type, message });
+}
+
+/** Throws on bytes that are no frame. An unknown type gives a frame without a body. */
+export function decodeLobbyFrame(bytes: Uint8Array): LobbyFrame {
+  const { uniqueMessageId, type, message } = decodeRecord(WSMessageSchema, bytes);
+  const schema = schemaOf(type);
+  return { uniqueMessageId, type, message: schema && decodeRecord(schema, message, toRupees) } as LobbyFrame;
+}
+
+const schemaOf = (type: number): DescMessage | undefined => (BODIES as Partial<Record<number, DescMessage>>)[type];

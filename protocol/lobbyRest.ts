@@ -1,0 +1,55 @@
+import type { MessageShape } from '@bufbuild/protobuf';
+import {
+  BattleJoinResponseErrorDataSchema,
+  CasualTournamentListResponseSchema,
+  CasualTournamentSchema,
+  GameSelectRequestSchema,
+  GameSelectResponseSchema,
+  JoinRequestSchema,
+  JoinResponseSchema,
+  LeaveBattleSchema,
+  type MOGMessage,
+  MOGMessageSchema,
+  MyGamesContentSchema,
+  TournamentJoinWithdrawResponseSchema,
+  TournamentSelectRequestSchema,
+  UpsellRequestSchema,
+  UpsellResponseSchema,
+} from './generated/lobbyRest_pb';
+import { decodeRecord, encodeRecord, type PlainRecord, type RecordInit, toRupees } from './plainRecords';
+
+/** What an envelope's `eventSpecificData` can hold. */
+const PAYLOADS = {
+  GameSelectRequest: GameSelectRequestSchema,
+  GameSelectResponse: GameSelectResponseSchema,
+  UpsellRequest: UpsellRequestSchema,
+  UpsellResponse: UpsellResponseSchema,
+  TournamentSelectRequest: TournamentSelectRequestSchema,
+  CasualTournamentListResponse: CasualTournamentListResponseSchema,
+  CasualTournament: CasualTournamentSchema,
+  TournamentJoinWithdrawResponse: TournamentJoinWithdrawResponseSchema,
+  JoinRequest: JoinRequestSchema,
+  JoinResponse: JoinResponseSchema,
+  LeaveBattle: LeaveBattleSchema,
+  BattleJoinResponseErrorData: BattleJoinResponseErrorDataSchema,
+  MyGamesContent: MyGamesContentSchema,
+} as const;
+
+type Payloads = typeof PAYLOADS;
+
+export type RestPayloadName = keyof Payloads;
+export type RestPayload<Name extends RestPayloadName> = PlainRecord<MessageShape<Payloads[Name]>>;
+export type RestPayloadInit<Name extends RestPayloadName> = RecordInit<MessageShape<Payloads[Name]>>;
+export type RestEnvelope = PlainRecord<MOGMessage>;
+
+// The encoders throw when a value does not fit its field, the decoders on bytes that are no such message.
+
+export const encodeRestEnvelope = (envelope: RecordInit<MOGMessage>) => encodeRecord(MOGMessageSchema, envelope);
+
+export const decodeRestEnvelope = (bytes: Uint8Array): RestEnvelope => decodeRecord(MOGMessageSchema, bytes);
+
+export const encodeRestPayload = <Name extends RestPayloadName>(name: Name, record: RestPayloadInit<Name>) =>
+  encodeRecord<Payloads[Name]>(PAYLOADS[name], record);
+
+export const decodeRestPayload = <Name extends RestPayloadName>(name: Name, bytes: Uint8Array) =>
+  decodeRecord<Payloads[Name]>(PAYLOADS[name], bytes, toRupees);

@@ -1,0 +1,167 @@
+// The numbers inside the lobby's frames and replies.
+
+/** What a frame on the lobby socket is. */
+export enum MessageType {
+  BATTLE_MATCH_STATUS = 0,
+  PING_REQUEST = 1,
+  PING_RESPONSE = 2,
+  RECONN = 3,
+  REMATCH_REQUEST = 4,
+  SUBSCRIPTION = 5,
+  TOURNAMENT_NOTIFICATION = 6,
+  TOURNAMENT_ROUND_START = 7,
+  TOURNAMENT_ENDED_FOR_USER = 8,
+  TOURNAMENT_BYE = 9,
+  ONLINE_COUNT_REQUEST = 10,
+  ONLINE_COUNT_RESPONSE = 11,
+  TEMPLATE_UPDATE = 101,
+  CONTEST_UPDATE = 13,
+  CONTEST_FLOATING_TILE = 14,
+  CONTEST_MATCHMAKING_UPDATE = 15,
+  CONTEST_FLOATING_TILE_SEEN = 16,
+  CONTEST_COMMS_STATUS = 17,
+}
+
+export enum MATCH_STATUS {
+  IDLE = 0,
+  SEARCHING = 10,
+  MATCH_FOUND = 20,
+  REMATCH = 30,
+}
+
+export enum RematchState {
+  PENDING_ACCEPT = 0,
+  ACCEPTED = 1,
+  REJECTED = 2,
+  UNAVAILABLE = 3,
+}
+
+/** How a battle's join or leave ended. */
+export enum JOIN_STATUS_CODES {
+  SUCCESS = 1030,
+  DUPLICATE_JOIN = 1031,
+  LOW_BALANCE = 1032,
+  INVALID_LOCATION = 1033,
+  MATCH_ABANDONED = 1034,
+  ALLOCATION_FAILED = 1035,
+  NO_MATCH_INFO = 1036,
+  USER_LOCK_FAILED = 1037,
+  AMOUNT_DEDUCTION_FAILED = 1038,
+  ALREADY_SEARCH_OR_MATCH_RUNNING = 1039,
+  TEMPLATE_MISMATCH = 1040,
+  ERROR = 1090,
+}
+
+export enum GAME_TYPE {
+  TOURNAMENT = 0,
+  BATTLE = 1,
+}
+
+export enum BATTLE_TYPE {
+  BATTLE = 0,
+  CONTEST = 1,
+}
+
+/** 0 stands for none, which the lobby takes for a pooling contest. */
+export enum CONTEST_TYPE {
+  INSTANT = 1,
+  POOLING = 2,
+}
+
+export enum CONTEST_STATUS {
+  TO_BE_CREATED = 0,
+  CREATED = 1,
+  CONTEST_ENDED = 2,
+  CONTEST_CANCELED = 3,
+}
+
+/** The table's results have the same numbers, but other names at 4 and 5. */
+export enum BATTLE_RESULT_TYPE {
+  NO_RESULT = 0,
+  WIN = 1,
+  LOST = 2,
+  TIE = 3,
+  FOREFIET = 4,
+  ABANDONED = 5,
+  AUTO_FORFEIT = 6,
+  KICKED_OUT = 7,
+}
+
+export enum UPSELL_EVENT_TYPE {
+  GAME_END = 0,
+  SEARCH_TIMEOUT = 1,
+}
+
+/** 0 stands for none. */
+export enum SEARCH_TIME_ORDER {
+  ASCENDING = 1,
+  DESCENDING = 2,
+}
+
+export enum BATTLE_REWARD_TYPE {
+  CASH = 0,
+  DISCOUNT_CREDITS = 1,
+}
+
+/** Which purse pays a part of the fee. */
+export enum WALLET_TYPE {
+  BONUS = 0,
+  DISCOUNT_CREDIT = 1,
+}
+
+export enum UserTournamentState {
+  NOT_JOINED = 0,
+  JOINED = 1,
+  IN_WAITLIST = 2,
+  ELIMINATED = 3,
+  USER_SETTLED = 4,
+}
+
+export enum TournamentState {
+  INIT = 0,
+  LIVE = 1,
+  REGISTRATION_STARTED = 2,
+  REGISTRATION_ENDED = 3,
+  WITHDRAW_ENDED = 4,
+  TS_ONGOING = 5,
+  SETTLED = 6,
+  CANCELLED = 7,
+}
+
+export enum RoundStatus {
+  UPCOMING = 0,
+  ONGOING = 1,
+  DONE = 2,
+}
+
+/** How a tournament's game was decided: the table's variable `absoluteWinType`. */
+export enum TOURNAMENT_GAME_END_REASON {
+  FOREFIET = 0,
+  AUTO_FORFEIT = 1,
+  SCORE = 2,
+  TIE_MISSMOVES = 3,
+  TIE_PAWNSATHOME = 4,
+  TIE_KILLS = 5,
+  TIE_GOTKILLED = 6,
+  TIE_TURNTIME = 7,
+  TIE_RANDOM = 8,
+}
+
+export enum DEVICE_TYPE {
+  ANDROID = 0,
+  IOS = 1,
+  WINDOWS = 2,
+}
+
+/** What a REST message is: those that somebody sends. */
+export enum REST_MESSAGE_TYPE {
+  AG_TOURNAMENT_SELECT_REQUEST = 12,
+  AG_BATTLE_SELECT_REQUEST = 14,
+  GAME_SELECT_REQUEST = 16,
+  GAME_SELECT_RESPONSE = 17,
+  UPSELL_REQUEST = 18,
+  UPSELL_RESPONSE = 19,
+  MYGAMES_REQUEST = 30,
+  JOIN_REQUEST = 52,
+  LEAVE_BATTLE = 54,
+}
