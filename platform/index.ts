@@ -44,6 +44,7 @@ export { remoteConfigConstants } from './core/remoteConfig/remoteConfigConstants
 export { PlatformComponent } from './core/root/PlatformRoot';
 export { PlatformRoutes } from './core/routes/PlatformRoutes';
 export type { StackNavigator } from './core/routes/StackNavigator';
+export { atLogout } from './core/session/atLogout';
 export { AsyncStorageManager, AsyncStorageProvider } from './core/storage';
 export type { PlatformState } from './core/store/platformReducers';
 export { platformReducers } from './core/store/platformReducers';

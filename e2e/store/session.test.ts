@@ -6,7 +6,6 @@ import { redeemBonusAction } from '@/platform/core/bonusCode/redeemBonusActions'
 import { http } from '@/platform/core/http/http';
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { fetchTransactionListAction } from '@/platform/core/transactions/txnActions';
-import { onLogoutCleaning } from '@/src/app/onLogoutCleaning';
 import { store } from '@/src/core/store';
 import { type LocalServer, SERVER_WAIT_MS, startLocalServer } from '../engine/localServer';
 
@@ -32,7 +31,6 @@ beforeAll(async () => {
   TorvexPlatform.initialize({
     appType: 'CASUAL',
     urls: { BASE_URL: `${host}/`, HOST_URL: host, S3_URL: `${host}/files/` } as never,
-    onLogout: onLogoutCleaning,
   });
 }, SERVER_WAIT_MS);
 afterAll(() => server?.stop());

@@ -1,4 +1,5 @@
 import { preferences } from '@/device/storage';
+import { atLogout } from './session/atLogout';
 
 /** What the platform keeps on the device. Nothing here fails outward: a store that cannot be read counts as empty. */
 
@@ -199,3 +200,5 @@ export const AsyncStorageProvider = {
 
   removeOnLogout: () => AsyncStorageManager.removeMultiValueFromSharedPref(LOGOUT_KEYS),
 };
+
+atLogout(AsyncStorageProvider.removeOnLogout);

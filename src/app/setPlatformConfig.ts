@@ -5,7 +5,6 @@ import * as environment from '@/src/core/environment';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { lobbyImages } from '../images/lobbyImages';
 import { getDynamicLinkConfig } from './deepLinks/getDynamicLinkConfig';
-import { onLogoutCleaning } from './onLogoutCleaning';
 import { refreshApp } from './refreshApp';
 
 /** Tells the platform which app carries it. Called at the start, and again once remote configuration is there. */
@@ -48,7 +47,6 @@ export function setPlatformConfig() {
       topLogoWidth: 80,
       logoAspectRatio: 0.95,
     },
-    onLogout: onLogoutCleaning,
     refreshAppForType: refreshApp,
     // A second call must not forget the group that the user is in.
     experimentTargetGroupName: TorvexPlatform.getAddCashPackExp(),

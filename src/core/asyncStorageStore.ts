@@ -1,5 +1,5 @@
 import { gameStorage } from '@/device/storage';
-import { AsyncStorageProvider } from '@/platform';
+import { AsyncStorageProvider, atLogout } from '@/platform';
 
 /** The game's own choices and counters: a logout empties all of them. Every value is a text. */
 export const CACHE = {
@@ -39,6 +39,7 @@ export const cacheStoreObjectData = (key: string, value: unknown): Promise<void>
   cacheStoreData(key, JSON.stringify(value));
 
 export const clearAsyncStorage = (): Promise<void> => gameStorage.clear().catch(() => {});
+atLogout(clearAsyncStorage);
 
 type UserLocation = Awaited<ReturnType<typeof AsyncStorageProvider.getUserLocationDetail>>;
 
@@ -72,3 +73,4 @@ class AsyncStorageStore {
 }
 
 export const asyncStorageStore = new AsyncStorageStore();
+atLogout(() => asyncStorageStore.reset());

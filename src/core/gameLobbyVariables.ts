@@ -1,4 +1,4 @@
-import { CodePushProvider, type Incomplete } from '@/platform';
+import { atLogout, CodePushProvider, type Incomplete } from '@/platform';
 import type { Experiment } from '@/src/lobby/state/experiment';
 import { EXPERIMENT_ACTIONS } from './actionTypes';
 import { MixpanelEvents } from './analytics/MixpanelEvents';
@@ -64,6 +64,7 @@ class GameLobbyVariables {
   reset() {
     this.DontShowHowToPlay = false;
     this.isNotAskingAgain = false;
+    this.lobbyConnection?.disposeWS();
     this.lobbyConnection = null;
     this.freeAppTournamentAdsCount = tournamentLobbyBannerContainer.adShownMaxCount;
     this.freeAppEndGameAdsCount = gameEndBannerContainer.adShownMaxCount;
@@ -130,3 +131,4 @@ class GameLobbyVariables {
 }
 
 export const gameLobbyVariables = new GameLobbyVariables();
+atLogout(() => gameLobbyVariables.reset());

@@ -1,7 +1,7 @@
 import { combineReducers, configureStore } from '@reduxjs/toolkit';
 import { shallowEqual, useSelector } from 'react-redux';
 import createSagaMiddleware from 'redux-saga';
-import { platformReducers, TorvexPlatform } from '@/platform';
+import { atLogout, platformReducers, TorvexPlatform } from '@/platform';
 import { assetStoreReducer } from '@/src/gameTable/engine/assetStore';
 import { gameTableModalReducer, gameTableReducer } from '@/src/gameTable/engine/gameTableSlice';
 import { bannersReducer } from '@/src/lobby/state/banners';
@@ -12,6 +12,7 @@ import { modalReducer } from '@/src/lobby/state/modal';
 import { tabsReducer } from '@/src/lobby/state/tabs';
 import { matchMakingReducer } from '@/src/matchmaking/state/gameSearch';
 import { casualTournamentReducer } from '@/src/tournament/state/tournament';
+import { GLOBAL_ACTIONS } from './actionTypes';
 import { rootWatcher } from './rootWatcher';
 
 const rootReducer = combineReducers({
@@ -42,6 +43,8 @@ export const store = configureStore({
 // The platform's watchers reach the store through the registry.
 TorvexPlatform.setStoreInstance(store);
 watchers.run(rootWatcher);
+
+atLogout(() => store.dispatch({ type: GLOBAL_ACTIONS.CLEAR_APP }));
 
 /** Draws its screen again only when a top-level field of the selected value has changed. */
 export const useShallowSelector = <Selected>(selector: (state: RootState) => Selected): Selected =>

@@ -1,9 +1,13 @@
 import { onUncaughtError } from '@/device/uncaughtErrors';
 import { currentRoute } from '../navigation';
+import { atLogout } from '../session/atLogout';
 import { sendEvent } from './eventOutbox';
 
 let build: Record<string, string> = {};
 let userId: string | undefined;
+atLogout(() => {
+  userId = undefined;
+});
 
 /** Tells the developers of a failure that the user need not hear of. */
 export function reportError(error: unknown, where?: string) {

@@ -1,3 +1,4 @@
+import { atLogout } from '../session/atLogout';
 import type { AnalyticsProvider, Properties } from './AnalyticsProvider';
 import type { EventCategoryName } from './EventCategory';
 import { MixpanelProvider } from './MixpanelProvider';
@@ -35,6 +36,7 @@ export function removeGenericProperties(names: string[]) {
 export function resetUserProperties() {
   for (const provider of providers) provider.resetProperties();
 }
+atLogout(resetUserProperties);
 
 export function setPropertyOnce(props: Properties) {
   for (const provider of providers) provider.setPropertyOnce(props);

@@ -1,6 +1,7 @@
 import { paymentSdk } from '@/device/paymentSdk';
 import { system } from '@/device/system';
 import { languagesJson } from '@/platform/i18n/languagesJson';
+import { atLogout } from '../session/atLogout';
 
 export interface PaymentRequest {
   requestId: string;
@@ -56,9 +57,11 @@ export const PaymentProvider = {
   process,
   /** When true, an open payment page has dealt with the back key. */
   onBackPressed: () => system === 'android' && !paymentSdk.isNull() && paymentSdk.onBackPressed(),
-  /** At logout: the SDK must not know the user any longer. */
+  /** The SDK must not know the user any longer. */
   terminate() {
     login = {};
     paymentSdk.terminate();
   },
 };
+
+atLogout(PaymentProvider.terminate);

@@ -87,7 +87,6 @@ export interface PlatformConfig {
   useTestAppUpdateConfig?: boolean;
   urls?: PlatformUrls;
   loginConfig?: Partial<LoginConfig>;
-  onLogout?: () => void | Promise<void>;
   refreshAppForType?: (kind: string) => void;
   /** Set exactly in the free edition. */
   freeAppConfig?: FreeAppConfig | null;
@@ -125,7 +124,6 @@ let platformConfig: PlatformConfig = {
     IS_PROD_ENV: false,
   },
   loginConfig: defaultConfig,
-  onLogout: () => {},
 };
 let storeInstance: Store | undefined;
 let navigationRef: NavigationRef | undefined;
@@ -169,7 +167,6 @@ export const TorvexPlatform = {
   getGoogleSerivesClientId: () => platformConfig.googleServicesClientId,
   getUrls: () => platformConfig.urls,
   getLoginConfig: (): LoginConfig => ({ ...defaultConfig, ...platformConfig.loginConfig }),
-  getOnLogoutCallback: () => platformConfig.onLogout,
   getRefreshAppForType: () => platformConfig.refreshAppForType,
   getFreeAppConfig: () => platformConfig.freeAppConfig,
   getUseTestAppUpdateConfig: () => platformConfig.useTestAppUpdateConfig,

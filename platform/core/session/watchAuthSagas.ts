@@ -1,16 +1,14 @@
 import { call, put } from 'redux-saga/effects';
 import { dropCookies } from '@/device/cookies';
 import { reportError } from '../analytics/SentryProvider';
-import { resetUserProperties } from '../analytics/trackAnalyticsEvent';
 import { SESSION_STATUS } from '../constants';
 import { getErrorCode, STATUS_CODE } from '../http/ApiCall';
 import type { ApiResult, ServerEnvelope } from '../http/ApiResult';
 import { LOCATION_BLOCK_TYPE, type Ruling, rulingFor } from '../location/locationVerdict';
-import { PaymentProvider } from '../payments/PaymentProvider';
-import { TorvexPlatform } from '../registry/TorvexPlatform';
 import { AsyncStorageProvider } from '../storage';
 import { type Answer, attempt, eachSession, type Result, type Saga, serveLatest } from '../store/serve';
 import { isPaidPlaystoreFlavour } from '../utils/editions';
+import { forgetUser } from './atLogout';
 import {
   actionTypes,
   fetchInstantAddressVerificationData,
@@ -35,11 +33,7 @@ import {
   startSession,
 } from './sessionCalls';
 
-/** What the game itself remembers of the user. */
-function* cleanGame(): Saga {
-  const onLogout = TorvexPlatform.getOnLogoutCallback();
-  if (onLogout) yield* attempt('logout', onLogout);
-}
+const forget = () => forgetUser((error) => reportError(error, 'logout'));
 
 function* restoreSession(): Saga<SESSION_STATUS> {
   const userId: string | null = yield call(AsyncStorageProvider.getUserId);
@@ -51,10 +45,7 @@ function* restoreSession(): Saga<SESSION_STATUS> {
     // The version is refused, not the user.
     if (getErrorCode(result.body) === STATUS_CODE.PRECONDITION_FAILED) return SESSION_STATUS.externalError;
     // The next to sign in on this phone may be somebody else.
-    if (stillUserId === userId) {
-      yield* attempt('session', AsyncStorageProvider.removeOnLogout);
-      yield* cleanGame();
-    }
+    if (stillUserId === userId) yield call(forget);
     return SESSION_STATUS.sessionExpired;
   }
   // Whoever has signed out while the server was thinking stays signed out.
@@ -82,11 +73,8 @@ function* startLogoutUser({ payload }: ReturnType<typeof logoutUser>): Saga {
   if (!payload.sessionExpired) yield* attempt('logout', logout);
   // The server may not have heard: a session that still lives there must not stay on the phone.
   yield* attempt('logout', dropCookies);
-  yield* attempt('logout', AsyncStorageProvider.removeOnLogout);
-  yield* attempt('logout', resetUserProperties);
-  yield* attempt('logout', PaymentProvider.terminate);
   yield put(logoutUserSucceed());
-  yield* cleanGame();
+  yield call(forget);
 }
 
 type VerdictResult = ApiResult<ServerEnvelope<LocationVerdict>>;

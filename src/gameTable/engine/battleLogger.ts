@@ -1,10 +1,14 @@
 import { files } from '@/device/files';
+import { atLogout } from '@/platform';
 import { redact } from '@/protocol/redact';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
+import { store } from '@/src/core/store';
 import { gameTableVariables } from './gameTableVariables';
 
 export const BATTLE_LOGS = 'data/zariViruzeze/battleLogs';
-export const logFileOf = (battleId: string) => `${BATTLE_LOGS}/${battleId}.log`;
+/** A folder for each player: what has stayed on the device is never delivered as another's. */
+export const ownLogs = () => `${BATTLE_LOGS}/${store.getState().authStore.userId || 'nobody'}`;
+export const logFileOf = (battleId: string) => `${ownLogs()}/${battleId}.log`;
 
 const MAX_LOG_LINES = 100;
 /** Outside a match nothing is written out, and the oldest lines go. */
@@ -59,7 +63,6 @@ class BattleLogger {
     return this.lastPublication;
   }
 
-  /** The next player's file must hold nothing of this one. */
   forget() {
     this.lines = [];
     this.matchmakingLines = [];
@@ -67,6 +70,7 @@ class BattleLogger {
 
   private async writeOut(path: string) {
     const { lines } = this;
+    const owner = ownLogs();
     this.lines = [];
     try {
       if (await files.exists(path)) {
@@ -77,7 +81,7 @@ class BattleLogger {
       await files.write(path, [...head, ...this.matchmakingLines, ...lines].join(SEPARATOR));
       this.cleanMatchmakingLogs();
     } catch {
-      this.lines = [...lines, ...this.lines];
+      if (owner === ownLogs()) this.lines = [...lines, ...this.lines];
     }
   }
 }
@@ -85,3 +89,4 @@ class BattleLogger {
 const textOf = (value: unknown) => (typeof value === 'object' && value ? JSON.stringify(value) : String(value));
 
 export const battleLogger = new BattleLogger();
+atLogout(() => battleLogger.forget());

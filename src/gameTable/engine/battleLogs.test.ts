@@ -1,7 +1,9 @@
 import { strFromU8, unzipSync } from 'fflate';
 import { files } from '@/device/files';
+import { actionCreator } from '@/platform';
+import { store } from '@/src/core/store';
 import { httpRequest } from '@/src/network/httpRequest';
-import { BATTLE_LOGS, battleLogger } from './battleLogger';
+import { BATTLE_LOGS, battleLogger, logFileOf, ownLogs } from './battleLogger';
 import { gameTableVariables } from './gameTableVariables';
 import { zipBattleIdLogs } from './uploadBattleLogs';
 
@@ -9,8 +11,8 @@ jest.mock('@/src/network/httpRequest');
 const server = jest.mocked(httpRequest);
 const answer = (status: number) => server.mockResolvedValue({ status, data: {} } as never);
 
-const log = async (battleId: string) => (await files.readText(`${BATTLE_LOGS}/${battleId}.log`)).split('\r\n\r\n');
-const paths = async () => (await files.list(BATTLE_LOGS)).map(({ path }) => path.slice(BATTLE_LOGS.length + 1));
+const log = async (battleId: string) => (await files.readText(logFileOf(battleId))).split('\r\n\r\n');
+const paths = async () => (await files.list(BATTLE_LOGS)).map(({ path }) => path.slice(ownLogs().length + 1));
 
 /** An open match has a connection that was not given up. */
 const setMatch = (battleId: string, isOpen: boolean) => {
@@ -59,13 +61,26 @@ test('lines that cannot be written wait for the next time', async () => {
   expect((await log('7')).slice(-2)).toEqual([expect.stringContaining('first'), expect.stringContaining('second')]);
 });
 
-test('nothing of one player gets into the file of the next', async () => {
+test("nothing of one player gets into the next one's files, nor goes out as theirs", async () => {
+  const { logoutUser, setUserData } = actionCreator.authActions;
+  store.dispatch(setUserData({ userId: 1 }));
+  setMatch('7', true);
   battleLogger.write('mine');
-  battleLogger.forget();
+  await battleLogger.publishLogs();
+  battleLogger.write('mine too');
+  store.dispatch(logoutUser(true));
+  while (store.getState().authStore.userId) await new Promise(setImmediate);
+
+  store.dispatch(setUserData({ userId: 2 }));
   setMatch('8', true);
   battleLogger.write('yours');
   await battleLogger.publishLogs();
   expect((await log('8')).join()).not.toContain('mine');
+  setMatch('8', false);
+  answer(200);
+  await zipBattleIdLogs('8');
+  expect(server).toHaveBeenCalledTimes(1);
+  expect(await files.list(BATTLE_LOGS)).toEqual([]);
 });
 
 test('a finished match is delivered as an archive that opens, and the running one is left alone', async () => {

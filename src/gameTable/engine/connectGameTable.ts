@@ -1,3 +1,4 @@
+import { atLogout } from '@/platform';
 import { battleLogger } from './battleLogger';
 import { GameTableWebSocketManager } from './GameTableWebSocketManager';
 import { gameTableSetting } from './gameTableSetting';
@@ -21,3 +22,5 @@ export function connectGameTable(battleURL: string) {
   battleLogger.write('GAME TABLE WS CONNECTION INITIATED', settings, ...place);
   gameTableVariables.GameTableWebsocketManager = new GameTableWebSocketManager(battleURL, settings);
 }
+
+atLogout(() => gameTableVariables.GameTableWebsocketManager?.disposeWS());

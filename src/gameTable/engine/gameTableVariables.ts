@@ -1,3 +1,4 @@
+import { atLogout } from '@/platform';
 import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { CACHE, cacheGetData, cacheStoreData } from '@/src/core/asyncStorageStore';
@@ -105,3 +106,4 @@ class GameTableVariables {
 }
 
 export const gameTableVariables = new GameTableVariables();
+atLogout(() => gameTableVariables.reset());

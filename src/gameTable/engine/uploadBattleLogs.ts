@@ -5,7 +5,7 @@ import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { httpRequest, type LobbyResult } from '@/src/network/httpRequest';
 import { LOBBY_APIS } from '@/src/network/lobbyApis';
-import { BATTLE_LOGS, battleLogger, logFileOf } from './battleLogger';
+import { BATTLE_LOGS, battleLogger, logFileOf, ownLogs } from './battleLogger';
 import { gameTableSetting } from './gameTableSetting';
 import { gameTableVariables } from './gameTableVariables';
 
@@ -37,10 +37,13 @@ export async function zipBattleIdLogs(finishedId: string) {
   // The next match sets its own id before it connects.
   if (!isPlaying && gameTableVariables.BattleId === finishedId) gameTableVariables.BattleId = '';
   const { BattleId } = gameTableVariables;
+  const owner = ownLogs();
 
   for (const { path } of await files.list(BATTLE_LOGS)) {
+    if (owner !== ownLogs()) return;
     if (BattleId && path === logFileOf(BattleId)) continue;
-    await uploadArchive(path.endsWith('.zip') ? path : await zipLog(path), nameOf(path));
+    if (!path.startsWith(`${owner}/`)) await files.remove(path);
+    else await uploadArchive(path.endsWith('.zip') ? path : await zipLog(path), nameOf(path));
   }
 }
 
