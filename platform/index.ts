@@ -30,7 +30,16 @@ export { PlatformModalType } from './core/dialogs/PlatformModalType';
 export { InternetStatus } from './core/events/InternetStatus';
 export { addEventListener, EVENTS, removeEventListener, triggerEvent } from './core/events/platformEventBus';
 export * as ApiCall from './core/http/ApiCall';
-export { currentRoute, getNavigation, isRoute, navigate, replace } from './core/navigation';
+export {
+  currentRoute,
+  getNavigation,
+  isRoute,
+  navigate,
+  type RouteName,
+  type RouteParams,
+  type Routes,
+  replace,
+} from './core/navigation';
 export { juspayEventListener } from './core/payments/juspayEventListener';
 export { PaymentProvider } from './core/payments/PaymentProvider';
 export { getInitiatePayload } from './core/payments/paymentRequests';
@@ -43,7 +52,7 @@ export { initializeConfigVantor } from './core/remoteConfig/initializeConfigVant
 export { remoteConfigConstants } from './core/remoteConfig/remoteConfigConstants';
 export { PlatformComponent } from './core/root/PlatformRoot';
 export { PlatformRoutes } from './core/routes/PlatformRoutes';
-export type { StackNavigator } from './core/routes/StackNavigator';
+export type { ScreenProps, StackNavigator } from './core/routes/StackNavigator';
 export { atLogout } from './core/session/atLogout';
 export { AsyncStorageManager, AsyncStorageProvider } from './core/storage';
 export type { PlatformState } from './core/store/platformReducers';

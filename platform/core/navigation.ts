@@ -3,20 +3,29 @@ import { TorvexPlatform } from './registry/TorvexPlatform';
 
 /** Navigation for code outside screens. Nothing happens while no navigator is mounted. */
 
+export type Routes = Pick<ReactNavigation.RootParamList, keyof ReactNavigation.RootParamList>;
+export type RouteName = keyof Routes;
+
+/** A screen that needs parameters is not opened without them. */
+export type RouteParams<Name extends RouteName> = undefined extends Routes[Name]
+  ? [params?: Routes[Name]]
+  : [params: Routes[Name]];
+
 export function getNavigation() {
   const container = TorvexPlatform.getnavigationRef()?.current;
   return container?.isReady() ? container : undefined;
 }
 
-export const currentRoute = (): string | undefined => getNavigation()?.getCurrentRoute()?.name;
+export const currentRoute = () => getNavigation()?.getCurrentRoute()?.name as RouteName | undefined;
 
-export const isRoute = (name: string): boolean => currentRoute() === name;
+export const isRoute = (name: RouteName): boolean => currentRoute() === name;
 
-export function navigate(name: string, params?: object, merge = false) {
+export function navigate<Name extends RouteName>(name: Name, ...given: [...RouteParams<Name>, merge?: boolean]) {
+  const [params, merge = false] = given as unknown as [object?, boolean?];
   // "pop" goes back to a screen that is already open, instead of opening it a second time.
   getNavigation()?.dispatch(CommonActions.navigate(name, params, { merge, pop: true }));
 }
 
-export function replace(name: string, params?: object) {
+export function replace<Name extends RouteName>(name: Name, ...[params]: RouteParams<Name>) {
   getNavigation()?.dispatch(StackActions.replace(name, params));
 }

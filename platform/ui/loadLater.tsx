@@ -1,10 +1,10 @@
-import { type ComponentType, useEffect, useState } from 'react';
+import { type ComponentType, type FunctionComponent, useEffect, useState } from 'react';
 import { reportError } from '@/platform/core/analytics/SentryProvider';
 
 type Retry = { retry?: () => void };
 type State = 'waiting' | 'failed' | 'loaded';
 
-export type LoadedLater<Props> = ComponentType<Props> & { preload: () => Promise<void> };
+export type LoadedLater<Props> = FunctionComponent<Props> & { preload: () => Promise<void> };
 
 /**
  * A component whose code comes with its first use, or ahead of it by `preload`. Until then `Waiting` stands in its

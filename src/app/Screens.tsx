@@ -2,7 +2,7 @@ import type { EventArg, NavigationState } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ErrorBoundary, getAppUpdateStack, getLoginStack, loadLater, useLanguage } from '@/platform';
+import { ErrorBoundary, getAppUpdateStack, getLoginStack, loadLater, type Routes, useLanguage } from '@/platform';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { useShallowSelector } from '@/src/core/store';
@@ -10,7 +10,7 @@ import { uiEventBus } from '@/src/core/uiEventBus';
 import { allRoutes } from './allRoutes';
 import { InternetCheckToast } from './connectivity/InternetCheckToast';
 
-const Stack = createNativeStackNavigator();
+const Stack = createNativeStackNavigator<Routes>();
 
 const Companions = loadLater(
   async () => (await import('./Companions')).default,

@@ -9,3 +9,12 @@ export const ROUTE_NAMES = {
   Lobby: 'Lobby',
   BottomScreenNavigator: 'BottomScreenNavigator',
 } as const;
+
+type GameScreen = (typeof ROUTE_NAMES)[keyof typeof ROUTE_NAMES];
+
+declare global {
+  namespace ReactNavigation {
+    /** A feature declares the parameters of its screens in its `routes.ts`. */
+    interface RootParamList extends Record<GameScreen, object | undefined> {}
+  }
+}

@@ -1,12 +1,12 @@
 import { CommonActions, createNavigationContainerRef } from '@react-navigation/native';
-import { getNavigation, TorvexPlatform } from '@/platform';
+import { getNavigation, type RouteName, type RouteParams, TorvexPlatform } from '@/platform';
 import { ROUTE_NAMES } from './ROUTE_NAMES';
 
 /** The app's one navigation container, for code outside screens; the platform moves the same one. */
 export const navigationRef = createNavigationContainerRef();
 TorvexPlatform.setNavigationRef(navigationRef);
 
-export function resetToScreen(name: string, params?: object) {
+export function resetToScreen<Name extends RouteName>(name: Name, ...[params]: RouteParams<Name>) {
   getNavigation()?.dispatch(CommonActions.reset({ index: 0, routes: [{ name, params }] }));
 }
 

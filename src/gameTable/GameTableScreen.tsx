@@ -1,8 +1,7 @@
-import { useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { showPageAddress } from '@/device/pageAddress';
-import { showToastMessage } from '@/platform';
+import { type ScreenProps, showToastMessage } from '@/platform';
 import { resetToHome } from '@/src/core/navigation';
 import { store } from '@/src/core/store';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
@@ -14,14 +13,9 @@ import { ResultView } from './ResultView';
 import { StartingView } from './StartingView';
 import { tableLink } from './tableLink';
 
-export interface GameTableParams {
-  battleURL: string;
-}
-
 /** A match, and the next one against as many players. */
-export default function GameTableScreen() {
-  const { battleURL } = useRoute().params as GameTableParams;
-  const navigation = useNavigation();
+export default function GameTableScreen({ route, navigation }: ScreenProps<'GameTable'>) {
+  const { battleURL } = route.params;
   const isReady = usePreparedTable();
   const [isOpeningTable, setIsOpeningTable] = useState(false);
   useEffect(() => {
@@ -33,7 +27,7 @@ export default function GameTableScreen() {
     setIsOpeningTable(true);
     const result = await openPracticeTable(Object.keys(store.getState().gameTable.players).length);
     setIsOpeningTable(false);
-    if (result.success) navigation.setParams({ battleURL: result.table.battleURL } as never);
+    if (result.success) navigation.setParams({ battleURL: result.table.battleURL });
     else showToastMessage(result.errorMessage);
   };
 

@@ -1,4 +1,4 @@
-import type { NavigationContainerRef, ParamListBase } from '@react-navigation/native';
+import type { NavigationContainerRef } from '@react-navigation/native';
 import type { Store } from '@reduxjs/toolkit';
 import type { ImageSourcePropType } from 'react-native';
 import type { AppType } from '../constants';
@@ -92,7 +92,7 @@ export interface PlatformConfig {
   freeAppConfig?: FreeAppConfig | null;
 }
 
-export type NavigationRef = { readonly current: NavigationContainerRef<ParamListBase> | null };
+export type NavigationRef = { readonly current: NavigationContainerRef<ReactNavigation.RootParamList> | null };
 
 export const defaultConfig: LoginConfig = {
   logoWidth: 150,

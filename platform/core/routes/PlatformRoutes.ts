@@ -164,3 +164,15 @@ export const AppRoutes = {
   ADDRESS_VERIFICATION: { mobileRoute: 'AddressVerification' },
   RUMMY_LOBBY: { mobileRoute: 'RummyGameLobby' },
 } as const satisfies Routes;
+
+type PlatformScreen = (typeof PlatformRoutes)[keyof typeof PlatformRoutes]['mobileRoute'];
+
+declare global {
+  namespace ReactNavigation {
+    /**
+     * Every screen with its parameters. A feature declares its own in its `routes.ts`; a screen that nobody has declared
+     * yet can be opened with anything.
+     */
+    interface RootParamList extends Record<PlatformScreen, object | undefined> {}
+  }
+}

@@ -1,12 +1,8 @@
-import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
-import type { ComponentType } from 'react';
+import type { createNativeStackNavigator, NativeStackScreenProps } from '@react-navigation/native-stack';
+import type { RouteName, Routes } from '../navigation';
 
-/** The app's one stack navigator, as far as features need it to add their screens. */
-export interface StackNavigator {
-  Screen: ComponentType<{
-    name: string;
-    // biome-ignore lint/suspicious/noExplicitAny: each screen knows its own parameters.
-    component: ComponentType<any>;
-    options?: NativeStackNavigationOptions;
-  }>;
-}
+/** What the screen of that name is drawn with. */
+export type ScreenProps<Name extends RouteName> = NativeStackScreenProps<Routes, Name>;
+
+/** The app's one stack navigator, to which features add their screens. */
+export type StackNavigator = ReturnType<typeof createNativeStackNavigator<Routes>>;

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { newId } from '@/device/ids';
 import { paymentSdk } from '@/device/paymentSdk';
 import { PaymentProvider } from '@/platform/core/payments/PaymentProvider';
+import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
@@ -13,15 +14,10 @@ import { GradientButtonWithLoader } from '@/platform/ui/GradientButtonWithLoader
 import { PageHeader } from '@/platform/ui/PageHeader';
 import { TextInput } from '@/platform/ui/TextInput';
 
-interface Props {
-  route: { params?: { amount?: string } };
-  navigation: { goBack: () => void };
-}
-
 const digitsOf = (text = '') => text.replace(/\D/g, '').slice(0, 6);
 
 /** Takes an amount to the payment service. */
-export function AddCash({ route, navigation }: Props) {
+export function AddCash({ route, navigation }: ScreenProps<'AddCash'>) {
   const [amount, setAmount] = useState(digitsOf(route.params?.amount));
   const [isPaying, setPaying] = useState(false);
   const [error, setError] = useState('');

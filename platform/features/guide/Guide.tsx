@@ -2,19 +2,15 @@ import { useEffect, useState } from 'react';
 import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
 import { openLink } from '@/device/links';
 import { WebPage } from '@/device/WebPage';
+import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { FrameHeader } from '@/platform/ui/FrameHeader';
 import { Loader } from '@/platform/ui/Loader';
 import { Trouble } from '@/platform/ui/Trouble';
-import { type GuideParams, guidePage, isOwnPage } from './guidePage';
-
-interface Props {
-  route: { params?: GuideParams };
-  navigation: { goBack: () => void };
-}
+import { guidePage, isOwnPage } from './guidePage';
 
 /** A page of the product's web site, inside the app. */
-export function Guide({ route, navigation }: Props) {
+export function Guide({ route, navigation }: ScreenProps<'Guide'>) {
   const { title, url } = guidePage(route.params ?? {});
   const isOwn = isOwnPage(url);
   const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');

@@ -76,7 +76,8 @@ export async function manageLink(capturedLink: string): Promise<LinkTarget | und
 
 function open({ route, params, link }: LinkTarget) {
   const withLink = { ...params, linkRoute: link };
-  if (!TABS.includes(route)) navigate(route, withLink);
+  // Anybody can make a link: the screen has to check what it is given.
+  if (!TABS.includes(route)) navigate(route, withLink as never);
   else {
     const tab = { screen: route, params: withLink };
     navigate(ROUTE_NAMES.Home, { screen: ROUTE_NAMES.BottomScreenNavigator, params: tab });

@@ -1,8 +1,8 @@
-import { PlatformRoutes } from '@/platform';
+import { PlatformRoutes, type RouteName } from '@/platform';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 
 /** The screens that links open, by path. Every other path opens the lobby. */
-const WEB_ROUTES = new Map<string, string>([
+const WEB_ROUTES = new Map<string, RouteName>([
   ['gamelobby', ROUTE_NAMES.Lobby],
   ['mygames', PlatformRoutes.MY_GAMES.mobileRoute],
   ['vellion', PlatformRoutes.BECOME_AN_INFLUENCER.mobileRoute],
@@ -27,7 +27,7 @@ const WEB_ROUTES = new Map<string, string>([
 export interface LinkTarget {
   path?: string;
   /** The screen's name. */
-  route: string;
+  route: RouteName;
   params: Record<string, string>;
   /** Path and query as the link has them. */
   link?: string;
@@ -49,5 +49,5 @@ export function getNavRouteFromLink(link: string): LinkTarget {
 }
 
 /** The path of a page address that leads back to the screen; nothing for a screen that no link opens. */
-export const pathOfRoute = (route: string): string | undefined =>
+export const pathOfRoute = (route: RouteName): string | undefined =>
   [...WEB_ROUTES].find(([, screen]) => screen === route)?.[0];

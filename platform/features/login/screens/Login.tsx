@@ -1,10 +1,10 @@
-import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useEffect, useState } from 'react';
 import { dismissKeyboard } from '@/device/keyboard';
 import { sendCTEvent } from '@/platform/core/analytics/sendCTEvent';
 import { ERROR_CODE } from '@/platform/core/constants';
 import { NetInfoLogger } from '@/platform/core/events/NetInfoLogger';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { AuthenticationEventsCT } from '@/platform/core/session/AuthenticationEventsCT';
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { useAuthStore } from '@/platform/core/store/platformState';
@@ -15,14 +15,13 @@ import { LoginForm, type ReferralState } from '../components/LoginForm';
 import { TermsConditions } from '../components/TermsConditions';
 import { trackAuthentication } from '../events';
 import { leadOn } from '../finishLogin';
-import type { LoginParams } from '../LoginParams';
 import type { LoginOperations } from '../loginOperations';
 import { showLoginLocked } from '../showLoginLocked';
 import { useAutoAppliedReferral } from '../useAutoAppliedReferral';
 import { useOneTapSignIn } from '../useOneTapSignIn';
 import { withLoginHoc } from '../withLoginHoc';
 
-type Props = NativeStackScreenProps<LoginParams, 'Login'> & LoginOperations;
+type Props = ScreenProps<'Login'> & LoginOperations;
 
 function LoginScreen({ navigation, onValidateTruecallerData }: Props) {
   const [hintedNumber, setHintedNumber] = useState('');

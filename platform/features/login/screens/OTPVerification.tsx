@@ -1,8 +1,8 @@
-import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useEffect, useRef, useState } from 'react';
 import { dismissKeyboard } from '@/device/keyboard';
 import { sendCTEvent } from '@/platform/core/analytics/sendCTEvent';
 import { NetInfoLogger } from '@/platform/core/events/NetInfoLogger';
+import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { AuthenticationEventsCT } from '@/platform/core/session/AuthenticationEventsCT';
 import { useAuthStore } from '@/platform/core/store/platformState';
 import { requestOTP } from '../calls';
@@ -11,11 +11,10 @@ import { OTPForm } from '../components/OTPForm';
 import { TermsConditions } from '../components/TermsConditions';
 import { trackAuthentication } from '../events';
 import { leadOn } from '../finishLogin';
-import type { LoginParams } from '../LoginParams';
 import type { LoginOperations } from '../loginOperations';
 import { withLoginHoc } from '../withLoginHoc';
 
-type Props = NativeStackScreenProps<LoginParams, 'OTPVerification'> & LoginOperations;
+type Props = ScreenProps<'OTPVerification'> & LoginOperations;
 
 function OTPVerificationScreen({ navigation, route, onVerifyOTPButtonPressed }: Props) {
   const { mobile, phoneAutoRead, haveReferral, referralAutoApplied } = route.params;

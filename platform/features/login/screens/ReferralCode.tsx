@@ -1,10 +1,10 @@
 import { useFocusEffect } from '@react-navigation/native';
-import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useEffect, useState } from 'react';
 import { onBackKey } from '@/device/backKey';
 import { dismissKeyboard } from '@/device/keyboard';
 import { showToast } from '@/device/messages';
 import { sendCTEvent } from '@/platform/core/analytics/sendCTEvent';
+import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { AuthenticationEventsCT } from '@/platform/core/session/AuthenticationEventsCT';
 import { useAuthStore, useProfileStore } from '@/platform/core/store/platformState';
 import { exitAlert } from '@/platform/core/utils/exitAlert';
@@ -16,10 +16,9 @@ import { ReferralCodeForm } from '../components/ReferralCodeForm';
 import { TermsConditions } from '../components/TermsConditions';
 import { trackAuthentication } from '../events';
 import { finishLogin } from '../finishLogin';
-import type { LoginParams } from '../LoginParams';
 
 /** The account exists already: every way out of here finishes the sign-in, and none leads back. */
-export function ReferralCode({ navigation, route }: NativeStackScreenProps<LoginParams, 'ReferralCode'>) {
+export function ReferralCode({ navigation, route }: ScreenProps<'ReferralCode'>) {
   const { fromTruecaller = false, referralAutoApplied = false } = route.params ?? {};
   const { autoAppliedReferralCode, truecallerFlag, userId } = useAuthStore();
   const { mobileNumber: phoneNumber = '' } = useProfileStore();
