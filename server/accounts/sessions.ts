@@ -3,9 +3,12 @@ import type { Request, Response } from 'express';
 
 /** The lobby socket presents the same value under the same name in its query. */
 export const SESSION_COOKIE = 'connect.sid';
+const FREE_APP = 'veze_zodevoriv';
 
 export class Sessions {
   private readonly users = new Map<string, number>();
+  private readonly enders: ((sid: string) => void)[] = [];
+  private readonly freeApps = new Set<string>();
 
   start(userId: number): string {
     const sid = randomBytes(24).toString('hex');
@@ -18,12 +21,27 @@ export class Sessions {
   }
 
   end(sid: string) {
-    this.users.delete(sid);
+    if (!this.users.delete(sid)) return;
+    this.freeApps.delete(sid);
+    for (const tell of this.enders) tell(sid);
   }
 
   endAllOf(userId: number) {
-    for (const [sid, owner] of this.users) if (owner === userId) this.users.delete(sid);
+    for (const [sid, owner] of this.users) if (owner === userId) this.end(sid);
   }
+
+  onEnded(listener: (sid: string) => void) {
+    this.enders.push(listener);
+  }
+
+  /** Every call names the app that makes it; a socket cannot, so the session remembers. */
+  noteApp(sid: string, appType: string) {
+    if (appType === FREE_APP) this.freeApps.add(sid);
+    else this.freeApps.delete(sid);
+  }
+
+  /** The free edition offers no game for money. */
+  isFreeApp = (sid: string | undefined) => sid !== undefined && this.freeApps.has(sid);
 }
 
 export function sidOf(request: Pick<Request, 'headers'>): string | undefined {

@@ -1,3 +1,4 @@
+import type { TOURNAMENT_GAME_END_REASON } from '@/protocol/lobbyValues';
 import { decodeClientFrame } from '@/protocol/tableFrames';
 import { CLIENT_MSG_TYPE, SERVER_MSG_TYPE, UNIQUE_ACTION_ID } from '@/protocol/tableMessages';
 import type { Clock } from '../clock';
@@ -23,13 +24,19 @@ import {
   timeOut,
   turnDeadline,
 } from './game';
-import { rank } from './ranking';
-import type { Outcome, Person, Purse } from './tableView';
+import { rank, rankAll } from './ranking';
+import type { Outcome, Person, Purse, TournamentRound } from './tableView';
 
 export interface Seat extends Person {
   colour: Colour;
   /** Whoever has the seat's address may sit down; until somebody does, a bot plays. */
   isOpen: boolean;
+}
+
+export interface TournamentSeat {
+  /** How many of the table go on. */
+  qualifying: number;
+  round(): TournamentRound;
 }
 
 export interface MatchOptions {
@@ -45,6 +52,9 @@ export interface MatchOptions {
   /** Pays the winners, or gives the fees back. Called once. */
   settle(outcome: Outcome): void;
   purseOf(playerId: number): Purse | undefined;
+  /** Whose line is played as broken: they never get ready. */
+  unreachable?: number[];
+  tournament?: TournamentSeat;
 }
 
 type Stage =
@@ -63,6 +73,7 @@ export class Match {
   private readonly bots = new Set<number>();
   private readonly ready = new Set<number>();
   private readonly alarms = new Map<string, () => void>();
+  private decidedBy?: TOURNAMENT_GAME_END_REASON;
 
   constructor(readonly options: MatchOptions) {
     const { id, seats, settings, clock, prizes, purseOf } = options;
@@ -73,7 +84,7 @@ export class Match {
       settings,
     );
     this.alarm('seats', settings.fillSeatsMs, () => this.seatBots());
-    this.alarm('arrival', settings.arrivalMs, () => this.finish('A player did not arrive', true));
+    this.alarm('arrival', settings.arrivalMs, () => this.goOnWithoutMissing());
   }
 
   connect(connection: Connection) {
@@ -88,9 +99,11 @@ export class Match {
 
   isBot = (playerId: number) => this.bots.has(playerId);
 
+  isPlaying = (playerId: number) => this.stage.name !== 'over' && playerOf(this.game, playerId).state === 'playing';
+
   /** Gives up for the player; false when there is nothing left to give up. */
   leave(playerId: number): boolean {
-    if (this.stage.name === 'over' || playerOf(this.game, playerId).state !== 'playing') return false;
+    if (!this.isPlaying(playerId)) return false;
     const wasOnTurn = this.stage.name === 'running' && this.game.turn.playerId === playerId;
     this.note(playerId, { what: 'left' });
     this.game = leave(this.game, playerId, this.now());
@@ -98,6 +111,12 @@ export class Match {
     if (isDecided(this.game) || wasOnTurn) this.goOn();
     else this.startWhenReady();
     return true;
+  }
+
+  /** Ends the match as it stands: the tournament goes on. */
+  stop() {
+    if (this.stage.name === 'waiting') this.goOnWithoutMissing();
+    if (this.stage.name !== 'over') this.finish('Time is up');
   }
 
   /** Puts a changed game on the table. */
@@ -123,7 +142,7 @@ export class Match {
         this.announcer.answerPing(connection, frame.message.currentEpochTime);
         break;
       case CLIENT_MSG_TYPE.ClientReady:
-        this.ready.add(playerId);
+        if (!this.options.unreachable?.includes(playerId)) this.ready.add(playerId);
         this.startWhenReady();
         break;
       case CLIENT_MSG_TYPE.InvokeAction: {
@@ -185,15 +204,26 @@ export class Match {
   }
 
   private seatBots() {
-    for (const { playerId, isOpen } of this.options.seats) {
-      if (isOpen && !this.connectionsOf(playerId).length) this.bots.add(playerId);
+    const { seats, unreachable = [] } = this.options;
+    for (const { playerId, isOpen } of seats) {
+      if (isOpen && !unreachable.includes(playerId) && !this.connectionsOf(playerId).length) this.bots.add(playerId);
     }
     this.startWhenReady();
   }
 
+  private missing(): number[] {
+    const isMissing = ({ id, state }: Player) => state === 'playing' && !this.ready.has(id) && !this.bots.has(id);
+    return this.game.players.filter(isMissing).map(({ id }) => id);
+  }
+
+  /** A battle is cancelled; a tournament cannot wait, so whoever is missing has lost. */
+  private goOnWithoutMissing() {
+    if (!this.options.tournament) return this.finish('A player did not arrive', true);
+    for (const playerId of this.missing()) this.leave(playerId);
+  }
+
   private startWhenReady() {
-    const isReady = ({ id, state }: Player) => state !== 'playing' || this.ready.has(id) || this.bots.has(id);
-    if (this.stage.name !== 'waiting' || !this.game.players.every(isReady)) return;
+    if (this.stage.name !== 'waiting' || this.missing().length > 0) return;
     const { startDelayMs } = this.options.settings;
     const startsAt = this.now() + startDelayMs;
     this.stage = { name: 'starting', startsAt };
@@ -269,18 +299,33 @@ export class Match {
 
   private finish(reason: string, isCancelled = false) {
     this.stopAlarms();
-    const outcome: Outcome = { reason, isCancelled, placings: rank(this.game, isCancelled ? [] : this.options.prizes) };
+    const { prizes, tournament } = this.options;
+    const missing = this.missing();
+    const outcome: Outcome = tournament
+      ? { reason, isCancelled, missing, ...this.placeForTournament(tournament) }
+      : { reason, isCancelled, missing, placings: rank(this.game, isCancelled ? [] : prizes) };
     this.stage = { name: 'over', outcome };
     this.options.settle(outcome);
     this.announcer.end(outcome);
   }
 
+  private placeForTournament({ qualifying, round }: TournamentSeat) {
+    const { placings, decidedBy } = rankAll(this.game, this.options.prizes, this.options.random);
+    this.decidedBy = decidedBy;
+    // The result page counts the time to the next round from the last snapshot.
+    this.tellAll();
+    const qualified = placings.slice(0, qualifying).map(({ playerId }) => playerId);
+    return { placings, qualified, isFinal: round().next === undefined };
+  }
+
   private tellAll(to?: Connection[]) {
-    const { seats: people, prizes } = this.options;
+    const { seats: people, prizes, tournament } = this.options;
     const readyPlayers = [...this.ready, ...this.bots];
     const outcome = this.stage.name === 'over' ? this.stage.outcome : undefined;
     const isRunning = this.stage.name !== 'waiting' && this.stage.name !== 'starting';
-    this.announcer.snapshot({ game: this.game, people, readyPlayers, prizes, isRunning, outcome }, to);
+    const { game, decidedBy } = this;
+    const round = tournament?.round();
+    this.announcer.snapshot({ game, people, readyPlayers, prizes, isRunning, outcome, round, decidedBy }, to);
   }
 
   private note(playerId: number, event: MatchEvent) {

@@ -3,25 +3,48 @@ import type { Accounts } from '../accounts/accounts';
 import type { Clock } from '../clock';
 import type { Settings } from '../config/settings';
 import type { MatchSettings, OpenedTable } from '../control/contract';
-import type { Ledger } from '../ledger/ledger';
-import { quoteEntry } from '../ledger/quoteEntry';
+import type { Ledger, Purse } from '../ledger/ledger';
+import { type EntryTerms, quoteEntry } from '../ledger/quoteEntry';
 import { BATTLE_WON } from '../ledger/reasons';
 import { COLOURS, type Colour } from './board';
 import { chargeEntryFee, returnEntryFees } from './entryFee';
-import { Match, type Seat } from './Match';
+import { Match, type Seat, type TournamentSeat } from './Match';
 import { DEFAULT_SETTINGS } from './matchSettings';
-import type { Outcome } from './tableView';
+import type { Outcome, Person } from './tableView';
 
 export interface TableOrder {
   players: 2 | 3 | 4;
   /** Who has a seat of their own. The other seats are open. */
   userIds: number[];
-  /** In paise. */
-  entryFee?: number;
+  /** Who is known to take the open seats. */
+  guests?: Person[];
+  entry?: Omit<EntryTerms, 'extraCash'>;
   /** In paise, the winner's first. */
   prizes?: number[];
+  /** Where the prizes go; to the winnings when not said. A tournament pays its prizes itself. */
+  prizePurse?: Purse;
   settings?: Partial<MatchSettings>;
+  /** The battle of the lobby that the match belongs to. */
+  templateId?: string;
+  tournament?: TournamentSeat;
+  /** Whose line is played as broken. */
+  brokenLine?: 'users' | 'guests';
+  onOver?(outcome: Outcome): void;
 }
+
+/** A seat that its player can still play. */
+export interface TakenSeat {
+  match: Match;
+  order: TableOrder;
+  socketPath: string;
+}
+
+/** Practice tables are neither. */
+type TableKind = 'battle' | 'tournament';
+const kindOf = ({ templateId, tournament }: TableOrder): TableKind | undefined => {
+  if (tournament) return 'tournament';
+  return templateId ? 'battle' : undefined;
+};
 
 interface ForcedDice {
   values: number[];
@@ -43,6 +66,9 @@ const FIRST_BATTLE = 700_001;
 const KEPT_MATCHES = 1_000;
 const SEAT_QUERY = /__g_key_([A-Za-z0-9-]+)_([A-Za-z0-9]+)&playerId=(\d+)/;
 
+const socketPathOf = (battleId: string, secret = '', playerId: number) =>
+  `/table?__g_key_${battleId}_${secret}&playerId=${playerId}`;
+
 const avatarOf = (id: number) => `/files/avatars/avatar-${(id % AVATARS) + 1}.png`;
 
 /** All matches of this run: those over as well, so that a late visitor still finds the result. */
@@ -51,20 +77,26 @@ export class Tables {
   /** What tests want otherwise for everybody's tables, or for one user's. */
   readonly settings = new Map<number, Partial<MatchSettings>>();
   private readonly matches = new Map<string, Match>();
+  private readonly orders = new Map<string, TableOrder>();
   private readonly secrets = new Map<string, string>();
   private opened = 0;
   private guests = 0;
 
   constructor(private readonly world: { clock: Clock; accounts: Accounts; ledger: Ledger; settings: Settings }) {}
 
-  /** Undefined when somebody cannot pay; then nobody has paid. */
-  open({ players, userIds, entryFee = 0, prizes = [], settings }: TableOrder): OpenedTable | undefined {
+  /** When somebody cannot pay, nobody has paid, and there is no table. */
+  open(order: TableOrder): OpenedTable | { unpaid: number[] } {
+    const { players, userIds, guests = [], prizes = [], settings, tournament, brokenLine } = order;
     const { clock, ledger } = this.world;
     const id = String(FIRST_BATTLE + this.opened);
-    const terms = this.termsOf(entryFee);
-    if (chargeEntryFee(ledger, userIds, terms, id).length > 0) return undefined;
+    const unpaid = chargeEntryFee(ledger, userIds, this.termsOf(order), id);
+    if (unpaid.length > 0) return { unpaid };
     this.opened += 1;
-    const seats = SEATED[players].map((colour, place) => this.seat(colour, userIds[place], userIds));
+    const people = [...userIds.map((userId) => this.person(userId)), ...guests];
+    const seats = SEATED[players].map((colour, place): Seat => {
+      const isOpen = place >= userIds.length;
+      return { ...(people[place] ?? this.guest(userIds)), colour, isOpen };
+    });
     const first = randomInt(players);
     const match = new Match({
       id,
@@ -79,10 +111,15 @@ export class Tables {
       clock,
       rollDie: (playerId) => this.rollDie(id, playerId),
       random: Math.random,
-      settle: (outcome) => this.settle(id, outcome),
-      purseOf: (playerId) => this.purseOf(playerId, entryFee),
+      settle: (outcome) => this.settle(id, order, outcome),
+      purseOf: (playerId) => this.purseOf(playerId, order),
+      tournament,
+      unreachable: seats
+        .filter(({ isOpen }) => brokenLine === (isOpen ? 'guests' : 'users'))
+        .map(({ playerId }) => playerId),
     });
     this.matches.set(id, match);
+    this.orders.set(id, order);
     this.forgetOldest();
     return { battleId: id, seats: seats.map((seat) => this.giveKey(id, seat)) };
   }
@@ -99,29 +136,34 @@ export class Tables {
     return timingSafeEqual(Buffer.from(known), Buffer.from(secret)) ? { match, playerId } : undefined;
   }
 
-  private seat(colour: Colour, userId: number | undefined, userIds: number[]): Seat {
-    const account = userId === undefined ? undefined : this.world.accounts.find(userId);
-    if (account) {
-      const { displayName: name, picture } = account;
-      return { playerId: account.userId, colour, isOpen: false, name, picture: picture || avatarOf(account.userId) };
+  /** Where the user plays; nothing once the user has left, is out, or the match is over. */
+  seatOf(userId: number, kind: TableKind): TakenSeat | undefined {
+    for (const [id, order] of this.orders) {
+      const match = this.matches.get(id);
+      if (!match || !order.userIds.includes(userId) || kindOf(order) !== kind || !match.isPlaying(userId)) continue;
+      return { match, order, socketPath: socketPathOf(id, this.secrets.get(`${id} ${userId}`), userId) };
     }
-    const playerId = this.nextGuest(userIds);
-    const name = NAMES[playerId % NAMES.length] ?? '';
-    return { playerId, colour, isOpen: true, name, picture: avatarOf(playerId) };
+    return undefined;
   }
 
-  /** Guests whose picture a user at the table has are passed over. */
-  private nextGuest(userIds: number[]): number {
+  /** Somebody who is nobody's account. Guests whose picture a user at the table has are passed over. */
+  guest(userIds: number[]): Person {
     const playerId = FIRST_GUEST + this.guests;
     this.guests += 1;
-    return userIds.some((id) => avatarOf(id) === avatarOf(playerId)) ? this.nextGuest(userIds) : playerId;
+    const picture = avatarOf(playerId);
+    if (userIds.some((id) => avatarOf(id) === picture)) return this.guest(userIds);
+    return { playerId, name: NAMES[playerId % NAMES.length] ?? '', picture };
+  }
+
+  person(userId: number): Person {
+    const account = this.world.accounts.find(userId);
+    return { playerId: userId, name: account?.displayName ?? '', picture: account?.picture || avatarOf(userId) };
   }
 
   private giveKey(battleId: string, { playerId, colour, isOpen }: Seat): OpenedTable['seats'][number] {
     const secret = randomBytes(16).toString('hex');
     this.secrets.set(`${battleId} ${playerId}`, secret);
-    const socketPath = `/table?__g_key_${battleId}_${secret}&playerId=${playerId}`;
-    return { playerId, colour, isOpen, socketPath };
+    return { playerId, colour, isOpen, socketPath: socketPathOf(battleId, secret, playerId) };
   }
 
   /** A test's next value for this match and player, else chance. */
@@ -133,34 +175,35 @@ export class Tables {
     return forced?.values.shift() ?? randomInt(1, 7);
   }
 
-  private settle(battleId: string, { isCancelled, placings }: Outcome) {
+  private settle(battleId: string, order: TableOrder, outcome: Outcome) {
     const { accounts, ledger } = this.world;
-    if (isCancelled)
-      return returnEntryFees(
-        ledger,
-        placings.map(({ playerId }) => playerId),
-        battleId,
-      );
-    for (const { playerId: userId, prize } of placings) {
+    const { userIds, prizePurse: purse = 'winnings', tournament, onOver } = order;
+    if (outcome.isCancelled) returnEntryFees(ledger, userIds, battleId);
+    for (const { playerId: userId, prize } of tournament ? [] : outcome.placings) {
       if (prize === 0 || !accounts.find(userId)) continue;
-      ledger.post({ userId, purse: 'winnings', paise: prize, reason: BATTLE_WON, reference: battleId });
+      ledger.post({ userId, purse, paise: prize, reason: BATTLE_WON, reference: battleId });
     }
+    onOver?.(outcome);
   }
 
-  private purseOf(playerId: number, entryFee: number) {
+  private purseOf(playerId: number, order: TableOrder) {
     if (!this.world.accounts.find(playerId)) return undefined;
     const balances = this.world.ledger.balances(playerId);
-    const { short } = quoteEntry(balances, this.termsOf(entryFee));
+    const { short } = quoteEntry(balances, this.termsOf(order));
     return { balance: balances.deposit + balances.game + balances.winnings, canPlayAgain: short === 0 };
   }
 
-  private termsOf = (fee: number) => ({ fee, extraCash: this.world.settings.extraCash });
+  private termsOf = ({ entry = { fee: 0 } }: TableOrder): EntryTerms => ({
+    ...entry,
+    extraCash: this.world.settings.extraCash,
+  });
 
   private forgetOldest() {
     for (const [id, { stage, game }] of this.matches) {
       if (this.matches.size <= KEPT_MATCHES) return;
       if (stage.name !== 'over') continue;
       this.matches.delete(id);
+      this.orders.delete(id);
       for (const player of game.players) this.secrets.delete(`${id} ${player.id}`);
     }
   }

@@ -28,8 +28,8 @@ export const matchControl: Feature = ({ control, tables, clock }) => {
   });
   control.on('openTable', ({ players, userIds = [], entryFeeRupees = 0, prizesRupees = [], settings }) => {
     const prizes = prizesRupees.map(paise);
-    const table = tables.open({ players, userIds, entryFee: paise(entryFeeRupees), prizes, settings });
-    if (!table) throw new Error('Somebody cannot pay the entry fee');
+    const table = tables.open({ players, userIds, entry: { fee: paise(entryFeeRupees) }, prizes, settings });
+    if ('unpaid' in table) throw new Error(`The entry fee is too much for ${table.unpaid.join(', ')}`);
     return table;
   });
   control.on('setMatch', ({ battleId, ...wanted }) => {

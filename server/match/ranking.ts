@@ -1,4 +1,5 @@
-import { type Game, pawnsHome, playerOf, scoreOf } from './game';
+import { TOURNAMENT_GAME_END_REASON as REASON } from '@/protocol/lobbyValues';
+import { type Game, type Player, pawnsHome, playerOf, scoreOf } from './game';
 
 export interface Placing {
   playerId: number;
@@ -31,6 +32,40 @@ export function rank(game: Game, prizes: number[]): Placing[] {
       prize: isPaid ? Math.floor(shared / equals.length) : 0,
     };
   });
+}
+
+/** What decides between players with the same score, in this order; the higher number is the better one. */
+const TIE_BREAKS: [REASON, (game: Game, player: Player) => number][] = [
+  [REASON.SCORE, (game, { id }) => scoreOf(game, id)],
+  [REASON.TIE_MISSMOVES, (_game, { missedMoves }) => -missedMoves],
+  [REASON.TIE_PAWNSATHOME, (game, { id }) => pawnsHome(game, id)],
+  [REASON.TIE_KILLS, (_game, { captures }) => captures],
+  [REASON.TIE_GOTKILLED, (_game, { lostPawns }) => -lostPawns],
+  [REASON.TIE_TURNTIME, (_game, { extraTimeMs }) => extraTimeMs],
+];
+
+/** For a tournament, where nobody may share a place. Tells also what decided between the first two. */
+export function rankAll(game: Game, prizes: number[], random: () => number) {
+  const standings = game.players.map((player) => ({
+    player,
+    merits: [player.state === 'playing' ? 1 : 0, ...TIE_BREAKS.map(([, merit]) => merit(game, player)), random()],
+  }));
+  standings.sort((a, b) => compare(b.merits, a.merits));
+  const placings = standings.map(
+    ({ player: { id, state } }, index): Placing => ({
+      playerId: id,
+      position: index + 1,
+      score: scoreOf(game, id),
+      isShared: false,
+      prize: state === 'playing' ? (prizes[index] ?? 0) : 0,
+    }),
+  );
+  const [first, second] = standings;
+  const [, ...firstMerits] = first?.merits ?? [];
+  const decisive = firstMerits.findIndex((merit, index) => merit !== second?.merits[index + 1]);
+  const byState = { left: REASON.FOREFIET, out: REASON.AUTO_FORFEIT, playing: undefined };
+  const decidedBy = byState[second?.player.state ?? 'playing'] ?? TIE_BREAKS[decisive]?.[0] ?? REASON.TIE_RANDOM;
+  return { placings, decidedBy };
 }
 
 const compare = (a: number[], b: number[]) =>

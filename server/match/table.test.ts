@@ -73,6 +73,7 @@ class Visitor {
     this.socket.send(encodeClientFrame(type, body, 'id'));
   }
 
+  sendBytes = (bytes: Uint8Array) => this.socket.send(bytes);
   ready = () => this.send(CLIENT_MSG_TYPE.ClientReady, {});
   roll = (turnId: number) =>
     this.send(CLIENT_MSG_TYPE.InvokeAction, { uniqueActionId: UNIQUE_ACTION_ID.DICE_ROLLED, turnId });
@@ -255,6 +256,17 @@ test('chat goes to the others, signed by the connection', async () => {
   people[1].send(CLIENT_MSG_TYPE.PingRequest, { currentEpochTime: 5 });
   await people[1].next(SERVER_MSG_TYPE.PingResponse, (pong) => pong.requestMessageEpochTime === 5);
   expect(people[0].all(SERVER_MSG_TYPE.ChatReceive)).toEqual([]);
+});
+
+test('a frame that cannot be answered ends its own socket alone', async () => {
+  const { people } = await twoPeople();
+  const logged = jest.spyOn(console, 'error').mockImplementation();
+  // A ping whose time, 2^53 + 1, is no number that can be sent back.
+  people[0].sendBytes(Buffer.from('18012209088180808080808010', 'hex'));
+  await until(() => people[0].closeCode === 1011);
+  people[1].send(CLIENT_MSG_TYPE.PingRequest, { currentEpochTime: 5 });
+  await people[1].next(SERVER_MSG_TYPE.PingResponse);
+  logged.mockRestore();
 });
 
 test('whole matches with people, bots and lost lines end with one result that fits all points told', async () => {

@@ -25,7 +25,8 @@ test('a signed-in player gets a table, and only that player can give up the seat
   const player = signIn('9822222221');
   const other = signIn('9822222222');
   const path = '/api/casual/v1/practiceTable';
-  expect((await post(path, '{}', asJson)).status).toBe(401);
+  const signedOut = await post(path, '{}', asJson);
+  expect([signedOut.status, (await signedOut.json()).status.errors[0].code]).toEqual([200, 401]);
   expect((await post(path, '{"players":7}', { ...asJson, ...player.headers })).status).toBe(400);
   const { data } = await (await post(path, '{"players":4}', { ...asJson, ...player.headers })).json();
   expect(data.seats).toHaveLength(4);

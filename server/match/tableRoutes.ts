@@ -20,19 +20,20 @@ export const tableRoutes: Feature = (world, app) => {
 
   app.use('/files/avatars', express.static(AVATARS, { maxAge: '1d' }));
 
-  app.post('/api/casual/v1/practiceTable', requireSession(world, 401), readJson, (request, response) => {
+  app.post('/api/casual/v1/practiceTable', requireSession(world), readJson, (request, response) => {
     const players = request.body?.players ?? 2;
     if (![2, 3, 4].includes(players)) {
       return void refuse(response, { code: 400, message: 'A table has two to four players' }, 400);
     }
     const table = tables.open({ players, userIds: [response.locals.userId] });
-    const seats = table?.seats.map(({ playerId, colour, socketPath }) => ({
+    if ('unpaid' in table) throw new Error('Practice costs nothing');
+    const seats = table.seats.map(({ playerId, colour, socketPath }) => ({
       playerId,
       colour,
       battleURL: socketOrigin(request) + socketPath,
     }));
-    const own = seats?.find(({ playerId }) => playerId === response.locals.userId);
-    succeed(response, { battleId: table?.battleId, battleURL: own?.battleURL, seats });
+    const own = seats.find(({ playerId }) => playerId === response.locals.userId);
+    succeed(response, { battleId: table.battleId, battleURL: own?.battleURL, seats });
   });
 
   app.post('/api/casual/v1/forfeitPartnerGame', requireSession(world, 401), readJson, (request, response) => {

@@ -1,3 +1,4 @@
+import type { TOURNAMENT_GAME_END_REASON } from '@/protocol/lobbyValues';
 import type { ServerBodyInit } from '@/protocol/tableFrames';
 import type { SERVER_MSG_TYPE } from '@/protocol/tableMessages';
 import { BATTLE_RESULT_TYPE, PLAYER_STATE } from '@/protocol/tableValues';
@@ -33,6 +34,24 @@ export interface Outcome {
   reason: string;
   isCancelled: boolean;
   placings: Placing[];
+  /** Of a match that was cancelled: for whom it waited. */
+  missing: number[];
+  /** Of a tournament's match: who goes on to the next round, or has won the last one. */
+  qualified?: number[];
+  isFinal?: boolean;
+}
+
+/** The round that a match belongs to. */
+export interface TournamentRound {
+  id: number;
+  name: string;
+  /** In rupees. */
+  prizePool: number;
+  roundName: string;
+  totalRounds: number;
+  currentRoundNo: number;
+  /** Missing after the last round. */
+  next?: { name: string; startsAt: number };
 }
 
 /** What only the player's own result tells. In paise. */
@@ -107,6 +126,11 @@ export function turnInfo(game: Game, now: number): Body<SERVER_MSG_TYPE.TurnInfo
 export const timeElapsed = (game: Game, now: number) => game.lengths.matchMs - clockLeft(game, now);
 
 const RUNNING = 20;
+const TOURNAMENT = 1;
+
+/** Whose line a match was cancelled for. */
+const OPPONENTS_LINE = 1;
+const OWN_LINE = 2;
 
 export function snapshot(table: {
   game: Game;
@@ -119,8 +143,10 @@ export function snapshot(table: {
   now: number;
   outcome?: Outcome;
   purse?: Purse;
+  round?: TournamentRound;
+  decidedBy?: TOURNAMENT_GAME_END_REASON;
 }): Body<SERVER_MSG_TYPE.GameState> {
-  const { game, people, readyPlayers, prizes, isRunning, playerId, now, outcome, purse } = table;
+  const { game, people, readyPlayers, prizes, isRunning, playerId, now, outcome, purse, round, decidedBy } = table;
   const stateOf = ({ id, state }: Player) => {
     if (state !== 'playing') return PLAYER_STATE.FORFEIT;
     return readyPlayers.includes(id) ? PLAYER_STATE.PLAYER_READY : PLAYER_STATE.IDLE;
@@ -145,7 +171,11 @@ export function snapshot(table: {
       servVars: { ...pawnVars(game, pawn), pathIndex: asText(positionOf(pawn.colour, pawn.steps)) },
     })),
     ...(game.turn.id > 0 && { turnInfo: turnInfo(game, now) }),
-    servVars: gameVars(game, prizes, now),
+    servVars: {
+      ...gameVars(game, prizes, now),
+      ...(decidedBy !== undefined && { absoluteWinType: asText(decidedBy) }),
+    },
+    ...(round && { battleType: TOURNAMENT, tournamentInfo: tournamentInfo(round, now) }),
     totalDuration: game.lengths.matchMs,
     timeElapsed: timeElapsed(game, now),
     timeLeftToEnd: clockLeft(game, now),
@@ -153,18 +183,24 @@ export function snapshot(table: {
   };
 }
 
+const tournamentInfo = ({ next, ...round }: TournamentRound, now: number) => ({
+  ...round,
+  ...(next && { nextRoundName: next.name, nextRoundDelay: Math.max(0, next.startsAt - now) }),
+});
+
 /** A text that is not empty ends the match for the app. */
 export const endReason = ({ reason }: Outcome) => JSON.stringify({ reason });
 
 export function result(outcome: Outcome, playerId: number, purse?: Purse): Body<SERVER_MSG_TYPE.GameResult> {
+  const { placings, isCancelled, missing, qualified, isFinal = false } = outcome;
   return {
-    endGameInfo: outcome.placings.map((placing) => ({
+    endGameInfo: placings.map((placing) => ({
       playerId: placing.playerId,
-      resultType: resultType(placing, outcome.isCancelled),
+      resultType: resultType(placing, outcome),
       winAmount: rupees(placing.prize),
       score: placing.score,
       position: placing.position,
-      ...(outcome.isCancelled && { gameEndSubType: 1 }),
+      ...(isCancelled && { gameEndSubType: missing.includes(placing.playerId) ? OWN_LINE : OPPONENTS_LINE }),
       // Nobody learns what the others own.
       ...(purse &&
         placing.playerId === playerId && {
@@ -172,11 +208,21 @@ export function result(outcome: Outcome, playerId: number, purse?: Purse): Body<
           sufficientBalance: purse.canPlayAgain,
         }),
     })),
+    ...(qualified && {
+      endTournamentInfo: {
+        playerInfo: placings.map((placing) => ({
+          playerId: placing.playerId,
+          isQualifies: !isFinal && qualified.includes(placing.playerId),
+          isFinalWinner: isFinal && qualified.includes(placing.playerId),
+        })),
+      },
+    }),
   };
 }
 
-function resultType({ position, prize, isShared }: Placing, isCancelled: boolean): BATTLE_RESULT_TYPE {
+function resultType({ playerId, position, prize, isShared }: Placing, { isCancelled, qualified }: Outcome) {
   if (isCancelled) return BATTLE_RESULT_TYPE.CANCELLED;
+  if (qualified) return qualified.includes(playerId) ? BATTLE_RESULT_TYPE.WIN : BATTLE_RESULT_TYPE.LOST;
   if (position > 1 && prize === 0) return BATTLE_RESULT_TYPE.LOST;
   return isShared ? BATTLE_RESULT_TYPE.TIE : BATTLE_RESULT_TYPE.WIN;
 }

@@ -22,8 +22,9 @@ export type ContactChange = 0 | 2;
 
 export function updateAccount(account: Account, change: Change): { refused: string } | { changed: ContactChange } {
   for (const [field, check] of Object.entries(CHECKS)) {
-    const value = change[field as keyof Change];
-    const wrong = value === undefined ? undefined : check(String(value));
+    const value: unknown = change[field as keyof Change];
+    // A list of one name reads like the name, and breaks every table at which it is shown.
+    const wrong = value === undefined ? undefined : check(typeof value === 'string' ? value : '');
     if (wrong) return { refused: wrong };
   }
   const { mobile = account.mobile, email = account.email } = change;

@@ -2,6 +2,7 @@ import type { IncomingMessage } from 'node:http';
 import type { Duplex } from 'node:stream';
 import { type WebSocket, WebSocketServer } from 'ws';
 import { toWire } from '@/protocol/closeCodes';
+import type { CLOSE_TYPE } from '@/protocol/tableValues';
 import type { ControlCommands, SocketKind } from '../control/contract';
 import type { Control } from '../control/control';
 
@@ -26,6 +27,8 @@ interface Door {
   isMine(path: string): boolean;
   admit: Admit;
   greet: Greet;
+  /** Whoever is not admitted gets in and is sent away with this code: a page cannot read a refused upgrade. */
+  turnAwayCode?: CLOSE_TYPE;
 }
 
 interface Refusal {
@@ -36,6 +39,7 @@ interface Refusal {
 }
 
 const MAX_FRAME_BYTES = 64 * 1024;
+const INTERNAL_ERROR = 1011;
 
 /** All open sockets. A feature adds a door for its paths. */
 export class SocketHub {
@@ -76,13 +80,15 @@ export class SocketHub {
     const refusal = this.refusals.find(
       (one) => one.kind === door?.kind && (one.userId ?? userId) === userId && Date.now() < one.until,
     );
-    if (!url || !door || userId === undefined || refusal) {
+    const isUnknown = userId === undefined && door?.turnAwayCode === undefined;
+    if (!url || !door || isUnknown || refusal) {
       socket.on('error', () => socket.destroy());
       if (!refusal?.silent) socket.end('HTTP/1.1 401 Unauthorized\r\nConnection: close\r\n\r\n');
       return;
     }
     this.server.handleUpgrade(request, socket, head, (client) => {
-      door.greet(this.connect(client, door.kind, userId, url.origin), url);
+      if (userId === undefined) return client.close(toWire(door.turnAwayCode ?? INTERNAL_ERROR));
+      guard(client, () => door.greet(this.connect(client, door.kind, userId, url.origin), url));
     });
   }
 
@@ -109,12 +115,23 @@ export class SocketHub {
         else sendNext();
       },
       close: (code) => client.close(toWire(code)),
-      onFrame: (listener) => void client.on('message', (data) => listener(new Uint8Array(data as Buffer))),
+      onFrame: (listener) =>
+        void client.on('message', (data) => guard(client, () => listener(new Uint8Array(data as Buffer)))),
       onClose: (listener) => void client.on('close', listener),
     };
     this.open.add(connection);
     client.on('close', () => this.open.delete(connection));
     client.on('error', () => client.terminate());
     return connection;
+  }
+}
+
+/** What one client brings about ends that client's socket, not everybody's matches. */
+function guard(client: WebSocket, action: () => void) {
+  try {
+    action();
+  } catch (failure) {
+    console.error('A socket was closed:', failure);
+    client.close(INTERNAL_ERROR);
   }
 }
