@@ -1,6 +1,6 @@
 import { TorvexPlatform } from '@/platform';
+import { EXPERIMENT } from '@/src/core/experiment';
 import { store } from '@/src/core/store';
-import { EXPERIMENT } from '@/src/gameTable/engine/enumerations';
 import { getRequest } from '@/src/network/httpRequest';
 import { callExperimentApiAndSendEvent } from './experiments';
 

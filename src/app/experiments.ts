@@ -1,12 +1,10 @@
 import { actionCreator, TorvexPlatform } from '@/platform';
-import { EXPERIMENT_ACTIONS } from '@/src/core/actionTypes';
 import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
+import { EXPERIMENT, EXPERIMENT_ACTIONS, type Experiment } from '@/src/core/experiment';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { sendAction } from '@/src/core/sendAction';
 import { store } from '@/src/core/store';
-import { EXPERIMENT } from '@/src/gameTable/engine/enumerations';
-import type { Experiment } from '@/src/lobby/state/experiment';
 import { getRequest } from '@/src/network/httpRequest';
 import { LOBBY_APIS } from '@/src/network/lobbyApis';
 

@@ -5,6 +5,7 @@ import type { VevoAppConfig } from '@/src/core/configDefaults/vevoAppConfigDefau
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { sendAction } from '@/src/core/sendAction';
 import { store } from '@/src/core/store';
+import { TOURNAMENT_ACTIONS } from '@/src/tournament/state/tournament';
 import { setPlatformConfig } from './setPlatformConfig';
 
 /** Hands the game's own record to those who keep a copy of it. */
@@ -14,7 +15,7 @@ export function appRemoteConfigActions() {
   // The platform's settings of the free edition come from this record.
   setPlatformConfig();
   const deeplink = config?.tournamentDeeplink;
-  if (deeplink) sendAction('ACTION_CASUAL_TOURNAMENT_SET_TOURNAMENT_DEEPLINK', { deeplink });
+  if (deeplink) sendAction(TOURNAMENT_ACTIONS.SET_TOURNAMENT_DEEPLINK, { deeplink });
 }
 
 /** Nobody waits for it: until the servers have answered, the built-in records and the cached ones count. */

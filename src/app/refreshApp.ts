@@ -1,4 +1,4 @@
-import { EXPERIMENT } from '@/src/gameTable/engine/enumerations';
+import { EXPERIMENT } from '@/src/core/experiment';
 
 /** The platform asks for it after a payment, which may have changed the user's group. */
 export async function refreshApp(kind: string) {

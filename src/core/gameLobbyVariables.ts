@@ -1,11 +1,10 @@
 import { atLogout, CodePushProvider, type Incomplete } from '@/platform';
-import type { Experiment } from '@/src/lobby/state/experiment';
-import { EXPERIMENT_ACTIONS } from './actionTypes';
 import { MixpanelEvents } from './analytics/MixpanelEvents';
 import { mixpanelEvent } from './analytics/mixpanelEvent';
 import { CACHE, cacheGetData, cacheGetObjectData, cacheStoreData, cacheStoreObjectData } from './asyncStorageStore';
 import type { VevoAppConfig } from './configDefaults/vevoAppConfigDefaults';
 import { APP_CONFIG, type DownloadedAppConfig } from './constants/APP_CONFIG';
+import { EXPERIMENT_ACTIONS, type Experiment } from './experiment';
 import { sendAction } from './sendAction';
 import { store } from './store';
 

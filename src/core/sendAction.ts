@@ -1,10 +1,14 @@
-import { GAME_TABLE_ACTIONS, GLOBAL_ACTIONS } from './actionTypes';
+import type { Action } from '@reduxjs/toolkit';
+import { GAME_TABLE_ACTIONS } from '@/src/gameTable/engine/gameTableSlice';
 import type { ModalType } from './constants/MODAL_TYPE';
-import type { PayloadOf } from './gameActions';
+import { GLOBAL_ACTIONS } from './globalActions';
 import { store } from './store';
 
-export const sendAction = <Type extends string>(type: Type, payload?: PayloadOf<Type>) =>
-  store.dispatch({ type, payload });
+/** `create` comes from a slice's table of actions; it says what belongs into the action. */
+export const sendAction = <Input extends unknown[], Sent extends Action>(
+  create: (...input: Input) => Sent,
+  ...input: Input
+): Sent => store.dispatch(create(...input));
 
 /** Opens a dialog of the lobby; "NONE" closes the open one. */
 export function updateDialogAction(name: ModalType, info: object = {}) {

@@ -1,7 +1,12 @@
+import { ASSET_STORE_ACTIONS } from '@/src/gameTable/engine/assetStore';
 import type { TemplateUpdate } from '@/src/lobby/state/cashGame';
+import { LOBBY_ACTIONS } from '@/src/lobby/state/cashGame';
 import { handleTemplateUpdate } from '@/src/lobby/state/handleTemplateUpdate';
-import { ASSET_STORE_ACTIONS, GLOBAL_ACTIONS, LOBBY_ACTIONS, MATCH_MAKING_ACTIONS } from './actionTypes';
+import { TAB_ACTIONS } from '@/src/lobby/state/tabs';
+import { MATCH_MAKING_ACTIONS } from '@/src/matchmaking/state/gameSearch';
+import { TOURNAMENT_ACTIONS } from '@/src/tournament/state/tournament';
 import { DataState } from './DataState';
+import { GLOBAL_ACTIONS } from './globalActions';
 import { sendAction, updateDialogAction } from './sendAction';
 import { store } from './store';
 
@@ -37,7 +42,7 @@ describe("a battle tile's status text", () => {
   test('comes along with the tiles as well', async () => {
     const templateUpdate = { field: 'status', value: 'Filling fast', displayTime: 2 };
     const battleTileList = [{ battleID: 7, templateUpdate }, { battleID: 0 }, { battleID: 8 }];
-    sendAction(`${LOBBY_ACTIONS.FETCH_GAME_DETAIL}_SUCCEEDED`, { battleTileList });
+    sendAction(LOBBY_ACTIONS.FETCH_GAME_DETAIL.succeeded, { battleTileList });
     expect(Object.keys(lobby().battles)).toEqual(['7', '8']);
     expect(Object.keys(lobby().battlesStatus)).toEqual(['7']);
     await jest.advanceTimersByTimeAsync(2_100);
@@ -48,9 +53,9 @@ describe("a battle tile's status text", () => {
 test("a logout clears the game's slices and keeps the phone's downloads", () => {
   sendAction(GLOBAL_ACTIONS.CLEAR_APP);
   const fresh = store.getState();
-  sendAction(LOBBY_ACTIONS.TAB_CHANGE, 2);
+  sendAction(TAB_ACTIONS.TAB_CHANGE, 2);
   sendAction(MATCH_MAKING_ACTIONS.UPDATE_GAME_STATE, { status: 20, isRunning: true });
-  sendAction('ACTION_CASUAL_TOURNAMENT_CLEAR_LAUNCH');
+  sendAction(TOURNAMENT_ACTIONS.CLEAR_LAUNCH);
   updateDialogAction('CANCEL_SEARCH');
   sendAction(ASSET_STORE_ACTIONS.UPDATE_ASSET_STORE, { EMOJI: DataState.Loading });
   expect(store.getState().gameSearch.status).toBe('RESUME_GAME');
@@ -69,9 +74,9 @@ test('a bye, then the next round', () => {
     prizeAmount: 9,
   };
   const bye = { currentRound: 1, nextRound: 2, timeToStart: 1, tourInfo, uniqueId: 'u', notificationTime: 1 };
-  sendAction('ACTION_CASUAL_TOURNAMENT_NOTIFICATION', { tourInfo, timeToStart: 60_000 });
-  sendAction('ACTION_CASUAL_TOURNAMENT_BYE_INFO', bye);
+  sendAction(TOURNAMENT_ACTIONS.NOTIFICATION, { tourInfo, timeToStart: 60_000 });
+  sendAction(TOURNAMENT_ACTIONS.BYE_INFO, bye);
   expect(store.getState().tournament).toMatchObject({ gotBye: true, showFloatingInfo: false, tournamentByeInfo: bye });
-  sendAction('ACTION_CASUAL_TOURNAMENT_ROUND_LAUNCH_INFO', { battleUrl: '/table', tourInfo });
+  sendAction(TOURNAMENT_ACTIONS.ROUND_LAUNCH_INFO, { battleUrl: '/table', tourInfo });
   expect(store.getState().tournament).toMatchObject({ gotBye: false, showFloatingInfo: true, tournamentByeInfo: {} });
 });

@@ -6,13 +6,13 @@ import { assetStoreReducer } from '@/src/gameTable/engine/assetStore';
 import { gameTableModalReducer, gameTableReducer } from '@/src/gameTable/engine/gameTableSlice';
 import { bannersReducer } from '@/src/lobby/state/banners';
 import { gameLobbyReducer } from '@/src/lobby/state/cashGame';
-import { experimentReducer } from '@/src/lobby/state/experiment';
 import { gameReminderReducer } from '@/src/lobby/state/gameReminders';
 import { modalReducer } from '@/src/lobby/state/modal';
 import { tabsReducer } from '@/src/lobby/state/tabs';
 import { matchMakingReducer } from '@/src/matchmaking/state/gameSearch';
 import { casualTournamentReducer } from '@/src/tournament/state/tournament';
-import { GLOBAL_ACTIONS } from './actionTypes';
+import { experimentReducer } from './experiment';
+import { GLOBAL_ACTIONS } from './globalActions';
 import { rootWatcher } from './rootWatcher';
 
 const rootReducer = combineReducers({
@@ -44,7 +44,7 @@ export const store = configureStore({
 TorvexPlatform.setStoreInstance(store);
 watchers.run(rootWatcher);
 
-atLogout(() => store.dispatch({ type: GLOBAL_ACTIONS.CLEAR_APP }));
+atLogout(() => store.dispatch(GLOBAL_ACTIONS.CLEAR_APP()));
 
 /** Draws its screen again only when a top-level field of the selected value has changed. */
 export const useShallowSelector = <Selected>(selector: (state: RootState) => Selected): Selected =>

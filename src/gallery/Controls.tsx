@@ -1,13 +1,13 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Provider } from 'react-redux';
-import { LOBBY_ACTIONS } from '@/src/core/actionTypes';
 import { asyncStorageStore } from '@/src/core/asyncStorageStore';
 import { sendAction } from '@/src/core/sendAction';
 import { store } from '@/src/core/store';
 import { lobbyImages } from '@/src/images/lobbyImages';
 import { toolTipBackground } from '@/src/images/tableImages';
 import { CommsCheckbox } from '@/src/lobby/CommsCheckbox';
+import { LOBBY_ACTIONS } from '@/src/lobby/state/cashGame';
 import { TimeSyncUtil } from '@/src/network/TimeSyncUtil';
 import { BackgroundImage } from '@/src/ui/BackgroundImage';
 import { Button } from '@/src/ui/Button';

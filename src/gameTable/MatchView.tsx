@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { GAME_TABLE_ACTIONS } from '@/src/core/actionTypes';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
 import { sendAction } from '@/src/core/sendAction';
 import { type RootState, useShallowSelector } from '@/src/core/store';
 import { uiEventBus } from '@/src/core/uiEventBus';
+import { GAME_TABLE_ACTIONS } from '@/src/gameTable/engine/gameTableSlice';
 import { clientReadyAction, closeConnection } from './engine/clientActions';
 import { CLOSE_TYPE } from './engine/enumerations';
 import { GameTableWsHandler } from './engine/GameTableWsHandler';

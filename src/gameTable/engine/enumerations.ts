@@ -170,11 +170,6 @@ export enum GET_APP_ACTION {
   AD_BANNER = 2,
 }
 
-export enum EXPERIMENT {
-  LOBBY_VARIANT = 'lobby_variant',
-  ADD_CASH_PACKS = 'add_cash_packs',
-}
-
 /** Where a play-again button stands. */
 export enum REMATCH_BTN_SOURCE {
   END_GAME_SCREEN = 'END_GAME_SCREEN',

@@ -1,12 +1,11 @@
-import { GAME_TABLE_ACTIONS as ACTION, GLOBAL_ACTIONS } from '@/src/core/actionTypes';
+import { GLOBAL_ACTIONS } from '@/src/core/globalActions';
 import { HOME_COLOUR } from './enumerations';
-import { type GameTablePayloads, type GameTableState, gameTableReducer, initialGameTable } from './gameTableSlice';
-
-const act = <Type extends keyof GameTablePayloads>(
-  state: GameTableState,
-  type: Type,
-  payload: GameTablePayloads[Type],
-) => gameTableReducer(state, { type, payload });
+import {
+  GAME_TABLE_ACTIONS as ACTION,
+  type GameTableState,
+  gameTableReducer,
+  initialGameTable,
+} from './gameTableSlice';
 
 const pawn = (positionId: number) => ({
   owner: 7,
@@ -29,54 +28,71 @@ const table: GameTableState = {
 };
 
 test("pawn and match variables are merged, a player's are replaced", () => {
-  const pawns = act(table, 'GAME_OBJECT_SERV_VARS_UPDATE', { pawns: { g2: { servVars: { canSelect: 'false' } } } });
+  const pawns = gameTableReducer(
+    table,
+    ACTION.GAME_OBJECT_SERV_VARS_UPDATE({ pawns: { g2: { servVars: { canSelect: 'false' } } } }),
+  );
   expect(pawns.pawns.g2?.servVars).toEqual({ canSelect: 'false', score: '5' });
   expect(pawns.pawns.g1).toBe(table.pawns.g1);
 
-  const match = act(table, 'GAME_STATE_SERV_VARS_UPDATE', {
-    gameState: { servVars: { isTurnProcessed: 'true' } },
-    gameTimer: { timeElapsed: 400 },
-  });
+  const match = gameTableReducer(
+    table,
+    ACTION.GAME_STATE_SERV_VARS_UPDATE({
+      gameState: { servVars: { isTurnProcessed: 'true' } },
+      gameTimer: { timeElapsed: 400 },
+    }),
+  );
   expect(match.gameState).toEqual({ gameState: 20, servVars: { isDiceRevealed: 'true', isTurnProcessed: 'true' } });
   expect(match.gameTimer).toEqual({ totalDuration: 1000, timeElapsed: 400, timeLeftToEnd: 600 });
 
-  const players = act(table, 'PLAYER_SERV_VAR_UPDATE', { players: { 7: { servVars: { color: 'greenPiece' } } } });
+  const players = gameTableReducer(
+    table,
+    ACTION.PLAYER_SERV_VAR_UPDATE({ players: { 7: { servVars: { color: 'greenPiece' } } } }),
+  );
   expect(players.players[7]).toEqual({ ...player, servVars: { color: 'greenPiece' } });
 });
 
 test('a score message adds to its player, also when it is negative', () => {
   const scoreInfo = { playerId: 7, score: -5, scoreMessage: '{}', targetScore: 0, targetPrize: 0 };
-  expect(act(table, 'SCORE_INFO', { scoreInfo }).players[7]?.score).toBe(7);
+  expect(gameTableReducer(table, ACTION.SCORE_INFO({ scoreInfo })).players[7]?.score).toBe(7);
 });
 
 test('a move remembers where the pawn came from', () => {
-  const moved = act(table, 'FORCED_POSITION_UPDATE', { pawns: { g1: { owner: 7, positionId: 4, isKilled: false } } });
+  const moved = gameTableReducer(
+    table,
+    ACTION.FORCED_POSITION_UPDATE({ pawns: { g1: { owner: 7, positionId: 4, isKilled: false } } }),
+  );
   expect(moved.pawns.g1).toMatchObject({ oldPositionId: 1, positionId: 4, isKilled: false });
 });
 
 test('the turn before is kept until a snapshot starts everything anew', () => {
   const turn = { turnTime: 0, ownedGameObjects: [], message: '', totalTurnTime: 0, extraTime: 0, serverTS: 0 };
-  const first = act(table, 'TURN_INFO', { turnInfo: { ...turn, playerId: 7, turnId: 1 } });
-  const second = act(first, 'TURN_INFO', { turnInfo: { ...turn, playerId: 8, turnId: 2 } });
+  const first = gameTableReducer(table, ACTION.TURN_INFO({ turnInfo: { ...turn, playerId: 7, turnId: 1 } }));
+  const second = gameTableReducer(first, ACTION.TURN_INFO({ turnInfo: { ...turn, playerId: 8, turnId: 2 } }));
   expect(second.prevTurnInfo?.turnId).toBe(1);
-  const toggled = act(second, 'UPDATE_SHOW_PAWN_POINTS', true);
-  expect(act(toggled, 'GAME_STATE', table)).toEqual(table);
+  const toggled = gameTableReducer(second, ACTION.UPDATE_SHOW_PAWN_POINTS(true));
+  expect(gameTableReducer(toggled, ACTION.GAME_STATE(table))).toEqual(table);
 });
 
 test('pawns that leave the board stay known', () => {
-  const left = act(table, 'DESTROY_GAME_OBJECT', { pawnsList: ['g1'] });
+  const left = gameTableReducer(table, ACTION.DESTROY_GAME_OBJECT({ pawnsList: ['g1'] }));
   expect(left.pawnsList).toEqual(['g2']);
   expect(left.pawns).toBe(table.pawns);
 });
 
 test('an unknown pawn or player throws; one who leaves unknown is ignored', () => {
   expect(() =>
-    act(table, 'FORCED_POSITION_UPDATE', { pawns: { r1: { owner: 1, positionId: 2, isKilled: false } } }),
+    gameTableReducer(
+      table,
+      ACTION.FORCED_POSITION_UPDATE({ pawns: { r1: { owner: 1, positionId: 2, isKilled: false } } }),
+    ),
   ).toThrow('r1');
-  expect(() => act(table, 'PLAYER_SERV_VAR_UPDATE', { players: { 9: { servVars: {} } } })).toThrow('9');
-  expect(act(table, 'PLAYER_GAME_ENDED', { playerId: 9, playerState: 30 })).toBe(table);
+  expect(() => gameTableReducer(table, ACTION.PLAYER_SERV_VAR_UPDATE({ players: { 9: { servVars: {} } } }))).toThrow(
+    '9',
+  );
+  expect(gameTableReducer(table, ACTION.PLAYER_GAME_ENDED({ playerId: 9, playerState: 30 }))).toBe(table);
 });
 
-test.each([ACTION.CLEAR_STORE, GLOBAL_ACTIONS.CLEAR_APP])('%s empties the table', (type) => {
-  expect(gameTableReducer(table, { type })).toBe(initialGameTable);
+test.each([ACTION.CLEAR_STORE, GLOBAL_ACTIONS.CLEAR_APP])('$type empties the table', (clear) => {
+  expect(gameTableReducer(table, clear())).toBe(initialGameTable);
 });

@@ -1,8 +1,8 @@
-import type { UnknownAction } from '@reduxjs/toolkit';
+import { createAction, createReducer, isAnyOf } from '@reduxjs/toolkit';
 import type { ServerBody } from '@/protocol/tableFrames';
 import type { SERVER_MSG_TYPE } from '@/protocol/tableMessages';
-import { GAME_TABLE_ACTIONS, GLOBAL_ACTIONS } from '@/src/core/actionTypes';
 import { emptyObj } from '@/src/core/emptyValues';
+import { GLOBAL_ACTIONS } from '@/src/core/globalActions';
 import { GAME_TABLE_MODAL, HOME_COLOUR, type PLAYER_STATE, TOOL_TIPS } from './enumerations';
 
 /** What the server says about a pawn, a player or the match: texts by name, such as "canSelect": "true". */
@@ -111,46 +111,53 @@ export interface PawnMove {
   isKilled: boolean;
 }
 
+interface MatchVarsUpdate {
+  gameState: { servVars: ServVars };
+  gameTimer: { timeElapsed: number };
+}
+interface PawnVarsUpdate {
+  pawns: Record<string, { servVars: ServVars }>;
+}
+interface PlayerVarsUpdate {
+  players: Record<number, { servVars: ServVars }>;
+}
+interface PositionsUpdate {
+  pawns: Record<string, PawnMove>;
+}
+
 export interface GameTableModalState {
   name: string;
   info?: unknown;
 }
 
-/** What the table's actions carry, by type. */
-export interface GameTablePayloads {
-  GAME_STATE: SnapshotRecord;
-  GAME_RESULT: Pick<GameTableState, 'gameResult'>;
-  TURN_INFO: { turnInfo: TurnInfo };
-  END_GAME: Pick<GameTableState, 'endGame'>;
-  GAME_STATE_SERV_VARS_UPDATE: { gameState: { servVars: ServVars }; gameTimer: { timeElapsed: number } };
-  GAME_OBJECT_SERV_VARS_UPDATE: { pawns: Record<string, { servVars: ServVars }> };
-  FORCED_POSITION_UPDATE: { pawns: Record<string, PawnMove> };
-  SCORE_INFO: { scoreInfo: ScoreInfo };
-  GAME_TIP: { gameTip: GameTip };
-  PLAYER_SERV_VAR_UPDATE: { players: Record<number, { servVars: ServVars }> };
-  SYNC_START_TIME: { gameTimer: Pick<GameTimer, 'startTime' | 'startDelay'> };
-  UPDATE_SHOW_PAWN_POINTS: boolean;
-  TRIGGER_TIPS_QUEUE_DISPLAY: boolean;
-  START_GAME_TIMER: boolean;
-  CLEAR_STORE: unknown;
-  CLEAR_AND_UPDATE_STORE: Partial<GameTableState>;
-  UPDATE_DICE_ROLLED: Pick<GameTableState, 'diceRolled'>;
-  DESTROY_GAME_OBJECT: { pawnsList: string[] };
-  END_GAME_SCREEN_VISIBLE: boolean;
-  PLAYER_GAME_ENDED: { playerId: number; playerState: PLAYER_STATE };
-  TOOL_TIP_TYPE: TOOL_TIPS;
-  START_DIE_ROLL_ANIM: boolean;
-  UPDATE_COUNTDOWN_TIMER: number;
-  SHOW_EMOJI_FTUX: Pick<GameTableState, 'emojiFtux'>;
-  GAME_TABLE_UPDATE_MODAL: GameTableModalState;
-  GAME_TABLE_CLEAR_MODAL: undefined;
-}
-
-type GameTableAction = {
-  [Type in keyof GameTablePayloads]: { type: Type; payload: GameTablePayloads[Type] };
-}[keyof GameTablePayloads];
-
-type Clear = { type: typeof GLOBAL_ACTIONS.CLEAR_APP };
+export const GAME_TABLE_ACTIONS = {
+  GAME_STATE: createAction<SnapshotRecord>('GAME_STATE'),
+  GAME_RESULT: createAction<Pick<GameTableState, 'gameResult'>>('GAME_RESULT'),
+  TURN_INFO: createAction<{ turnInfo: TurnInfo }>('TURN_INFO'),
+  END_GAME: createAction<Pick<GameTableState, 'endGame'>>('END_GAME'),
+  GAME_STATE_SERV_VARS_UPDATE: createAction<MatchVarsUpdate>('GAME_STATE_SERV_VARS_UPDATE'),
+  GAME_OBJECT_SERV_VARS_UPDATE: createAction<PawnVarsUpdate>('GAME_OBJECT_SERV_VARS_UPDATE'),
+  FORCED_POSITION_UPDATE: createAction<PositionsUpdate>('FORCED_POSITION_UPDATE'),
+  SCORE_INFO: createAction<{ scoreInfo: ScoreInfo }>('SCORE_INFO'),
+  GAME_TIP: createAction<{ gameTip: GameTip }>('GAME_TIP'),
+  PLAYER_SERV_VAR_UPDATE: createAction<PlayerVarsUpdate>('PLAYER_SERV_VAR_UPDATE'),
+  SYNC_START_TIME: createAction<{ gameTimer: Pick<GameTimer, 'startTime' | 'startDelay'> }>('SYNC_START_TIME'),
+  UPDATE_SHOW_PAWN_POINTS: createAction<boolean>('UPDATE_SHOW_PAWN_POINTS'),
+  TRIGGER_TIPS_QUEUE_DISPLAY: createAction<boolean>('TRIGGER_TIPS_QUEUE_DISPLAY'),
+  START_GAME_TIMER: createAction<boolean>('START_GAME_TIMER'),
+  CLEAR_STORE: createAction('CLEAR_STORE'),
+  CLEAR_AND_UPDATE_STORE: createAction<Partial<GameTableState>>('CLEAR_AND_UPDATE_STORE'),
+  UPDATE_DICE_ROLLED: createAction<Pick<GameTableState, 'diceRolled'>>('UPDATE_DICE_ROLLED'),
+  DESTROY_GAME_OBJECT: createAction<{ pawnsList: string[] }>('DESTROY_GAME_OBJECT'),
+  END_GAME_SCREEN_VISIBLE: createAction<boolean>('END_GAME_SCREEN_VISIBLE'),
+  PLAYER_GAME_ENDED: createAction<{ playerId: number; playerState: PLAYER_STATE }>('PLAYER_GAME_ENDED'),
+  TOOL_TIP_TYPE: createAction<TOOL_TIPS>('TOOL_TIP_TYPE'),
+  START_DIE_ROLL_ANIM: createAction<boolean>('START_DIE_ROLL_ANIM'),
+  UPDATE_COUNTDOWN_TIMER: createAction<number>('UPDATE_COUNTDOWN_TIMER'),
+  SHOW_EMOJI_FTUX: createAction<Pick<GameTableState, 'emojiFtux'>>('SHOW_EMOJI_FTUX'),
+  UPDATE_MODAL: createAction<GameTableModalState>('GAME_TABLE_UPDATE_MODAL'),
+  CLEAR_MODAL: createAction('GAME_TABLE_CLEAR_MODAL'),
+};
 
 export const initialGameTable: GameTableState = {
   userInfo: {},
@@ -181,87 +188,98 @@ export const initialGameTable: GameTableState = {
   countDownTime: 0,
 };
 
+/** These carry fields of the table as they are. */
+const carriesFields = isAnyOf(
+  GAME_TABLE_ACTIONS.GAME_RESULT,
+  GAME_TABLE_ACTIONS.END_GAME,
+  GAME_TABLE_ACTIONS.GAME_TIP,
+  GAME_TABLE_ACTIONS.UPDATE_DICE_ROLLED,
+  GAME_TABLE_ACTIONS.SHOW_EMOJI_FTUX,
+);
+
 /** An action that names an unknown pawn or player throws and changes nothing. */
-export function gameTableReducer(
-  state: GameTableState = initialGameTable,
-  unknownAction: UnknownAction,
-): GameTableState {
-  const action = unknownAction as GameTableAction | Clear;
-  switch (action.type) {
+export const gameTableReducer = createReducer(initialGameTable, (builder) =>
+  builder
     // One change for a whole snapshot: no screen ever sees the table half built.
-    case GAME_TABLE_ACTIONS.GAME_STATE:
-    case GAME_TABLE_ACTIONS.CLEAR_AND_UPDATE_STORE:
-      return { ...initialGameTable, ...action.payload };
-    case GAME_TABLE_ACTIONS.CLEAR_STORE:
-    case GLOBAL_ACTIONS.CLEAR_APP:
-      return initialGameTable;
+    .addCase(GAME_TABLE_ACTIONS.GAME_STATE, (_state, { payload }) => ({ ...initialGameTable, ...payload }))
+    .addCase(GAME_TABLE_ACTIONS.CLEAR_AND_UPDATE_STORE, (_state, { payload }) => ({ ...initialGameTable, ...payload }))
+    .addCase(GAME_TABLE_ACTIONS.CLEAR_STORE, () => initialGameTable)
+    .addCase(GLOBAL_ACTIONS.CLEAR_APP, () => initialGameTable)
 
-    case GAME_TABLE_ACTIONS.GAME_RESULT:
-    case GAME_TABLE_ACTIONS.END_GAME:
-    case GAME_TABLE_ACTIONS.GAME_TIP:
-    case GAME_TABLE_ACTIONS.UPDATE_DICE_ROLLED:
-    case GAME_TABLE_ACTIONS.SHOW_EMOJI_FTUX:
-      return { ...state, ...action.payload };
-    case GAME_TABLE_ACTIONS.UPDATE_SHOW_PAWN_POINTS:
-      return { ...state, showPawnPoints: action.payload };
-    case GAME_TABLE_ACTIONS.TRIGGER_TIPS_QUEUE_DISPLAY:
-      return { ...state, triggerTipsQueue: action.payload };
-    case GAME_TABLE_ACTIONS.START_GAME_TIMER:
-      return { ...state, startGameTimer: action.payload };
-    case GAME_TABLE_ACTIONS.END_GAME_SCREEN_VISIBLE:
-      return { ...state, endGameScreenVisible: action.payload };
-    case GAME_TABLE_ACTIONS.TOOL_TIP_TYPE:
-      return { ...state, toolTipType: action.payload };
-    case GAME_TABLE_ACTIONS.START_DIE_ROLL_ANIM:
-      return { ...state, startDieRollAnim: action.payload };
-    case GAME_TABLE_ACTIONS.UPDATE_COUNTDOWN_TIMER:
-      return { ...state, countDownTime: action.payload };
+    .addCase(GAME_TABLE_ACTIONS.UPDATE_SHOW_PAWN_POINTS, (state, { payload }) => ({
+      ...state,
+      showPawnPoints: payload,
+    }))
+    .addCase(GAME_TABLE_ACTIONS.TRIGGER_TIPS_QUEUE_DISPLAY, (state, { payload }) => ({
+      ...state,
+      triggerTipsQueue: payload,
+    }))
+    .addCase(GAME_TABLE_ACTIONS.START_GAME_TIMER, (state, { payload }) => ({ ...state, startGameTimer: payload }))
+    .addCase(GAME_TABLE_ACTIONS.END_GAME_SCREEN_VISIBLE, (state, { payload }) => ({
+      ...state,
+      endGameScreenVisible: payload,
+    }))
+    .addCase(GAME_TABLE_ACTIONS.TOOL_TIP_TYPE, (state, { payload }) => ({ ...state, toolTipType: payload }))
+    .addCase(GAME_TABLE_ACTIONS.START_DIE_ROLL_ANIM, (state, { payload }) => ({ ...state, startDieRollAnim: payload }))
+    .addCase(GAME_TABLE_ACTIONS.UPDATE_COUNTDOWN_TIMER, (state, { payload }) => ({ ...state, countDownTime: payload }))
 
-    case GAME_TABLE_ACTIONS.TURN_INFO:
-      return { ...state, prevTurnInfo: state.turnInfo, turnInfo: action.payload.turnInfo, shouldStopTimer: false };
-    case GAME_TABLE_ACTIONS.SYNC_START_TIME:
-      return { ...state, gameTimer: { ...state.gameTimer, ...action.payload.gameTimer } };
-    case GAME_TABLE_ACTIONS.GAME_STATE_SERV_VARS_UPDATE:
-      return {
-        ...state,
-        gameState: gameStateServVarsUpdateReducer(action.payload, state),
-        gameTimer: gameStateServVarsUpdateTimerReducer(action.payload, state),
-      };
-    case GAME_TABLE_ACTIONS.GAME_OBJECT_SERV_VARS_UPDATE:
-      return { ...state, pawns: gameObjectServVarsUpdateReducer(action.payload, state) };
-    case GAME_TABLE_ACTIONS.FORCED_POSITION_UPDATE:
-      return { ...state, pawns: forcedPositionUpdateReducer(action.payload, state), shouldStopTimer: true };
-    case GAME_TABLE_ACTIONS.DESTROY_GAME_OBJECT: {
-      const gone = action.payload.pawnsList;
-      return { ...state, pawnsList: state.pawnsList.filter((id) => !gone.includes(id)) };
-    }
+    .addCase(GAME_TABLE_ACTIONS.TURN_INFO, (state, { payload }) => ({
+      ...state,
+      prevTurnInfo: state.turnInfo,
+      turnInfo: payload.turnInfo,
+      shouldStopTimer: false,
+    }))
+    .addCase(GAME_TABLE_ACTIONS.SYNC_START_TIME, (state, { payload }) => ({
+      ...state,
+      gameTimer: { ...state.gameTimer, ...payload.gameTimer },
+    }))
+    .addCase(GAME_TABLE_ACTIONS.GAME_STATE_SERV_VARS_UPDATE, (state, { payload }) => ({
+      ...state,
+      gameState: gameStateServVarsUpdateReducer(payload, state),
+      gameTimer: gameStateServVarsUpdateTimerReducer(payload, state),
+    }))
+    .addCase(GAME_TABLE_ACTIONS.GAME_OBJECT_SERV_VARS_UPDATE, (state, { payload }) => ({
+      ...state,
+      pawns: gameObjectServVarsUpdateReducer(payload, state),
+    }))
+    .addCase(GAME_TABLE_ACTIONS.FORCED_POSITION_UPDATE, (state, { payload }) => ({
+      ...state,
+      pawns: forcedPositionUpdateReducer(payload, state),
+      shouldStopTimer: true,
+    }))
+    .addCase(GAME_TABLE_ACTIONS.DESTROY_GAME_OBJECT, (state, { payload }) => ({
+      ...state,
+      pawnsList: state.pawnsList.filter((id) => !payload.pawnsList.includes(id)),
+    }))
 
-    case GAME_TABLE_ACTIONS.PLAYER_SERV_VAR_UPDATE:
-      return { ...state, players: playerServVarsUpdateReducer(action.payload, state) };
-    case GAME_TABLE_ACTIONS.SCORE_INFO: {
-      const { scoreInfo } = action.payload;
+    .addCase(GAME_TABLE_ACTIONS.PLAYER_SERV_VAR_UPDATE, (state, { payload }) => ({
+      ...state,
+      players: playerServVarsUpdateReducer(payload, state),
+    }))
+    .addCase(GAME_TABLE_ACTIONS.SCORE_INFO, (state, { payload: { scoreInfo } }) => {
       const player = playerOf(state, scoreInfo.playerId);
       return { ...state, scoreInfo, players: withPlayer(state, { ...player, score: player.score + scoreInfo.score }) };
-    }
-    case GAME_TABLE_ACTIONS.PLAYER_GAME_ENDED: {
-      const player = state.players[action.payload.playerId];
-      return player ? { ...state, players: withPlayer(state, { ...player, ...action.payload }) } : state;
-    }
-    default:
-      return state;
-  }
-}
+    })
+    .addCase(GAME_TABLE_ACTIONS.PLAYER_GAME_ENDED, (state, { payload }) => {
+      const player = state.players[payload.playerId];
+      return player ? { ...state, players: withPlayer(state, { ...player, ...payload }) } : state;
+    })
+    .addMatcher(carriesFields, (state, { payload }) => ({
+      ...state,
+      ...payload,
+    })),
+);
 
 /** Pawn and match variables are merged; a player's are replaced as a whole. */
 export function gameObjectServVarsUpdateReducer(
-  { pawns }: GameTablePayloads['GAME_OBJECT_SERV_VARS_UPDATE'],
+  { pawns }: PawnVarsUpdate,
   state: GameTableState,
 ): GameTableState['pawns'] {
   return changePawns(state, pawns, (pawn, { servVars }) => ({ servVars: { ...pawn.servVars, ...servVars } }));
 }
 
 export function forcedPositionUpdateReducer(
-  { pawns }: GameTablePayloads['FORCED_POSITION_UPDATE'],
+  { pawns }: PositionsUpdate,
   state: GameTableState,
 ): GameTableState['pawns'] {
   return changePawns(state, pawns, (pawn, { positionId, isKilled }) => ({
@@ -272,14 +290,14 @@ export function forcedPositionUpdateReducer(
 }
 
 export function gameStateServVarsUpdateReducer(
-  { gameState }: GameTablePayloads['GAME_STATE_SERV_VARS_UPDATE'],
+  { gameState }: MatchVarsUpdate,
   state: GameTableState,
 ): GameTableState['gameState'] {
   return { ...state.gameState, servVars: { ...state.gameState.servVars, ...gameState.servVars } };
 }
 
 export function gameStateServVarsUpdateTimerReducer(
-  { gameTimer: { timeElapsed } }: GameTablePayloads['GAME_STATE_SERV_VARS_UPDATE'],
+  { gameTimer: { timeElapsed } }: MatchVarsUpdate,
   state: GameTableState,
 ): GameTableState['gameTimer'] {
   const { totalDuration = 0 } = state.gameTimer;
@@ -287,7 +305,7 @@ export function gameStateServVarsUpdateTimerReducer(
 }
 
 export function playerServVarsUpdateReducer(
-  { players }: GameTablePayloads['PLAYER_SERV_VAR_UPDATE'],
+  { players }: PlayerVarsUpdate,
   state: GameTableState,
 ): GameTableState['players'] {
   const [first] = Object.entries(players);
@@ -321,17 +339,8 @@ const withPlayer = (state: GameTableState, player: Player) => ({ ...state.player
 const noModal: GameTableModalState = { name: GAME_TABLE_MODAL.NONE, info: emptyObj };
 
 /** The one dialog over the table. It outlives matches: only dialog updates change it. */
-export function gameTableModalReducer(
-  state: GameTableModalState = noModal,
-  unknownAction: UnknownAction,
-): GameTableModalState {
-  const action = unknownAction as GameTableAction;
-  switch (action.type) {
-    case GAME_TABLE_ACTIONS.UPDATE_MODAL:
-      return action.payload;
-    case GAME_TABLE_ACTIONS.CLEAR_MODAL:
-      return noModal;
-    default:
-      return state;
-  }
-}
+export const gameTableModalReducer = createReducer(noModal, (builder) =>
+  builder
+    .addCase(GAME_TABLE_ACTIONS.UPDATE_MODAL, (_state, { payload }) => payload)
+    .addCase(GAME_TABLE_ACTIONS.CLEAR_MODAL, () => noModal),
+);

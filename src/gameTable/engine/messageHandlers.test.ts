@@ -1,11 +1,11 @@
 import { SERVER_MSG_TYPE } from '@/protocol/tableMessages';
-import { GAME_TABLE_ACTIONS } from '@/src/core/actionTypes';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { sendAction } from '@/src/core/sendAction';
 import { store } from '@/src/core/store';
 import { uiEventBus } from '@/src/core/uiEventBus';
 import { ChatController } from './ChatController';
 import { gameTableGetterSetters } from './gameTableGetterSetters';
+import { GAME_TABLE_ACTIONS } from './gameTableSlice';
 import { holdForGesture } from './messageQueue';
 import { pawnLanded } from './parkedCaptures';
 import { processGameTableMessages } from './processGameTableMessages';

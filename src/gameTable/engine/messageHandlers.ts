@@ -1,7 +1,6 @@
 import { textOfRecord } from '@/protocol/plainRecords';
 import type { ServerBody } from '@/protocol/tableFrames';
 import { SERVER_MSG_TYPE } from '@/protocol/tableMessages';
-import { GAME_TABLE_ACTIONS } from '@/src/core/actionTypes';
 import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
@@ -14,6 +13,7 @@ import { LOGS_TYPE } from './enumerations';
 import { execVibration } from './execVibration';
 import { gameTableGetterSetters } from './gameTableGetterSetters';
 import type { PawnMove, ServVars } from './gameTableSlice';
+import { GAME_TABLE_ACTIONS } from './gameTableSlice';
 import { gameTableVariables } from './gameTableVariables';
 import { handleMessage } from './handleMessage';
 import { forgetCaptures, isCapture, type PositionUpdate, parkCapture, pawnsSetOff } from './parkedCaptures';

@@ -1,7 +1,7 @@
-import { GAME_TABLE_ACTIONS } from '@/src/core/actionTypes';
 import { sendAction } from '@/src/core/sendAction';
 import { store } from '@/src/core/store';
 import type { GameTip } from './gameTableSlice';
+import { GAME_TABLE_ACTIONS } from './gameTableSlice';
 import { onTableCleared } from './onTableCleared';
 
 class Queue<Item> {

@@ -1,6 +1,10 @@
 import { createReducer } from '@reduxjs/toolkit';
-import { API_STATE, BANNER_ACTIONS, GLOBAL_ACTIONS } from '@/src/core/actionTypes';
-import type { GameAction } from '@/src/core/gameActions';
+import { callActions } from '@/src/core/callActions';
+import { GLOBAL_ACTIONS } from '@/src/core/globalActions';
+
+export const BANNER_ACTIONS = {
+  UPDATE_BANNER: callActions<unknown[]>('UPDATE_BANNER'),
+};
 
 export interface BannersState {
   banners: readonly unknown[];
@@ -13,17 +17,11 @@ const { UPDATE_BANNER } = BANNER_ACTIONS;
 
 export const bannersReducer = createReducer(initialState, (builder) =>
   builder
-    .addCase(`${UPDATE_BANNER}${API_STATE.inProgress}`, (state) => {
+    .addCase(UPDATE_BANNER.inProgress, (state) => {
       state.loadingBanners = true;
     })
-    .addCase(
-      `${UPDATE_BANNER}${API_STATE.succeeded}`,
-      (_state, { payload }: GameAction<'UPDATE_BANNER_SUCCEEDED'>) => ({
-        banners: payload,
-        loadingBanners: false,
-      }),
-    )
-    .addCase(`${UPDATE_BANNER}${API_STATE.failed}`, (state) => {
+    .addCase(UPDATE_BANNER.succeeded, (_state, { payload }) => ({ banners: payload, loadingBanners: false }))
+    .addCase(UPDATE_BANNER.failed, (state) => {
       state.loadingBanners = false;
     })
     .addCase(GLOBAL_ACTIONS.CLEAR_APP, () => initialState),

@@ -1,6 +1,6 @@
-import { createReducer } from '@reduxjs/toolkit';
-import { API_STATE, GLOBAL_ACTIONS, LOBBY_ACTIONS } from '@/src/core/actionTypes';
-import type { GameAction } from '@/src/core/gameActions';
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { callActions } from '@/src/core/callActions';
+import { GLOBAL_ACTIONS } from '@/src/core/globalActions';
 
 /** The text that a battle's tile shows for a while. */
 export interface TemplateUpdate {
@@ -31,6 +31,18 @@ export interface BattleTile {
 export interface GameDetails {
   battleTileList?: BattleTile[];
 }
+
+export const LOBBY_ACTIONS = {
+  FETCH_GAME_DETAIL: callActions<GameDetails | undefined>('FETCH_GAME_DETAIL'),
+  UPDATE_ONLINE_PLAYER_COUNT: createAction<{ onlinePlayerCount: number }>('UPDATE_ONLINE_PLAYER_COUNT'),
+  /** By battle id. */
+  UPDATE_TEMPLATE_STATUS: createAction<Record<string, TemplateUpdate>>('UPDATE_TEMPLATE_STATUS'),
+  REMOVE_TEMPLATE_STATUS: createAction<string>('REMOVE_TEMPLATE_STATUS'),
+  SET_TEMPLATE_ID_FOR_WIDGET: createAction<string>('SET_TEMPLATE_ID_FOR_WIDGET'),
+  UPDATE_CONTEST_DETAILS: createAction<{ templateId?: string; contestDetails?: Partial<ContestDetail> }>(
+    'UPDATE_CONTEST_DETAILS',
+  ),
+};
 
 export interface CashGameState {
   gameInfo: GameDetails;
@@ -71,51 +83,39 @@ const shown = (updates: TemplateUpdate[]) =>
 
 export const gameLobbyReducer = createReducer(initialState, (builder) =>
   builder
-    .addCase(`${FETCH_GAME_DETAIL}${API_STATE.inProgress}`, (state) => {
+    .addCase(FETCH_GAME_DETAIL.inProgress, (state) => {
       state.isLoading = true;
     })
-    .addCase(
-      `${FETCH_GAME_DETAIL}${API_STATE.succeeded}`,
-      (state, { payload }: GameAction<'FETCH_GAME_DETAIL_SUCCEEDED'>) => {
-        const tiles = realTiles(payload);
-        return {
-          ...state,
-          gameInfo: { ...payload, battleTileList: payload?.battleTileList ?? [] },
-          isLoading: false,
-          battles: Object.fromEntries(tiles.map((tile) => [tile.battleID, tile])),
-          battlesStatus: shown(templateUpdatesOf(payload)),
-          contestDetails: Object.fromEntries(
-            tiles.flatMap(({ battleID, contestDetails }) => (contestDetails ? [[battleID, contestDetails]] : [])),
-          ),
-        };
-      },
-    )
-    .addCase(
-      `${FETCH_GAME_DETAIL}${API_STATE.failed}`,
-      (state, { payload }: GameAction<'FETCH_GAME_DETAIL_FAILED'>) => {
-        state.errorMessage = payload;
-        state.isLoading = false;
-      },
-    )
-    .addCase(
-      LOBBY_ACTIONS.UPDATE_ONLINE_PLAYER_COUNT,
-      (state, { payload }: GameAction<'UPDATE_ONLINE_PLAYER_COUNT'>) => {
-        state.onlinePlayerCount = payload.onlinePlayerCount;
-      },
-    )
-    .addCase(LOBBY_ACTIONS.UPDATE_TEMPLATE_STATUS, (state, { payload }: GameAction<'UPDATE_TEMPLATE_STATUS'>) => {
+    .addCase(FETCH_GAME_DETAIL.succeeded, (state, { payload }) => {
+      const tiles = realTiles(payload);
+      return {
+        ...state,
+        gameInfo: { ...payload, battleTileList: payload?.battleTileList ?? [] },
+        isLoading: false,
+        battles: Object.fromEntries(tiles.map((tile) => [tile.battleID, tile])),
+        battlesStatus: shown(templateUpdatesOf(payload)),
+        contestDetails: Object.fromEntries(
+          tiles.flatMap(({ battleID, contestDetails }) => (contestDetails ? [[battleID, contestDetails]] : [])),
+        ),
+      };
+    })
+    .addCase(FETCH_GAME_DETAIL.failed, (state, { payload }) => {
+      state.errorMessage = payload;
+      state.isLoading = false;
+    })
+    .addCase(LOBBY_ACTIONS.UPDATE_ONLINE_PLAYER_COUNT, (state, { payload }) => {
+      state.onlinePlayerCount = payload.onlinePlayerCount;
+    })
+    .addCase(LOBBY_ACTIONS.UPDATE_TEMPLATE_STATUS, (state, { payload }) => {
       Object.assign(state.battlesStatus, shown(Object.values(payload)));
     })
-    .addCase(LOBBY_ACTIONS.REMOVE_TEMPLATE_STATUS, (state, { payload }: GameAction<'REMOVE_TEMPLATE_STATUS'>) => {
+    .addCase(LOBBY_ACTIONS.REMOVE_TEMPLATE_STATUS, (state, { payload }) => {
       delete state.battlesStatus[payload];
     })
-    .addCase(
-      LOBBY_ACTIONS.SET_TEMPLATE_ID_FOR_WIDGET,
-      (state, { payload }: GameAction<'SET_TEMPLATE_ID_FOR_WIDGET'>) => {
-        state.activeTemplateIdForWidget = payload;
-      },
-    )
-    .addCase(LOBBY_ACTIONS.UPDATE_CONTEST_DETAILS, (state, { payload }: GameAction<'UPDATE_CONTEST_DETAILS'>) => {
+    .addCase(LOBBY_ACTIONS.SET_TEMPLATE_ID_FOR_WIDGET, (state, { payload }) => {
+      state.activeTemplateIdForWidget = payload;
+    })
+    .addCase(LOBBY_ACTIONS.UPDATE_CONTEST_DETAILS, (state, { payload }) => {
       const { templateId, contestDetails } = payload;
       if (!templateId) return;
       state.contestDetails[templateId] = { ...state.contestDetails[templateId], ...contestDetails };

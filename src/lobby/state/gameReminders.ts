@@ -1,12 +1,16 @@
-import { createReducer } from '@reduxjs/toolkit';
-import { GLOBAL_ACTIONS, REMINDER_ACTIONS } from '@/src/core/actionTypes';
+import { createAction, createReducer } from '@reduxjs/toolkit';
 import { emptyObj } from '@/src/core/emptyValues';
-import type { GameAction } from '@/src/core/gameActions';
+import { GLOBAL_ACTIONS } from '@/src/core/globalActions';
 
 export interface Reminders {
   /** By battle id: whether the phone's calendar reminds of that timed battle. */
   battle?: Readonly<Record<string, boolean>>;
 }
+
+export const REMINDER_ACTIONS = {
+  SET_REMINDER: createAction<Reminders>('REMINDER_ACTIONS::SET_REMINDER'),
+  CLEAR_STORE: createAction('REMINDER_ACTIONS::CLEAR_STORE'),
+};
 
 export interface GameRemindersState {
   reminders: Reminders;
@@ -16,7 +20,7 @@ const initialState: GameRemindersState = { reminders: emptyObj };
 
 export const gameReminderReducer = createReducer(initialState, (builder) =>
   builder
-    .addCase(REMINDER_ACTIONS.SET_REMINDER, (state, { payload }: GameAction<'REMINDER_ACTIONS::SET_REMINDER'>) => ({
+    .addCase(REMINDER_ACTIONS.SET_REMINDER, (state, { payload }) => ({
       reminders: { ...state.reminders, ...payload },
     }))
     .addCase(REMINDER_ACTIONS.CLEAR_STORE, () => initialState)

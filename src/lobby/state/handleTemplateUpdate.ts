@@ -1,5 +1,5 @@
-import { LOBBY_ACTIONS } from '@/src/core/actionTypes';
 import { sendAction } from '@/src/core/sendAction';
+import { LOBBY_ACTIONS } from '@/src/lobby/state/cashGame';
 import type { TemplateUpdate } from './cashGame';
 
 /** Shows the status texts that the server has sent for some battle tiles, each for its time. */

@@ -1,9 +1,12 @@
-import { createReducer } from '@reduxjs/toolkit';
-import { GLOBAL_ACTIONS, LOBBY_ACTIONS } from '@/src/core/actionTypes';
-import type { GameAction } from '@/src/core/gameActions';
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { GLOBAL_ACTIONS } from '@/src/core/globalActions';
 
 /** 1: cash games, 2: tournaments. */
 export type LobbyTab = 1 | 2;
+
+export const TAB_ACTIONS = {
+  TAB_CHANGE: createAction<LobbyTab>('TAB_CHANGE'),
+};
 
 export interface TabsState {
   tab: LobbyTab;
@@ -13,7 +16,7 @@ const initialState: TabsState = { tab: 1 };
 
 export const tabsReducer = createReducer(initialState, (builder) =>
   builder
-    .addCase(LOBBY_ACTIONS.TAB_CHANGE, (state, { payload }: GameAction<'TAB_CHANGE'>) => {
+    .addCase(TAB_ACTIONS.TAB_CHANGE, (state, { payload }) => {
       state.tab = payload;
     })
     .addCase(GLOBAL_ACTIONS.CLEAR_APP, () => initialState),

@@ -1,7 +1,6 @@
-import { createReducer } from '@reduxjs/toolkit';
-import { GLOBAL_ACTIONS, MATCH_MAKING_ACTIONS } from '@/src/core/actionTypes';
+import { createAction, createReducer } from '@reduxjs/toolkit';
 import type { GameType } from '@/src/core/constants/GAME_TYPE';
-import type { GameAction } from '@/src/core/gameActions';
+import { GLOBAL_ACTIONS } from '@/src/core/globalActions';
 import type { ContestDetail } from '@/src/lobby/state/cashGame';
 import { getCurrentSearchState, type SEARCH_STATUS } from './searchState';
 
@@ -42,6 +41,17 @@ export interface GameSearchState {
   isSearchTimedOut: boolean;
 }
 
+export const MATCH_MAKING_ACTIONS = {
+  UPDATE_GAME_STATE: createAction<Partial<BattleMatchStatus>>('UPDATE_GAME_STATE'),
+  CLEAR_GAME_STATE: createAction('CLEAR_GAME_STATE'),
+  CLEAR_TIMEOUT_CANCEL: createAction('CLEAR_TIMEOUT_CANCEL'),
+  CANCEL_SEARCH: createAction('CANCEL_SEARCH'),
+  GAME_TYPE: createAction<GameType>('GAME_TYPE'),
+  SEACH_TIMEOUT: createAction('SEACH_TIMEOUT'),
+  START_NEW_MATCHMAKING: createAction<GameSearchState>('START_NEW_MATCHMAKING'),
+  UPDATE_CONTEST_PLAYER_COUNT: createAction<number>('UPDATE_CONTEST_PLAYER_COUNT'),
+};
+
 const initialState: GameSearchState = {
   gameState: {},
   gameType: 'CASH',
@@ -52,12 +62,12 @@ const initialState: GameSearchState = {
 
 export const matchMakingReducer = createReducer(initialState, (builder) =>
   builder
-    .addCase(MATCH_MAKING_ACTIONS.UPDATE_GAME_STATE, (state, { payload }: GameAction<'UPDATE_GAME_STATE'>) => ({
+    .addCase(MATCH_MAKING_ACTIONS.UPDATE_GAME_STATE, (state, { payload }) => ({
       ...state,
       gameState: payload,
       status: getCurrentSearchState(payload.status, payload.message?.message, payload.isRunning),
     }))
-    .addCase(MATCH_MAKING_ACTIONS.GAME_TYPE, (state, { payload }: GameAction<'GAME_TYPE'>) => {
+    .addCase(MATCH_MAKING_ACTIONS.GAME_TYPE, (state, { payload }) => {
       state.gameType = payload;
     })
     .addCase(MATCH_MAKING_ACTIONS.CLEAR_TIMEOUT_CANCEL, (state) => {
@@ -71,16 +81,10 @@ export const matchMakingReducer = createReducer(initialState, (builder) =>
       state.gameState = {};
       state.isSearchTimedOut = true;
     })
-    .addCase(
-      MATCH_MAKING_ACTIONS.START_NEW_MATCHMAKING,
-      (_state, { payload }: GameAction<'START_NEW_MATCHMAKING'>) => payload,
-    )
-    .addCase(
-      MATCH_MAKING_ACTIONS.UPDATE_CONTEST_PLAYER_COUNT,
-      (state, { payload }: GameAction<'UPDATE_CONTEST_PLAYER_COUNT'>) => {
-        if (state.gameState.contestDetails) state.gameState.contestDetails.playerCount = payload;
-      },
-    )
+    .addCase(MATCH_MAKING_ACTIONS.START_NEW_MATCHMAKING, (_state, { payload }) => payload)
+    .addCase(MATCH_MAKING_ACTIONS.UPDATE_CONTEST_PLAYER_COUNT, (state, { payload }) => {
+      if (state.gameState.contestDetails) state.gameState.contestDetails.playerCount = payload;
+    })
     .addCase(MATCH_MAKING_ACTIONS.CLEAR_GAME_STATE, () => initialState)
     .addCase(GLOBAL_ACTIONS.CLEAR_APP, () => initialState),
 );

@@ -1,6 +1,6 @@
-import { createReducer } from '@reduxjs/toolkit';
-import { ACTION_CASUAL_TOURNAMENT, API_STATE, GLOBAL_ACTIONS, LOBBY_ACTIONS } from '@/src/core/actionTypes';
-import type { GameAction } from '@/src/core/gameActions';
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { callActions } from '@/src/core/callActions';
+import { GLOBAL_ACTIONS } from '@/src/core/globalActions';
 
 /** The fields that the store itself reads; the others are for the screens. */
 export interface CasualTournament {
@@ -49,6 +49,20 @@ export interface TournamentJoinLeave {
   fillRate: object;
 }
 
+export const TOURNAMENT_ACTIONS = {
+  FETCH_TOURNAMENT_LIST: callActions<{ tournaments?: CasualTournament[] } | undefined>('FETCH_TOURNAMENT_LIST'),
+  FETCH_TOURNAMENT_DETAIL: callActions<CasualTournament>('FETCH_TOURNAMENT_DETAIL'),
+  JOIN_LEAVE: createAction<TournamentJoinLeave>('ACTION_CASUAL_TOURNAMENT_JOIN_LEAVE'),
+  NOTIFICATION: createAction<Partial<TournamentRoundInfo>>('ACTION_CASUAL_TOURNAMENT_NOTIFICATION'),
+  ROUND_LAUNCH_INFO: createAction<Pick<TournamentRoundInfo, 'battleUrl' | 'tourInfo'>>(
+    'ACTION_CASUAL_TOURNAMENT_ROUND_LAUNCH_INFO',
+  ),
+  BYE_INFO: createAction<TournamentBye>('ACTION_CASUAL_TOURNAMENT_BYE_INFO'),
+  SET_TOURNAMENT_DEEPLINK: createAction<{ deeplink: string }>('ACTION_CASUAL_TOURNAMENT_SET_TOURNAMENT_DEEPLINK'),
+  CLEAR_LAUNCH: createAction('ACTION_CASUAL_TOURNAMENT_CLEAR_LAUNCH'),
+  CLEAR_FLOATING_INFO: createAction('ACTION_CASUAL_TOURNAMENT_CLEAR_FLOATING_INFO'),
+};
+
 export interface TournamentState {
   tournamentList: Record<string, CasualTournament>;
   tournamentListLoading: boolean;
@@ -76,94 +90,67 @@ const initialState: TournamentState = {
   tournamentDeeplink: process.env.EXPO_PUBLIC_TOURNAMENT_LINK ?? '',
 };
 
-const { FETCH_TOURNAMENT_LIST, FETCH_TOURNAMENT_DETAIL } = LOBBY_ACTIONS;
+const { FETCH_TOURNAMENT_LIST, FETCH_TOURNAMENT_DETAIL } = TOURNAMENT_ACTIONS;
 
 export const casualTournamentReducer = createReducer(initialState, (builder) =>
   builder
-    .addCase(`${FETCH_TOURNAMENT_LIST}${API_STATE.inProgress}`, (state) => {
+    .addCase(FETCH_TOURNAMENT_LIST.inProgress, (state) => {
       state.tournamentListLoading = true;
     })
-    .addCase(
-      `${FETCH_TOURNAMENT_LIST}${API_STATE.succeeded}`,
-      (state, { payload }: GameAction<'FETCH_TOURNAMENT_LIST_SUCCEEDED'>) => {
-        const tournaments = payload?.tournaments ?? [];
-        state.tournamentList = Object.fromEntries(tournaments.map((one) => [one.tournamentId, one]));
-        state.tournamentListLoading = false;
-        state.tournamentListError = {};
-      },
-    )
-    .addCase(
-      `${FETCH_TOURNAMENT_LIST}${API_STATE.failed}`,
-      (state, { payload }: GameAction<'FETCH_TOURNAMENT_LIST_FAILED'>) => {
-        state.tournamentListLoading = false;
-        state.tournamentListError = { message: payload };
-      },
-    )
-    .addCase(`${FETCH_TOURNAMENT_DETAIL}${API_STATE.inProgress}`, (state) => {
+    .addCase(FETCH_TOURNAMENT_LIST.succeeded, (state, { payload }) => {
+      const tournaments = payload?.tournaments ?? [];
+      state.tournamentList = Object.fromEntries(tournaments.map((one) => [one.tournamentId, one]));
+      state.tournamentListLoading = false;
+      state.tournamentListError = {};
+    })
+    .addCase(FETCH_TOURNAMENT_LIST.failed, (state, { payload }) => {
+      state.tournamentListLoading = false;
+      state.tournamentListError = { message: payload };
+    })
+    .addCase(FETCH_TOURNAMENT_DETAIL.inProgress, (state) => {
       state.tournamentDetailLoading = true;
     })
-    .addCase(
-      `${FETCH_TOURNAMENT_DETAIL}${API_STATE.succeeded}`,
-      (state, { payload }: GameAction<'FETCH_TOURNAMENT_DETAIL_SUCCEEDED'>) => {
-        state.tournamentList[payload.tournamentId] = payload;
-        state.tournamentDetailLoading = false;
-        state.tournamentDetailError = '';
-      },
-    )
-    .addCase(
-      `${FETCH_TOURNAMENT_DETAIL}${API_STATE.failed}`,
-      (state, { payload }: GameAction<'FETCH_TOURNAMENT_DETAIL_FAILED'>) => {
-        state.tournamentDetailLoading = false;
-        state.tournamentDetailError = payload;
-      },
-    )
-    .addCase(
-      `${ACTION_CASUAL_TOURNAMENT}_JOIN_LEAVE`,
-      (state, { payload }: GameAction<'ACTION_CASUAL_TOURNAMENT_JOIN_LEAVE'>) => {
-        const tournament = state.tournamentList[payload.tournamentId];
-        if (!tournament) return;
-        tournament.fillRate = payload.fillRate;
-        tournament.userInfo = payload.userInfo;
-        tournament.desc = { ...tournament.desc, state: payload.state };
-        state.tournamentListLoading = true;
-      },
-    )
-    .addCase(
-      `${ACTION_CASUAL_TOURNAMENT}_NOTIFICATION`,
-      (state, { payload }: GameAction<'ACTION_CASUAL_TOURNAMENT_NOTIFICATION'>) => {
-        state.tournamentRoundInfo = { ...payload, battleUrl: false };
-        state.showFloatingInfo = true;
-      },
-    )
-    .addCase(
-      `${ACTION_CASUAL_TOURNAMENT}_ROUND_LAUNCH_INFO`,
-      (state, { payload }: GameAction<'ACTION_CASUAL_TOURNAMENT_ROUND_LAUNCH_INFO'>) => {
-        state.tournamentRoundInfo = payload;
-        state.gotBye = false;
-        state.tournamentByeInfo = {};
-        state.showFloatingInfo = true;
-      },
-    )
-    .addCase(
-      `${ACTION_CASUAL_TOURNAMENT}_BYE_INFO`,
-      (state, { payload }: GameAction<'ACTION_CASUAL_TOURNAMENT_BYE_INFO'>) => {
-        state.showFloatingInfo = false;
-        state.gotBye = true;
-        state.tournamentRoundInfo.battleUrl = false;
-        state.tournamentByeInfo = payload;
-      },
-    )
-    .addCase(
-      `${ACTION_CASUAL_TOURNAMENT}_SET_TOURNAMENT_DEEPLINK`,
-      (state, { payload }: GameAction<'ACTION_CASUAL_TOURNAMENT_SET_TOURNAMENT_DEEPLINK'>) => {
-        state.tournamentDeeplink = payload.deeplink;
-      },
-    )
-    .addCase(`${ACTION_CASUAL_TOURNAMENT}_CLEAR_LAUNCH`, (state) => {
+    .addCase(FETCH_TOURNAMENT_DETAIL.succeeded, (state, { payload }) => {
+      state.tournamentList[payload.tournamentId] = payload;
+      state.tournamentDetailLoading = false;
+      state.tournamentDetailError = '';
+    })
+    .addCase(FETCH_TOURNAMENT_DETAIL.failed, (state, { payload }) => {
+      state.tournamentDetailLoading = false;
+      state.tournamentDetailError = payload;
+    })
+    .addCase(TOURNAMENT_ACTIONS.JOIN_LEAVE, (state, { payload }) => {
+      const tournament = state.tournamentList[payload.tournamentId];
+      if (!tournament) return;
+      tournament.fillRate = payload.fillRate;
+      tournament.userInfo = payload.userInfo;
+      tournament.desc = { ...tournament.desc, state: payload.state };
+      state.tournamentListLoading = true;
+    })
+    .addCase(TOURNAMENT_ACTIONS.NOTIFICATION, (state, { payload }) => {
+      state.tournamentRoundInfo = { ...payload, battleUrl: false };
+      state.showFloatingInfo = true;
+    })
+    .addCase(TOURNAMENT_ACTIONS.ROUND_LAUNCH_INFO, (state, { payload }) => {
+      state.tournamentRoundInfo = payload;
+      state.gotBye = false;
+      state.tournamentByeInfo = {};
+      state.showFloatingInfo = true;
+    })
+    .addCase(TOURNAMENT_ACTIONS.BYE_INFO, (state, { payload }) => {
+      state.showFloatingInfo = false;
+      state.gotBye = true;
+      state.tournamentRoundInfo.battleUrl = false;
+      state.tournamentByeInfo = payload;
+    })
+    .addCase(TOURNAMENT_ACTIONS.SET_TOURNAMENT_DEEPLINK, (state, { payload }) => {
+      state.tournamentDeeplink = payload.deeplink;
+    })
+    .addCase(TOURNAMENT_ACTIONS.CLEAR_LAUNCH, (state) => {
       state.tournamentRoundInfo = {};
       state.showFloatingInfo = false;
     })
-    .addCase(`${ACTION_CASUAL_TOURNAMENT}_CLEAR_FLOATING_INFO`, (state) => {
+    .addCase(TOURNAMENT_ACTIONS.CLEAR_FLOATING_INFO, (state) => {
       state.showFloatingInfo = false;
     })
     .addCase(GLOBAL_ACTIONS.CLEAR_APP, () => initialState),

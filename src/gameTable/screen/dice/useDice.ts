@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { vibrate } from '@/device/vibration';
-import { GAME_TABLE_ACTIONS } from '@/src/core/actionTypes';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
 import { sendAction } from '@/src/core/sendAction';
 import { type RootState, store, useShallowSelector } from '@/src/core/store';
 import { uiEventBus } from '@/src/core/uiEventBus';
+import { GAME_TABLE_ACTIONS } from '@/src/gameTable/engine/gameTableSlice';
 import { rollDiceAction } from '../../engine/clientActions';
 import { DICE_STATE, TOAST, TOOL_TIPS } from '../../engine/enumerations';
 import type { GameTableState } from '../../engine/gameTableSlice';

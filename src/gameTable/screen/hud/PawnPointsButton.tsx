@@ -1,11 +1,11 @@
 import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { normalize } from '@/platform';
-import { GAME_TABLE_ACTIONS } from '@/src/core/actionTypes';
 import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { sendAction } from '@/src/core/sendAction';
 import type { RootState } from '@/src/core/store';
+import { GAME_TABLE_ACTIONS } from '@/src/gameTable/engine/gameTableSlice';
 import { pawnPointButton } from '@/src/images/tableImages';
 import { Image } from '@/src/ui/Image';
 import { Text } from '@/src/ui/Text';

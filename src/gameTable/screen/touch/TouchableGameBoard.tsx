@@ -1,8 +1,8 @@
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { GAME_TABLE_ACTIONS } from '@/src/core/actionTypes';
 import { sendAction } from '@/src/core/sendAction';
 import { type RootState, store } from '@/src/core/store';
+import { GAME_TABLE_ACTIONS } from '@/src/gameTable/engine/gameTableSlice';
 import { pawnSelectionAction } from '../../engine/clientActions';
 import { gameTableVariables } from '../../engine/gameTableVariables';
 import { playArea } from '../boardFrame';

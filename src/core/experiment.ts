@@ -1,6 +1,10 @@
-import { createReducer } from '@reduxjs/toolkit';
-import { EXPERIMENT_ACTIONS, GLOBAL_ACTIONS } from '@/src/core/actionTypes';
-import type { GameAction } from '@/src/core/gameActions';
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { GLOBAL_ACTIONS } from './globalActions';
+
+export enum EXPERIMENT {
+  LOBBY_VARIANT = 'lobby_variant',
+  ADD_CASH_PACKS = 'add_cash_packs',
+}
 
 export interface Experiment {
   experimentName?: string;
@@ -9,12 +13,15 @@ export interface Experiment {
   isUserPresent?: boolean;
 }
 
-export interface ExperimentState {
-  lobby_variant: Experiment;
-  add_cash_packs: Experiment;
+export interface ExperimentState extends Record<EXPERIMENT, Experiment> {
   /** No result has been applied since the start or the last logout: the first one stays. */
   loadingExperiment: boolean;
 }
+
+export const EXPERIMENT_ACTIONS = {
+  UPDATE_EXPERIMENT: createAction<Partial<Record<EXPERIMENT, Experiment>>>('UPDATE_EXPERIMENT'),
+  STOP_EXPERIMENT_LOADING: createAction('STOP_EXPERIMENT_LOADING'),
+};
 
 const initialState: ExperimentState = {
   lobby_variant: { targetGroupName: 'expVariant' },
@@ -27,7 +34,7 @@ export const experimentReducer = createReducer(initialState, (builder) =>
     .addCase(EXPERIMENT_ACTIONS.STOP_EXPERIMENT_LOADING, (state) => {
       state.loadingExperiment = false;
     })
-    .addCase(EXPERIMENT_ACTIONS.UPDATE_EXPERIMENT, (_state, { payload }: GameAction<'UPDATE_EXPERIMENT'>) => ({
+    .addCase(EXPERIMENT_ACTIONS.UPDATE_EXPERIMENT, (_state, { payload }) => ({
       ...initialState,
       ...payload,
       loadingExperiment: false,
