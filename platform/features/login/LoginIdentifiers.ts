@@ -3,7 +3,7 @@ import { installedApps } from '@/device/installedApps';
 import { AppsflyerProvider } from '@/platform/core/analytics/AppsflyerProvider';
 import { FirebaseProvider } from '@/platform/core/analytics/FirebaseProvider';
 import { platformState } from '@/platform/core/store/platformState';
-import { trackAuthentication } from './events';
+import { attributionFailed, attributionFound, preparationFailed } from './events';
 
 const messageOf = (error: unknown): string => (error instanceof Error ? error.message : '');
 
@@ -26,9 +26,9 @@ export class LoginIdentifiers {
     try {
       const uid = await AppsflyerProvider.getAppsFlyerUID();
       this.attribution = { uid, ...platformState().authStore.appFlyerData };
-      trackAuthentication('MPF_PRELOGIN_APPSFLYER_UID_FETCH', { uid: uid || null, time: Date.now() });
+      attributionFound(uid);
     } catch (error) {
-      trackAuthentication('MPF_APPSFLYER_FETCH_ERROR', { error: messageOf(error), time: Date.now() });
+      attributionFailed(messageOf(error));
     }
   }
 
@@ -41,7 +41,7 @@ export class LoginIdentifiers {
       const deviceName = `${manufacturer} ${model}`;
       this.facts = { macAddress: '', deviceName, userAgent, deviceType: 'Handset' };
     } catch (error) {
-      trackAuthentication('MPF_LOGIN_MODULE_ON_LOAD_ERROR', { error: messageOf(error), errorType: 'DEVICE_INFO' });
+      preparationFailed('DEVICE_INFO', messageOf(error));
     }
   }
 
@@ -49,7 +49,7 @@ export class LoginIdentifiers {
     try {
       this.pushToken = await FirebaseProvider.getToken();
     } catch (error) {
-      trackAuthentication('MPF_LOGIN_MODULE_ON_LOAD_ERROR', { error: messageOf(error), errorType: 'FIREBASE' });
+      preparationFailed('FIREBASE', messageOf(error));
     }
   }
 }

@@ -1,7 +1,5 @@
 import { deviceFacts } from '@/device/facts';
-import { sendCTEvent } from '@/platform/core/analytics/sendCTEvent';
 import { VERIFICATION_CHANNELS } from '@/platform/core/constants';
-import { NetInfoLogger } from '@/platform/core/events/NetInfoLogger';
 import {
   type ApiResult,
   get,
@@ -10,12 +8,11 @@ import {
   post,
   type ServerEnvelope,
 } from '@/platform/core/http/ApiCall';
-import { AuthenticationEventsCT } from '@/platform/core/session/AuthenticationEventsCT';
 import type { UserData } from '@/platform/core/session/authActions';
 import { generateRandomID } from '@/platform/core/utils/texts';
 import { baseUrl } from '@/platform/core/utils/urls';
 import { languagesJson } from '@/platform/i18n/languagesJson';
-import { trackAuthentication } from './events';
+import { codeRequestFailed } from './events';
 
 export interface CallError {
   message: string;
@@ -36,18 +33,8 @@ export async function requestOTP(mobile: string, isPhoneAutoRead: boolean): Prom
   const result = await post({ url, data: { verificationChannel: VERIFICATION_CHANNELS.mobile, mobile } });
   const outcome = outcomeOf(result);
   if (!outcome.ok) {
-    const { message } = outcome.error;
-    sendCTEvent(AuthenticationEventsCT.SEND_OTP_REQUEST_ERROR, {
-      error: message,
-      data: { mobile, isPhoneAutoRead },
-      url,
-    });
-    trackAuthentication('MPF_REQUEST_OTP_FAILED', {
-      ...NetInfoLogger.getCurrentStatus(),
-      error: result.success ? undefined : JSON.stringify(result.error),
-      networkError: !result.success,
-      message,
-    });
+    const networkError = result.success ? undefined : result.error;
+    codeRequestFailed({ url, message: outcome.error.message, mobile, isPhoneAutoRead, networkError });
   }
   return outcome;
 }

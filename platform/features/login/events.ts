@@ -1,39 +1,330 @@
+import { AppsflyerProvider } from '@/platform/core/analytics/AppsflyerProvider';
+import { FirebaseAnalyticsProvider } from '@/platform/core/analytics/FirebaseAnalyticsProvider';
+import { sendCTEvent } from '@/platform/core/analytics/sendCTEvent';
 import { trackAnalyticsEvent } from '@/platform/core/analytics/trackAnalyticsEvent';
+import { INFLUENCER_STATUS } from '@/platform/core/constants';
+import { getAppsFlyerUserProperties } from '@/platform/core/deviceUtils/getAppsFlyerUserProperties';
+import { NetInfoLogger } from '@/platform/core/events/NetInfoLogger';
+import { AuthenticationEventsCT } from '@/platform/core/session/AuthenticationEventsCT';
+import { platformState } from '@/platform/core/store/platformState';
+import { isFreeApp } from '@/platform/core/utils/editions';
+import type { SignedInUser } from './calls';
+
+/**
+ * What the analytics services hear of a sign-in: one function for each moment, which tells all of them. The names of
+ * events and properties are those that the reports know.
+ */
 
 /** Product analytics, category "AUTHENTICATION". */
-export const AuthenticationEvents = [
-  'MPF_TRUECALLER_PRESENT',
-  'MPF_TRUECALLER_RESPONSE',
-  'MPF_TRUECALLER_API_RESPONSE',
-  'MPF_TRUECALLER_SKIP',
-  'MPF_TRUECALLER_CONTINUE',
-  'MPF_TRUECALLER_ONE_TAP_LOGIN_CLICK',
-  'MPF_PHONE_NUMBER_ENTRY_PAGE_LOAD',
-  'MPF_HAVE_REFERRAL_TICK',
-  'MPF_PHONE_NUMBER_ENTERED',
-  'MPF_REQUEST_OTP_FAILED',
-  'MPF_OTP_ENTRY_PAGE_LOAD',
-  'MPF_OTP_ENTERED',
-  'MPF_OTP_STATUS',
-  'MPF_RESEND_OTP',
-  'MPF_LOGIN_SUCCESS',
-  'MPF_SIGNUP_SUCCESS',
-  'MPF_REFERRAL_CODE_PAGE_LOAD',
-  'MPF_REFERRAL_CODE_SKIP',
-  'MPF_REFERRAL_CODE_ENTERED',
-  'MPF_REFERRAL_CODE_STATUS',
-  'MPF_REFERRAL_CONTINUE',
-  'MPF_LOGIN_MODULE_ON_LOAD_ERROR',
-  'MPF_PRELOGIN_APPSFLYER_UID_FETCH',
-  'MPF_APPSFLYER_PAYLOAD_OTP',
-  'MPF_APPSFLYER_PAYLOAD_TRUECALLER',
-  'MPF_APPSFLYER_FETCH_ERROR',
-  'MPF_APPSFLYER_USER_PROPERTIES_SET',
-] as const;
+type AuthenticationEvent =
+  | 'MPF_TRUECALLER_PRESENT'
+  | 'MPF_TRUECALLER_RESPONSE'
+  | 'MPF_TRUECALLER_API_RESPONSE'
+  | 'MPF_TRUECALLER_SKIP'
+  | 'MPF_TRUECALLER_CONTINUE'
+  | 'MPF_TRUECALLER_ONE_TAP_LOGIN_CLICK'
+  | 'MPF_PHONE_NUMBER_ENTRY_PAGE_LOAD'
+  | 'MPF_HAVE_REFERRAL_TICK'
+  | 'MPF_PHONE_NUMBER_ENTERED'
+  | 'MPF_REQUEST_OTP_FAILED'
+  | 'MPF_OTP_ENTRY_PAGE_LOAD'
+  | 'MPF_OTP_ENTERED'
+  | 'MPF_OTP_STATUS'
+  | 'MPF_RESEND_OTP'
+  | 'MPF_LOGIN_SUCCESS'
+  | 'MPF_SIGNUP_SUCCESS'
+  | 'MPF_REFERRAL_CODE_PAGE_LOAD'
+  | 'MPF_REFERRAL_CODE_SKIP'
+  | 'MPF_REFERRAL_CODE_ENTERED'
+  | 'MPF_REFERRAL_CODE_STATUS'
+  | 'MPF_REFERRAL_CONTINUE'
+  | 'MPF_LOGIN_MODULE_ON_LOAD_ERROR'
+  | 'MPF_PRELOGIN_APPSFLYER_UID_FETCH'
+  | 'MPF_APPSFLYER_PAYLOAD_OTP'
+  | 'MPF_APPSFLYER_PAYLOAD_TRUECALLER'
+  | 'MPF_APPSFLYER_FETCH_ERROR'
+  | 'MPF_APPSFLYER_USER_PROPERTIES_SET';
 
-export const AuthenticationEventsAF = { COMPLETE_REGISTRATION: 'af_complete_registration', LOGIN: 'af_login' } as const;
+type Properties = Record<string, unknown>;
 
-export const trackAuthentication = (
-  event: (typeof AuthenticationEvents)[number],
-  properties?: Record<string, unknown>,
-) => trackAnalyticsEvent('AUTHENTICATION', event, properties);
+const track = (event: AuthenticationEvent, properties?: Properties) =>
+  trackAnalyticsEvent('AUTHENTICATION', event, properties);
+
+function tellBoth(event: AuthenticationEvent, engagementEvent: string, properties: Properties) {
+  track(event, properties);
+  sendCTEvent(engagementEvent, properties);
+}
+
+const hasOneTap = () => platformState().authStore.truecallerFlag;
+const invitationCode = () => platformState().authStore.autoAppliedReferralCode;
+const failureOf = (error?: { message: string }) => (error ? { error: error.message } : {});
+
+/** What the user has said on the first screen. */
+export interface SignInFacts {
+  phoneNumber: string;
+  /** The phone has offered the number. */
+  isPhoneAutoRead: boolean;
+  haveReferralCode: boolean;
+  referralAutoApplied: boolean;
+}
+
+export function numberPageOpened(referralAutoApplied: boolean) {
+  track('MPF_PHONE_NUMBER_ENTRY_PAGE_LOAD', { referralAutoApplied, truecallerPresent: hasOneTap() });
+  sendCTEvent(AuthenticationEventsCT.ON_LOGIN_PAGE_LOADED);
+}
+
+export function referralTicked(isTicked: boolean, referralAutoApplied: boolean) {
+  const facts = { truecallerFlag: hasOneTap(), clickType: isTicked, referralAutoApplied };
+  tellBoth('MPF_HAVE_REFERRAL_TICK', AuthenticationEventsCT.HAVE_REFERRAL_CODE, facts);
+}
+
+/** The field holds a whole number. */
+export function numberTyped(phoneNumber: string, referralAutoApplied: boolean) {
+  sendCTEvent(AuthenticationEventsCT.PHONE_NUMBER_ADDED, {
+    phoneNumber,
+    referralCode: referralAutoApplied ? invitationCode() : null,
+    truecallerflag: hasOneTap(),
+    referralAutoApplied,
+  });
+}
+
+/** `count`: how often before. */
+export function numberEntered(facts: SignInFacts, count: number) {
+  const counted = { ...facts, count };
+  track('MPF_PHONE_NUMBER_ENTERED', {
+    ...counted,
+    ...NetInfoLogger.getCurrentStatus(),
+    truecallerFlag: hasOneTap(),
+  });
+  sendCTEvent(AuthenticationEventsCT.PHONE_NUMBER_ENTERED, counted);
+  sendCTEvent(AuthenticationEventsCT.LOGIN_INIT, counted);
+}
+
+export function numberAnswered(facts: SignInFacts, error?: { message: string }) {
+  const { haveReferralCode, referralAutoApplied, isPhoneAutoRead, phoneNumber } = facts;
+  sendCTEvent(AuthenticationEventsCT.PHONE_NUMBER_ENTERED_STATUS, {
+    haveReferral: haveReferralCode,
+    referralAutoApplied,
+    success: !error,
+    isPhoneAutoRead,
+    // The reports want the phone's own number here, and no typed one.
+    phoneNumber: isPhoneAutoRead ? phoneNumber : '',
+    ...failureOf(error),
+  });
+}
+
+interface FailedRequest {
+  url: string;
+  message: string;
+  mobile: string;
+  isPhoneAutoRead: boolean;
+  /** Absent when the server has answered. */
+  networkError?: unknown;
+}
+
+export function codeRequestFailed({ url, message, mobile, isPhoneAutoRead, networkError }: FailedRequest) {
+  const data = { mobile, isPhoneAutoRead };
+  sendCTEvent(AuthenticationEventsCT.SEND_OTP_REQUEST_ERROR, { error: message, data, url });
+  track('MPF_REQUEST_OTP_FAILED', {
+    ...NetInfoLogger.getCurrentStatus(),
+    error: networkError ? JSON.stringify(networkError) : undefined,
+    networkError: Boolean(networkError),
+    message,
+  });
+}
+
+const codePageFacts = (facts: SignInFacts) => ({
+  ...facts,
+  referralCode: invitationCode(),
+  truecallerPresent: hasOneTap(),
+});
+
+export const codePageOpened = (facts: SignInFacts) =>
+  tellBoth('MPF_OTP_ENTRY_PAGE_LOAD', AuthenticationEventsCT.OTP_ENTRY_PAGE, {
+    ...NetInfoLogger.getCurrentStatus(),
+    ...codePageFacts(facts),
+  });
+
+export const codeAskedAgain = (facts: SignInFacts) =>
+  track('MPF_RESEND_OTP', { ...NetInfoLogger.getCurrentStatus(), ...codePageFacts(facts) });
+
+export const codeSentAgain = (facts: SignInFacts) =>
+  sendCTEvent(AuthenticationEventsCT.RESEND_OTP_SUCCESS, { ...facts });
+
+export const numberToBeEdited = (facts: SignInFacts) =>
+  sendCTEvent(AuthenticationEventsCT.EDIT_PHONE_NUMBER, codePageFacts(facts));
+
+export interface CodeFacts extends SignInFacts {
+  isOTPAutoRead: boolean;
+}
+
+/** `count`: how often before. */
+export function codeEntered(facts: CodeFacts, count: number) {
+  track('MPF_OTP_ENTERED', { ...facts, ...NetInfoLogger.getCurrentStatus(), truecallerPresent: hasOneTap() });
+  sendCTEvent(AuthenticationEventsCT.OTP_ENTERED, { ...facts, truecallerFlag: hasOneTap(), count });
+}
+
+export const codeAnswered = (facts: CodeFacts, error?: { message: string }) =>
+  tellBoth('MPF_OTP_STATUS', AuthenticationEventsCT.OTP_STATUS, {
+    truecallerFlag: hasOneTap(),
+    ...facts,
+    otpSuccess: !error,
+    ...failureOf(error),
+  });
+
+export function oneTapFound(isInstalled: boolean) {
+  if (isInstalled) {
+    track('MPF_TRUECALLER_PRESENT', { trueCallerFlag: true });
+    sendCTEvent(AuthenticationEventsCT.TRUECALLER_PRESENT, { present: true });
+  }
+  sendCTEvent(AuthenticationEventsCT.TRUECALLER_STATUS_CHECK, { trueCallerInstalled: isInstalled });
+}
+
+export const oneTapPressed = () =>
+  tellBoth('MPF_TRUECALLER_ONE_TAP_LOGIN_CLICK', AuthenticationEventsCT.TRUECALLER_ONE_TAP_LOGIN_CLICK, {});
+
+export const oneTapSheetOpened = (wish: { haveReferral: boolean; referralAutoApplied: boolean }, byItself: boolean) =>
+  sendCTEvent(AuthenticationEventsCT.TRUECALLER_AUTH_POPUP, { ...wish, truecallerFlag: true, autoOpened: byItself });
+
+function oneTapAnswered(status: 'success' | 'failure', error: string) {
+  track('MPF_TRUECALLER_RESPONSE', { status, errorMessage: error });
+  sendCTEvent(AuthenticationEventsCT.TRUECALLER_RESPONSE, { verificationStatus: status, error });
+}
+
+export function oneTapConfirmed(phoneNumber: string, referralAutoApplied: boolean, uniqueId: string) {
+  oneTapAnswered('success', 'NA');
+  tellBoth('MPF_TRUECALLER_CONTINUE', AuthenticationEventsCT.CLICK_TC_CONTINUE, {
+    ...NetInfoLogger.getCurrentStatus(),
+    trueCallerPresent: true,
+    referralAutoAplied: referralAutoApplied,
+    phoneNumber,
+    uniqueId,
+  });
+}
+
+export const oneTapFailed = (error: string) => oneTapAnswered('failure', error);
+
+export const oneTapSkipped = (referralAutoApplied: boolean, uniqueId: string) =>
+  tellBoth('MPF_TRUECALLER_SKIP', AuthenticationEventsCT.TRUECALLER_SKIP, {
+    truecallerPresent: true,
+    referralAutoAplied: referralAutoApplied,
+    uniqueId,
+  });
+
+/** Our own server's word on what the one-tap service has said. */
+export const oneTapChecked = (error?: { message: string }) =>
+  track('MPF_TRUECALLER_API_RESPONSE', {
+    status: error ? 'failure' : 'success',
+    errorMessage: error ? error.message : 'NA',
+  });
+
+export const attributionFound = (uid?: string) =>
+  track('MPF_PRELOGIN_APPSFLYER_UID_FETCH', { uid: uid || null, time: Date.now() });
+
+export const attributionFailed = (error: string) => track('MPF_APPSFLYER_FETCH_ERROR', { error, time: Date.now() });
+
+export const attributionSent = (loginMethod: LoginRecord['loginMethod'], uid?: string) =>
+  track(loginMethod === 'OTP' ? 'MPF_APPSFLYER_PAYLOAD_OTP' : 'MPF_APPSFLYER_PAYLOAD_TRUECALLER', {
+    uid: uid ?? null,
+    time: Date.now(),
+  });
+
+export const preparationFailed = (errorType: 'DEVICE_INFO' | 'FIREBASE', error: string) =>
+  track('MPF_LOGIN_MODULE_ON_LOAD_ERROR', { error, errorType });
+
+/** How the user came in. */
+export interface LoginRecord extends SignedInUser {
+  loginMethod: 'OTP' | 'Truecaller';
+  referralAutoApplied: boolean;
+  isOTPAutoRead?: boolean;
+  isPhoneAutoRead?: boolean;
+  haveReferral?: boolean;
+}
+
+const signInProperties = (record: LoginRecord) => ({
+  truecallerFlag: hasOneTap(),
+  haveReferralCode: record.haveReferral,
+  phoneNumber: record.mobile,
+  isOTPAutoRead: record.isOTPAutoRead,
+  isPhoneAutoRead: record.isPhoneAutoRead,
+  referralAutoApplied: record.referralAutoApplied,
+});
+
+export function loggedIn(record: LoginRecord, selectedLanguage: string) {
+  const { loginMethod } = record;
+  const login = { ...signInProperties(record), loginMethod, selectedLanguage };
+  tellBoth('MPF_LOGIN_SUCCESS', AuthenticationEventsCT.LOGIN_SUCCESS, login);
+  AppsflyerProvider.trackEvent('af_login');
+}
+
+export function signedUp(record: LoginRecord) {
+  const { authStore, profileStore } = platformState();
+  const { loginMethod, referralAutoApplied, referralCode } = record;
+  const userId = String(record.userId);
+  track('MPF_APPSFLYER_USER_PROPERTIES_SET', getAppsFlyerUserProperties());
+  tellBoth('MPF_SIGNUP_SUCCESS', AuthenticationEventsCT.SIGNUP_SUCCESS, {
+    ...signInProperties(record),
+    importedManually: false,
+    signupMethod: loginMethod,
+    referralMethod: referralAutoApplied ? 'autoApplied' : 'referralCode',
+    referralCode,
+    inflencer: profileStore.influencerStatus === INFLUENCER_STATUS.ACCEPTED,
+  });
+  sendCTEvent(AuthenticationEventsCT.APPFLYER_APP_SOURCE, { ...authStore.appFlyerStatus });
+  AppsflyerProvider.trackEvent('af_complete_registration');
+  FirebaseAnalyticsProvider.Instance.sendAnalyticEvent('signup_success', { userId });
+  if (isFreeApp()) {
+    FirebaseAnalyticsProvider.Instance.sendAnalyticEvent('user_first_login_free_app', { userId });
+    sendCTEvent('user_first_login_free_app', { userId });
+  }
+}
+
+/** What is known on the screen for the referral code. */
+export interface ReferralFacts {
+  signupMethod: 'OTP' | 'Truecaller';
+  phoneNumber: string;
+  haveReferralCode: boolean;
+}
+
+const referralProperties = (facts: ReferralFacts) => ({ ...facts, truecallerPresent: hasOneTap() });
+
+export const referralPageOpened = (facts: ReferralFacts, referralAutoApplied: boolean) =>
+  tellBoth('MPF_REFERRAL_CODE_PAGE_LOAD', AuthenticationEventsCT.REFERRAL_CODE_PAGE_LOAD, {
+    ...referralProperties(facts),
+    referralAutoApplied,
+  });
+
+export const referralEntered = (facts: ReferralFacts, referralCode: string) =>
+  tellBoth('MPF_REFERRAL_CODE_ENTERED', AuthenticationEventsCT.REFERRAL_CODE_ENTERED, {
+    ...referralProperties(facts),
+    referralCode,
+  });
+
+export const referralChecked = (facts: ReferralFacts, referralCode: string, error?: { message: string }) =>
+  tellBoth('MPF_REFERRAL_CODE_STATUS', AuthenticationEventsCT.REFERRAL_CODE_STATUS, {
+    ...referralProperties(facts),
+    referralCode,
+    referralCodeSuccess: !error,
+    ...failureOf(error),
+  });
+
+export const referralAttached = (
+  facts: ReferralFacts,
+  referral_code: string,
+  { success, msg }: { success: boolean; msg?: string },
+) =>
+  tellBoth('MPF_REFERRAL_CONTINUE', AuthenticationEventsCT.REFERRAL_CODE_CONTINUE, {
+    ...referralProperties(facts),
+    userId: platformState().authStore.userId,
+    referral_code,
+    referralCodeSuccess: success,
+    ...(msg && { message: msg }),
+    success: Boolean(success),
+  });
+
+export const referralSkipped = (facts: ReferralFacts) =>
+  tellBoth('MPF_REFERRAL_CODE_SKIP', AuthenticationEventsCT.REFERRAL_CODE_SKIP, {
+    ...facts,
+    userId: platformState().authStore.userId,
+    truecallerFlag: hasOneTap(),
+  });

@@ -1,12 +1,8 @@
 import type { OneTapResult } from '@/device/oneTapSignIn.types';
 import { reportError } from '@/platform/core/analytics/SentryProvider';
-import { sendCTEvent } from '@/platform/core/analytics/sendCTEvent';
-import { NetInfoLogger } from '@/platform/core/events/NetInfoLogger';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
-import { AuthenticationEventsCT } from '@/platform/core/session/AuthenticationEventsCT';
 import { fetchInstantAddressVerificationData, setUserData } from '@/platform/core/session/authActions';
 import { AsyncStorageProvider } from '@/platform/core/storage';
-import { platformState } from '@/platform/core/store/platformState';
 import { isPaidPlaystoreFlavour } from '@/platform/core/utils/editions';
 import {
   type Outcome,
@@ -16,8 +12,8 @@ import {
   validateLoginOTP,
   validateTrueCallerData,
 } from './calls';
-import { trackAuthentication } from './events';
-import { identifyAfterLogin, type LoginRecord } from './identifyAfterLogin';
+import { attributionSent, codeAnswered, codeEntered, type LoginRecord } from './events';
+import { identifyAfterLogin } from './identifyAfterLogin';
 import type { LoginIdentifiers } from './LoginIdentifiers';
 
 export interface EnteredCode {
@@ -53,23 +49,15 @@ export function loginOperations(identifiers: LoginIdentifiers): LoginOperations 
       appsFlyer: attribution,
     };
   };
-  const reportPayload = (event: 'MPF_APPSFLYER_PAYLOAD_OTP' | 'MPF_APPSFLYER_PAYLOAD_TRUECALLER') =>
-    trackAuthentication(event, { uid: identifiers.attribution.uid ?? null, time: Date.now() });
 
   return {
     async onVerifyOTPButtonPressed(entered) {
       const { otp, phoneNumber, isOTPAutoRead, isPhoneAutoRead, inviteCode, haveReferralCode, referralAutoApplied } =
         entered;
-      const { truecallerFlag } = platformState().authStore;
       const count = await AsyncStorageProvider.getOTPFieldTryCount();
       const fields = await requestFields();
       const facts = { haveReferralCode, referralAutoApplied, phoneNumber, isPhoneAutoRead, isOTPAutoRead };
-      trackAuthentication('MPF_OTP_ENTERED', {
-        ...facts,
-        ...NetInfoLogger.getCurrentStatus(),
-        truecallerPresent: truecallerFlag,
-      });
-      sendCTEvent(AuthenticationEventsCT.OTP_ENTERED, { ...facts, truecallerFlag, count });
+      codeEntered(facts, count);
       void AsyncStorageProvider.setOTPFieldTryCount(count + 1);
 
       const outcome = await validateLoginOTP({
@@ -90,16 +78,9 @@ export function loginOperations(identifiers: LoginIdentifiers): LoginOperations 
           referralAutoApplied,
           loginMethod: 'OTP',
         });
-        reportPayload('MPF_APPSFLYER_PAYLOAD_OTP');
+        attributionSent('OTP', identifiers.attribution.uid);
       }
-      const status = {
-        truecallerFlag,
-        ...facts,
-        otpSuccess: outcome.ok,
-        ...(!outcome.ok && { error: outcome.error.message }),
-      };
-      trackAuthentication('MPF_OTP_STATUS', status);
-      sendCTEvent(AuthenticationEventsCT.OTP_STATUS, status);
+      codeAnswered(facts, outcome.ok ? undefined : outcome.error);
       return outcome;
     },
 
@@ -112,7 +93,7 @@ export function loginOperations(identifiers: LoginIdentifiers): LoginOperations 
           haveReferral,
           referralAutoApplied,
         });
-        reportPayload('MPF_APPSFLYER_PAYLOAD_TRUECALLER');
+        attributionSent('Truecaller', identifiers.attribution.uid);
       }
       return outcome;
     },

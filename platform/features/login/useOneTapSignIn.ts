@@ -3,14 +3,19 @@ import { deviceId } from '@/device/facts';
 import { oneTapSignIn } from '@/device/oneTapSignIn';
 import { phoneNumberHint } from '@/device/phoneNumberHint';
 import { system } from '@/device/system';
-import { sendCTEvent } from '@/platform/core/analytics/sendCTEvent';
 import { ERROR_CODE, TRUECALLER_ERROR } from '@/platform/core/constants';
-import { NetInfoLogger } from '@/platform/core/events/NetInfoLogger';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
-import { AuthenticationEventsCT } from '@/platform/core/session/AuthenticationEventsCT';
 import { setTruecallerFlag } from '@/platform/core/session/authActions';
 import type { CallError, SignedInUser } from './calls';
-import { trackAuthentication } from './events';
+import {
+  oneTapChecked,
+  oneTapConfirmed,
+  oneTapFailed,
+  oneTapFound,
+  oneTapPressed,
+  oneTapSheetOpened,
+  oneTapSkipped,
+} from './events';
 import type { LoginOperations, ReferralWish } from './loginOperations';
 import { numberFromHint } from './mobileNumber';
 
@@ -50,12 +55,8 @@ export function useOneTapSignIn(options: Options) {
   };
 
   const signIn = async (isPressed: boolean) => {
-    if (isPressed) {
-      trackAuthentication('MPF_TRUECALLER_ONE_TAP_LOGIN_CLICK');
-      sendCTEvent(AuthenticationEventsCT.TRUECALLER_ONE_TAP_LOGIN_CLICK, {});
-    }
-    const popup = { ...latest.current.wish, truecallerFlag: true, autoOpened: !isPressed };
-    sendCTEvent(AuthenticationEventsCT.TRUECALLER_AUTH_POPUP, popup);
+    if (isPressed) oneTapPressed();
+    oneTapSheetOpened(latest.current.wish, !isPressed);
     const result = await oneTapSignIn.authenticate().catch((error) => ({ error: String(error?.message ?? error) }));
     if (!('phoneNumber' in result) || !result.phoneNumber) {
       await reportUnfinished(result.error ?? TRUECALLER_ERROR.other, latest.current.wish);
@@ -63,31 +64,28 @@ export function useOneTapSignIn(options: Options) {
       return;
     }
     setValidating(true);
-    await reportConfirmed(result.phoneNumber, latest.current.wish);
+    oneTapConfirmed(result.phoneNumber, latest.current.wish.referralAutoApplied, await deviceId());
     const outcome = await latest.current.onValidateTruecallerData(result, latest.current.wish);
     setValidating(false);
     if (outcome.ok) {
-      trackAuthentication('MPF_TRUECALLER_API_RESPONSE', { status: 'success', errorMessage: 'NA' });
+      oneTapChecked();
       latest.current.onSignedIn(outcome.data);
     } else if (outcome.error.code === ERROR_CODE.loginLocked) {
       latest.current.onLocked(outcome.error);
     } else {
-      const { message } = outcome.error;
-      trackAuthentication('MPF_TRUECALLER_API_RESPONSE', { status: 'failure', errorMessage: message });
+      oneTapChecked(outcome.error);
       await fallBack();
     }
   };
 
   const setUp = async () => {
-    if (await prepare()) {
+    const isFound = await prepare();
+    oneTapFound(isFound);
+    if (isFound) {
       setUsable(true);
       TorvexPlatform.getStoreInstance()?.dispatch(setTruecallerFlag());
-      trackAuthentication('MPF_TRUECALLER_PRESENT', { trueCallerFlag: true });
-      sendCTEvent(AuthenticationEventsCT.TRUECALLER_PRESENT, { present: true });
-      sendCTEvent(AuthenticationEventsCT.TRUECALLER_STATUS_CHECK, { trueCallerInstalled: true });
       await signIn(false);
     } else {
-      sendCTEvent(AuthenticationEventsCT.TRUECALLER_STATUS_CHECK, { trueCallerInstalled: false });
       await fallBack();
     }
   };
@@ -113,31 +111,10 @@ async function prepare(): Promise<boolean> {
   }
 }
 
-async function reportConfirmed(phoneNumber: string, { referralAutoApplied }: ReferralWish) {
-  trackAuthentication('MPF_TRUECALLER_RESPONSE', { status: 'success', errorMessage: 'NA' });
-  sendCTEvent(AuthenticationEventsCT.TRUECALLER_RESPONSE, { verificationStatus: 'success', error: 'NA' });
-  const facts = {
-    ...NetInfoLogger.getCurrentStatus(),
-    trueCallerPresent: true,
-    referralAutoAplied: referralAutoApplied,
-    phoneNumber,
-    uniqueId: await deviceId(),
-  };
-  trackAuthentication('MPF_TRUECALLER_CONTINUE', facts);
-  sendCTEvent(AuthenticationEventsCT.CLICK_TC_CONTINUE, facts);
-}
-
 async function reportUnfinished(error: string, { referralAutoApplied }: ReferralWish) {
   if (error === TRUECALLER_ERROR.userDenied || error === TRUECALLER_ERROR.other) {
-    const facts = {
-      truecallerPresent: true,
-      referralAutoAplied: referralAutoApplied,
-      uniqueId: await deviceId(),
-    };
-    trackAuthentication('MPF_TRUECALLER_SKIP', facts);
-    sendCTEvent(AuthenticationEventsCT.TRUECALLER_SKIP, facts);
+    oneTapSkipped(referralAutoApplied, await deviceId());
   } else {
-    trackAuthentication('MPF_TRUECALLER_RESPONSE', { status: 'failure', errorMessage: error });
-    sendCTEvent(AuthenticationEventsCT.TRUECALLER_RESPONSE, { verificationStatus: 'failure', error });
+    oneTapFailed(error);
   }
 }

@@ -1,11 +1,8 @@
 import { useEffect, useState } from 'react';
 import { dismissKeyboard } from '@/device/keyboard';
-import { sendCTEvent } from '@/platform/core/analytics/sendCTEvent';
 import { ERROR_CODE } from '@/platform/core/constants';
-import { NetInfoLogger } from '@/platform/core/events/NetInfoLogger';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
-import { AuthenticationEventsCT } from '@/platform/core/session/AuthenticationEventsCT';
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { useAuthStore } from '@/platform/core/store/platformState';
 import { Loader } from '@/platform/ui/Loader';
@@ -13,7 +10,7 @@ import { type CallError, requestOTP } from '../calls';
 import { LoginBackdrop } from '../components/LoginBackdrop';
 import { LoginForm, type ReferralState } from '../components/LoginForm';
 import { TermsConditions } from '../components/TermsConditions';
-import { trackAuthentication } from '../events';
+import { numberAnswered, numberEntered, numberPageOpened, numberTyped, referralTicked } from '../events';
 import { leadOn } from '../finishLogin';
 import type { LoginOperations } from '../loginOperations';
 import { showLoginLocked } from '../showLoginLocked';
@@ -30,7 +27,7 @@ function LoginScreen({ navigation, onValidateTruecallerData }: Props) {
   const [isRequesting, setRequesting] = useState(false);
   const [error, setError] = useState<CallError>();
   const { showTncCheckbox } = TorvexPlatform.getLoginConfig();
-  const { autoAppliedReferralCode, truecallerFlag } = useAuthStore();
+  const { autoAppliedReferralCode } = useAuthStore();
   const invitation = useAutoAppliedReferral(autoAppliedReferralCode, setHaveReferral);
   const referralAutoApplied = invitation === 'applied';
   const wish = { haveReferral, referralAutoApplied };
@@ -42,14 +39,8 @@ function LoginScreen({ navigation, onValidateTruecallerData }: Props) {
     dismissKeyboard();
     const count = await AsyncStorageProvider.getPhoneFieldTryCount();
     void AsyncStorageProvider.setPhoneFieldTryCount(count + 1);
-    const facts = { referralAutoApplied, haveReferralCode: haveReferral, isPhoneAutoRead, phoneNumber, count };
-    trackAuthentication('MPF_PHONE_NUMBER_ENTERED', {
-      ...facts,
-      ...NetInfoLogger.getCurrentStatus(),
-      truecallerFlag: oneTap.isUsable,
-    });
-    sendCTEvent(AuthenticationEventsCT.PHONE_NUMBER_ENTERED, facts);
-    sendCTEvent(AuthenticationEventsCT.LOGIN_INIT, facts);
+    const facts = { referralAutoApplied, haveReferralCode: haveReferral, isPhoneAutoRead, phoneNumber };
+    numberEntered(facts, count);
 
     const outcome = await requestOTP(phoneNumber, isPhoneAutoRead);
     setRequesting(false);
@@ -57,14 +48,7 @@ function LoginScreen({ navigation, onValidateTruecallerData }: Props) {
       showLoginLocked(outcome.error.message);
       return;
     }
-    sendCTEvent(AuthenticationEventsCT.PHONE_NUMBER_ENTERED_STATUS, {
-      haveReferral,
-      referralAutoApplied,
-      success: outcome.ok,
-      isPhoneAutoRead,
-      phoneNumber: hintedNumber,
-      ...(!outcome.ok && { error: outcome.error.message }),
-    });
+    numberAnswered(facts, outcome.ok ? undefined : outcome.error);
     if (outcome.ok) {
       navigation.navigate('OTPVerification', {
         mobile: phoneNumber,
@@ -92,19 +76,11 @@ function LoginScreen({ navigation, onValidateTruecallerData }: Props) {
   });
 
   const tickReferral = () => {
-    const facts = { truecallerFlag: oneTap.isUsable, clickType: !haveReferral, referralAutoApplied };
-    trackAuthentication('MPF_HAVE_REFERRAL_TICK', facts);
-    sendCTEvent(AuthenticationEventsCT.HAVE_REFERRAL_CODE, facts);
+    referralTicked(!haveReferral, referralAutoApplied);
     setHaveReferral(!haveReferral);
   };
   // biome-ignore lint/correctness/useExhaustiveDependencies: sent once, when the screen opens
-  useEffect(() => {
-    trackAuthentication('MPF_PHONE_NUMBER_ENTRY_PAGE_LOAD', {
-      referralAutoApplied,
-      truecallerPresent: truecallerFlag,
-    });
-    sendCTEvent(AuthenticationEventsCT.ON_LOGIN_PAGE_LOADED);
-  }, []);
+  useEffect(() => numberPageOpened(referralAutoApplied), []);
 
   const terms = <TermsConditions accepted={tncAccepted} setAccepted={showTncCheckbox ? setTncAccepted : undefined} />;
   const referral: ReferralState = invitation ? { state: invitation } : { state: 'offered', isTicked: haveReferral };
@@ -119,14 +95,7 @@ function LoginScreen({ navigation, onValidateTruecallerData }: Props) {
           showOneTapTC={oneTap.isUsable}
           truecallerButtonEnabled={oneTap.isButtonEnabled}
           referral={referral}
-          onNumberAdded={(phoneNumber) =>
-            sendCTEvent(AuthenticationEventsCT.PHONE_NUMBER_ADDED, {
-              phoneNumber,
-              referralCode: referralAutoApplied ? autoAppliedReferralCode : null,
-              truecallerflag: oneTap.isUsable,
-              referralAutoApplied,
-            })
-          }
+          onNumberAdded={(phoneNumber) => numberTyped(phoneNumber, referralAutoApplied)}
           onGetStartedButtonPressed={(number) => void getOTP(number, false)}
           onTrueCallerPressed={oneTap.signIn}
           onReferralButtonPressed={tickReferral}
