@@ -139,6 +139,6 @@ test('the back key leads back through the screens, and asks before it leaves the
   await button(page, 'Cancel').click();
   await expect(login(page)).toBeVisible();
   await page.keyboard.press('Escape');
-  await button(page, 'Leave').click();
+  await button(page, 'OK').click();
   await expect(page).toHaveURL('/closed.html');
 });

@@ -77,6 +77,7 @@ export { stateChangeHandler } from './core/updates/stateChangeHandler';
 export { setRestrictedRoutes } from './core/updates/updateInterruptions';
 export { URLParams } from './core/urlParams';
 export { getCommaSeparatedNumber, getFormattedRupeeAmount } from './core/utils/amounts';
+export { modifyToFormat } from './core/utils/dates';
 export { exitAlert } from './core/utils/exitAlert';
 export { stringFormatting } from './core/utils/texts';
 export { showMessageHandler, showToastMessage } from './core/utils/userMessages';

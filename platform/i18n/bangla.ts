@@ -29,6 +29,14 @@ export const bangla: StringTable = {
     referralCodePlaceholder: 'রেফারেল কোড দিন',
     referralCodeMessage: 'আপনি ₹%s রেফারেল বোনাস পাবেন, আর আপনার বন্ধু ₹300 পর্যন্ত আয় করতে পারবেন।',
     tncLabel: 'এগিয়ে গেলে আপনি আমাদের শর্তে সম্মতি দিচ্ছেন',
+    proceeding: 'এগিয়ে গিয়ে আপনি মানছেন যে আপনার বয়স 18+ এবং আপনি এগুলিতে সম্মত:',
+    fairPlayLinkedLabel: 'ফেয়ার প্লে নীতি',
+    privacyPolicyLinkedLabel: 'গোপনীয়তা নীতি',
+    referralApplyLoading: 'অনুগ্রহ করে অপেক্ষা করুন...',
+    cantUseCode: 'আপনি নিজের রেফারেল কোড ব্যবহার করতে পারবেন না',
+    trueError: 'আপনার নম্বর নিজে থেকে যাচাই করা যায়নি। অনুগ্রহ করে OTP দিয়ে লগ ইন করুন।',
+    iConfirm: 'আমি নিশ্চিত করছি যে আমার বয়স 18 বছরের বেশি এবং আমি এগুলিতে সম্মত:',
+    tnC: 'শর্তাবলী প্রযোজ্য',
   },
   trustFactors: {
     trustedData: 'ভরসা রাখেন',
@@ -41,6 +49,7 @@ export const bangla: StringTable = {
     checkInternet: 'অনুগ্রহ করে ইন্টারনেট সংযোগ পরীক্ষা করুন।',
     retry: 'আবার চেষ্টা',
     tryAgain: 'আবার চেষ্টা করুন',
+    connectionBack: 'ইন্টারনেট সংযোগ ফিরে এসেছে',
   },
   otp: {
     title: 'মোবাইল নম্বর যাচাই করুন',
@@ -54,6 +63,7 @@ export const bangla: StringTable = {
     otpSuccess: 'মোবাইল নম্বর যাচাই হয়েছে',
     wrongOTP: 'ভুল OTP। অনুগ্রহ করে আবার চেষ্টা করুন।',
     verify: 'যাচাই করুন',
+    edit: 'বদলান',
   },
   exitApp: {
     confirmExit: 'বেরোনো নিশ্চিত করুন',
@@ -114,5 +124,14 @@ export const bangla: StringTable = {
     getStarted: 'শুরু করুন',
     selectYourLanguage: 'আপনার ভাষা বেছে নিন',
     pleaseSelectOneLanguage: 'অনুগ্রহ করে একটি ভাষা বেছে নিন',
+  },
+  errorMessage: {
+    error: 'কিছু সমস্যা হয়েছে',
+    enterValidPhoneNumber: 'সঠিক মোবাইল নম্বর দিন',
+    errorTryAgain: 'কিছু সমস্যা হয়েছে। আবার চেষ্টা করুন',
+    internetIssue: 'অনুগ্রহ করে আপনার ইন্টারনেট সংযোগ দেখে আবার চেষ্টা করুন।',
+    referralApplyError: 'রেফারেল কোড প্রয়োগ করা যায়নি',
+    cannotApplyReferral: 'পুরনো ব্যবহারকারীরা রেফারেল কোড প্রয়োগ করতে পারেন না',
+    sessionExpired: 'সেশন শেষ হয়ে গেছে',
   },
 };

@@ -29,6 +29,14 @@ export const gujrati: StringTable = {
     referralCodePlaceholder: 'રેફરલ કોડ નાખો',
     referralCodeMessage: 'તમને ₹%s રેફરલ બોનસ મળશે, અને તમારો મિત્ર ₹300 સુધી કમાઈ શકે છે.',
     tncLabel: 'આગળ વધીને તમે અમારી શરતો સ્વીકારો છો',
+    proceeding: 'આગળ વધીને તમે માનો છો કે તમે 18+ છો અને આની સાથે સહમત છો:',
+    fairPlayLinkedLabel: 'ફેર પ્લે નીતિ',
+    privacyPolicyLinkedLabel: 'ગોપનીયતા નીતિ',
+    referralApplyLoading: 'કૃપા કરીને રાહ જુઓ...',
+    cantUseCode: 'તમે તમારો પોતાનો રેફરલ કોડ વાપરી શકતા નથી',
+    trueError: 'તમારો નંબર આપમેળે ચકાસી શકાયો નહીં. કૃપા કરીને OTP થી લૉગ ઇન કરો.',
+    iConfirm: 'હું પુષ્ટિ કરું છું કે મારી ઉંમર 18 વર્ષથી વધુ છે અને હું આની સાથે સહમત છું:',
+    tnC: 'નિયમો અને શરતો લાગુ',
   },
   trustFactors: {
     trustedData: 'વિશ્વાસ રાખે છે',
@@ -41,6 +49,7 @@ export const gujrati: StringTable = {
     checkInternet: 'કૃપા કરીને તમારું ઇન્ટરનેટ કનેક્શન તપાસો.',
     retry: 'ફરી પ્રયાસ',
     tryAgain: 'ફરી પ્રયાસ કરો',
+    connectionBack: 'ઇન્ટરનેટ કનેક્શન પાછું આવી ગયું',
   },
   otp: {
     title: 'મોબાઇલ નંબર ચકાસો',
@@ -54,6 +63,7 @@ export const gujrati: StringTable = {
     otpSuccess: 'મોબાઇલ નંબર ચકાસાઈ ગયો',
     wrongOTP: 'ખોટો OTP. કૃપા કરીને ફરી પ્રયાસ કરો.',
     verify: 'ચકાસો',
+    edit: 'બદલો',
   },
   exitApp: {
     confirmExit: 'બહાર નીકળવાની ખાતરી કરો',
@@ -114,5 +124,14 @@ export const gujrati: StringTable = {
     getStarted: 'શરૂ કરો',
     selectYourLanguage: 'તમારી ભાષા પસંદ કરો',
     pleaseSelectOneLanguage: 'કૃપા કરીને એક ભાષા પસંદ કરો',
+  },
+  errorMessage: {
+    error: 'કંઈક ખોટું થયું',
+    enterValidPhoneNumber: 'સાચો મોબાઇલ નંબર નાખો',
+    errorTryAgain: 'કંઈક ખોટું થયું. ફરી પ્રયાસ કરો',
+    internetIssue: 'કૃપા કરીને તમારું ઇન્ટરનેટ કનેક્શન તપાસો અને ફરી પ્રયાસ કરો.',
+    referralApplyError: 'રેફરલ કોડ લાગુ થઈ શક્યો નહીં',
+    cannotApplyReferral: 'જૂના યુઝર રેફરલ કોડ લાગુ કરી શકતા નથી',
+    sessionExpired: 'સેશન પૂરું થયું',
   },
 };

@@ -32,6 +32,14 @@ export const hindi: StringTable = {
     referralCodePlaceholder: 'रेफ़रल कोड डालें',
     referralCodeMessage: 'आपको ₹%s का रेफ़रल बोनस मिलेगा, और आपका दोस्त ₹300 तक कमा सकता है।',
     tncLabel: 'आगे बढ़कर आप हमारी शर्तें मानते हैं',
+    proceeding: 'आगे बढ़कर आप मानते हैं कि आप 18+ हैं और इनसे सहमत हैं:',
+    fairPlayLinkedLabel: 'फ़ेयर प्ले नीति',
+    privacyPolicyLinkedLabel: 'गोपनीयता नीति',
+    referralApplyLoading: 'कृपया इंतज़ार करें...',
+    cantUseCode: 'आप अपना ही रेफ़रल कोड इस्तेमाल नहीं कर सकते',
+    trueError: 'आपका नंबर अपने आप सत्यापित नहीं हो पाया। कृपया OTP से लॉग इन करें।',
+    iConfirm: 'मैं पुष्टि करता/करती हूँ कि मेरी उम्र 18 साल से ज़्यादा है और मैं इनसे सहमत हूँ:',
+    tnC: 'नियम व शर्तें लागू',
   },
   trustFactors: {
     trustedData: 'भरोसा करते हैं',
@@ -44,6 +52,7 @@ export const hindi: StringTable = {
     checkInternet: 'कृपया अपना इंटरनेट कनेक्शन जांचें।',
     retry: 'फिर कोशिश करें',
     tryAgain: 'फिर से कोशिश करें',
+    connectionBack: 'इंटरनेट कनेक्शन वापस आ गया',
   },
   otp: {
     title: 'मोबाइल नंबर सत्यापित करें',
@@ -57,6 +66,7 @@ export const hindi: StringTable = {
     otpSuccess: 'मोबाइल नंबर सत्यापित हो गया',
     wrongOTP: 'गलत OTP। कृपया फिर से कोशिश करें।',
     verify: 'सत्यापित करें',
+    edit: 'बदलें',
   },
   addCash: {
     selectPaymentMode: 'भुगतान का तरीका चुनें',
@@ -983,5 +993,14 @@ export const hindi: StringTable = {
     getStarted: 'शुरू करें',
     selectYourLanguage: 'अपनी भाषा चुनें',
     pleaseSelectOneLanguage: 'कृपया एक भाषा चुनें',
+  },
+  errorMessage: {
+    error: 'कुछ गड़बड़ हो गई',
+    enterValidPhoneNumber: 'सही मोबाइल नंबर डालें',
+    errorTryAgain: 'कुछ गड़बड़ हो गई। फिर से कोशिश करें',
+    internetIssue: 'कृपया अपना इंटरनेट कनेक्शन देखें और फिर से कोशिश करें।',
+    referralApplyError: 'रेफ़रल कोड लागू नहीं हो पाया',
+    cannotApplyReferral: 'पुराने यूज़र रेफ़रल कोड लागू नहीं कर सकते',
+    sessionExpired: 'सेशन खत्म हो गया',
   },
 };

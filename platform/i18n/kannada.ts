@@ -29,6 +29,14 @@ export const kannada: StringTable = {
     referralCodePlaceholder: 'ರೆಫರಲ್ ಕೋಡ್ ನಮೂದಿಸಿ',
     referralCodeMessage: 'ನಿಮಗೆ ₹%s ರೆಫರಲ್ ಬೋನಸ್ ಸಿಗುತ್ತದೆ, ನಿಮ್ಮ ಸ್ನೇಹಿತರು ₹300 ವರೆಗೆ ಗಳಿಸಬಹುದು.',
     tncLabel: 'ಮುಂದುವರಿಯುವ ಮೂಲಕ ನೀವು ನಮ್ಮ ಷರತ್ತುಗಳನ್ನು ಒಪ್ಪುತ್ತೀರಿ',
+    proceeding: 'ಮುಂದುವರಿಯುವ ಮೂಲಕ ನೀವು 18+ ಎಂದು ಒಪ್ಪುತ್ತೀರಿ ಮತ್ತು ಇವುಗಳಿಗೆ ಸಮ್ಮತಿಸುತ್ತೀರಿ:',
+    fairPlayLinkedLabel: 'ಫೇರ್ ಪ್ಲೇ ನೀತಿ',
+    privacyPolicyLinkedLabel: 'ಗೌಪ್ಯತಾ ನೀತಿ',
+    referralApplyLoading: 'ದಯವಿಟ್ಟು ನಿರೀಕ್ಷಿಸಿ...',
+    cantUseCode: 'ನಿಮ್ಮದೇ ರೆಫರಲ್ ಕೋಡ್ ಅನ್ನು ನೀವು ಬಳಸುವಂತಿಲ್ಲ',
+    trueError: 'ನಿಮ್ಮ ಸಂಖ್ಯೆಯನ್ನು ತಾನಾಗಿ ಪರಿಶೀಲಿಸಲಾಗಲಿಲ್ಲ. ದಯವಿಟ್ಟು OTP ಮೂಲಕ ಲಾಗಿನ್ ಮಾಡಿ.',
+    iConfirm: 'ನನಗೆ 18 ವರ್ಷ ಮೇಲ್ಪಟ್ಟಿದೆ ಎಂದು ದೃಢೀಕರಿಸುತ್ತೇನೆ ಮತ್ತು ಇವುಗಳಿಗೆ ಸಮ್ಮತಿಸುತ್ತೇನೆ:',
+    tnC: 'ಷರತ್ತುಗಳು ಅನ್ವಯಿಸುತ್ತವೆ',
   },
   trustFactors: {
     trustedData: 'ನಂಬಿದ್ದಾರೆ',
@@ -41,6 +49,7 @@ export const kannada: StringTable = {
     checkInternet: 'ದಯವಿಟ್ಟು ನಿಮ್ಮ ಇಂಟರ್ನೆಟ್ ಸಂಪರ್ಕವನ್ನು ಪರಿಶೀಲಿಸಿ.',
     retry: 'ಮತ್ತೆ ಪ್ರಯತ್ನ',
     tryAgain: 'ಮತ್ತೆ ಪ್ರಯತ್ನಿಸಿ',
+    connectionBack: 'ಇಂಟರ್ನೆಟ್ ಸಂಪರ್ಕ ಮರಳಿ ಬಂದಿದೆ',
   },
   otp: {
     title: 'ಮೊಬೈಲ್ ಸಂಖ್ಯೆಯನ್ನು ಪರಿಶೀಲಿಸಿ',
@@ -54,6 +63,7 @@ export const kannada: StringTable = {
     otpSuccess: 'ಮೊಬೈಲ್ ಸಂಖ್ಯೆ ಪರಿಶೀಲಿಸಲಾಗಿದೆ',
     wrongOTP: 'ತಪ್ಪು OTP. ದಯವಿಟ್ಟು ಮತ್ತೆ ಪ್ರಯತ್ನಿಸಿ.',
     verify: 'ಪರಿಶೀಲಿಸಿ',
+    edit: 'ಬದಲಿಸಿ',
   },
   exitApp: {
     confirmExit: 'ಹೊರಹೋಗುವುದನ್ನು ಖಚಿತಪಡಿಸಿ',
@@ -114,5 +124,14 @@ export const kannada: StringTable = {
     getStarted: 'ಪ್ರಾರಂಭಿಸಿ',
     selectYourLanguage: 'ನಿಮ್ಮ ಭಾಷೆಯನ್ನು ಆಯ್ಕೆಮಾಡಿ',
     pleaseSelectOneLanguage: 'ದಯವಿಟ್ಟು ಒಂದು ಭಾಷೆಯನ್ನು ಆಯ್ಕೆಮಾಡಿ',
+  },
+  errorMessage: {
+    error: 'ಏನೋ ತಪ್ಪಾಗಿದೆ',
+    enterValidPhoneNumber: 'ಸರಿಯಾದ ಮೊಬೈಲ್ ಸಂಖ್ಯೆಯನ್ನು ನಮೂದಿಸಿ',
+    errorTryAgain: 'ಏನೋ ತಪ್ಪಾಗಿದೆ. ಮತ್ತೆ ಪ್ರಯತ್ನಿಸಿ',
+    internetIssue: 'ದಯವಿಟ್ಟು ನಿಮ್ಮ ಇಂಟರ್ನೆಟ್ ಸಂಪರ್ಕವನ್ನು ಪರಿಶೀಲಿಸಿ ಮತ್ತೆ ಪ್ರಯತ್ನಿಸಿ.',
+    referralApplyError: 'ರೆಫರಲ್ ಕೋಡ್ ಅನ್ವಯಿಸಲಾಗಲಿಲ್ಲ',
+    cannotApplyReferral: 'ಹಳೆಯ ಬಳಕೆದಾರರು ರೆಫರಲ್ ಕೋಡ್ ಅನ್ವಯಿಸುವಂತಿಲ್ಲ',
+    sessionExpired: 'ಸೆಷನ್ ಮುಗಿದಿದೆ',
   },
 };

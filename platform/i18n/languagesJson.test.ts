@@ -34,16 +34,30 @@ const count = (text: string, marker: string) => text.split(marker).length - 1;
 /** A translation names the support address itself, where English takes it as the last value. */
 const valuesIn = (key: string, text: string) => count(text, '%s') - (key === 'maxBankAccountError' ? 1 : 0);
 
-test.each(Object.entries({ bangla, gujrati, hindi, kannada, marathi, tamil, telugu }))(
-  '%s takes the same values as English in every text',
-  (_name, table) => {
-    const wrong = Object.entries(table).flatMap(([section, texts]) =>
-      Object.entries(texts ?? {}).filter(([key, text]) => {
-        const original = (english as StringTable)[section]?.[key];
-        if (original === undefined) return text.includes('%s');
-        return valuesIn(key, original) !== count(text, '%s') || count(original, '#dc#') !== count(text, '#dc#');
-      }),
-    );
-    expect(wrong).toEqual([]);
-  },
-);
+const translations = Object.entries({ bangla, gujrati, hindi, kannada, marathi, tamil, telugu });
+
+test('no English text is empty, and callers know every marker in it', () => {
+  const texts = Object.values(english).flatMap((section): string[] => Object.values(section));
+  expect(texts.filter((text) => text.trim() === '')).toEqual([]);
+  const markers = texts.flatMap((text) => text.match(/%(?:brand\w*|[a-z])|#\w+#/gi) ?? []);
+  expect([...new Set(markers)].sort()).toEqual(['#dc#', '%brandName', '%brandSupport', '%s']);
+});
+
+test.each(translations)('%s has every text of the sign-in', (_name, table) => {
+  const sections = ['login', 'otp', 'loginReferral', 'exitApp'] as const;
+  const missing = sections.flatMap((section) =>
+    Object.keys(english[section]).filter((key) => !table[section]?.[key]?.trim()),
+  );
+  expect(missing).toEqual([]);
+});
+
+test.each(translations)('%s takes the same values as English in every text', (_name, table) => {
+  const wrong = Object.entries(table).flatMap(([section, texts]) =>
+    Object.entries(texts ?? {}).filter(([key, text]) => {
+      const original = (english as StringTable)[section]?.[key];
+      if (original === undefined) return text.includes('%s');
+      return valuesIn(key, original) !== count(text, '%s') || count(original, '#dc#') !== count(text, '#dc#');
+    }),
+  );
+  expect(wrong).toEqual([]);
+});

@@ -29,6 +29,14 @@ export const marathi: StringTable = {
     referralCodePlaceholder: 'रेफरल कोड टाका',
     referralCodeMessage: 'तुम्हाला ₹%s रेफरल बोनस मिळेल, आणि तुमचा मित्र ₹300 पर्यंत कमवू शकतो.',
     tncLabel: 'पुढे जाऊन तुम्ही आमच्या अटी मान्य करता',
+    proceeding: 'पुढे जाऊन तुम्ही 18+ असल्याचे मान्य करता आणि यांना सहमती देता:',
+    fairPlayLinkedLabel: 'फेअर प्ले धोरण',
+    privacyPolicyLinkedLabel: 'गोपनीयता धोरण',
+    referralApplyLoading: 'कृपया थांबा...',
+    cantUseCode: 'तुम्ही स्वतःचा रेफरल कोड वापरू शकत नाही',
+    trueError: 'तुमचा नंबर आपोआप पडताळता आला नाही. कृपया OTP ने लॉग इन करा.',
+    iConfirm: 'मी 18 वर्षांपेक्षा मोठा/मोठी असल्याची पुष्टी करतो/करते आणि यांना सहमती देतो/देते:',
+    tnC: 'अटी व शर्ती लागू',
   },
   trustFactors: {
     trustedData: 'विश्वास ठेवतात',
@@ -41,6 +49,7 @@ export const marathi: StringTable = {
     checkInternet: 'कृपया तुमचे इंटरनेट कनेक्शन तपासा.',
     retry: 'पुन्हा प्रयत्न',
     tryAgain: 'पुन्हा प्रयत्न करा',
+    connectionBack: 'इंटरनेट कनेक्शन परत आले',
   },
   otp: {
     title: 'मोबाइल नंबर पडताळा',
@@ -54,6 +63,7 @@ export const marathi: StringTable = {
     otpSuccess: 'मोबाइल नंबर पडताळला',
     wrongOTP: 'चुकीचा OTP. कृपया पुन्हा प्रयत्न करा.',
     verify: 'पडताळा',
+    edit: 'बदला',
   },
   exitApp: {
     confirmExit: 'बाहेर पडण्याची खात्री करा',
@@ -114,5 +124,14 @@ export const marathi: StringTable = {
     getStarted: 'सुरू करा',
     selectYourLanguage: 'तुमची भाषा निवडा',
     pleaseSelectOneLanguage: 'कृपया एक भाषा निवडा',
+  },
+  errorMessage: {
+    error: 'काहीतरी चुकले',
+    enterValidPhoneNumber: 'योग्य मोबाइल नंबर टाका',
+    errorTryAgain: 'काहीतरी चुकले. पुन्हा प्रयत्न करा',
+    internetIssue: 'कृपया तुमचे इंटरनेट कनेक्शन तपासा आणि पुन्हा प्रयत्न करा.',
+    referralApplyError: 'रेफरल कोड लागू झाला नाही',
+    cannotApplyReferral: 'जुने यूजर रेफरल कोड लागू करू शकत नाहीत',
+    sessionExpired: 'सेशन संपले',
   },
 };

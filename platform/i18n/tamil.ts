@@ -29,6 +29,14 @@ export const tamil: StringTable = {
     referralCodePlaceholder: 'ரெஃபரல் கோடை உள்ளிடுங்கள்',
     referralCodeMessage: 'உங்களுக்கு ₹%s ரெஃபரல் போனஸ் கிடைக்கும், உங்கள் நண்பர் ₹300 வரை சம்பாதிக்கலாம்.',
     tncLabel: 'தொடர்வதன் மூலம் எங்கள் நிபந்தனைகளை ஏற்கிறீர்கள்',
+    proceeding: 'தொடர்வதன் மூலம் நீங்கள் 18+ என்பதை ஏற்று, இவற்றுக்கு ஒப்புக்கொள்கிறீர்கள்:',
+    fairPlayLinkedLabel: 'நியாயமான ஆட்டக் கொள்கை',
+    privacyPolicyLinkedLabel: 'தனியுரிமைக் கொள்கை',
+    referralApplyLoading: 'தயவுசெய்து காத்திருங்கள்...',
+    cantUseCode: 'உங்கள் சொந்த ரெஃபரல் குறியீட்டை நீங்கள் பயன்படுத்த முடியாது',
+    trueError: 'உங்கள் எண்ணைத் தானாகச் சரிபார்க்க முடியவில்லை. OTP மூலம் உள்நுழையவும்.',
+    iConfirm: 'எனக்கு 18 வயதுக்கு மேல் என்பதை உறுதிசெய்து, இவற்றுக்கு ஒப்புக்கொள்கிறேன்:',
+    tnC: 'விதிமுறைகள் பொருந்தும்',
   },
   trustFactors: {
     trustedData: 'நம்புகிறார்கள்',
@@ -41,6 +49,7 @@ export const tamil: StringTable = {
     checkInternet: 'தயவுசெய்து உங்கள் இணைய இணைப்பைச் சரிபாருங்கள்.',
     retry: 'மீண்டும் முயல்',
     tryAgain: 'மீண்டும் முயலுங்கள்',
+    connectionBack: 'இணைய இணைப்பு திரும்பியது',
   },
   otp: {
     title: 'மொபைல் எண்ணைச் சரிபாருங்கள்',
@@ -54,6 +63,7 @@ export const tamil: StringTable = {
     otpSuccess: 'மொபைல் எண் சரிபார்க்கப்பட்டது',
     wrongOTP: 'தவறான OTP. தயவுசெய்து மீண்டும் முயலுங்கள்.',
     verify: 'சரிபார்',
+    edit: 'மாற்று',
   },
   exitApp: {
     confirmExit: 'வெளியேறுவதை உறுதிசெய்யுங்கள்',
@@ -114,5 +124,14 @@ export const tamil: StringTable = {
     getStarted: 'தொடங்குங்கள்',
     selectYourLanguage: 'உங்கள் மொழியைத் தேர்ந்தெடுங்கள்',
     pleaseSelectOneLanguage: 'தயவுசெய்து ஒரு மொழியைத் தேர்ந்தெடுங்கள்',
+  },
+  errorMessage: {
+    error: 'ஏதோ தவறு நடந்தது',
+    enterValidPhoneNumber: 'சரியான மொபைல் எண்ணை உள்ளிடவும்',
+    errorTryAgain: 'ஏதோ தவறு நடந்தது. மீண்டும் முயற்சிக்கவும்',
+    internetIssue: 'உங்கள் இணைய இணைப்பைச் சரிபார்த்து மீண்டும் முயற்சிக்கவும்.',
+    referralApplyError: 'ரெஃபரல் குறியீட்டைப் பயன்படுத்த முடியவில்லை',
+    cannotApplyReferral: 'பழைய பயனர்கள் ரெஃபரல் குறியீட்டைப் பயன்படுத்த முடியாது',
+    sessionExpired: 'அமர்வு முடிந்தது',
   },
 };

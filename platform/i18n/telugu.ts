@@ -29,6 +29,14 @@ export const telugu: StringTable = {
     referralCodePlaceholder: 'రెఫరల్ కోడ్ ఇవ్వండి',
     referralCodeMessage: 'మీకు ₹%s రెఫరల్ బోనస్ వస్తుంది, మీ స్నేహితుడు ₹300 వరకు సంపాదించవచ్చు.',
     tncLabel: 'కొనసాగితే మీరు మా షరతులను అంగీకరించినట్లే',
+    proceeding: 'కొనసాగడం ద్వారా మీరు 18+ అని అంగీకరిస్తూ, వీటికి సమ్మతిస్తున్నారు:',
+    fairPlayLinkedLabel: 'ఫెయిర్ ప్లే విధానం',
+    privacyPolicyLinkedLabel: 'గోప్యతా విధానం',
+    referralApplyLoading: 'దయచేసి వేచి ఉండండి...',
+    cantUseCode: 'మీ సొంత రిఫరల్ కోడ్‌ను మీరు ఉపయోగించలేరు',
+    trueError: 'మీ నంబర్‌ను ఆటోమేటిక్‌గా ధృవీకరించలేకపోయాం. దయచేసి OTPతో లాగిన్ చేయండి.',
+    iConfirm: 'నాకు 18 ఏళ్లు దాటాయని నిర్ధారిస్తూ, వీటికి సమ్మతిస్తున్నాను:',
+    tnC: 'నియమాలు వర్తిస్తాయి',
   },
   trustFactors: {
     trustedData: 'నమ్మకం ఉంచారు',
@@ -38,6 +46,9 @@ export const telugu: StringTable = {
     checkConnectivity: 'మీ ఇంటర్నెట్ కనెక్షన్‌ను చూడండి...',
     checkInternet: 'దయచేసి మీ ఇంటర్నెట్ కనెక్షన్‌ను చూడండి.',
     retry: 'మళ్లీ ప్రయత్నించండి',
+    title: 'ఇంటర్నెట్ కనెక్షన్ లేదు',
+    description: 'మీరు ఇంటర్నెట్‌కు కనెక్ట్ కాలేదు. కనెక్షన్‌ను చూసుకోండి లేదా మళ్లీ ప్రయత్నించండి.',
+    connectionBack: 'ఇంటర్నెట్ కనెక్షన్ తిరిగి వచ్చింది',
   },
   otp: {
     title: 'మొబైల్ నంబర్‌ను ధృవీకరించండి',
@@ -51,6 +62,7 @@ export const telugu: StringTable = {
     otpSuccess: 'మొబైల్ నంబర్ ధృవీకరించబడింది',
     wrongOTP: 'తప్పు OTP. దయచేసి మళ్లీ ప్రయత్నించండి.',
     verify: 'ధృవీకరించండి',
+    edit: 'మార్చండి',
   },
   exitApp: {
     confirmExit: 'బయటకు వెళ్లడాన్ని నిర్ధారించండి',
@@ -67,6 +79,9 @@ export const telugu: StringTable = {
     placeHolder: 'రెఫరల్ కోడ్ ఇవ్వండి',
     applyButton: 'వర్తింపజేయండి',
     cancelButton: 'రద్దు చేయండి',
+    codeApplied: 'రిఫరల్ కోడ్ వర్తించింది',
+    continueBtnLabel: 'కొనసాగించండి',
+    mobileNumber: 'మొబైల్: +91 ',
   },
   appPermission: {
     alertMsg: 'క్యాష్ గేమ్‌లు ఆడటానికి లొకేషన్ అనుమతి అవసరం',
@@ -103,5 +118,14 @@ export const telugu: StringTable = {
     getStarted: 'ప్రారంభించండి',
     selectYourLanguage: 'మీ భాషను ఎంచుకోండి',
     pleaseSelectOneLanguage: 'దయచేసి ఒక భాషను ఎంచుకోండి',
+  },
+  errorMessage: {
+    error: 'ఏదో తప్పు జరిగింది',
+    enterValidPhoneNumber: 'సరైన మొబైల్ నంబర్ నమోదు చేయండి',
+    errorTryAgain: 'ఏదో తప్పు జరిగింది. మళ్లీ ప్రయత్నించండి',
+    internetIssue: 'దయచేసి మీ ఇంటర్నెట్ కనెక్షన్‌ను చూసుకుని మళ్లీ ప్రయత్నించండి.',
+    referralApplyError: 'రిఫరల్ కోడ్ వర్తించలేదు',
+    cannotApplyReferral: 'పాత యూజర్లు రిఫరల్ కోడ్‌ను వర్తింపజేయలేరు',
+    sessionExpired: 'సెషన్ ముగిసింది',
   },
 };

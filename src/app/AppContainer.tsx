@@ -1,11 +1,10 @@
 import { DarkTheme, NavigationContainer } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { onBackKey } from '@/device/backKey';
-import { COLORS, getNavigation, PlatformComponent, Trouble } from '@/platform';
+import { COLORS, exitAlert, getNavigation, PlatformComponent, Trouble } from '@/platform';
 import { navigationRef } from '@/src/core/navigation';
 import { useShallowSelector } from '@/src/core/store';
 import { followLinks } from './deepLinks/DeeplinkHandler';
-import { exitAlert } from './exitAlert';
 import { onNavigationChange } from './onNavigationChange';
 import { Screens } from './Screens';
 import { startForUser } from './startForUser';

@@ -1,4 +1,4 @@
-import { getFormattedTimeDate, getTimeWithRelativeDate } from './dates';
+import { getFormattedTimeDate, getShortDateTime, getTimeWithRelativeDate, modifyToFormat } from './dates';
 
 afterEach(() => jest.useRealTimers());
 
@@ -13,7 +13,16 @@ test.each([
   expect(getTimeWithRelativeDate(time)).toBe(text);
 });
 
+test.each([
+  [undefined, '05:07 pm, 02 Mar 2024'],
+  ['h:mm A', '5:07 PM'],
+  ['DD MMM • hh:mm a', '02 Mar • 05:07 pm'],
+])('a date as %s', (pattern, text) => {
+  expect(modifyToFormat(new Date(2024, 2, 2, 17, 7), pattern)).toBe(text);
+});
+
 test('time and date', () => {
+  expect(getShortDateTime(Date.UTC(2024, 0, 5, 23, 59))).toBe('5 Jan 2024');
   expect(getFormattedTimeDate(new Date(2024, 0, 5, 15, 5).getTime())).toBe('3:05pm, 5 Jan 2024');
   expect(getFormattedTimeDate(new Date(2024, 0, 5, 0, 7).getTime())).toBe('12:07am, 5 Jan 2024');
 });

@@ -1,40 +1,51 @@
 const MONTHS = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec'];
 const UNITS_MS: Record<string, number> = { hrs: 3_600_000, min: 60_000, sec: 1_000 };
 
-const hourAndMinute = (date: Date) => `${date.getHours() % 12 || 12}:${String(date.getMinutes()).padStart(2, '0')}`;
-const halfOfDay = (date: Date) => (date.getHours() < 12 ? 'am' : 'pm');
+const twoDigits = (value: number) => String(value).padStart(2, '0');
+
+const WRITERS: Readonly<Record<string, (date: Date) => string>> = {
+  YYYY: (date) => String(date.getFullYear()),
+  MMM: (date) => MONTHS[date.getMonth()] ?? '',
+  DD: (date) => twoDigits(date.getDate()),
+  D: (date) => String(date.getDate()),
+  hh: (date) => twoDigits(date.getHours() % 12 || 12),
+  h: (date) => String(date.getHours() % 12 || 12),
+  mm: (date) => twoDigits(date.getMinutes()),
+  a: (date) => (date.getHours() < 12 ? 'am' : 'pm'),
+  A: (date) => (date.getHours() < 12 ? 'AM' : 'PM'),
+};
+
+/** The phone's local time by a pattern: "05:30 pm, 12 Mar 2024". */
+export function modifyToFormat(time: number | Date, pattern = 'hh:mm a, DD MMM YYYY'): string {
+  const date = new Date(time);
+  return pattern.replace(/YYYY|MMM|DD?|hh?|mm|a|A/g, (letters) => WRITERS[letters]?.(date) ?? letters);
+}
 
 export const isDateEqual = (one: Date, other: Date): boolean => one.toDateString() === other.toDateString();
 
 /** "5 Jan 2024" */
-export function formateDateForReferral(timeMs: number): string {
-  const date = new Date(timeMs);
-  return `${date.getDate()} ${MONTHS[date.getMonth()]} ${date.getFullYear()}`;
-}
+export const formateDateForReferral = (time: number | Date): string => modifyToFormat(time, 'D MMM YYYY');
 
 /** The same for the day that it is in UTC. */
 export function getShortDateTime(timeMs: number): string {
   const date = new Date(timeMs);
-  return `${date.getUTCDate()} ${MONTHS[date.getUTCMonth()]} ${date.getUTCFullYear()}`;
+  return formateDateForReferral(new Date(date.getUTCFullYear(), date.getUTCMonth(), date.getUTCDate()));
 }
 
 /** "3:05pm, 5 Jan 2024" */
-export function getFormattedTimeDate(timeMs: number): string {
-  const date = new Date(timeMs);
-  return `${hourAndMinute(date)}${halfOfDay(date)}, ${formateDateForReferral(timeMs)}`;
-}
+export const getFormattedTimeDate = (timeMs: number): string => modifyToFormat(timeMs, 'h:mma, D MMM YYYY');
 
 function relativeDay(date: Date): string {
   const now = new Date();
   if (isDateEqual(date, now)) return 'Today';
   if (isDateEqual(date, new Date(now.getFullYear(), now.getMonth(), now.getDate() - 1))) return 'Yesterday';
-  return `${date.getDate()} ${date.toLocaleDateString(undefined, { month: 'short' })}`;
+  return modifyToFormat(date, 'D MMM');
 }
 
 /** "Yesterday, 11:55 pm" */
 export function getTimeWithRelativeDate(timeMs: number): string {
   const date = new Date(timeMs);
-  return `${relativeDay(date)}, ${hourAndMinute(date)} ${halfOfDay(date)}`;
+  return `${relativeDay(date)}, ${modifyToFormat(date, 'h:mm a')}`;
 }
 
 export const checkIfDatePassed = (timeMs: number): boolean => Date.now() > timeMs;
