@@ -1,8 +1,8 @@
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { COLORS } from '@/platform/core/theme/COLORS';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { normalize } from '@/platform/core/theme/normalize';
 import { Text } from '@/platform/core/theme/Text';
 import { BackButton } from './BackButton';
+import { HeaderRow } from './HeaderRow';
 import { headerStyles } from './headerStyles';
 
 /** Two sides by name, or by their keys. */
@@ -34,7 +34,7 @@ export function FrameHeader({
 }: FrameHeaderProps) {
   const isIndented = showUserImg && !loggedInUserId && !matchDetails;
   return (
-    <View style={styles.row}>
+    <HeaderRow style={styles.row}>
       {!showUserImg && <BackButton onPress={onBackPressed} style={backButton} />}
       <Text
         role="heading"
@@ -43,7 +43,7 @@ export function FrameHeader({
       >
         {title || (matchDetails && matchTitle(matchDetails))}
       </Text>
-    </View>
+    </HeaderRow>
   );
 }
 
@@ -51,14 +51,7 @@ const matchTitle = ({ a, AKey = '', b, BKey = '' }: MatchDetails) =>
   `${a || AKey.toUpperCase()} vs ${b || BKey.toUpperCase()}`;
 
 const styles = StyleSheet.create({
-  row: {
-    alignItems: 'center',
-    backgroundColor: COLORS.headerColor,
-    flexDirection: 'row',
-    paddingBottom: normalize(16),
-    paddingHorizontal: normalize(16),
-    paddingTop: normalize(24),
-  },
+  row: { paddingBottom: normalize(16), paddingTop: normalize(24) },
   afterArrow: { marginLeft: normalize(24) },
   indented: { marginLeft: normalize(10) },
 });

@@ -1,9 +1,9 @@
-import { Image, StyleSheet, View } from 'react-native';
-import { COLORS } from '@/platform/core/theme/COLORS';
+import { Image, StyleSheet } from 'react-native';
 import { normalize } from '@/platform/core/theme/normalize';
 import { Text } from '@/platform/core/theme/Text';
 import { BackButton } from './BackButton';
 import { CdnImages } from './CdnImages';
+import { HeaderRow } from './HeaderRow';
 import { headerStyles } from './headerStyles';
 
 export interface VellionHeaderProps {
@@ -14,7 +14,7 @@ export interface VellionHeaderProps {
 /** Of the affiliate programme: its logo stands where there is no title. */
 export function VellionHeader({ title, onBackPressed }: VellionHeaderProps) {
   return (
-    <View style={styles.row}>
+    <HeaderRow>
       <BackButton onPress={onBackPressed} />
       {title ? (
         <Text role="heading" numberOfLines={1} style={[headerStyles.title, styles.afterArrow]}>
@@ -23,18 +23,11 @@ export function VellionHeader({ title, onBackPressed }: VellionHeaderProps) {
       ) : (
         <Image source={{ uri: CdnImages.vellionLogo }} alt="Vellion" style={[styles.logo, styles.afterArrow]} />
       )}
-    </View>
+    </HeaderRow>
   );
 }
 
 const styles = StyleSheet.create({
-  row: {
-    alignItems: 'center',
-    backgroundColor: COLORS.headerColor,
-    flexDirection: 'row',
-    minHeight: normalize(56),
-    paddingHorizontal: normalize(16),
-  },
   afterArrow: { marginLeft: normalize(8) },
   logo: { height: normalize(23), width: normalize(124) },
 });

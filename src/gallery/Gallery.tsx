@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useAppFonts } from '@/platform';
+import { PlatformControls, useAppFonts } from '@/platform';
 import { Text } from '@/src/ui/Text';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
 import { Animations } from './Animations';
@@ -14,6 +14,9 @@ export function Gallery() {
   if (!isReady) return null;
   return (
     <ScrollView style={styles.page} contentContainerStyle={styles.content}>
+      <Section title="The platform's controls">
+        <PlatformControls />
+      </Section>
       <Section title="Controls">
         <Controls />
       </Section>

@@ -24,8 +24,9 @@ export function Button({ onPress, disabled, hitSlop, testID, children, ...props 
     <ButtonBox {...box}>
       <TouchableView
         style={styles.touch}
-        onPress={onPress}
-        disabled={disabled || isLoading}
+        // Still takes the tap while loading: else it would go to the card under the button.
+        onPress={isLoading ? undefined : onPress}
+        disabled={disabled}
         hitSlop={hitSlop}
         testID={testID}
         aria-label={[text, subText].filter(Boolean).join(', ') || undefined}

@@ -16,13 +16,15 @@ export interface ButtonBoxProps {
 
 /** The coloured box under a button's labels. */
 export function ButtonBox({ type, height, borderRadius, fullWidth = false, style, children }: ButtonBoxProps) {
+  const tall = height ?? normalize(36);
   const box: ViewStyle = {
     borderRadius: borderRadius ?? normalize(10),
-    height: height ?? normalize(36),
+    height: tall,
     justifyContent: 'center',
     minWidth: normalize(80),
     overflow: 'hidden',
-    ...(fullWidth && { flex: 1, width: '100%' }),
+    // Shares a row with others, and keeps its height in a column.
+    ...(fullWidth && { flexShrink: 1, minHeight: tall, width: '100%' }),
   };
   return (
     <LinearGradient colors={getGradColor(type)} style={[box, style]}>

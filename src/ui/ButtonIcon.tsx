@@ -1,4 +1,4 @@
-import { ActivityIndicator, type ImageStyle, type StyleProp } from 'react-native';
+import { ActivityIndicator, type ImageStyle, type StyleProp, StyleSheet } from 'react-native';
 import { normalize } from '@/platform';
 import type { ImageSource } from '@/src/images/ImageSource';
 import { ButtonBox, type ButtonBoxProps } from './ButtonBox';
@@ -30,10 +30,11 @@ export function ButtonIcon({
   const { textColor = COLORS.White, onPress, isLoading, loaderColor = COLORS.White, height, ...box } = props;
   return (
     <ButtonBox {...box} height={height ?? normalize(40)}>
-      {isLoading ? (
-        <ActivityIndicator color={loaderColor} />
-      ) : (
-        <TouchableView onPress={onPress}>
+      {/* Takes the taps while loading, too: else they would go to the card under the button. */}
+      <TouchableView style={styles.touch} onPress={isLoading ? undefined : onPress} aria-busy={isLoading}>
+        {isLoading ? (
+          <ActivityIndicator color={loaderColor} />
+        ) : (
           <TextIcon
             text={text}
             textColor={textColor}
@@ -41,10 +42,15 @@ export function ButtonIcon({
             weight={fontWeight}
             iconUrl={icon}
             iconStyle={iconStyle ?? { height: fontSize, width: fontSize }}
-            containerStyle={{ alignSelf: 'center', paddingHorizontal: 8 }}
+            containerStyle={styles.label}
           />
-        </TouchableView>
-      )}
+        )}
+      </TouchableView>
     </ButtonBox>
   );
 }
+
+const styles = StyleSheet.create({
+  touch: { flex: 1, justifyContent: 'center' },
+  label: { alignSelf: 'center', paddingHorizontal: 8 },
+});

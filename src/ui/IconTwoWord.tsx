@@ -3,6 +3,7 @@ import { EmptyView } from './EmptyView';
 import { Row } from './Row';
 import { Icon, type IconProps } from './TextIcon';
 import { TwoWord, type TwoWordProps } from './TwoWord';
+import { globalStyles } from './theme/globalStyles';
 
 interface IconTwoWordProps extends IconProps, TwoWordProps {
   space?: number;
@@ -18,7 +19,7 @@ export function IconTwoWord({ iconUrl, iconStyle, icon, space = 8, ...props }: I
     <>
       <Icon {...{ iconUrl, iconStyle, icon }} />
       <EmptyView space={space} isVertical={isVertical} />
-      <TwoWord {...words} />
+      <TwoWord {...words} containerStyle={[!isVertical && globalStyles.shrinks, words.containerStyle]} />
     </>
   );
   if (!isVertical) return <Row style={words.containerStyle}>{content}</Row>;

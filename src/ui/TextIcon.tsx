@@ -5,6 +5,7 @@ import { EmptyView } from './EmptyView';
 import { Image } from './Image';
 import { Row } from './Row';
 import { type FontWeight, Text } from './Text';
+import { globalStyles } from './theme/globalStyles';
 
 export interface IconProps {
   iconUrl?: ImageSource;
@@ -34,7 +35,7 @@ export function TextIcon({ text, textColor, fontSize, textStyle, weight = 'light
     <Row contentGravity="flex-start" style={containerStyle}>
       {isLeft && <Icon {...icon} />}
       {isLeft && <EmptyView space={space} />}
-      <Text color={textColor} fontSize={fontSize} weight={weight} style={textStyle}>
+      <Text color={textColor} fontSize={fontSize} weight={weight} style={[globalStyles.shrinks, textStyle]}>
         {text}
       </Text>
       {!isLeft && <EmptyView space={space} />}

@@ -3,6 +3,7 @@ import { EmptyView } from './EmptyView';
 import { Row } from './Row';
 import { Text } from './Text';
 import type { TwoTexts } from './TwoLine';
+import { globalStyles } from './theme/globalStyles';
 
 export interface TwoWordProps extends TwoTexts {
   gravity?: FlexStyle['alignItems'];
@@ -21,11 +22,11 @@ export function TwoWord({
 }: TwoWordProps) {
   return (
     <Row gravity={gravity} style={containerStyle}>
-      <Text weight={weightOne} color={texts.colorOne} style={texts.styleOne}>
+      <Text weight={weightOne} color={texts.colorOne} style={[globalStyles.shrinks, texts.styleOne]}>
         {texts.textOne}
       </Text>
       <EmptyView space={wordSpace} />
-      <Text weight={weightTwo} color={texts.colorTwo} style={texts.styleTwo}>
+      <Text weight={weightTwo} color={texts.colorTwo} style={[globalStyles.shrinks, texts.styleTwo]}>
         {texts.textTwo}
       </Text>
     </Row>

@@ -8,7 +8,6 @@ import { Image } from '@/src/ui/Image';
 import { Text } from '@/src/ui/Text';
 import { DEFAULT } from '@/src/ui/texts/DEFAULT';
 import { COLORS } from '@/src/ui/theme/COLORS';
-import { DEFAULT_GAME_TABLE_THEME } from '@/src/ui/theme/DEFAULT_GAME_TABLE_THEME';
 import { clientForefiet } from '../engine/clientActions';
 import { activeSeating } from '../screen/hud/seating';
 
@@ -46,7 +45,6 @@ export function ForfeitQuestion({ onLeave, onStay }: { onLeave: () => void; onSt
 const styles = StyleSheet.create({
   panel: {
     alignItems: 'center',
-    backgroundColor: DEFAULT_GAME_TABLE_THEME.bottomUpModal.bg,
     gap: normalize(8),
     padding: normalize(20),
   },

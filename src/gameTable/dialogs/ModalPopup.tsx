@@ -1,10 +1,12 @@
 import { useEffect } from 'react';
+import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { onBackKey } from '@/device/backKey';
-import { BottomSheet } from '@/platform';
+import { BottomSheet, normalize } from '@/platform';
 import { sendAction, updateGameTableModal } from '@/src/core/sendAction';
 import type { RootState } from '@/src/core/store';
 import { GAME_TABLE_ACTIONS } from '@/src/gameTable/engine/gameTableSlice';
+import { DEFAULT_GAME_TABLE_THEME } from '@/src/ui/theme/DEFAULT_GAME_TABLE_THEME';
 import { GAME_TABLE_MODAL } from '../engine/enumerations';
 import { ForfeitQuestion } from './ForfeitQuestion';
 import { TableSettings } from './TableSettings';
@@ -21,10 +23,10 @@ export function ModalPopup({ onLeave }: { onLeave: () => void }) {
   useEffect(() => (isRunning ? close : undefined), [isRunning]);
   return (
     <>
-      <BottomSheet isOpen={name === GAME_TABLE_MODAL.FORFEIT} onDismiss={close}>
+      <BottomSheet isOpen={name === GAME_TABLE_MODAL.FORFEIT} onDismiss={close} style={styles.sheet}>
         <ForfeitQuestion onLeave={onLeave} onStay={close} />
       </BottomSheet>
-      <BottomSheet isOpen={name === GAME_TABLE_MODAL.SETTINGS} onDismiss={close} closable>
+      <BottomSheet isOpen={name === GAME_TABLE_MODAL.SETTINGS} onDismiss={close} closable style={styles.sheet}>
         <TableSettings />
       </BottomSheet>
     </>
@@ -46,3 +48,11 @@ function useMatchIsRunning(): boolean {
   }, [isRunning]);
   return isRunning;
 }
+
+const styles = StyleSheet.create({
+  sheet: {
+    backgroundColor: DEFAULT_GAME_TABLE_THEME.bottomUpModal.bg,
+    borderTopLeftRadius: normalize(16),
+    borderTopRightRadius: normalize(16),
+  },
+});

@@ -7,7 +7,6 @@ import { Image } from '@/src/ui/Image';
 import { Text } from '@/src/ui/Text';
 import { SETTINGS_HEADER_TEXT } from '@/src/ui/texts/SETTINGS_HEADER_TEXT';
 import { COLORS } from '@/src/ui/theme/COLORS';
-import { DEFAULT_GAME_TABLE_THEME } from '@/src/ui/theme/DEFAULT_GAME_TABLE_THEME';
 import { SETTINGS_COMPONENETS } from '../engine/enumerations';
 import { gameTableVariables } from '../engine/gameTableVariables';
 
@@ -72,7 +71,6 @@ const BROWSER_THUMB = { activeThumbColor: COLORS.White };
 
 const styles = StyleSheet.create({
   panel: {
-    backgroundColor: DEFAULT_GAME_TABLE_THEME.bottomUpModal.bg,
     gap: normalize(6),
     padding: normalize(20),
   },

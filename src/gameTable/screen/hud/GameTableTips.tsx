@@ -9,11 +9,12 @@ import { Text } from '@/src/ui/Text';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import type { GameTip } from '../../engine/gameTableSlice';
 import { tipsQueue } from '../../engine/tipsQueue';
-import { TOP_ROW_BOTTOM } from './topRowMetrics';
+import { TOP_ROW_ICON, useTopRowTop } from './topRowMetrics';
 
 /** Tips that the server sends, one after the other, each for as long as the server says. */
 export function GameTableTips() {
   const isDue = useSelector(({ gameTable }: RootState) => gameTable.triggerTipsQueue);
+  const top = useTopRowTop() + TOP_ROW_ICON + normalize(4);
   const [tip, setTip] = useState<GameTip>();
   useEffect(() => {
     if (tip) {
@@ -28,7 +29,7 @@ export function GameTableTips() {
 
   if (!tip) return null;
   return (
-    <View style={styles.place}>
+    <View style={[styles.place, { top }]}>
       <Text role="status" fontSize={12} style={styles.strip}>
         <Text fontSize={12} weight="bold" color={COLORS.Yellow2}>
           {'TIPS  '}
@@ -46,7 +47,6 @@ const styles = StyleSheet.create({
     pointerEvents: 'none',
     position: 'absolute',
     right: normalize(18),
-    top: TOP_ROW_BOTTOM + normalize(4),
     // On a short screen it lies over the clock.
     zIndex: 2,
   },

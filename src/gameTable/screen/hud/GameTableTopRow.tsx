@@ -7,7 +7,7 @@ import { GAME_TABLE_MODAL, LOGS_TYPE } from '../../engine/enumerations';
 import { IconContainer } from './IconContainer';
 import { PingTime } from './PingTime';
 import { TopRowInfo } from './TopRowInfo';
-import { TOP_ROW_TOP } from './topRowMetrics';
+import { useTopRowTop } from './topRowMetrics';
 
 function openModal(name: GAME_TABLE_MODAL) {
   battleLogger.write(LOGS_TYPE.GT_SETTINGS, 'PRESSED', name);
@@ -16,7 +16,7 @@ function openModal(name: GAME_TABLE_MODAL) {
 
 /** Leaving the match, the round or the prizes, the connection, the settings. */
 export const GameTableTopRow = () => (
-  <View style={styles.row}>
+  <View style={[styles.row, { top: useTopRowTop() }]}>
     <IconContainer
       image={gameTableTopRowImages.close}
       label="Leave the game"
@@ -44,7 +44,6 @@ const styles = StyleSheet.create({
     pointerEvents: 'box-none',
     position: 'absolute',
     right: normalize(18),
-    top: TOP_ROW_TOP,
     zIndex: 1,
   },
   right: { flexDirection: 'row', gap: normalize(12) },

@@ -1,5 +1,7 @@
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { normalize } from '@/platform';
 
-export const TOP_ROW_TOP = normalize(12);
 export const TOP_ROW_ICON = normalize(36);
-export const TOP_ROW_BOTTOM = TOP_ROW_TOP + TOP_ROW_ICON;
+
+/** From the upper edge of the screen: the row stays clear of the camera. */
+export const useTopRowTop = () => useSafeAreaInsets().top + normalize(12);

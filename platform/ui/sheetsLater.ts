@@ -5,3 +5,8 @@ export const BottomSheet = loadLater(
   () => import('./BottomSheet').then((module) => module.BottomSheet),
   () => null,
 );
+
+export const Sheet = loadLater(
+  () => import('./Sheet').then((module) => module.Sheet),
+  () => null,
+);

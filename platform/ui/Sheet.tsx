@@ -1,0 +1,75 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { BottomSheet } from './BottomSheet';
+import { MainButton, type MainButtonProps } from './MainButton';
+import { Picture, type PictureName } from './Picture';
+
+type Choice = Pick<MainButtonProps, 'title' | 'onPress' | 'isBusy' | 'disabled' | 'testID'>;
+
+interface Props {
+  /** One of our own by its name, or any element. */
+  picture?: PictureName | ReactNode;
+  title?: string;
+  /** One or two lines: what has happened, and what to do now. */
+  text?: string;
+  /** What else there is to see or to fill in. */
+  children?: ReactNode;
+  /** The safe choice. */
+  main?: Choice;
+  second?: Choice;
+  /** By the cross, the back key and a tap beside the sheet. */
+  onClose: () => void;
+  /** Only the buttons close it. */
+  mustAnswer?: boolean;
+  /** For one that stays mounted; see `BottomSheet`. */
+  isOpen?: boolean;
+}
+
+/** A question or a notice that slides up from the bottom. The buttons stay in sight when the rest must scroll. */
+export function Sheet({ picture, title, text, children, main, second, onClose, mustAnswer, isOpen }: Props) {
+  return (
+    <BottomSheet
+      isOpen={isOpen}
+      closable={!mustAnswer}
+      handleBackPress={mustAnswer}
+      onDismiss={onClose}
+      style={styles.sheet}
+    >
+      <ScrollView keyboardShouldPersistTaps="handled" style={styles.scroll} contentContainerStyle={styles.content}>
+        {typeof picture === 'string' ? <Picture name={picture as PictureName} size={normalize(80)} /> : picture}
+        {title && (
+          <TXText role="heading" type={fontType.BC_18} weight={FONTS.semiBold} style={styles.centred}>
+            {title}
+          </TXText>
+        )}
+        {text && (
+          <TXText type={fontType.BC_14} color={THEME.supportingText} style={styles.centred}>
+            {text}
+          </TXText>
+        )}
+        {children && <View style={styles.children}>{children}</View>}
+      </ScrollView>
+      <View style={styles.buttons}>
+        {main && <MainButton {...main} />}
+        {second && <MainButton {...second} isQuiet />}
+      </View>
+    </BottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: {
+    backgroundColor: THEME.sheet,
+    borderTopLeftRadius: normalize(16),
+    borderTopRightRadius: normalize(16),
+  },
+  scroll: { flexGrow: 0, flexShrink: 1 },
+  content: { alignItems: 'center', gap: normalize(12), padding: normalize(20) },
+  centred: { textAlign: 'center' },
+  children: { alignSelf: 'stretch', gap: normalize(12) },
+  buttons: { gap: normalize(12), paddingBottom: normalize(20), paddingHorizontal: normalize(20) },
+});
