@@ -6,24 +6,89 @@ interface SdkEvent {
   payload?: object;
 }
 
+interface Payment {
+  orderId: string;
+  clientAuthToken: string;
+}
+
+type PageMessage = { paymentPageReady?: true; paymentClosed?: true; paymentEnded?: SdkEvent } | null;
+
+const SERVICE = '/payment-sdk';
+const PAGE_PATIENCE_MS = 15_000;
+
 const listeners = new Set<(event: string) => void>();
 let services: { isReady: boolean } | undefined;
+/** Takes the open payment page away; the payment's result is then nobody's. */
+let removePage: (() => void) | undefined;
+let closePage: (() => void) | undefined;
+
+const tell = (event: SdkEvent) => {
+  for (const listener of listeners) listener(JSON.stringify(event));
+};
+
+const post = (path: string, body: string): Promise<SdkEvent | undefined> =>
+  fetch(SERVICE + path, { method: 'POST', headers: { 'Content-Type': 'application/json' }, body })
+    .then((reply) => (reply.ok ? reply.json() : undefined))
+    .catch(() => undefined);
 
 /** The page's own server plays the payment service: it answers a request with the event that the request leads to. */
 async function ask(request: string, eventName: string) {
   const asked = services;
-  const event: SdkEvent = await fetch('/payment-sdk', {
-    method: 'POST',
-    headers: { 'Content-Type': 'application/json' },
-    body: request,
-  })
-    .then((reply) => (reply.ok ? reply.json() : undefined))
-    .catch(() => undefined)
-    .then((answer) => answer ?? { event: eventName, error: true });
+  const event = (await post('', request)) ?? { event: eventName, error: true };
   // Ended in the meantime, and perhaps begun anew for somebody else.
   if (!asked || asked !== services) return;
   if (event.event === 'initiate_result') asked.isReady = !event.error;
-  for (const listener of listeners) listener(JSON.stringify(event));
+  tell(event);
+}
+
+/** Shows the payment page over the app until the payment has ended, one way or another. */
+function pay(payment: Payment) {
+  removePage?.();
+  const page = document.createElement('iframe');
+  page.title = 'Payment';
+  page.src = `${SERVICE}/page`;
+  page.style.cssText = 'position:fixed;inset:0;z-index:2147483647;width:100%;height:100%;border:0;background:#170C29';
+
+  const remove = () => {
+    clearTimeout(patience);
+    window.removeEventListener('message', onMessage);
+    page.remove();
+    removePage = undefined;
+    closePage = undefined;
+  };
+  const end = (event: SdkEvent) => {
+    // A second answer, or one for a page that is gone.
+    if (removePage !== remove) return;
+    remove();
+    tell(event);
+  };
+  let isClosing = false;
+  /** Only the server knows whether the money has gone through. */
+  const close = async () => {
+    if (isClosing) return;
+    isClosing = true;
+    const { orderId, clientAuthToken } = payment;
+    const answer = await post('/close', JSON.stringify({ orderId, clientAuthToken }));
+    end(answer ?? { event: 'process_result', error: true, payload: { orderId } });
+  };
+  function onMessage({ source, origin, data }: MessageEvent<PageMessage>) {
+    if (source !== page.contentWindow || origin !== window.location.origin) return;
+    if (data?.paymentPageReady) {
+      clearTimeout(patience);
+      page.contentWindow?.postMessage({ payment }, window.location.origin);
+      page.contentWindow?.focus();
+      tell({ event: 'hide_loader' });
+    }
+    if (data?.paymentClosed) void close();
+    if (data?.paymentEnded) end(data.paymentEnded);
+  }
+
+  const patience = setTimeout(() => void close(), PAGE_PATIENCE_MS);
+  removePage = remove;
+  closePage = () => void close();
+  window.addEventListener('message', onMessage);
+  tell({ event: 'show_loader' });
+  document.body.append(page);
 }
 
 export const paymentSdk: PaymentSdk = {
@@ -33,10 +98,20 @@ export const paymentSdk: PaymentSdk = {
   },
   isInitialised: async () => services?.isReady ?? false,
   initiate: (request) => void ask(request, 'initiate_result'),
-  process: (request) => void ask(request, 'process_result'),
+  process: (request) => {
+    const { payload } = JSON.parse(request) as { payload: Partial<Payment> };
+    const { orderId, clientAuthToken } = payload;
+    if (orderId && clientAuthToken) pay({ ...payload, orderId, clientAuthToken });
+    else void ask(request, 'process_result');
+  },
   preFetch: () => {},
-  onBackPressed: () => false,
+  onBackPressed: () => {
+    const isOpen = closePage !== undefined;
+    closePage?.();
+    return isOpen;
+  },
   terminate: () => {
+    removePage?.();
     services = undefined;
   },
   onEvent: (listener) => {

@@ -1,7 +1,9 @@
 import type { Express } from 'express';
+import { testPlayers } from './accounts/testPlayers';
 import { userSwitches } from './accounts/userSwitches';
 import { affiliateRoutes } from './affiliate/affiliateRoutes';
 import { configRoutes } from './config/configRoutes';
+import { reinvestRoutes } from './ledger/reinvestRoutes';
 import { welcomeMoney } from './ledger/welcomeMoney';
 import { pageLinkRoutes } from './links/pageLinkRoutes';
 import { locationRoutes } from './location/locationRoutes';
@@ -11,11 +13,18 @@ import { gameLogRoutes } from './logs/gameLogRoutes';
 import { matchControl } from './match/matchControl';
 import { tableRoutes } from './match/tableRoutes';
 import { pageRoutes } from './pages/pageRoutes';
+import { depositControl } from './payments/depositControl';
+import { depositRoutes } from './payments/depositRoutes';
+import { errorRoutes } from './payments/errorRoutes';
 import { paymentSdkRoutes } from './payments/paymentSdkRoutes';
+import { promoRoutes } from './payments/promoRoutes';
+import { savedMethodRoutes } from './payments/savedMethodRoutes';
 import { profileRoutes } from './profile/profileRoutes';
 import { promotionRoutes } from './promotions/promotionRoutes';
 import { sessionRoutes } from './session/sessionRoutes';
+import { taxRoutes } from './tax/taxRoutes';
 import { transactionRoutes } from './transactions/transactionRoutes';
+import { withdrawalRoutes } from './withdrawals/withdrawalRoutes';
 import type { World } from './world';
 
 /** A feature adds its routes, sockets and control commands. One folder each. */
@@ -25,6 +34,7 @@ export const features: Feature[] = [
   // First: what it says to a user comes before every other answer.
   userSwitches,
   welcomeMoney,
+  testPlayers,
   pageLinkRoutes,
   eventRoutes,
   loginRoutes,
@@ -32,6 +42,14 @@ export const features: Feature[] = [
   locationRoutes,
   profileRoutes,
   paymentSdkRoutes,
+  depositRoutes,
+  savedMethodRoutes,
+  depositControl,
+  promoRoutes,
+  errorRoutes,
+  withdrawalRoutes,
+  taxRoutes,
+  reinvestRoutes,
   transactionRoutes,
   promotionRoutes,
   affiliateRoutes,

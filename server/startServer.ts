@@ -28,6 +28,11 @@ export async function startServer({
   const app = express();
   app.disable('x-powered-by');
   app.set('etag', false);
+  // Some of the app's addresses join a base and a path that both have the slash.
+  app.use((request, _response, next) => {
+    request.url = request.url.replace(/^\/{2,}/, '/');
+    next();
+  });
   app.use('/control', controlRoutes(world));
   app.use(logRequests(world), controlledAnswers(world));
   for (const feature of features) feature(world, app);

@@ -7,9 +7,16 @@ import { Control } from './control/control';
 import { Ledger } from './ledger/ledger';
 import { Places } from './location/places';
 import { Referrals } from './login/referrals';
+import { SmsInbox } from './login/smsInbox';
 import { Logs } from './logs/logs';
 import { Tables } from './match/Tables';
+import { Orders } from './payments/orders';
+import { SavedMethods } from './payments/savedMethods';
 import { SocketHub } from './sockets/socketHub';
+
+import { Taxes } from './tax/taxes';
+import { PayoutAccounts } from './withdrawals/payoutAccounts';
+import { Withdrawals } from './withdrawals/withdrawals';
 
 /** All that the server knows, in memory. Each run begins with an empty one. */
 export interface World {
@@ -19,6 +26,12 @@ export interface World {
   ledger: Ledger;
   settings: Settings;
   places: Places;
+  orders: Orders;
+  savedMethods: SavedMethods;
+  payouts: PayoutAccounts;
+  withdrawals: Withdrawals;
+  taxes: Taxes;
+  inbox: SmsInbox;
   referrals: Referrals;
   affiliates: Affiliates;
   logs: Logs;
@@ -35,13 +48,22 @@ export function createWorld(): World {
   const accounts = new Accounts();
   const ledger = new Ledger(clock);
   const settings = new Settings();
+  const places = new Places(accounts);
+  const payouts = new PayoutAccounts();
+  const withdrawals = new Withdrawals({ clock, ledger, accounts, places, payouts });
   return {
     clock,
     accounts,
     sessions: new Sessions(),
     ledger,
     settings,
-    places: new Places(accounts),
+    places,
+    orders: new Orders({ clock, ledger }),
+    savedMethods: new SavedMethods(),
+    payouts,
+    withdrawals,
+    taxes: new Taxes({ ledger, withdrawals }),
+    inbox: new SmsInbox(clock),
     referrals: new Referrals(),
     affiliates: new Affiliates(),
     logs,

@@ -1,4 +1,5 @@
 export type KycStatusCode = 0 | 2 | 4 | 5;
+export type MoneyFlow = 'join' | 'deposit' | 'withdraw';
 
 export interface Account {
   userId: number;
@@ -16,6 +17,9 @@ export interface Account {
   kycStatusCode: KycStatusCode;
   /** Staff may not play for money. */
   isInternal: boolean;
+  /** What support has stopped for this user, and what would lift it. */
+  blockedFlows: MoneyFlow[];
+  unblockedBy: 'support' | 'kyc' | 'paymentProof';
   /** Of the proved address; "" without one. */
   addressState: string;
 }
@@ -53,6 +57,8 @@ export class Accounts {
       language: 'english',
       kycStatusCode: 0,
       isInternal: false,
+      blockedFlows: [],
+      unblockedBy: 'support',
       addressState: '',
     };
     this.byId.set(userId, account);

@@ -27,6 +27,7 @@ export const configRoutes: Feature = (world, app) => {
   const groups = new Map<string, string>();
 
   world.control.on('setConfig', ({ name, record }) => world.settings.put(name, record));
+  world.control.on('changeConfig', ({ name, changes }) => world.settings.change(name, changes));
   world.control.on('setExperiment', ({ name, group }) => {
     if (group) groups.set(name, group);
     else groups.delete(name);
@@ -34,7 +35,7 @@ export const configRoutes: Feature = (world, app) => {
 
   app.get('/api/config-vantor/v1/:brand/:appType/:names', (request, response) => {
     const answers = request.params.names.split(',').map((name) => {
-      const configData = world.settings.find(name);
+      const configData = world.settings.find(name, originOf(request));
       return [name, configData ? { fetched: true, configData } : { fetched: false }];
     });
     succeed(response, { data: Object.fromEntries(answers) });

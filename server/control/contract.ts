@@ -1,6 +1,7 @@
 import type { Account } from '../accounts/accounts';
 import type { AffiliateStatus } from '../affiliate/affiliates';
 import type { Purse } from '../ledger/ledger';
+import type { TaxStage } from '../tax/taxes';
 
 /** What a test can make the local server do. The browser tests call it through e2e/control.ts. */
 export interface ControlCommands {
@@ -41,11 +42,27 @@ export interface ControlCommands {
   putUser: { userId: number; state?: string; country?: string };
   /** Writes into the ledger, `times` over. Answers {posted}: false when a purse would fall below zero. */
   postMoney: { userId: number; purse: Purse; rupees: number; reason?: string; times?: number };
+  /** A deposit that went through, paid by UPI ID, by a card that is kept, or by a bank. Answers {orderId}. */
+  payIn: { userId: number; rupees: number; with?: 'upiId' | 'card' | 'bank' };
+  /** The bank says later that a pending payment has gone through. */
+  settleOrder: { userId: number; orderId: string };
+  /** Links a Paytm wallet; null is a wallet that does not tell its balance. */
+  linkWallet: { userId: number; rupees: number | null };
+  /** Gives a verified bank account and UPI ID. */
+  givePayoutAccounts: { userId: number };
+  /** Moves a withdrawal on: 2 at the bank, 3 failed, 8 done. */
+  settleWithdrawal: { userId: number; transactionId: number; statusId: 2 | 3 | 8 };
+  /** What the withdraw screen is told otherwise than the ledger would have it. */
+  setWithdrawals: { userId: number; answers: object };
+  /** The turn of the tax year: TDS to come, deducted, or to be refunded. Blocked: no money moves meanwhile. */
+  setTax: { userId: number; stage?: TaxStage; isBlocked?: boolean; refundRupees?: number };
   setAffiliate: { userId: number; status: AffiliateStatus };
   /** What the mail provider gives a user who signs in there. Answers {token}. */
   googleToken: { email: string };
   /** A record that the configuration service holds from now on, whole; without one the app's own counts. */
   setConfig: { name: string; record?: object };
+  /** Changes single fields of a record that this server provides, and leaves the others. */
+  changeConfig: { name: string; changes: object };
   /** The group that an experiment puts everybody in; without one the control group. */
   setExperiment: { name: string; group?: string };
   /** Where a short link of the app leads: "/a1" is http://links.localhost:PORT/a1. */
@@ -176,6 +193,8 @@ export interface LoggedRequest {
   query: Record<string, string>;
   headers: Record<string, string>;
   body: unknown;
+  /** Something was taken out of this entry: what the app itself should have masked came as it was. */
+  hadSecrets: boolean;
   userId?: number;
   /** 0 when it was never answered. */
   status: number;

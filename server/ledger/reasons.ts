@@ -6,3 +6,7 @@ export const BATTLE_REFUND = 'Battle cancelled, entry fee returned';
 export const TOURNAMENT_ENTRY = 'Tournament entry fee';
 export const TOURNAMENT_REFUND = 'Tournament entry fee returned';
 export const REINVESTED = 'Winnings moved to game balance';
+export const CASH_ADDED = 'Cash added';
+export const DISCOUNT_CREDITS = 'Discount credits';
+export const WITHDRAWAL_RETURNED = 'Withdrawal returned';
+export const YEAR_END_TDS = 'TDS of the year';

@@ -1,12 +1,12 @@
 import type { Feature } from '../features';
 import type { NewEntry, Purse } from './ledger';
-import { BATTLE_ENTRY, BATTLE_WON } from './reasons';
+import { BATTLE_ENTRY, BATTLE_WON, CASH_ADDED, DISCOUNT_CREDITS } from './reasons';
 
 const START: [purse: Purse, rupees: number, reason: string, reference: string][] = [
   ['bonus', 100, 'Welcome bonus', 'welcome'],
   ['instantCash', 25, 'Sign-up reward', 'welcome'],
-  ['discountCredit', 30, 'Discount credits', 'welcome'],
-  ['deposit', 500, 'Cash added', 'welcome'],
+  ['discountCredit', 30, DISCOUNT_CREDITS, 'welcome'],
+  ['deposit', 500, CASH_ADDED, 'welcome'],
   ['deposit', -10, BATTLE_ENTRY, 'practice'],
   ['winnings', 18, BATTLE_WON, 'practice'],
 ];

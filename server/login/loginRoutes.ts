@@ -7,7 +7,6 @@ import { OneTapProfiles } from './oneTapProfiles';
 import { type CodeCheck, OneTimeCodes } from './oneTimeCodes';
 import { phoneOf, phoneRoutes } from './phoneRoutes';
 import { referralRoutes } from './referralRoutes';
-import { SmsInbox } from './smsInbox';
 
 const LOGIN_LOCKED = 103;
 const REFUSED = 400;
@@ -22,9 +21,8 @@ function codeRefusal(check: Exclude<CodeCheck, { state: 'right' }>): string {
 
 export const loginRoutes: Feature = (world, app) => {
   const codes = new OneTimeCodes(world.clock);
-  const inbox = new SmsInbox(world.clock);
   const oneTap = new OneTapProfiles(world.clock);
-  const { referrals } = world;
+  const { referrals, inbox } = world;
   const lockedNumbers = new Set<string>();
   world.control.on('lockNumber', ({ mobile, locked }) => {
     if (locked) lockedNumbers.add(mobile);

@@ -23,7 +23,10 @@ export class OneTimeCodes {
   private readonly sent = new Map<string, SentCode>();
   private readonly askedAt = new Map<string, number[]>();
 
-  constructor(private readonly clock: { now(): number }) {}
+  constructor(
+    private readonly clock: { now(): number },
+    private readonly digits = 4,
+  ) {}
 
   request(mobile: string): CodeRequest {
     const now = this.clock.now();
@@ -31,7 +34,7 @@ export class OneTimeCodes {
     const [oldest = now] = recent;
     if (recent.length >= ASKED_AT_MOST) return { state: 'tooOften', waitMs: oldest + ASKED_WITHIN_MS - now };
     this.askedAt.set(mobile, [...recent, now]);
-    const code = String(randomInt(10_000)).padStart(4, '0');
+    const code = String(randomInt(10 ** this.digits)).padStart(this.digits, '0');
     this.sent.set(mobile, { code, validUntil: now + VALID_MS, triesLeft: WRONG_TRIES });
     return { state: 'sent', code };
   }

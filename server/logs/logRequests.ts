@@ -4,7 +4,7 @@ import type { World } from '../world';
 
 // Of the headers only those that the app sets itself are worth a line.
 const APP_HEADERS = ['app-type', 'app-type-id', 'app-version', 'bundle-version'];
-const isLogged = (path: string) => path.startsWith('/api/') || path.startsWith('/bfm/') || path.startsWith('/files/');
+const isLogged = (path: string) => /^\/(api|bfm|cacheApi|files)\//.test(path);
 
 /** Notes every call of the app once it is answered, or given up. */
 export const logRequests =

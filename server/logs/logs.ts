@@ -3,6 +3,11 @@ import type { LoggedEvent, LoggedRequest } from '../control/contract';
 
 const KEPT = 5_000;
 
+/** Not e-mail addresses, whose host has a dot. */
+const UPI_IDS = /[\w.-]{2,}@[a-z][a-z0-9]+(?!\.?\w)/gi;
+
+const withoutUpiIds = <T>(entry: T): T => JSON.parse(JSON.stringify(entry).replace(UPI_IDS, '…'));
+
 /** What the server has received. Tests read it under /control. */
 export class Logs {
   readonly requests: LoggedRequest[] = [];
@@ -10,8 +15,10 @@ export class Logs {
 
   constructor(private readonly clock: { now(): number }) {}
 
-  request(entry: Omit<LoggedRequest, 'at'>) {
-    this.keep(this.requests, { ...redacted(entry), at: this.clock.now() });
+  request(entry: Omit<LoggedRequest, 'at' | 'hadSecrets'>) {
+    const kept = withoutUpiIds(redacted(entry));
+    const hadSecrets = JSON.stringify(kept) !== JSON.stringify(entry);
+    this.keep(this.requests, { ...kept, hadSecrets, at: this.clock.now() });
   }
 
   event(entry: Omit<LoggedEvent, 'at'>) {

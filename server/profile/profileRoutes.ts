@@ -44,7 +44,7 @@ export const profileRoutes: Feature = (world, app) => {
       ...kycFacts(account),
       pokerPlayer: false,
       pSt: account.kycStatusCode,
-      withdrawLimitReached: false,
+      withdrawLimitReached: world.withdrawals.kycRefusal(account.userId) !== undefined,
     });
   });
 

@@ -1,0 +1,52 @@
+import type { ControlCommands } from '../control/contract';
+import type { Feature } from '../features';
+
+type Command = {
+  [N in keyof ControlCommands]: [name: N, command: Omit<ControlCommands[N], 'userId'>];
+}[keyof ControlCommands];
+
+const WINNINGS: Command = ['postMoney', { purse: 'winnings', rupees: 5_000, reason: 'Winnings' }];
+const VERIFIED: Command = ['setUser', { kycStatusCode: 4 }];
+
+/** Mobile numbers whose players begin somewhere special. Every other number is a first-time player. */
+export const TEST_PLAYERS: Record<string, { story: string; commands: Command[] }> = {
+  '9000000001': { story: 'has paid by UPI ID before', commands: [['payIn', { rupees: 200 }]] },
+  '9000000002': { story: 'has paid with a saved card before', commands: [['payIn', { rupees: 500, with: 'card' }]] },
+  '9000000003': {
+    story: 'has a card, a bank and a linked Paytm wallet with ₹200',
+    commands: [
+      ['payIn', { rupees: 100, with: 'card' }],
+      ['payIn', { rupees: 100, with: 'bank' }],
+      ['linkWallet', { rupees: 200 }],
+    ],
+  },
+  '9000000004': {
+    story: 'needs KYC to add ₹8,000 or more',
+    commands: [['payIn', { rupees: 2_000 }]],
+  },
+  '9000000005': {
+    story: 'is blocked until KYC is done',
+    commands: [['setUser', { blockedFlows: ['join', 'deposit', 'withdraw'], unblockedBy: 'kyc' }]],
+  },
+  '9000000006': {
+    story: 'is blocked until a payment is proved',
+    commands: [['setUser', { blockedFlows: ['join', 'deposit', 'withdraw'], unblockedBy: 'paymentProof' }]],
+  },
+  '9000000007': { story: 'belongs to the staff', commands: [['setUser', { isInternal: true }]] },
+  '9000000008': {
+    story: 'has to wait while the tax of the year is deducted',
+    commands: [WINNINGS, ['setTax', { stage: 'due', isBlocked: true }]],
+  },
+  '9000000009': {
+    story: 'can withdraw ₹5,000: KYC done, accounts verified, TDS due above ₹500',
+    commands: [VERIFIED, WINNINGS, ['givePayoutAccounts', {}]],
+  },
+  '9000000010': { story: 'has TDS to come at the end of the year', commands: [WINNINGS, ['setTax', { stage: 'due' }]] },
+};
+
+/** So that the rarer screens can be seen without a test. */
+export const testPlayers: Feature = ({ accounts, control }) => {
+  accounts.onCreated(({ userId, mobile }) => {
+    for (const [name, command] of TEST_PLAYERS[mobile]?.commands ?? []) control.run(name, { ...command, userId });
+  });
+};

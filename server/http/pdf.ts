@@ -1,0 +1,35 @@
+/** Only what the built-in font of every reader has. */
+const plain = (text: string) => text.replace(/[^\x20-\x7e]/g, '?').replace(/[\\()]/g, '\\$&');
+
+const write = (font: string, size: number, x: number, y: number, text: string) =>
+  `BT /${font} ${size} Tf ${x} ${y} Td (${plain(text)}) Tj ET`;
+
+/** A page with a title and a table of two columns. */
+export function pdfOf({ title, rows }: { title: string; rows: [name: string, value: string][] }): Buffer {
+  const content = [
+    write('Bold', 22, 56, 770, title),
+    ...rows.flatMap(([name, value], row) => [
+      write('Text', 11, 56, 730 - row * 24, name),
+      write('Text', 11, 220, 730 - row * 24, value),
+    ]),
+  ].join('\n');
+  const font = (name: string) => `<< /Type /Font /Subtype /Type1 /BaseFont /${name} >>`;
+  const objects = [
+    '<< /Type /Catalog /Pages 2 0 R >>',
+    '<< /Type /Pages /Kids [3 0 R] /Count 1 >>',
+    '<< /Type /Page /Parent 2 0 R /MediaBox [0 0 595 842] /Contents 4 0 R /Resources << /Font << /Text 5 0 R /Bold 6 0 R >> >> >>',
+    `<< /Length ${content.length} >>\nstream\n${content}\nendstream`,
+    font('Helvetica'),
+    font('Helvetica-Bold'),
+  ];
+  let text = '%PDF-1.4\n';
+  const offsets = objects.map((object, index) => {
+    const offset = text.length;
+    text += `${index + 1} 0 obj\n${object}\nendobj\n`;
+    return offset;
+  });
+  const table = offsets.map((offset) => `${String(offset).padStart(10, '0')} 00000 n \n`).join('');
+  const size = objects.length + 1;
+  const end = `trailer\n<< /Size ${size} /Root 1 0 R >>\nstartxref\n${text.length}\n%%EOF\n`;
+  return Buffer.from(`${text}xref\n0 ${size}\n0000000000 65535 f \n${table}${end}`, 'latin1');
+}

@@ -1,0 +1,14 @@
+const OFFSET_MS = 5.5 * 3_600_000;
+
+const local = (time: number) => new Date(time + OFFSET_MS);
+
+/** Limits and tax years turn at midnight in India, wherever the server stands. */
+export const dayOf = (time: number) => local(time).toISOString().slice(0, 10);
+export const monthOf = (time: number) => local(time).toISOString().slice(0, 7);
+
+/** From 1 April of one year to 31 March of the next. */
+export function financialYearOf(time: number): { from: number; to: number; startsAt: number } {
+  const date = local(time);
+  const from = date.getUTCMonth() < 3 ? date.getUTCFullYear() - 1 : date.getUTCFullYear();
+  return { from, to: from + 1, startsAt: Date.UTC(from, 3, 1) - OFFSET_MS };
+}

@@ -1,0 +1,42 @@
+import type { Feature } from '../features';
+import type { Order } from './orders';
+import type { PaymentMethod } from './paymentMethods';
+
+const METHODS: Record<'upiId' | 'bank', PaymentMethod> = {
+  upiId: { paymentType: 'COLLECT', instrument: 'player@ybl', name: 'player@ybl', isKept: true },
+  bank: { paymentType: 'NETBANKING', instrument: 'NB_SBI', name: 'State Bank of India', isKept: true },
+};
+
+const CARD = {
+  cardNumber: 'XXXX-XXXX-XXXX-1111',
+  cardIssuer: 'State Bank of India',
+  cardType: 'CREDIT',
+  cardBrand: 'VISA',
+  tokenizeSupport: true,
+} as const;
+
+/** Deposits that tests and test players begin with. */
+export const depositControl: Feature = ({ control, orders, savedMethods }) => {
+  control.on('payIn', ({ userId, rupees, with: kind = 'upiId' }) => {
+    const method =
+      kind === 'card'
+        ? {
+            paymentType: 'CARD' as const,
+            instrument: savedMethods.keepCard(userId, CARD).cardFingerprint,
+            name: CARD.cardIssuer,
+            isKept: true,
+          }
+        : { ...METHODS[kind] };
+    const order: Order = orders.create(userId, Math.round(rupees * 100), method);
+    orders.settle(order);
+    return { orderId: order.orderId };
+  });
+  control.on('settleOrder', ({ userId, orderId }) => {
+    const order = orders.find(orderId, userId);
+    if (!order) throw new Error(`No order ${orderId}`);
+    orders.settle(order);
+  });
+  control.on('linkWallet', ({ userId, rupees }) => {
+    savedMethods.linkWallet(savedMethods.openWallet(userId, '9800000000'), rupees);
+  });
+};

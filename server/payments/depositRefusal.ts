@@ -1,0 +1,27 @@
+import { moneyRefusal } from '../accounts/moneyRefusal';
+import type { World } from '../world';
+import { isDeposit, LEAST_DEPOSIT, MOST_DEPOSIT } from './packs';
+
+/** Without KYC: the most at once, and in a lifetime. In paise. */
+const ONCE_WITHOUT_KYC = 10_000_00;
+const EVER_WITHOUT_KYC = 10_000_00;
+
+/** The limits of a user who has not done KYC; `max` is what may still be added. In paise. */
+export function kycLimits(world: World, userId: number) {
+  const kycRequired = world.accounts.find(userId)?.kycStatusCode !== 4;
+  const max = Math.max(0, EVER_WITHOUT_KYC - world.orders.paidBy(userId).total);
+  return { kycRequired, perTxnLimit: ONCE_WITHOUT_KYC, total: EVER_WITHOUT_KYC, max };
+}
+
+/** Why this user cannot pay in this much; the app has asked the same questions, but is not trusted with them. */
+export function depositRefusal(world: World, userId: number, gross: number): string | undefined {
+  const account = world.accounts.find(userId);
+  if (!account) return 'Please sign in again.';
+  if (!Number.isSafeInteger(gross) || !isDeposit(gross)) {
+    return `You can add ₹${LEAST_DEPOSIT / 100} to ₹${MOST_DEPOSIT / 100} at once.`;
+  }
+  if (world.taxes.isBlocked(userId)) return 'Add cash is paused while the tax of the year is deducted.';
+  const { kycRequired, perTxnLimit, max } = kycLimits(world, userId);
+  if (kycRequired && (gross >= max || gross >= perTxnLimit)) return 'Please complete your KYC to add this much.';
+  return moneyRefusal(world.places, account, 'deposit')?.message;
+}

@@ -1,0 +1,181 @@
+import type { Account } from '../accounts/accounts';
+import { blockFlags } from '../accounts/moneyRefusal';
+import type { Feature } from '../features';
+import { readJson, requireSession, succeed } from '../http/envelope';
+import { originOf } from '../http/originOf';
+import { pdfOf } from '../http/pdf';
+import { rupees } from '../ledger/ledger';
+import { depositRefusal, kycLimits } from './depositRefusal';
+import { invoiceLines } from './invoice';
+import type { Order } from './orders';
+import { grossFor, LEAST_DEPOSIT, packFor, packsAround, toldPack } from './packs';
+import { PAYMENT_CONFIG } from './paymentConfig';
+import { methodOf, methodReference, paymentDetail } from './paymentMethods';
+import { bonusFor } from './promos';
+import { serve, serveRefusal } from './serviceReply';
+
+const USUAL_AMOUNT = 100_00;
+const MOST_PACKS = 4;
+
+/** Digits alone: "1e5", "-5" and "49.5" are no amounts. */
+const paiseOf = (value: unknown) => (/^\d{1,7}$/.test(String(value)) ? Number(value) * 100 : Number.NaN);
+
+const toldOrder = ({ orderId, paidAt, createdAt, method, pack }: Order) => ({
+  orderId,
+  status: paidAt === undefined ? 'UNPAID' : 'PAID',
+  createdAt,
+  paymentDetail: paymentDetail(method),
+  addCashDetails: toldPack(pack),
+  creditedTo: 'Player Game Balance',
+});
+
+/** Adding cash: what is offered, the order, and its receipt. */
+export const depositRoutes: Feature = (world, app) => {
+  const signedIn = requireSession(world);
+  const { orders, savedMethods } = world;
+
+  app.get('/api/paymentservice/getAddCashOffer', signedIn, (_request, response) => {
+    const { userId } = response.locals;
+    const account = world.accounts.find(userId) as Account;
+    const paid = orders.paidBy(userId).orders;
+    const [last] = paid;
+    const { kycRequired, perTxnLimit, total, max } = kycLimits(world, userId);
+    const { isBlocked, showKyc, showPaymentProof } = blockFlags(account, 'deposit');
+    const cards = savedMethods.cardsOf(userId);
+    const wallet = savedMethods.walletOf(userId);
+    const kept = [
+      ...cards.map(({ cardFingerprint }) => ({ paymentType: 'CARD' as const, instrument: cardFingerprint })),
+      ...(wallet?.linked ? [{ paymentType: 'PAYTM' as const, instrument: 'PAYTM' }] : []),
+      ...paid
+        .map(({ method }) => method)
+        .filter(({ paymentType, isKept }) => isKept && paymentType !== 'CARD' && paymentType !== 'PAYTM'),
+    ].map((method) => methodReference({ name: '', isKept: true, ...method }));
+    succeed(response, {
+      isFirstTimeUser: !last,
+      issueBonusForTokenizedCards: false,
+      minAddCash: rupees(LEAST_DEPOSIT),
+      minAddCashDelta: rupees(LEAST_DEPOSIT),
+      offer: OFFER,
+      savedMethods: {
+        customer_id: String(userId),
+        cards,
+        wallets: { list: wallet?.linked ? [wallet] : [] },
+      },
+      lastUsed: last && { ...methodReference(last.method), lastAmt: rupees(last.pack.gross) },
+      paymentMethods: [
+        ...new Map(kept.map((method) => [method.paymentType + method.paymentInstrument, method])).values(),
+      ],
+      kyc: { kycRequired, perTxnLimit: rupees(perTxnLimit), total: rupees(total), max: rupees(max) },
+      isBlocked,
+      showKyc,
+      isAddCashBlocked: isBlocked,
+      showAddCashKyc: showKyc,
+      showPaymentProof,
+    });
+  });
+
+  app.get('/cacheApi/paymentservice/config/fetch', (request, response) => {
+    response.json(world.settings.find(PAYMENT_CONFIG, originOf(request)));
+  });
+
+  app.get('/api/paymentservice/add-cash/offer-pack', signedIn, ({ query }, response) => {
+    const amount = query.amount === '' || query.amount === undefined ? USUAL_AMOUNT : paiseOf(query.amount);
+    const count = query.packCount === undefined ? MOST_PACKS : Number(query.packCount) || 0;
+    const packs = packsAround(grossFor(amount, query.isTaxInclusive !== 'false'), count);
+    serve(response, packs.map(toldPack));
+  });
+
+  app.get('/api/paymentservice/v4/tax/calculation', signedIn, ({ query }, response) => {
+    const gross = grossFor(paiseOf(query.amount), query.isTaxInclusive !== 'false');
+    if (Number.isNaN(gross)) serveRefusal(response, 'Enter a valid amount');
+    else serve(response, toldPack(packFor(gross)));
+  });
+
+  app.get('/api/paymentservice/add-cash-usage', signedIn, (_request, response) => {
+    const { today, thisMonth } = orders.paidBy(response.locals.userId);
+    serve(response, { dailyAddCashAmount: rupees(today), monthlyAddCashAmount: rupees(thisMonth) });
+  });
+
+  app.post('/api/paymentservice/v4/payment/user/pay', readJson, signedIn, (request, response) => {
+    const { userId } = response.locals;
+    const body = request.body ?? {};
+    const gross = paiseOf(body.amount);
+    const method = methodOf(body);
+    const refusal = depositRefusal(world, userId, gross);
+    if (refusal || !method) return void serveRefusal(response, refusal ?? 'Choose a payment method');
+    const { orderId, token } = orders.create(userId, gross, method, bonusFor(body.promoCode, gross));
+    serve(response, {
+      environment: 'sandbox',
+      amount: rupees(gross),
+      orderId,
+      merchantId: 'torvex',
+      sessionToken: token,
+      customerId: String(userId),
+      returnUrl: `${originOf(request)}/payment-sdk/return`,
+    });
+  });
+
+  app.get('/api/paymentservice/v4/order/details/:orderId', signedIn, (request, response) => {
+    const order = orders.find(String(request.params.orderId), response.locals.userId);
+    if (order) serve(response, toldOrder(order));
+    else serveRefusal(response, 'We do not know this order.');
+  });
+
+  app.get('/api/paymentservice/v4/invoice/link', signedIn, (request, response) => {
+    const order = orders.find(String(request.query.orderId), response.locals.userId);
+    if (order?.paidAt === undefined) return void serveRefusal(response, 'There is no invoice for this order.');
+    serve(response, { result: { invoicePdfLink: `${originOf(request)}/invoices/${order.invoiceKey}.pdf` } });
+  });
+
+  app.get('/invoices/:key.pdf', (request, response) => {
+    const order = orders.findByInvoiceKey(String(request.params.key));
+    if (!order) return void response.status(404).end();
+    response.set({ 'Cache-Control': 'no-store', 'Content-Disposition': `inline; filename="${order.orderId}.pdf"` });
+    response.type('application/pdf').send(pdfOf(invoiceLines(order, world.accounts.find(order.userId))));
+  });
+
+  app.get('/api/getAddCashOffer/KnowMore/:offerId', signedIn, (request, response) => {
+    // A list of errors, even an empty one, would say that the call has failed.
+    if (request.params.offerId === OFFER.offerId) response.json(OFFER_TABLE);
+    else response.json({ status: { success: false, errors: [{ code: 404, message: 'This offer has ended.' }] } });
+  });
+};
+
+/** The tax as a share of what is paid. */
+const TAX_SHARE = 21.875;
+
+const OFFER = {
+  offerId: 'GST_BACK',
+  offerText: 'Get your GST back as Discount Credits',
+  offerType: 'GST',
+  addCashOfferBreakupList: [
+    {
+      minAddCash: 25,
+      maxAddCash: 50_000,
+      bnsprcnt: 0,
+      maxbns: 0,
+      icprcnt: 0,
+      maxic: 0,
+      dcsprcnt: TAX_SHARE,
+      maxdcs: 10_937.5,
+      ofs: 0,
+      ticketType: '',
+      ticketAmount: 0,
+    },
+  ],
+};
+
+const OFFER_TABLE = {
+  header: ['add_cash', 'vod'],
+  numOfRows: 3,
+  content: {
+    add_cash: [{ range: [25, 499] }, { range: [500, 4_999] }, { range: [5_000, 50_000] }],
+    vod: [{ text: '100% of the GST' }, { text: '100% of the GST' }, { text: '100% of the GST' }],
+  },
+  tnc: [
+    'Discount Credits are added together with your cash.',
+    'They lower the entry fee of battles and tournaments that accept them.',
+    'They cannot be withdrawn.',
+  ],
+  img: '',
+};

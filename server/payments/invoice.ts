@@ -1,0 +1,20 @@
+import type { Account } from '../accounts/accounts';
+import { rupees } from '../ledger/ledger';
+import type { Order } from './orders';
+
+const money = (paise: number) => `Rs. ${rupees(paise).toFixed(2)}`;
+
+/** Title first; the other lines are pairs of name and value. */
+export const invoiceLines = ({ orderId, paidAt = 0, pack, method }: Order, account?: Account) => ({
+  title: 'Tax invoice',
+  rows: [
+    ['Seller', 'Torvex (local test server, no real sale)'],
+    ['Buyer', `Player ${account?.userId ?? ''}`],
+    ['Invoice for order', orderId],
+    ['Date', new Date(paidAt).toISOString().slice(0, 10)],
+    ['Paid with', method.name],
+    ['Taxable amount', money(pack.taxable)],
+    ['GST 28%', money(pack.tax)],
+    ['Total paid', money(pack.gross)],
+  ] as [string, string][],
+});

@@ -1,0 +1,70 @@
+export type PaymentType = 'CARD' | 'UPI' | 'COLLECT' | 'NETBANKING' | 'WALLET' | 'PAYTM';
+
+/** What a deposit is paid with. */
+export interface PaymentMethod {
+  paymentType: PaymentType;
+  /** The app's, bank's or wallet's code, the UPI id, or the card's fingerprint once the payment page has the card. */
+  instrument: string;
+  /** For the receipt. */
+  name: string;
+  /** The user wants to find it again. */
+  isKept: boolean;
+}
+
+const UPI_ID = /^[\w.-]{2,50}@[a-z][a-z0-9]{1,20}$/i;
+export const isUpiId = (text: string) => UPI_ID.test(text);
+
+/** By the fields that the app's order carries; undefined when they name no method. */
+export function methodOf(order: Record<string, unknown>): PaymentMethod | undefined {
+  const { paymentMode, subMethod, paymentInstrument, custVpa, toSave, isSaved } = order;
+  const instrument = String(subMethod ?? '');
+  if (!instrument) return undefined;
+  const isKept = toSave === true || isSaved === true;
+  if (instrument === 'CARD') return { paymentType: 'CARD', instrument: '', name: '', isKept };
+  switch (paymentMode) {
+    case 'COLLECT': {
+      const upiId = String(custVpa ?? '');
+      return isUpiId(upiId) ? { paymentType: 'COLLECT', instrument: upiId, name: upiId, isKept } : undefined;
+    }
+    case 'UPI':
+      return { paymentType: 'UPI', instrument, name: instrument, isKept: true };
+    case 'NETBANKING':
+      return { paymentType: 'NETBANKING', instrument, name: String(paymentInstrument ?? instrument), isKept: true };
+    case 'PAYTM':
+      return { paymentType: 'PAYTM', instrument, name: 'Paytm', isKept: true };
+    case 'WALLET':
+      return { paymentType: 'WALLET', instrument, name: instrument, isKept: true };
+    default:
+      return undefined;
+  }
+}
+
+const DETAIL_KEYS: Record<PaymentType, [key: string, field: string]> = {
+  CARD: ['card', 'cardIssuer'],
+  UPI: ['upi', 'upiId'],
+  COLLECT: ['upi', 'upiId'],
+  NETBANKING: ['nb', 'bankName'],
+  WALLET: ['wallet', 'name'],
+  PAYTM: ['wallet', 'name'],
+};
+
+/** One entry, named after the kind of method. */
+export function paymentDetail({ paymentType, name }: PaymentMethod) {
+  const [key, field] = DETAIL_KEYS[paymentType];
+  return { [key]: { [field]: name } };
+}
+
+const KEYS: Record<PaymentType, string> = {
+  CARD: 'cards',
+  PAYTM: 'wallets',
+  WALLET: 'wallets',
+  UPI: 'upi',
+  COLLECT: 'upi',
+  NETBANKING: 'netbanking',
+};
+
+/** How the app finds the method again; nothing of it when the user did not want it kept. */
+export const methodReference = ({ paymentType, instrument, isKept }: PaymentMethod) =>
+  isKept
+    ? { key: KEYS[paymentType], paymentType, paymentInstrument: instrument, saved: true }
+    : { key: '', paymentType: '', paymentInstrument: '', saved: false };

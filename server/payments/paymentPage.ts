@@ -1,0 +1,97 @@
+import { frame } from '../pages/frame';
+
+const OTHER_ENDS = [
+  ['PENDING_VBV', 'Leave it pending'],
+  ['AUTHORIZATION_FAILED', 'Bank refuses'],
+  ['AUTHENTICATION_FAILED', 'Wrong password'],
+  ['JUSPAY_DECLINED', 'Payment declined'],
+  ['NEW', 'Method does not work'],
+  ['SDK_ERROR', 'Error of the payment service'],
+];
+
+/** A bank for tests. The app hands it the payment by a message; it tells the app how the payment has ended. */
+export const paymentPage = frame(
+  'Test bank',
+  `<style>
+  body { box-sizing: border-box; min-height: 100vh; }
+  #order { display: grid; gap: 4px 12px; grid-template-columns: auto 1fr; }
+  #order dd { margin: 0; overflow-wrap: anywhere; text-align: right; color: #fff; }
+  #order .amount { font-size: 28px; font-weight: 600; grid-column: 1 / 3; text-align: left; }
+  button { width: 100%; margin-top: 12px; }
+  button:disabled { opacity: 0.5; }
+  .other { background: none; border: 1px solid #5B43C9; }
+  #others { display: grid; gap: 0 12px; grid-template-columns: 1fr 1fr; }
+  #others button { font-size: 13px; line-height: 1.3; min-height: 48px; padding: 4px 8px; }
+  h2 { margin-top: 24px; }
+</style>
+<p>This is no real bank: nothing leaves your account. Choose how the payment ends.</p>
+<section id="payment" hidden>
+  <dl id="order"><dd class="amount" id="amount"></dd><dt>Order</dt><dd id="orderId"></dd><dt>Paid with</dt><dd id="method"></dd></dl>
+</section>
+<p id="state" role="status">Opening the payment ...</p>
+<div id="choices" hidden>
+  <button id="pay" data-outcome="CHARGED"></button>
+  <h2>Or let it fail</h2>
+  <div id="others">${OTHER_ENDS.map(([outcome, label]) => `<button class="other" data-outcome="${outcome}">${label}</button>`).join('')}</div>
+</div>
+<button class="other" id="close">Close without paying</button>
+<script>
+  const find = (id) => document.getElementById(id);
+  const app = window.parent;
+  const tell = (message) => app.postMessage(message, location.origin);
+  const say = (text) => { find('state').textContent = text; };
+  let access;
+
+  async function ask(path, fields) {
+    const reply = await fetch('/payment-sdk/' + path, {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json' },
+      body: JSON.stringify({ ...access, ...fields }),
+    });
+    const answer = await reply.json();
+    if (!reply.ok) throw new Error(answer.error);
+    return answer;
+  }
+
+  async function end(outcome) {
+    for (const button of document.querySelectorAll('#choices button')) button.disabled = true;
+    say('Please wait ...');
+    try {
+      tell({ paymentEnded: await ask('end', { outcome }) });
+    } catch (error) {
+      say(error.message || 'The bank does not answer.');
+    }
+  }
+
+  /** Only what a bank's page would show of a card leaves this page. */
+  function cardOf({ cardNumber = '', saveToLocker }) {
+    return cardNumber && { beginning: cardNumber.slice(0, 6), end: cardNumber.slice(-4), isKept: saveToLocker === true };
+  }
+
+  async function open(payment) {
+    access = { orderId: payment.orderId, clientAuthToken: payment.clientAuthToken };
+    try {
+      const order = await ask('open', { card: cardOf(payment), cardToken: payment.cardToken });
+      find('amount').textContent = find('pay').textContent = '₹' + order.rupees;
+      find('pay').textContent = 'Pay ₹' + order.rupees;
+      find('orderId').textContent = order.orderId;
+      find('method').textContent = order.method;
+      find('payment').hidden = false;
+      if (order.willDecline) return end('CHARGED');
+      say('');
+      find('choices').hidden = false;
+      find('pay').focus();
+    } catch (error) {
+      say(error.message || 'The bank does not answer.');
+    }
+  }
+
+  addEventListener('message', ({ source, origin, data }) => {
+    if (source === app && origin === location.origin && data && data.payment && !access) open(data.payment);
+  });
+  addEventListener('keydown', ({ key }) => key === 'Escape' && tell({ paymentClosed: true }));
+  document.querySelector('#choices').onclick = ({ target }) => target.dataset.outcome && end(target.dataset.outcome);
+  find('close').onclick = () => tell({ paymentClosed: true });
+  tell({ paymentPageReady: true });
+</script>`,
+);

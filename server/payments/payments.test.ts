@@ -1,0 +1,178 @@
+import { startedServer } from '../testServer';
+
+let server: Awaited<ReturnType<typeof startedServer>>;
+beforeAll(async () => {
+  server = await startedServer();
+});
+afterAll(() => server.http.close());
+
+const PAY = '/api/paymentservice/v4/payment/user/pay';
+const BY_UPI_ID = { paymentMode: 'COLLECT', subMethod: 'ab@ybl', custVpa: 'ab@ybl', paymentInstrument: '@ybl' };
+const BY_CARD = { paymentMode: 'CREDIT', subMethod: 'CARD', paymentInstrument: 'CREDIT_VISA', toSave: true };
+
+let players = 0;
+const signIn = () => {
+  players += 1;
+  return server.signIn(`95000000${String(players).padStart(2, '0')}`);
+};
+type Player = ReturnType<typeof signIn>;
+
+async function orderOf({ post }: Player, body: object = BY_UPI_ID, amount: unknown = '500') {
+  const { data } = await post(PAY, { amount, addCashDetails: { discountCredits: 99_999 }, ...body });
+  return { orderId: data.data.orderId, clientAuthToken: data.data.sessionToken };
+}
+
+test('a paid order is credited once and by the own figures, and the receipt says so', async () => {
+  const player = signIn();
+  const before = server.world.ledger.balances(player.userId);
+  const order = await orderOf(player);
+  const pay = () => player.post('/payment-sdk/end', { ...order, outcome: 'CHARGED' });
+  expect(await pay()).toMatchObject({
+    event: 'process_result',
+    payload: { status: 'CHARGED', orderId: order.orderId },
+  });
+  expect(await pay()).toHaveProperty('error');
+  server.world.control.run('settleOrder', { userId: player.userId, orderId: order.orderId });
+  const after = server.world.ledger.balances(player.userId);
+  expect(after.deposit - before.deposit).toBe(390_63);
+  expect(after.discountCredit - before.discountCredit).toBe(109_37);
+
+  const { data } = await player.call(`/api/paymentservice/v4/order/details/${order.orderId}`);
+  expect(data.data).toMatchObject({
+    status: 'PAID',
+    paymentDetail: { upi: { upiId: 'ab@ybl' } },
+    addCashDetails: { transactionAmount: 500, totalTax: 109.37, taxableAmount: 390.63, buyInValue: 500 },
+  });
+  const link = await player.call(`/api/paymentservice/v4/invoice/link?orderId=${order.orderId}`);
+  const invoice = await fetch(link.data.data.result.invoicePdfLink);
+  expect((await invoice.text()).startsWith('%PDF-')).toBe(true);
+  expect((await signIn().call(`/api/paymentservice/v4/order/details/${order.orderId}`)).data.data).toBeNull();
+});
+
+test.each(['PENDING_VBV', 'AUTHORIZATION_FAILED', 'NEW', 'JUSPAY_DECLINED', 'SDK_ERROR'])(
+  'a payment that ends with %s moves nothing',
+  async (outcome) => {
+    const player = signIn();
+    const before = server.world.ledger.balances(player.userId);
+    const order = await orderOf(player);
+    await player.post('/payment-sdk/end', { ...order, outcome });
+    expect(await player.post('/payment-sdk/end', { ...order, outcome: 'CHARGED' })).toHaveProperty('error');
+    expect(server.world.ledger.balances(player.userId)).toEqual(before);
+  },
+);
+
+test('a closed page tells what has become of the money', async () => {
+  const player = signIn();
+  const paid = await orderOf(player);
+  await player.post('/payment-sdk/end', { ...paid, outcome: 'CHARGED' });
+  expect((await player.post('/payment-sdk/close', paid)).payload.status).toBe('CHARGED');
+  const left = await orderOf(player);
+  expect((await player.post('/payment-sdk/close', left)).payload.status).toBe('NEW');
+  expect(await player.post('/payment-sdk/open', left)).toHaveProperty('error');
+});
+
+test('a payment page opens with its own token for its own player alone', async () => {
+  const player = signIn();
+  const order = await orderOf(player);
+  expect(await player.post('/payment-sdk/open', { ...order, clientAuthToken: 'x' })).toHaveProperty('error');
+  expect(await signIn().post('/payment-sdk/open', order)).toHaveProperty('error');
+  expect(await player.post('/payment-sdk/open', order)).toMatchObject({ rupees: 500, method: 'ab@ybl' });
+});
+
+test.each<[string, object, unknown, object, string | undefined]>([
+  ['a good amount', {}, '500', BY_UPI_ID, undefined],
+  ['a number', {}, 25, BY_UPI_ID, undefined],
+  ['too little', {}, '24', BY_UPI_ID, 'at once'],
+  ['too much', { kycStatusCode: 4 }, '50001', BY_UPI_ID, 'at once'],
+  ['an odd text', {}, '1e3', BY_UPI_ID, 'at once'],
+  ['a fraction', {}, '49.5', BY_UPI_ID, 'at once'],
+  ['no method', {}, '500', {}, 'payment method'],
+  ['a made-up UPI ID', {}, '500', { ...BY_UPI_ID, custVpa: 'nobody' }, 'payment method'],
+  ['much without KYC', {}, '10000', BY_UPI_ID, 'KYC'],
+  ['much with KYC', { kycStatusCode: 4 }, '10000', BY_UPI_ID, undefined],
+  ['staff', { isInternal: true }, '500', BY_UPI_ID, 'Staff'],
+  ['a blocked player', { blockedFlows: ['deposit'] }, '500', BY_UPI_ID, 'support'],
+])('an order with %s', async (_name, facts, amount, method, refusal) => {
+  const { userId, post } = signIn();
+  server.world.control.run('setUser', { userId, ...facts });
+  const { status, data } = await post(PAY, { amount, ...method });
+  expect(status.success).toBe(refusal === undefined);
+  if (refusal) expect(data.status.errorMessage).toContain(refusal);
+});
+
+test('nobody pays in from where it is forbidden', async () => {
+  const { userId, post } = signIn();
+  server.world.control.run('putUser', { userId, state: 'Assam' });
+  expect((await post(PAY, { amount: 100, ...BY_UPI_ID })).data.status.errorMessage).toContain('law');
+});
+
+test('a kept card is offered again, by its last digits alone; a card that is declined is not', async () => {
+  const player = signIn();
+  const payBy = async (end: string) => {
+    const order = await orderOf(player, BY_CARD);
+    await player.post('/payment-sdk/open', { ...order, card: { beginning: '411111', end } });
+    return player.post('/payment-sdk/end', { ...order, outcome: 'CHARGED' });
+  };
+  expect((await payBy('0002')).payload.status).toBe('JUSPAY_DECLINED');
+  expect((await payBy('1111')).payload.status).toBe('CHARGED');
+  const { data } = await player.call('/api/paymentservice/getAddCashOffer');
+  expect(data.savedMethods.cards).toMatchObject([{ cardNumber: 'XXXX-XXXX-XXXX-1111', cardType: 'CREDIT' }]);
+  const [{ cardFingerprint: paymentInstrument, cardToken }] = data.savedMethods.cards;
+  expect(data.lastUsed).toEqual({ key: 'cards', paymentType: 'CARD', paymentInstrument, saved: true, lastAmt: 500 });
+  expect(data).toMatchObject({ isFirstTimeUser: false, kyc: { max: 9_500 } });
+  const remove = () => player.post('/api/paymentservice/v2/card/remove', { cardToken });
+  expect((await remove()).data.data).toEqual({ success: true });
+  expect((await remove()).data.status.errorMessage).toBeTruthy();
+});
+
+test('the packs hold the asked amount, and none is offered for an amount that cannot be paid', async () => {
+  const { call } = signIn();
+  const packs = async (query: string) =>
+    (await call(`/api/paymentservice/add-cash/offer-pack?isTaxInclusive=true&${query}`)).data.data.map(
+      ({ transactionAmount }: { transactionAmount: number }) => transactionAmount,
+    );
+  expect(await packs('amount=120&packCount=4')).toEqual([120, 200, 500, 1_000]);
+  expect(await packs('amount=50000&packCount=4')).toEqual([5_000, 10_000, 20_000, 50_000]);
+  expect(await packs('amount=&packCount=1')).toEqual([100]);
+  expect(await packs('amount=24&packCount=4')).toEqual([]);
+});
+
+test('a wallet is linked by the newest code from the inbox', async () => {
+  const { post } = signIn();
+  const ask = async () => {
+    const { data } = await post('/api/paymentservice/v2/wallet/create', {
+      gateway: 'PAYTM',
+      mobileNumber: '9812345678',
+    });
+    return { walletId: data.data.wallet_id, otp: server.world.inbox.messages[0]?.text.slice(0, 6) };
+  };
+  const old = await ask();
+  const fresh = await ask();
+  const link = (body: object) => post('/api/paymentservice/v2/wallet/link', body);
+  expect((await link(old)).data.data).toBeNull();
+  expect((await link(fresh)).data.data).toMatchObject({ linked: true, currentBalance: 200 });
+});
+
+test.each([
+  ['4111 1111 1111 1111', '07/29', { valid: true, brand: 'VISA' }],
+  ['4111111111111112', '07/29', { errorCode: 1001 }],
+  ['4111111111111111', '07/20', { errorCode: 1002 }],
+  ['4111111111111111', '13/29', { errorCode: 1002 }],
+])('the card %s, good until %s', async (number, monthAndYear, expected) => {
+  const cardNumber = number.replaceAll(' ', '');
+  const { data } = await signIn().post('/api/paymentservice/v2/card/validate', { cardNumber, monthAndYear });
+  expect(data.data).toMatchObject(expected);
+});
+
+test('no log holds what a card, a UPI ID or a wallet can be used with', async () => {
+  const player = signIn();
+  await player.post('/api/paymentservice/v2/card/validate', { cardNumber: '4111111111111111', monthAndYear: '07/29' });
+  const order = await orderOf(player, { ...BY_UPI_ID, subMethod: 'hidden@ybl', custVpa: 'hidden@ybl' });
+  await player.post('/api/error', {
+    errorDetails: { cardNumber: '4111111111111111', cvv: '123', cardToken: 'secret' },
+  });
+  const log = JSON.stringify(server.world.logs.requests);
+  for (const secret of ['4111111111111111', 'hidden@ybl', 'secret', order.clientAuthToken])
+    expect(log).not.toContain(secret);
+  expect(server.world.logs.requests.at(-1)).toMatchObject({ path: '/api/error', hadSecrets: true });
+});

@@ -1,0 +1,17 @@
+import type { Feature } from '../features';
+import { requireSession } from '../http/envelope';
+import { PROMOS } from './promos';
+
+/** Promo codes of the classic add-cash screen. */
+export const promoRoutes: Feature = (world, app) => {
+  app.get('/api/addCash/getAllPromocodes', requireSession(world), (_request, response) => {
+    response.json(
+      Object.entries(PROMOS).map(([code, { offer, description, details }]) => ({ code, offer, description, details })),
+    );
+  });
+  app.get('/api/addCash/validate/:code', requireSession(world), (request, response) => {
+    const code = String(request.params.code).toUpperCase();
+    const promo = Object.hasOwn(PROMOS, code) ? PROMOS[code] : undefined;
+    response.json(promo?.check ?? { isOfferAvailable: false, errorMsg: 'We do not know this code.' });
+  });
+};

@@ -1,0 +1,72 @@
+import type { Feature } from '../features';
+import { readJson, requireSession } from '../http/envelope';
+import { OneTimeCodes } from '../login/oneTimeCodes';
+import { phoneOf } from '../login/phoneRoutes';
+import { checkCard } from './cards';
+import { serve, serveRefusal } from './serviceReply';
+
+const CODE_DIGITS = 6;
+const NO_WALLET = 'We do not know this wallet. Please request a new code.';
+
+/** Cards and the wallet that users keep with the payment service. */
+export const savedMethodRoutes: Feature = (world, app) => {
+  const signedIn = requireSession(world);
+  const { savedMethods } = world;
+  /** By user: a new request makes the old code worthless. */
+  const codes = new OneTimeCodes(world.clock, CODE_DIGITS);
+
+  const walletOf = (userId: number, walletId: unknown) => {
+    const wallet = savedMethods.walletOf(userId);
+    return wallet?.id === walletId ? wallet : undefined;
+  };
+
+  app.post('/api/paymentservice/v2/card/validate', readJson, signedIn, (request, response) => {
+    const { cardNumber, monthAndYear } = request.body ?? {};
+    serve(response, checkCard(String(cardNumber), String(monthAndYear), world.clock.now()));
+  });
+
+  app.post('/api/paymentservice/v2/card/remove', readJson, signedIn, (request, response) => {
+    const isRemoved = savedMethods.removeCard(response.locals.userId, String(request.body?.cardToken));
+    if (isRemoved) serve(response, { success: true });
+    else serveRefusal(response, 'This card could not be removed.');
+  });
+
+  app.post('/api/paymentservice/v2/wallet/create', readJson, signedIn, (request, response) => {
+    const { gateway, mobileNumber } = request.body ?? {};
+    const mobile = String(mobileNumber);
+    if (gateway !== 'PAYTM' || !/^\d{10}$/.test(mobile))
+      return void serveRefusal(response, 'Enter a valid mobile number');
+    const { userId } = response.locals;
+    const sent = codes.request(String(userId));
+    if (sent.state === 'tooOften')
+      return void serveRefusal(response, 'Too many codes requested. Please try again later.');
+    const wallet = savedMethods.openWallet(userId, mobile);
+    world.inbox.send(mobile, `${sent.code} links your Paytm wallet. Never share it.`, phoneOf(request, response));
+    serve(response, { wallet_id: wallet.id });
+  });
+
+  app.post('/api/paymentservice/v2/wallet/link', readJson, signedIn, (request, response) => {
+    const { walletId, otp } = request.body ?? {};
+    const { userId } = response.locals;
+    const wallet = walletOf(userId, walletId);
+    if (!wallet) return void serveRefusal(response, NO_WALLET);
+    const { state } = codes.check(String(userId), String(otp));
+    if (state === 'wrong') return void serveRefusal(response, 'Wrong code. Please check it.');
+    if (state === 'dead') return void serveRefusal(response, 'This code is no longer valid. Please request a new one.');
+    savedMethods.linkWallet(wallet);
+    serve(response, wallet);
+  });
+
+  app.post('/api/paymentservice/v2/wallet/delink', readJson, signedIn, (request, response) => {
+    const { userId } = response.locals;
+    if (!walletOf(userId, request.body?.walletId)) return void serveRefusal(response, NO_WALLET);
+    savedMethods.removeWallet(userId);
+    serve(response, { success: true });
+  });
+
+  app.post('/api/paymentservice/v2/wallet/refresh', readJson, signedIn, (request, response) => {
+    const wallet = walletOf(response.locals.userId, request.body?.walletId);
+    if (wallet?.linked) serve(response, wallet);
+    else serveRefusal(response, NO_WALLET);
+  });
+};

@@ -1,0 +1,77 @@
+import { type Ledger, rupees } from '../ledger/ledger';
+import { DISCOUNT_CREDITS, YEAR_END_TDS } from '../ledger/reasons';
+import type { Withdrawals } from '../withdrawals/withdrawals';
+import { type TaxYear, yearEnd } from './tds';
+
+/** Where a user stands at the turn of the financial year. Only tests bring anybody there. */
+export type TaxStage = 'none' | 'due' | 'deducted' | 'refund';
+
+interface Figures {
+  taxYear: TaxYear;
+  balance: number;
+}
+
+export class Taxes {
+  private readonly stages = new Map<number, { stage: TaxStage; figures: Figures; refund: number }>();
+  private readonly blocked = new Set<number>();
+
+  constructor(private readonly world: { ledger: Ledger; withdrawals: Withdrawals }) {}
+
+  /** While the tax of the year is being deducted, no money moves. */
+  isBlocked = (userId: number) => this.blocked.has(userId);
+
+  block(userId: number, isBlocked: boolean) {
+    if (isBlocked) this.blocked.add(userId);
+    else this.blocked.delete(userId);
+  }
+
+  /** A deduction takes the tax out of the winnings and gives as much in credits. */
+  enter(userId: number, stage: TaxStage, refund: number) {
+    const figures = this.figuresOf(userId);
+    const { due } = yearEnd(figures.taxYear, figures.balance);
+    if (stage === 'deducted' && due > 0) {
+      const entry = { userId, reference: 'tax year' };
+      this.world.ledger.post(
+        { ...entry, purse: 'winnings', paise: -due, reason: YEAR_END_TDS },
+        { ...entry, purse: 'discountCredit', paise: due, reason: DISCOUNT_CREDITS },
+      );
+    }
+    this.stages.set(userId, { stage, figures, refund });
+  }
+
+  /** In rupees, under the names of the year table's rows. */
+  liabilityOf(userId: number) {
+    const entered = this.stages.get(userId);
+    if (!entered || entered.stage === 'none') return { hasDeductionsOrRefund: false, refund: null, deductions: null };
+    const { stage } = entered;
+    const { taxYear, balance } = stage === 'due' ? this.figuresOf(userId) : entered.figures;
+    const { netWinnings, liability, due } = yearEnd(taxYear, balance);
+    const isRefund = stage === 'refund';
+    const paid = isRefund ? liability + entered.refund : taxYear.deducted;
+    const tds = isRefund ? 0 : due;
+    const record = {
+      totalWithdrawals: rupees(taxYear.withdrawn),
+      currentBalance: rupees(balance),
+      yearEndBalance: rupees(balance),
+      totalDeposits: rupees(taxYear.deposited),
+      startYearBalance: rupees(taxYear.startBalance),
+      netWinnings: rupees(netWinnings),
+      totalTdsLiability: rupees(liability),
+      tdsAlreadyPaid: rupees(paid),
+      tdsToBeDeducted: rupees(tds),
+      tdsDeducted: rupees(tds),
+      nextYearStartBalance: rupees(balance - tds),
+    };
+    if (isRefund) {
+      return { hasDeductionsOrRefund: true, refund: { ...record, refund: rupees(entered.refund) }, deductions: null };
+    }
+    const isDeducted = stage === 'deducted';
+    const deductions = { ...record, isTdsLiable: true, isDeducted, vodRewarded: isDeducted ? rupees(due) : 0 };
+    return { hasDeductionsOrRefund: true, refund: null, deductions };
+  }
+
+  private figuresOf(userId: number): Figures {
+    const { deposit, game, winnings } = this.world.ledger.balances(userId);
+    return { taxYear: this.world.withdrawals.taxYearOf(userId), balance: deposit + game + winnings };
+  }
+}

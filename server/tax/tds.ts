@@ -1,0 +1,33 @@
+import type { financialYearOf } from '../indianTime';
+
+const TDS_SHARE = 0.3;
+
+/** What a user has moved in a financial year, in paise. */
+export interface TaxYear {
+  year: ReturnType<typeof financialYearOf>;
+  withdrawn: number;
+  deposited: number;
+  startBalance: number;
+  deducted: number;
+}
+
+/** The tax on what is taken out beyond what was put in. All in paise. */
+export function tdsOn(requested: number, { withdrawn, deposited, startBalance, deducted }: TaxYear) {
+  const withdrawals = withdrawn + requested;
+  const deposits = deposited + startBalance;
+  const netWinnings = Math.max(0, withdrawals - deposits);
+  const tdsOfYear = Math.round(netWinnings * TDS_SHARE);
+  const tds = Math.min(requested, Math.max(0, tdsOfYear - deducted));
+  return { withdrawals, deposits, netWinnings, tdsOfYear, tds };
+}
+
+/** The most that can be taken out now without any tax. */
+export const taxFree = ({ withdrawn, deposited, startBalance, deducted }: TaxYear) =>
+  Math.max(0, deposited + startBalance + Math.floor(deducted / TDS_SHARE) - withdrawn);
+
+/** The tax at the end of the year, when the whole balance counts as if it were taken out. All in paise. */
+export function yearEnd({ withdrawn, deposited, startBalance, deducted }: TaxYear, balance: number) {
+  const netWinnings = withdrawn + balance - deposited - startBalance;
+  const liability = Math.round(Math.max(0, netWinnings) * TDS_SHARE);
+  return { netWinnings, liability, due: Math.max(0, liability - deducted), refund: Math.max(0, deducted - liability) };
+}

@@ -1,0 +1,97 @@
+import { isUpiId } from '../payments/paymentMethods';
+import { planOf } from './testPlans';
+
+/** 2 under review, 4 verified, 5 rejected. */
+type Status = 2 | 4 | 5;
+
+export interface BankAccount {
+  accountNumber: string;
+  ifsc: string;
+  name: string;
+  bankName: string;
+  bankImgUrl: string;
+  status: Status;
+  remark: string;
+  message: string;
+}
+
+export interface UpiAccount {
+  upiHandle: string;
+  name: string;
+  bankImgUrl: string;
+  status: Status;
+  remark: string;
+}
+
+export type Added = { status: Status; message: string } | { refused: string };
+
+export const MOST_ACCOUNTS = { bank: 10, upi: 5 };
+
+const BANKS: Record<string, string> = {
+  SBIN: 'State Bank of India',
+  ICIC: 'ICICI Bank',
+  KKBK: 'Kotak Bank',
+  CNRB: 'Canara Bank',
+  UTIB: 'Axis Bank',
+  PYTM: 'Paytm Payment Bank',
+};
+const PICTURES: Record<string, string> = {
+  SBIN: 'SBI',
+  ICIC: 'ICICI',
+  KKBK: 'KOTAK',
+  CNRB: 'CANR',
+  UTIB: 'AXIS',
+  PYTM: 'PAYTM',
+};
+const IFSC = /^[A-Z]{4}0[A-Z0-9]{6}$/;
+const ACCOUNT_NUMBER = /^[A-Za-z0-9]{6,20}$/;
+
+const OUTCOMES = {
+  review: { status: 2, message: 'Your account is being reviewed. This may take up to 24 hours.' },
+  rejected: { status: 5, message: 'The name on this account is not the one on your PAN card.' },
+  verified: { status: 4, message: 'Your account has been verified.' },
+} as const;
+
+const outcomeOf = (destination: string) => {
+  const plan = planOf(destination);
+  return OUTCOMES[plan === 'review' || plan === 'rejected' ? plan : 'verified'];
+};
+
+/** Where users want their winnings sent. */
+export class PayoutAccounts {
+  private readonly banks = new Map<number, BankAccount[]>();
+  private readonly upis = new Map<number, UpiAccount[]>();
+
+  banksOf = (userId: number): BankAccount[] => this.banks.get(userId) ?? [];
+  upisOf = (userId: number): UpiAccount[] => this.upis.get(userId) ?? [];
+
+  addBank(userId: number, { name, accountNumber, ifsc }: Pick<BankAccount, 'name' | 'accountNumber' | 'ifsc'>): Added {
+    const others = this.banksOf(userId).filter((known) => known.accountNumber !== accountNumber);
+    if (!name.trim()) return { refused: 'Enter the name of the account holder' };
+    if (!ACCOUNT_NUMBER.test(accountNumber)) return { refused: 'Enter a valid account number' };
+    if (!IFSC.test(ifsc)) return { refused: 'Enter a valid IFSC code' };
+    if (others.length >= MOST_ACCOUNTS.bank) return { refused: `You can add ${MOST_ACCOUNTS.bank} bank accounts.` };
+    const bank = ifsc.slice(0, 4);
+    const { status, message } = outcomeOf(accountNumber);
+    const remark = status === 4 ? '' : message;
+    const bankImgUrl = PICTURES[bank] ? `/files/settings/NB_${PICTURES[bank]}.webp` : '';
+    const bankName = BANKS[bank] ?? `${bank} Bank`;
+    this.banks.set(userId, [
+      ...others,
+      { accountNumber, ifsc, name, bankName, bankImgUrl, status, remark, message: remark },
+    ]);
+    return { status, message };
+  }
+
+  addUpi(userId: number, upiHandle: string, name: string): Added {
+    const others = this.upisOf(userId).filter((known) => known.upiHandle !== upiHandle);
+    if (!isUpiId(upiHandle) || planOf(upiHandle) === 'unknown') return { refused: 'This UPI ID does not exist' };
+    if (others.length >= MOST_ACCOUNTS.upi) return { refused: `You can add ${MOST_ACCOUNTS.upi} UPI IDs.` };
+    const { status, message } = outcomeOf(upiHandle);
+    this.upis.set(userId, [
+      ...others,
+      { upiHandle, name, bankImgUrl: '', status, remark: status === 4 ? '' : message },
+    ]);
+    return { status, message };
+  }
+}

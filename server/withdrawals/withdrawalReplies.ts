@@ -1,0 +1,82 @@
+import { rupees } from '../ledger/ledger';
+import { tdsOn } from '../tax/tds';
+import type { World } from '../world';
+import { bankPart, credited, type Quote } from './quotes';
+import type { Withdrawal } from './withdrawals';
+
+/** How the tax of a withdrawal comes about, in rupees. */
+export function taxRecord(quote: Quote) {
+  const { taxYear: year, requested } = quote;
+  const { withdrawals, deposits, netWinnings, tdsOfYear } = tdsOn(bankPart(quote), year);
+  return {
+    id: quote.id,
+    w_amnt_rqst: rupees(requested),
+    tds_final: rupees(quote.tds),
+    w_amnt_crdt: rupees(credited(quote)),
+    wrt: rupees(withdrawals),
+    art: rupees(deposits),
+    st_year_blnc: rupees(year.startBalance),
+    nw: rupees(netWinnings),
+    fin_year: { from: year.year.from, to: year.year.to },
+    tds_nw: rupees(tdsOfYear),
+    tds_deducted: rupees(year.deducted),
+    is_nw_tds: netWinnings > 0,
+  };
+}
+
+/** The fields that an offer and the withdrawal made of it share. */
+function offerFields(quote: Quote) {
+  const { offer, toGame, credits, requested } = quote;
+  return {
+    offerType: offer?.offerType,
+    label: offer?.label,
+    title: offer?.title,
+    offerImgUrl: '',
+    requestedAmount: rupees(requested),
+    withdrawalAmount: rupees(credited(quote)),
+    gsAmount: rupees(toGame),
+    bsAmount: rupees(bankPart(quote)),
+    offerCredit: { ds: rupees(credits) },
+    tdsDeducted: rupees(quote.tds),
+  };
+}
+
+const share = (part: number, whole: number) => Math.round((part / whole) * 100);
+
+export const toldOffer = (quote: Quote) => ({
+  ...offerFields(quote),
+  withdrawRequestId: quote.id,
+  totalUserGainedAmount: rupees(credited(quote) + quote.toGame + quote.credits),
+  discountedWithdrawalFee: rupees(quote.fee),
+  bsProportion: share(bankPart(quote), quote.requested),
+  gsProportion: share(quote.toGame, quote.requested),
+  isYearEndWithdrawal: false,
+});
+
+const STATUS_NAMES = { 1: 'New', 2: 'Processing', 3: 'Failed', 7: 'Cancelled', 8: 'Successful' };
+
+export function toldWithdrawal({ payouts, withdrawals }: World, withdrawal: Withdrawal) {
+  const { quote, destination, statusId } = withdrawal;
+  const bank =
+    destination.mode === 'BANK'
+      ? payouts.banksOf(quote.userId).find(({ accountNumber }) => accountNumber === destination.accountNumber)
+      : undefined;
+  return {
+    ...offerFields(quote),
+    transactionId: withdrawal.transactionId,
+    transactionStatusId: statusId,
+    transactionStatus: STATUS_NAMES[statusId],
+    amount: rupees(credited(quote)),
+    totalAmountRequested: rupees(quote.requested),
+    withdrawalFee: rupees(quote.fee),
+    mode: destination.mode,
+    createdAt: withdrawal.createdAt,
+    updatedAt: withdrawal.updatedAt,
+    bankName: bank?.bankName,
+    bankAccountNumber: bank?.accountNumber,
+    paymentSubMethod: destination.mode === 'UPI' ? destination.upiHandle : undefined,
+    utr: withdrawal.utr,
+    isOfferFlow: quote.offer !== undefined,
+    isYearEndWithdrawal: withdrawals.isYearOver(withdrawal),
+  };
+}

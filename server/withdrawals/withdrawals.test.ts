@@ -1,0 +1,169 @@
+import { startedServer } from '../testServer';
+
+let server: Awaited<ReturnType<typeof startedServer>>;
+beforeAll(async () => {
+  server = await startedServer();
+});
+afterAll(() => server.http.close());
+
+const BANK = { paymentMode: 1, accountNumber: '50100012347890' };
+const DAY_MS = 86_400_000;
+
+let players = 0;
+/** With ₹500 added, and this much won. */
+function signIn(winnings: number) {
+  players += 1;
+  const player = server.signIn(`96000000${String(players).padStart(2, '0')}`);
+  const { userId, post } = player;
+  const run = server.world.control.run.bind(server.world.control);
+  run('postMoney', { userId, purse: 'winnings', rupees: winnings - 18 });
+  run('givePayoutAccounts', { userId });
+  const balances = () => server.world.ledger.balances(userId);
+  const quote = async (amount: unknown) => (await post('/bfm/tds/info', { userId, amount })).data;
+  const withdraw = async (body: object) => (await post('/bfm/api/v2/withdrawal', { ...BANK, ...body })).data;
+  return { ...player, run, balances, quote, withdraw };
+}
+
+/** The money's own road: time passes only where a test says so. */
+const pass = (ms: number) => {
+  server.world.control.run('moveClock', { offsetMs: server.world.clock.now() - Date.now() + ms });
+  return new Promise((resolve) => setTimeout(resolve, 20));
+};
+
+test.each([
+  [500, { w_amnt_rqst: 500, tds_final: 0, w_amnt_crdt: 500, wrt: 500, art: 500, nw: 0 }],
+  ['1000', { w_amnt_rqst: 1000, tds_final: 150, w_amnt_crdt: 850, wrt: 1000, art: 500, nw: 500, tds_nw: 150 }],
+])('the tax on %p', async (amount, expected) => {
+  expect(await signIn(2_000).quote(amount)).toMatchObject(expected);
+});
+
+test('a withdrawal is made once by its quote, moves on by the clock, and fills the day', async () => {
+  const player = signIn(2_000);
+  const { id } = await player.quote('1000');
+  const first = await player.withdraw({ id, amount: 999_999 });
+  expect(first).toMatchObject({ withdrwalRequestCreated: true, result: { amount: 850, transactionStatusId: 1 } });
+  expect(await player.withdraw({ id })).toEqual(first);
+  expect(player.balances().winnings).toBe(1_000_00);
+  expect((await player.call('/api/user/withdrawal/accounts')).data.isWithdrawAllowed).toBe(false);
+  expect(await player.withdraw({ id: (await player.quote(100)).id })).toMatchObject({ withdrwalRequestCreated: false });
+
+  const status = async () => (await player.call(`/bfm/api/withdrawal/${first.result.transactionId}`)).data.data;
+  await pass(10_000);
+  expect((await status()).transactionStatusId).toBe(2);
+  expect((await player.post('/bfm/api/withdrawal/cancel', { id: first.result.transactionId })).status.success).toBe(
+    false,
+  );
+  await pass(5_000);
+  expect(await status()).toMatchObject({ transactionStatusId: 8, tdsDeducted: 150, totalAmountRequested: 1000 });
+  expect(player.balances().winnings).toBe(1_000_00);
+  const listed = (await player.call('/bfm/api/v2/withdrawal?limit=10&strt=0')).data.result;
+  expect(listed).toMatchObject([{ transactionId: first.result.transactionId }]);
+});
+
+test('an offer moves its parts for good, and a cancellation returns only what was meant for the bank', async () => {
+  const player = signIn(2_000);
+  const before = player.balances();
+  const popup = await player.call('/bfm/api/withdrawal/offer-popup?withdrawalAmount=1000');
+  expect(popup).toMatchObject({ showOfferPopUp: true, withdrawalOptions: [{ netAmount: 850 }, { isOfferFlow: true }] });
+  const page = await player.call('/bfm/api/withdrawal/offer-page?withdrawalAmount=1000');
+  expect([page.regularPack.length, page.boosterPack.length]).toEqual([1, 2]);
+  const [, offer] = page.boosterPack;
+  expect(offer).toMatchObject({ withdrawalAmount: 250, gsAmount: 750, offerCredit: { ds: 75 }, tdsDeducted: 0 });
+  const { result } = await player.withdraw({ id: offer.withdrawRequestId, offerType: offer.offerType });
+  expect((await player.post('/bfm/api/withdrawal/cancel', { id: result.transactionId })).status.success).toBe(true);
+  const after = player.balances();
+  expect(after.winnings - before.winnings).toBe(-750_00);
+  expect(after.game - before.game).toBe(750_00);
+  expect(after.discountCredit - before.discountCredit).toBe(75_00);
+  expect((await player.call('/api/user/withdrawal/accounts')).data.isWithdrawAllowed).toBe(true);
+});
+
+test('what fails after the tax year has ended comes back without its tax', async () => {
+  const player = signIn(2_000);
+  await player.post('/api/upi/verify', { upiHandle: 'stuck@ybl' });
+  const { id } = await player.quote(1_000);
+  const { result } = await player.withdraw({ id, paymentMode: 3, vpa: 'stuck@ybl' });
+  await pass(366 * DAY_MS);
+  player.run('settleWithdrawal', { userId: player.userId, transactionId: result.transactionId, statusId: 3 });
+  expect(player.balances().winnings).toBe(1_850_00);
+  player.run('moveClock', { offsetMs: 0 });
+});
+
+test.each<[string, object, object, object]>([
+  ['more than was won', {}, { amount: 3_000, id: null }, { errorMessage: expect.stringContaining('winnings') }],
+  ['too little', {}, { amount: '24', id: null }, { errorMessage: expect.stringContaining('at once') }],
+  ['an odd amount', {}, { amount: '0x64', id: null }, { errorMessage: expect.stringContaining('at once') }],
+  [
+    'somebody else’s account',
+    {},
+    { amount: 100, id: null, accountNumber: '1' },
+    { errorMessage: expect.stringContaining('verified') },
+  ],
+  ['a made-up quote', {}, { id: 1 }, { errorMessage: expect.stringContaining('figures') }],
+  [
+    'a blocked player',
+    { blockedFlows: ['withdraw'] },
+    { amount: 100, id: null },
+    { errorMessage: expect.stringContaining('support') },
+  ],
+  ['staff', { isInternal: true }, { amount: 100, id: null }, { errorMessage: expect.stringContaining('Staff') }],
+])('a withdrawal of %s is refused', async (_name, facts, body, refusal) => {
+  const player = signIn(2_000);
+  player.run('setUser', { userId: player.userId, ...facts });
+  const before = player.balances();
+  expect(await player.withdraw(body)).toMatchObject({ withdrwalRequestCreated: false, ...refusal });
+  expect(player.balances()).toEqual(before);
+});
+
+test('without KYC a lifetime limit asks for it', async () => {
+  const player = signIn(20_000);
+  const over = await player.withdraw({ amount: 10_001, id: null });
+  expect(over).toMatchObject({ withdrwalRequestCreated: false, errorCode: 4019 });
+  player.run('setUser', { userId: player.userId, kycStatusCode: 4 });
+  expect(await player.withdraw({ amount: 10_001, id: null })).toMatchObject({ withdrwalRequestCreated: true });
+});
+
+test.each([
+  ['bank', { name: 'Asha', accountNumber: '123456789012', ifsc: 'SBIN0001234' }, { status: 4 }],
+  ['bank', { name: 'Asha', accountNumber: '123456780002', ifsc: 'SBIN0001234' }, { status: 2 }],
+  ['bank', { name: 'Asha', accountNumber: '123456789012', ifsc: 'SBI1234' }, { status: 5 }],
+  ['upi', { upiHandle: 'asha@ybl' }, { upiValid: true, status: 4 }],
+  ['upi', { upiHandle: 'rejected@ybl' }, { upiValid: true, status: 5 }],
+  ['upi', { upiHandle: 'asha' }, { upiValid: false }],
+])('an added %s account %j', async (kind, account, expected) => {
+  const path = kind === 'bank' ? '/api/wallet/verify/bank' : '/api/upi/verify';
+  expect(await signIn(100).post(path, account)).toMatchObject(expected);
+});
+
+test('a prize moves into play once, with its credits, and not when it is spent', async () => {
+  const player = signIn(100);
+  const reinvest = (tId: string) => player.post('/bfm/api/vevo/reinvest', { tId });
+  const win = (battleId: string, paise: number) =>
+    server.world.ledger.post({
+      userId: player.userId,
+      purse: 'winnings',
+      paise,
+      reason: 'Battle won',
+      reference: battleId,
+    });
+  win('812', 50_00);
+  for (let time = 0; time < 2; time++) expect((await reinvest('CG_812')).data).toEqual({ done: true });
+  expect(player.balances()).toMatchObject({ winnings: 100_00, game: 50_00, discountCredit: 35_00 });
+  win('813', 60_00);
+  player.run('postMoney', { userId: player.userId, purse: 'winnings', rupees: -110 });
+  for (const battle of ['CG_813', 'CG_999', 'x']) expect((await reinvest(battle)).status.success).toBe(false);
+  expect(player.balances()).toMatchObject({ winnings: 50_00, game: 50_00 });
+});
+
+test.each([
+  ['due', { refund: null, deductions: { isTdsLiable: true, isDeducted: false, tdsDeducted: 600 } }],
+  ['deducted', { refund: null, deductions: { isDeducted: true, tdsDeducted: 600, vodRewarded: 600 } }],
+  ['refund', { refund: { refund: 50, tdsAlreadyPaid: 650 }, deductions: null }],
+  ['none', { hasDeductionsOrRefund: false }],
+] as const)('the tax at the end of the year: %s', async (stage, expected) => {
+  const player = signIn(2_010);
+  player.run('setTax', { userId: player.userId, stage });
+  // The base address and this path both have the slash.
+  expect((await player.call('//api/tds-liability')).data).toMatchObject(expected);
+  expect(player.balances().winnings).toBe(stage === 'deducted' ? 1_410_00 : 2_010_00);
+});

@@ -1,0 +1,226 @@
+import type { Accounts } from '../accounts/accounts';
+import { moneyRefusal } from '../accounts/moneyRefusal';
+import type { Clock } from '../clock';
+import { dayOf, financialYearOf } from '../indianTime';
+import type { Ledger } from '../ledger/ledger';
+import { CASH_ADDED, DISCOUNT_CREDITS, REINVESTED, WITHDRAWAL, WITHDRAWAL_RETURNED } from '../ledger/reasons';
+import type { Places } from '../location/places';
+import { type TaxYear, taxFree } from '../tax/tds';
+import type { PayoutAccounts } from './payoutAccounts';
+import { bankPart, credited, OFFERS, type Quote, splitByOffer, splitWithTds } from './quotes';
+import { planOf } from './testPlans';
+
+export type Destination = { mode: 'BANK'; accountNumber: string } | { mode: 'UPI'; upiHandle: string };
+
+/** 1 new, 2 at the bank, 3 failed, 7 cancelled by the user, 8 done. */
+export type WithdrawalStatus = 1 | 2 | 3 | 7 | 8;
+
+export interface Withdrawal {
+  transactionId: number;
+  quote: Quote;
+  destination: Destination;
+  statusId: WithdrawalStatus;
+  createdAt: number;
+  updatedAt: number;
+  utr?: string;
+}
+
+export interface Refusal {
+  errorCode?: number;
+  errorMessage: string;
+}
+
+export const LIMITS = { least: 25_00, most: 50_000_00 };
+const WITHOUT_KYC = { amount: 10_000_00, count: 5 };
+const AMOUNT_NEEDS_KYC = 4019;
+const COUNT_NEEDS_KYC = 4022;
+const TO_BANK_MS = 10_000;
+const DONE_MS = 15_000;
+const FIRST_WITHDRAWAL = 800_001;
+const FIRST_QUOTE = 300_001;
+const OVER: WithdrawalStatus[] = [3, 7, 8];
+
+interface Surroundings {
+  clock: Clock;
+  ledger: Ledger;
+  accounts: Accounts;
+  places: Places;
+  payouts: PayoutAccounts;
+}
+
+const isReturned = ({ statusId }: Withdrawal) => statusId === 3 || statusId === 7;
+
+/** Winnings on their way to the user's own accounts. */
+export class Withdrawals {
+  private readonly quotes = new Map<number, Quote>();
+  private readonly list: Withdrawal[] = [];
+
+  constructor(private readonly world: Surroundings) {}
+
+  /** Newest first. */
+  of = (userId: number): Withdrawal[] => this.list.filter(({ quote }) => quote.userId === userId).reverse();
+  find = (userId: number, transactionId: number) =>
+    this.of(userId).find((withdrawal) => withdrawal.transactionId === transactionId);
+  findQuote = (userId: number, id: number): Quote | undefined => {
+    const quote = this.quotes.get(id);
+    return quote?.userId === userId ? quote : undefined;
+  };
+
+  /** The way with TDS. */
+  quote(userId: number, requested: number): Quote {
+    return this.keep(userId, splitWithTds(requested, this.taxYearOf(userId)));
+  }
+
+  /** The ways without TDS; none when too little would reach the bank. */
+  offers(userId: number, requested: number): Quote[] {
+    const year = this.taxYearOf(userId);
+    const splits = OFFERS.map((offer) => splitByOffer(requested, year, offer));
+    return splits.filter((split) => bankPart(split) >= LIMITS.least).map((split) => this.keep(userId, split));
+  }
+
+  /** Of the figures only the quote's count. The same quote gives the same withdrawal, however often it is sent. */
+  create(userId: number, quote: Quote, destination: Destination): Withdrawal | Refusal {
+    const known = this.of(userId).find((withdrawal) => withdrawal.quote.id === quote.id);
+    if (known) return known;
+    const refusal = this.refusalOf(userId, quote, destination);
+    if (refusal) return refusal;
+    const { clock, ledger } = this.world;
+    const transactionId = FIRST_WITHDRAWAL + this.list.length;
+    const reference = String(transactionId);
+    const moved = [
+      { userId, purse: 'winnings', paise: -bankPart(quote), reason: WITHDRAWAL, reference },
+      { userId, purse: 'winnings', paise: -quote.toGame, reason: REINVESTED, reference },
+      { userId, purse: 'game', paise: quote.toGame, reason: REINVESTED, reference },
+      { userId, purse: 'discountCredit', paise: quote.credits, reason: DISCOUNT_CREDITS, reference },
+    ] as const;
+    if (!ledger.post(...moved.filter(({ paise }) => paise !== 0)))
+      return { errorMessage: 'Your winnings do not cover this amount.' };
+    const now = clock.now();
+    const withdrawal: Withdrawal = { transactionId, quote, destination, statusId: 1, createdAt: now, updatedAt: now };
+    this.list.push(withdrawal);
+    this.sendToBank(withdrawal);
+    return withdrawal;
+  }
+
+  /** Only until the bank has it. */
+  cancel(userId: number, transactionId: number): boolean {
+    const withdrawal = this.find(userId, transactionId);
+    if (withdrawal?.statusId !== 1) return false;
+    this.settle(withdrawal, 7);
+    return true;
+  }
+
+  /** Moves on; nothing follows an end. What the bank did not take comes back, less the tax of a year that is closed. */
+  settle(withdrawal: Withdrawal, statusId: WithdrawalStatus) {
+    if (OVER.includes(withdrawal.statusId)) return;
+    const { clock, ledger } = this.world;
+    Object.assign(withdrawal, { statusId, updatedAt: clock.now() });
+    if (statusId === 8) withdrawal.utr = `4${String(withdrawal.createdAt).slice(-11)}`;
+    if (!isReturned(withdrawal)) return;
+    const { quote, transactionId } = withdrawal;
+    const paise = bankPart(quote) - (this.isYearOver(withdrawal) ? quote.tds : 0);
+    ledger.post({
+      userId: quote.userId,
+      purse: 'winnings',
+      paise,
+      reason: WITHDRAWAL_RETURNED,
+      reference: String(transactionId),
+    });
+  }
+
+  isYearOver = ({ createdAt }: Withdrawal) =>
+    financialYearOf(createdAt).from !== financialYearOf(this.world.clock.now()).from;
+
+  isAllowedToday(userId: number): boolean {
+    const today = dayOf(this.world.clock.now());
+    return !this.of(userId).some((withdrawal) => !isReturned(withdrawal) && dayOf(withdrawal.createdAt) === today);
+  }
+
+  /** In paise. */
+  lifetimeOf = (userId: number) => this.sumOf(userId, bankPart);
+
+  /** Which limit a user without KYC has reached, counting a further amount in. */
+  kycRefusal(userId: number, further = 0): Refusal | undefined {
+    if (this.world.accounts.find(userId)?.kycStatusCode === 4) return undefined;
+    const count = this.of(userId).filter((withdrawal) => !isReturned(withdrawal)).length;
+    if (count >= WITHOUT_KYC.count) {
+      return { errorCode: COUNT_NEEDS_KYC, errorMessage: 'Complete your KYC to withdraw more often.' };
+    }
+    const amount = this.lifetimeOf(userId) + further;
+    const isOver = further > 0 ? amount > WITHOUT_KYC.amount : amount >= WITHOUT_KYC.amount;
+    return isOver ? { errorCode: AMOUNT_NEEDS_KYC, errorMessage: 'Complete your KYC to withdraw more.' } : undefined;
+  }
+
+  taxYearOf(userId: number): TaxYear {
+    const { clock, ledger } = this.world;
+    const year = financialYearOf(clock.now());
+    const entries = ledger.history(userId);
+    const before = entries.filter(
+      ({ at, purse }) => at < year.startsAt && ['deposit', 'game', 'winnings'].includes(purse),
+    );
+    const added = entries.filter(
+      ({ at, reason, purse }) => at >= year.startsAt && reason === CASH_ADDED && purse === 'deposit',
+    );
+    const inYear = ({ createdAt }: Withdrawal) => createdAt >= year.startsAt;
+    return {
+      year,
+      withdrawn: this.sumOf(userId, bankPart, inYear),
+      deposited: added.reduce((sum, { paise }) => sum + paise, 0),
+      startBalance: before.reduce((sum, { paise }) => sum + paise, 0),
+      deducted: this.sumOf(userId, ({ tds }) => tds, inYear),
+    };
+  }
+
+  taxFreeOf = (userId: number) => taxFree(this.taxYearOf(userId));
+
+  private keep(userId: number, split: Omit<Quote, 'id' | 'userId'>): Quote {
+    const quote = { ...split, id: FIRST_QUOTE + this.quotes.size, userId };
+    this.quotes.set(quote.id, quote);
+    return quote;
+  }
+
+  private sumOf(
+    userId: number,
+    part: (quote: Quote) => number,
+    counts: (withdrawal: Withdrawal) => boolean = () => true,
+  ) {
+    return this.of(userId)
+      .filter((withdrawal) => !isReturned(withdrawal) && counts(withdrawal))
+      .reduce((sum, { quote }) => sum + part(quote), 0);
+  }
+
+  private refusalOf(userId: number, quote: Quote, destination: Destination): Refusal | undefined {
+    const { accounts, places, payouts } = this.world;
+    const account = accounts.find(userId);
+    const stopped = account && moneyRefusal(places, account, 'withdraw');
+    if (!account || stopped) return { errorMessage: stopped?.message ?? 'Please sign in again.' };
+    if (!this.isAllowedToday(userId))
+      return { errorMessage: 'You can withdraw once a day. Please come back tomorrow.' };
+    const { requested } = quote;
+    if (!Number.isSafeInteger(requested) || requested < LIMITS.least || requested > LIMITS.most) {
+      return { errorMessage: `You can withdraw ₹${LIMITS.least / 100} to ₹${LIMITS.most / 100} at once.` };
+    }
+    const needsKyc = this.kycRefusal(userId, bankPart(quote));
+    if (needsKyc) return needsKyc;
+    const owned =
+      destination.mode === 'BANK'
+        ? payouts.banksOf(userId).find(({ accountNumber }) => accountNumber === destination.accountNumber)
+        : payouts.upisOf(userId).find(({ upiHandle }) => upiHandle === destination.upiHandle);
+    if (owned?.status !== 4) return { errorMessage: 'Choose one of your verified accounts.' };
+    // Somebody may have kept the page open while other figures of the year moved.
+    const year = this.taxYearOf(userId);
+    const now = quote.offer ? splitByOffer(requested, year, quote.offer) : splitWithTds(requested, year);
+    if (credited(now) !== credited(quote))
+      return { errorMessage: 'The figures have changed. Please check them again.' };
+    return undefined;
+  }
+
+  private sendToBank(withdrawal: Withdrawal) {
+    const { clock } = this.world;
+    const { destination, createdAt } = withdrawal;
+    const plan = planOf(destination.mode === 'BANK' ? destination.accountNumber : destination.upiHandle);
+    if (plan === 'waiting') return;
+    clock.at(createdAt + TO_BANK_MS, () => this.settle(withdrawal, 2));
+    if (plan !== 'stuck') clock.at(createdAt + DONE_MS, () => this.settle(withdrawal, plan === 'failing' ? 3 : 8));
+  }
+}
