@@ -1,5 +1,6 @@
-import { type CDPSession, type Page, test } from '@playwright/test';
+import type { CDPSession } from '@playwright/test';
 import { cellOf, openMatch, rollDie, takeSeat, tapCell } from './matchTable';
+import { type Page, test } from './test';
 
 /** How evenly a slow phone's page is drawn while the die rolls and a pawn walks, next to a page that does nothing. */
 

@@ -1,4 +1,4 @@
-import { expect, test } from '@playwright/test';
+import { expect, test } from './test';
 
 test('every picture, animation and sound of the game is there', async ({ page }) => {
   const faults: string[] = [];

@@ -1,6 +1,6 @@
-import { expect, type Page, test } from '@playwright/test';
 import { controlOf } from './control';
 import { codeFor, signIn } from './signIn';
+import { expect, type Page, test } from './test';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const amount = (page: Page) => page.getByRole('textbox', { name: 'Enter Amount' });
@@ -112,7 +112,7 @@ test('the payment service is started for each user, and a payment without it fai
 
   await tapLink(page, 'zariviruzeze://app/addcash?amount=50');
   await button(page, 'ADD ₹50').click();
-  await expect(page.getByRole('alert')).toHaveText('Failed to initiate payment', { timeout: 7_000 });
+  await expect(page.getByRole('alert')).toHaveText('Failed to initiate payment');
 });
 
 test('refusing the contest updates is remembered', async ({ page }) => {

@@ -1,6 +1,6 @@
-import { expect, type Page, test } from '@playwright/test';
 import { controlOf } from './control';
 import { codeFor } from './signIn';
+import { expect, type Page, test } from './test';
 
 // The app stands on a server that plays every outside service: /sms is the inbox of the phones that it writes to.
 const INVITATION = 'WELCOME';

@@ -1,5 +1,5 @@
-import { expect, type Page, test } from '@playwright/test';
 import { boardOf, cellOf, openMatch, rollDie, takeSeat, tapCell } from './matchTable';
+import { expect, type Page, test } from './test';
 
 test('each window has its own colour at the bottom, and a pawn on the same cell', async ({ page, browser }) => {
   const match = await openMatch(page, 4);

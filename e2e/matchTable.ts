@@ -1,8 +1,8 @@
-import { expect, type Page, test } from '@playwright/test';
 import { SERVER_MSG_TYPE } from '../protocol/tableMessages';
 import type { ControlCommands, OpenedTable } from '../server/control/contract';
 import { controlOf } from './control';
 import { signIn } from './signIn';
+import { expect, type Page } from './test';
 
 type Seat = OpenedTable['seats'][number];
 
@@ -45,7 +45,8 @@ export async function openMatch(page: Page, players: 2 | 4, settings: ControlCom
 
 export async function takeSeat(page: Page, seat: Seat) {
   await signIn(page);
-  const battleURL = `${test.info().project.use.baseURL?.replace('http', 'ws')}${seat.socketPath}`;
+  const { host } = new URL((await page.request.get('/api/health')).url());
+  const battleURL = `ws://${host}${seat.socketPath}`;
   await page.goto(`/table?battleURL=${encodeURIComponent(battleURL)}`);
   await expect(page.getByLabel('Board')).toBeVisible();
 }

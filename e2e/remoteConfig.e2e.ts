@@ -1,5 +1,5 @@
-import { expect, type Page, test } from '@playwright/test';
 import { signIn } from './signIn';
+import { expect, type Page, test } from './test';
 
 const SERVICE = '**/api/config-vantor/**';
 const kept = (page: Page, name: string) =>

@@ -1,6 +1,6 @@
-import { expect, test } from '@playwright/test';
 import { controlOf } from './control';
 import { signIn } from './signIn';
+import { expect, test } from './test';
 
 const SESSION = '/api/user/session';
 const ASK_FOR_CODE = '/api/auth/v4/getOTP';

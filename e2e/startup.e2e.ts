@@ -1,7 +1,7 @@
 import { gzipSync } from 'node:zlib';
-import { expect, type Page, test } from '@playwright/test';
 import type { LoggedEvent } from '../server/control/contract';
 import { signIn } from './signIn';
+import { expect, type Page, test } from './test';
 
 const SESSION = '**/api/user/session';
 const UPDATE_FILE = '**/appUpdatesConfig.json*';
@@ -73,7 +73,7 @@ test('a silent server leaves the user something to do', async ({ page }) => {
   let isSilent = true;
   await page.route(SESSION, (route) => (isSilent ? undefined : route.continue()));
   await page.goto('/');
-  await expect(button(page, 'Retry')).toBeEnabled({ timeout: 10_000 });
+  await expect(button(page, 'Retry')).toBeEnabled();
   isSilent = false;
   await button(page, 'Retry').click();
   await expect(home(page)).toBeVisible();

@@ -1,7 +1,7 @@
-import { expect, type Page, test } from '@playwright/test';
 import { SERVER_MSG_TYPE } from '../protocol/tableMessages';
 import { controlOf } from './control';
 import { openMatch, takeSeat } from './matchTable';
+import { expect, type Page, test } from './test';
 
 type Match = Awaited<ReturnType<typeof openMatch>>;
 type Seat = ReturnType<Match['seatOf']>;
@@ -16,7 +16,7 @@ async function push(page: Page, match: Match, type: SERVER_MSG_TYPE, message: Re
 test('a turn runs out in green, red and orange, and costs a heart; without hearts the player is out', async ({
   page,
 }) => {
-  const match = await openMatch(page, 4, { turnMs: 6_000, extraTimeMs: 2_500 });
+  const match = await openMatch(page, 4, { turnMs: 6_000, extraTimeMs: 6_000 });
   const green = match.seatOf('green');
   await takeSeat(page, green);
   await match.arrange(green, {}, 1);
@@ -24,7 +24,7 @@ test('a turn runs out in green, red and orange, and costs a heart; without heart
   await expect(line).toHaveCSS('border-top-color', 'rgb(0, 154, 75)');
   await expect(line).toHaveCSS('border-top-color', 'rgb(255, 57, 57)');
 
-  await expect(page.getByText('Timer Paused')).toBeVisible({ timeout: 6_000 });
+  await expect(page.getByText('Timer Paused')).toBeVisible();
   await expect(line).toHaveCSS('border-top-color', 'rgb(255, 110, 65)');
   const clock = page.getByRole('timer', { name: ':' });
   const paused = await clock.textContent();
@@ -37,7 +37,7 @@ test('a turn runs out in green, red and orange, and costs a heart; without heart
   const { battleId } = await match.read();
   const missedMoves = { [green.playerId]: 2 };
   await controlOf(page.request).run('setMatch', { battleId, missedMoves, turnOf: green.playerId });
-  await expect(cardOf(page, green).getByText('No lives left')).toBeVisible({ timeout: 8_000 });
+  await expect(cardOf(page, green).getByText('No lives left')).toBeVisible();
   await expect(cardOf(page, green).getByRole('button')).toHaveCount(0);
 });
 
@@ -102,10 +102,10 @@ test('a slow line is told, a short cut is not, a long one blocks the table until
   const bar = page.getByRole('alert');
 
   await control.run('slowSocket', { ...line, delayMs: 800 });
-  await expect(bar).toContainText('Weak internet', { timeout: 10_000 });
+  await expect(bar).toContainText('Weak internet');
   await expect(page.getByLabel('Connection: slow')).toBeVisible();
   await control.run('slowSocket', { ...line, delayMs: 0 });
-  await expect(bar).toBeHidden({ timeout: 10_000 });
+  await expect(bar).toBeHidden();
 
   await control.run('cutSocket', { ...line, refuseMs: 2_000 });
   await expect(page.getByLabel('Connection: lost')).toBeVisible();
@@ -116,7 +116,7 @@ test('a slow line is told, a short cut is not, a long one blocks the table until
   await expect(bar).toContainText('No Network');
   await page.getByRole('button', { name: 'Leave the game' }).click({ force: true });
   await expect(page.getByText('Want to leave the game?')).toBeHidden();
-  await expect(bar).toContainText("You're back online", { timeout: 10_000 });
+  await expect(bar).toContainText("You're back online");
   await expect(bar).toBeHidden();
   await page.getByRole('button', { name: 'Leave the game' }).click();
   await expect(page.getByText('Want to leave the game?')).toBeVisible();

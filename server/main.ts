@@ -1,10 +1,11 @@
+import type { AddressInfo } from 'node:net';
 import { startServer } from './startServer';
 
 const port = Number(process.env.PORT ?? 4000);
 const host = process.env.HOST ?? '127.0.0.1';
 
 startServer({ port, host, allowNetwork: process.env.ALLOW_NETWORK === '1' }).then(
-  () => console.log(`\nOpen http://localhost:${port}\n`),
+  ({ http }) => console.log(`\nOpen http://localhost:${(http.address() as AddressInfo).port}\n`),
   (error: NodeJS.ErrnoException) => {
     const taken = error.code === 'EADDRINUSE';
     console.error(taken ? `Port ${port} is taken: stop what runs there, or set PORT.` : error.message);

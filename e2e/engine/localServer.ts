@@ -1,6 +1,5 @@
 import { type ChildProcess, spawn } from 'node:child_process';
 import { request } from 'node:http';
-import { createServer } from 'node:net';
 import path from 'node:path';
 import type { ControlAnswers, ControlCommands } from '../../server/control/contract';
 
@@ -24,15 +23,14 @@ const PROGRAM = `process.stdin.once('end', () => process.exit()).resume(); requi
 
 /** The local server as a process of its own, on a free port. */
 export async function startLocalServer(): Promise<LocalServer> {
-  const port = await freePort();
   const server = spawn(process.execPath, ['--import', 'tsx', '--eval', PROGRAM], {
     cwd: ROOT,
-    env: { ...process.env, PORT: String(port) },
+    env: { ...process.env, PORT: '0' },
     // Never this process's own output: a server left behind would hold it open, and Jest would wait for ever.
     stdio: ['pipe', 'pipe', 'pipe'],
   });
   server.stderr.pipe(process.stderr);
-  await started(server);
+  const port = await portOf(server);
   return {
     host: `localhost:${port}`,
     run: (name, command) => post(port, `/control/${name}`, command),
@@ -40,21 +38,13 @@ export async function startLocalServer(): Promise<LocalServer> {
   };
 }
 
-const freePort = () =>
-  new Promise<number>((resolve) => {
-    const probe = createServer().listen(0, '127.0.0.1', () => {
-      const { port } = probe.address() as { port: number };
-      probe.close(() => resolve(port));
-    });
-  });
-
 /** A server that does not come up is ended: left alone, it would keep the test run from ending. */
-const started = (server: ChildProcess) =>
-  new Promise<void>((resolve, reject) => {
+const portOf = (server: ChildProcess) =>
+  new Promise<number>((resolve, reject) => {
     const limit = setTimeout(() => server.kill(), START_LIMIT_MS);
-    server.stdout?.once('data', () => {
+    server.stdout?.once('data', (greeting) => {
       clearTimeout(limit);
-      resolve();
+      resolve(Number(String(greeting).match(/localhost:(\d+)/)?.[1]));
     });
     server.once('exit', (code) => {
       clearTimeout(limit);
