@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import type { DialogProps } from '@/platform/core/dialogs/registerDialog';
+import type { DialogProps } from '@/platform/core/dialogs/DialogPlace';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
@@ -19,13 +19,13 @@ export const ACCESS_TYPE = {
   LEADERBOARD: 'Leaderboard',
 } as const;
 
-interface Data {
+export interface AccessDeniedData {
   type: (typeof ACCESS_TYPE)[keyof typeof ACCESS_TYPE];
   goBack?: () => void;
 }
 
 /** An area that this edition of the app does not have. */
-export function AccessDenied({ data, onClose }: DialogProps<Data>) {
+export function AccessDenied({ data, onClose }: DialogProps<AccessDeniedData>) {
   const close = () => {
     onClose();
     data.goBack?.();

@@ -1,5 +1,5 @@
 import { Image, StyleSheet, View } from 'react-native';
-import type { DialogProps } from '@/platform/core/dialogs/registerDialog';
+import type { DialogProps } from '@/platform/core/dialogs/DialogPlace';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { FONTS } from '@/platform/core/theme/FONTS';

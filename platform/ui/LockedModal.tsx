@@ -7,7 +7,7 @@ import { openLink } from '@/device/links';
 import { EventCategory } from '@/platform/core/analytics/EventCategory';
 import { sendCTEvent } from '@/platform/core/analytics/sendCTEvent';
 import { trackAnalyticsEvent } from '@/platform/core/analytics/trackAnalyticsEvent';
-import type { DialogProps } from '@/platform/core/dialogs/registerDialog';
+import type { DialogProps } from '@/platform/core/dialogs/DialogPlace';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
@@ -20,7 +20,7 @@ import { PopupEvents, PopupEventsCT } from './PopupEvents';
 const CASH_EDITION = 'com.vevo.quorvane';
 const PADDING = normalize(24);
 
-interface Data {
+export interface LockedData {
   title?: string;
   desc?: string;
   showLink?: boolean;
@@ -36,7 +36,7 @@ interface Data {
 }
 
 /** Something that this edition keeps locked. */
-export function LockedModal({ data, onClose }: DialogProps<Data>) {
+export function LockedModal({ data, onClose }: DialogProps<LockedData>) {
   const { title, desc, showLink, linkDesc, linkText, launchText, link, source, closable = true } = data;
   const navigationBar = use(SafeAreaInsetsContext)?.bottom ?? 0;
   const [installed, setInstalled] = useState(false);

@@ -1,6 +1,5 @@
 import { type ComponentType, useEffect } from 'react';
-import type { PlatformModalType } from '@/platform/core/dialogs/PlatformModalType';
-import { type DialogProps, registerDialog } from '@/platform/core/dialogs/registerDialog';
+import type { DialogPlace, DialogProps } from '@/platform/core/dialogs/DialogPlace';
 import { showToastMessage } from '@/platform/core/utils/userMessages';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { loadLater } from './loadLater';
@@ -17,9 +16,10 @@ function NoDialog({ retry, onClose }: DialogProps & { retry?: () => void }) {
 }
 
 /** Registers a dialog whose code comes when it is first opened. */
-export function registerDialogLater<Data>(
-  type: PlatformModalType,
-  load: () => Promise<ComponentType<DialogProps<Data>>>,
+export function registerDialogLater<Dialogs, Type extends keyof Dialogs & string>(
+  place: DialogPlace<Dialogs>,
+  type: Type,
+  load: () => Promise<ComponentType<DialogProps<NonNullable<Dialogs[Type]>>>>,
 ) {
-  registerDialog(type, loadLater(load as () => Promise<ComponentType<DialogProps>>, NoDialog));
+  place.register(type, loadLater(load, NoDialog));
 }

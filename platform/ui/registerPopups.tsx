@@ -1,17 +1,24 @@
-import { PlatformModalType } from '@/platform/core/dialogs/PlatformModalType';
+import { platformDialogs } from '@/platform/core/dialogs/platformDialogs';
 import { languagesJson } from '@/platform/i18n/languagesJson';
+import type { AccessDeniedData } from './AccessDenied';
+import type { LockedData } from './LockedModal';
 import { registerDialogLater } from './registerDialogLater';
 
-const blockedInfo = () => import('./BlockedInfoModal').then(({ BlockedInfoModal }) => BlockedInfoModal);
+declare global {
+  interface PlatformDialogs {
+    ACCESS_DENIED: AccessDeniedData;
+    BLOCKED_INFO: { goBack?: () => void } | undefined;
+    BLOCKED_REFERRAL: { goBack?: () => void } | undefined;
+    LOCKED_MODAL: LockedData;
+  }
+}
 
-registerDialogLater(PlatformModalType.ACCESS_DENIED, () =>
-  import('./AccessDenied').then(({ AccessDenied }) => AccessDenied),
-);
-registerDialogLater(PlatformModalType.BLOCKED_INFO, blockedInfo);
-registerDialogLater<{ goBack?: () => void }>(PlatformModalType.BLOCKED_REFERRAL, async () => {
+const blockedInfo = async () => (await import('./BlockedInfoModal')).BlockedInfoModal;
+
+registerDialogLater(platformDialogs, 'ACCESS_DENIED', async () => (await import('./AccessDenied')).AccessDenied);
+registerDialogLater(platformDialogs, 'BLOCKED_INFO', blockedInfo);
+registerDialogLater(platformDialogs, 'BLOCKED_REFERRAL', async () => {
   const BlockedInfoModal = await blockedInfo();
   return (props) => <BlockedInfoModal {...props} text={languagesJson.getValue('userBlocking', 'referralInfo')} />;
 });
-registerDialogLater(PlatformModalType.LOCKED_MODAL, () =>
-  import('./LockedModal').then(({ LockedModal }) => LockedModal),
-);
+registerDialogLater(platformDialogs, 'LOCKED_MODAL', async () => (await import('./LockedModal')).LockedModal);

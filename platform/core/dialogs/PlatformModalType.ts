@@ -58,3 +58,11 @@ export const PlatformModalType = {
   TDS_BLOCK_MODAL: 'TDS_BLOCK_MODAL',
 } as const;
 export type PlatformModalType = (typeof PlatformModalType)[keyof typeof PlatformModalType];
+
+declare global {
+  /**
+   * What each dialog is opened with. A feature declares its own where it registers them; a dialog that nobody has
+   * declared yet can be opened with anything.
+   */
+  interface PlatformDialogs extends Record<PlatformModalType, object | undefined> {}
+}

@@ -1,8 +1,9 @@
 import { createReducer } from '@reduxjs/toolkit';
 import { actionTypes as authActionTypes } from '../session/authActions';
-import { ActionTypes, type DialogState, type updateDialogState } from './dialogActions';
+import type { OpenDialog } from './DialogPlace';
+import { ActionTypes, type updateDialogState } from './dialogActions';
 
-export const initialState: DialogState & { pickerData: null } = { type: 'NONE', pickerData: null };
+export const initialState: OpenDialog & { pickerData: null } = { type: 'NONE', pickerData: null };
 
 export const dialogReducer = createReducer(initialState, (builder) =>
   builder

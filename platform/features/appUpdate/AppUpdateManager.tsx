@@ -6,7 +6,7 @@ import type { PlatformState } from '@/platform/core/store/platformReducers';
 import { stateChangeHandler } from '@/platform/core/updates/stateChangeHandler';
 import { isFreeApp, isIos } from '@/platform/core/utils/editions';
 
-function serverUpdateDialog(): PlatformModalType {
+function serverUpdateDialog() {
   if (isIos()) return PlatformModalType.SERVER_UPDATE_IOS;
   return isFreeApp() ? PlatformModalType.SERVER_UPDATE_PLAYSTORE : PlatformModalType.SERVER_UPDATE_WEB;
 }

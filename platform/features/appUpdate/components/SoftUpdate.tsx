@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
-import type { DialogProps } from '@/platform/core/dialogs/registerDialog';
+import type { DialogProps } from '@/platform/core/dialogs/DialogPlace';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';

@@ -1,0 +1,25 @@
+import { Component, type ReactNode } from 'react';
+import { reportError } from '../analytics/SentryProvider';
+
+interface Props {
+  children: ReactNode;
+  onFail: () => void;
+}
+
+/** A dialog that cannot be drawn is reported and closed; the app under it stays. */
+export class DialogBoundary extends Component<Props, { hasFailed: boolean }> {
+  override state = { hasFailed: false };
+
+  static getDerivedStateFromError() {
+    return { hasFailed: true };
+  }
+
+  override componentDidCatch(error: unknown) {
+    reportError(error, 'dialog');
+    this.props.onFail();
+  }
+
+  override render() {
+    return this.state.hasFailed ? null : this.props.children;
+  }
+}

@@ -1,0 +1,46 @@
+import type { Action } from '@reduxjs/toolkit';
+import type { ComponentType } from 'react';
+
+export interface DialogProps<Data = object> {
+  /** What the opener gave; an empty record when it gave nothing. */
+  data: Data;
+  onClose: () => void;
+}
+
+export interface OpenDialog {
+  type: string;
+  data?: object;
+}
+
+interface Slot<State, Kept> {
+  /** What the store keeps about the open dialog. Each opening replaces it. */
+  keptIn: (state: State) => Kept;
+  /** The dialog it tells of; nothing while none is open. */
+  openIn: (kept: Kept) => OpenDialog | undefined;
+  /** Empties it. */
+  closing: Action;
+}
+
+/** Where dialogs are shown, one at a time. The store says which is open; features bring the dialogs when they load. */
+export interface DialogPlace<Dialogs> extends Slot<unknown, unknown> {
+  register: <Type extends keyof Dialogs & string>(
+    type: Type,
+    dialog: ComponentType<DialogProps<NonNullable<Dialogs[Type]>>>,
+  ) => void;
+  dialogOf: (type: string) => ComponentType<DialogProps> | undefined;
+}
+
+/** A dialog that needs data is not opened without. */
+export type DialogInput<Dialogs, Type extends keyof Dialogs> = undefined extends Dialogs[Type]
+  ? [data?: Dialogs[Type]]
+  : [data: Dialogs[Type]];
+
+/** `Dialogs` says what each dialog is opened with. */
+export function dialogPlace<Dialogs, State, Kept>(slot: Slot<State, Kept>): DialogPlace<Dialogs> {
+  const dialogs = new Map<string, ComponentType<DialogProps>>();
+  return {
+    ...(slot as Slot<unknown, unknown>),
+    register: (type, dialog) => void dialogs.set(type, dialog as ComponentType<DialogProps>),
+    dialogOf: (type) => dialogs.get(type),
+  };
+}

@@ -1,0 +1,19 @@
+import { TorvexPlatform } from '../registry/TorvexPlatform';
+import { atLogout } from '../session/atLogout';
+import { platformState } from '../store/platformState';
+import { type DialogState, updateDialogState } from './dialogActions';
+
+const waiting: DialogState[] = [];
+atLogout(() => waiting.splice(0));
+
+/** Opens the dialog as soon as no other is open; it never takes the place of one. */
+export function openNotice(notice: DialogState) {
+  waiting.push(notice);
+  openNextNotice();
+}
+
+export function openNextNotice() {
+  if (platformState().dialog.type !== 'NONE') return;
+  const notice = waiting.shift();
+  if (notice) TorvexPlatform.getStoreInstance()?.dispatch(updateDialogState(notice));
+}

@@ -1,0 +1,10 @@
+import type { PlatformState } from '../store/platformReducers';
+import { dialogPlace } from './DialogPlace';
+import { updateDialogState } from './dialogActions';
+
+/** The platform's dialogs. `updateDialogState` opens one. */
+export const platformDialogs = dialogPlace<PlatformDialogs, PlatformState, PlatformState['dialog']>({
+  keptIn: ({ dialog }) => dialog,
+  openIn: (dialog) => (dialog.type === 'NONE' ? undefined : dialog),
+  closing: updateDialogState({ type: 'NONE', data: {} }),
+});
