@@ -26,6 +26,9 @@ export {
 } from './core/analytics/trackAnalyticsEvent';
 export { APP_TYPE, EMAIL_STATUS, KYC_STATUS_CODE, SESSION_STATUS } from './core/constants';
 export { NotifService } from './core/deviceUtils/NotifService';
+export { DialogHost } from './core/dialogs/DialogHost';
+export { type DialogInput, type DialogProps, dialogPlace } from './core/dialogs/DialogPlace';
+export { openNotice } from './core/dialogs/openNotice';
 export { PlatformModalType } from './core/dialogs/PlatformModalType';
 export { InternetStatus } from './core/events/InternetStatus';
 export { addEventListener, EVENTS, removeEventListener, triggerEvent } from './core/events/platformEventBus';
@@ -95,6 +98,7 @@ export { loadLater } from './ui/loadLater';
 export { MainButton } from './ui/MainButton';
 export { Picture } from './ui/Picture';
 export { PromotionalBar } from './ui/PromotionalBar';
+export { registerDialogLater } from './ui/registerDialogLater';
 export { Screen } from './ui/Screen';
 export { BottomSheet, Sheet } from './ui/sheetsLater';
 export { Trouble } from './ui/Trouble';
