@@ -5,7 +5,7 @@ const SECRET_NAME = new RegExp(`^(?:${SECRET_NAMES})$`, 'i');
 
 const SECRETS: [RegExp, string][] = [
   [/(connect\.sid=)[^&\s"\\]+/g, '$1…'],
-  [/(__g_key_[A-Za-z0-9-]+_)[A-Za-z0-9]+/g, '$1…'],
+  [/(__g_key_[^_&\s"\\]+_)[^&\s"\\]+/g, '$1…'],
   // A record may stand in a text of another one: then its quotes are escaped, and a value ends with such a quote.
   [new RegExp(`((\\\\*)"(?:${SECRET_NAMES})\\2"\\s*:\\s*)(?:\\2".*?(?<!\\\\)\\2"|\\d+)`, 'gi'), '$1$2"…$2"'],
 ];

@@ -1,14 +1,15 @@
 import type { AddressInfo } from 'node:net';
+import { log } from '@/protocol/log';
 import { startServer } from './startServer';
 
 const port = Number(process.env.PORT ?? 4000);
 const host = process.env.HOST ?? '127.0.0.1';
 
 startServer({ port, host, allowNetwork: process.env.ALLOW_NETWORK === '1' }).then(
-  ({ http }) => console.log(`\nOpen http://localhost:${(http.address() as AddressInfo).port}\n`),
+  ({ http }) => log.info(`\nOpen http://localhost:${(http.address() as AddressInfo).port}\n`),
   (error: NodeJS.ErrnoException) => {
     const taken = error.code === 'EADDRINUSE';
-    console.error(taken ? `Port ${port} is taken: stop what runs there, or set PORT.` : error.message);
+    log.error(taken ? `Port ${port} is taken: stop what runs there, or set PORT.` : error.message);
     process.exit(1);
   },
 );

@@ -126,6 +126,7 @@ export const bangla: StringTable = {
     pleaseSelectOneLanguage: 'অনুগ্রহ করে একটি ভাষা বেছে নিন',
   },
   errorMessage: {
+    serverTrouble: 'সমস্যাটি আমাদের দিকে, আপনার সংযোগে নয়। অনুগ্রহ করে একটু পরে আবার চেষ্টা করুন।',
     error: 'কিছু সমস্যা হয়েছে',
     enterValidPhoneNumber: 'সঠিক মোবাইল নম্বর দিন',
     errorTryAgain: 'কিছু সমস্যা হয়েছে। আবার চেষ্টা করুন',

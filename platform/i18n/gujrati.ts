@@ -126,6 +126,7 @@ export const gujrati: StringTable = {
     pleaseSelectOneLanguage: 'કૃપા કરીને એક ભાષા પસંદ કરો',
   },
   errorMessage: {
+    serverTrouble: 'ખામી અમારી તરફ છે, તમારા કનેક્શનમાં નહીં. કૃપા કરીને થોડી વારમાં ફરી પ્રયાસ કરો.',
     error: 'કંઈક ખોટું થયું',
     enterValidPhoneNumber: 'સાચો મોબાઇલ નંબર નાખો',
     errorTryAgain: 'કંઈક ખોટું થયું. ફરી પ્રયાસ કરો',

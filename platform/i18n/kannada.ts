@@ -126,6 +126,7 @@ export const kannada: StringTable = {
     pleaseSelectOneLanguage: 'ದಯವಿಟ್ಟು ಒಂದು ಭಾಷೆಯನ್ನು ಆಯ್ಕೆಮಾಡಿ',
   },
   errorMessage: {
+    serverTrouble: 'ತೊಂದರೆ ನಮ್ಮ ಕಡೆಯದು, ನಿಮ್ಮ ಸಂಪರ್ಕದ್ದಲ್ಲ. ದಯವಿಟ್ಟು ಸ್ವಲ್ಪ ಸಮಯದ ನಂತರ ಮತ್ತೆ ಪ್ರಯತ್ನಿಸಿ.',
     error: 'ಏನೋ ತಪ್ಪಾಗಿದೆ',
     enterValidPhoneNumber: 'ಸರಿಯಾದ ಮೊಬೈಲ್ ಸಂಖ್ಯೆಯನ್ನು ನಮೂದಿಸಿ',
     errorTryAgain: 'ಏನೋ ತಪ್ಪಾಗಿದೆ. ಮತ್ತೆ ಪ್ರಯತ್ನಿಸಿ',

@@ -120,6 +120,7 @@ export const telugu: StringTable = {
     pleaseSelectOneLanguage: 'దయచేసి ఒక భాషను ఎంచుకోండి',
   },
   errorMessage: {
+    serverTrouble: 'సమస్య మా వైపు ఉంది, మీ కనెక్షన్‌లో కాదు. దయచేసి కాసేపట్లో మళ్లీ ప్రయత్నించండి.',
     error: 'ఏదో తప్పు జరిగింది',
     enterValidPhoneNumber: 'సరైన మొబైల్ నంబర్ నమోదు చేయండి',
     errorTryAgain: 'ఏదో తప్పు జరిగింది. మళ్లీ ప్రయత్నించండి',

@@ -1,5 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { InternetStatus } from '@/platform/core/events/InternetStatus';
+import { useAuthStore } from '@/platform/core/store/platformState';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { GRADIENTS } from '@/platform/core/theme/GRADIENTS';
@@ -10,20 +12,19 @@ import { Icon } from './Icon';
 import { OpacitySurface } from './OpacitySurface';
 
 interface Props {
-  /** Else the app or a server has failed. */
-  isOffline?: boolean;
   isBusy?: boolean;
   onRetry: () => void;
 }
 
-/** Stands in place of a screen that cannot be shown, and says what to do. */
-export function Trouble({ isOffline, isBusy, onRetry }: Props) {
+/** Stands in place of a screen that cannot be shown, and says what to do: the phone is offline, or we have failed. */
+export function Trouble({ isBusy, onRetry }: Props) {
+  const isOffline = useAuthStore().isConnected === InternetStatus.DISCONNECTED;
   const title = isOffline
     ? languagesJson.getValue('noInternet', 'title')
     : languagesJson.getValue('errorMessage', 'error');
   const advice = isOffline
     ? languagesJson.getValue('noInternet', 'description')
-    : languagesJson.getValue('errorMessage', 'internetIssue');
+    : languagesJson.getValue('errorMessage', 'serverTrouble');
   return (
     <LinearGradient colors={GRADIENTS.loginScreenBg} style={styles.page} role="alert">
       <View style={styles.badge}>

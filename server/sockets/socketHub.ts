@@ -2,6 +2,7 @@ import type { IncomingMessage } from 'node:http';
 import type { Duplex } from 'node:stream';
 import { type WebSocket, WebSocketServer } from 'ws';
 import { toWire } from '@/protocol/closeCodes';
+import { log } from '@/protocol/log';
 import type { CLOSE_TYPE } from '@/protocol/tableValues';
 import type { ControlCommands, SocketKind } from '../control/contract';
 import type { Control } from '../control/control';
@@ -131,7 +132,7 @@ function guard(client: WebSocket, action: () => void) {
   try {
     action();
   } catch (failure) {
-    console.error('A socket was closed:', failure);
+    log.error('A socket was closed:', failure);
     client.close(INTERNAL_ERROR);
   }
 }

@@ -56,9 +56,7 @@ export function AppContainer() {
         onHasMandatoryUpdate={() => setHasMandatoryUpdate(true)}
       />
       {firstScreen.state === 'open' && <Screens hasMandatoryUpdate={hasMandatoryUpdate} />}
-      {firstScreen.state === 'trouble' && (
-        <Trouble isOffline={firstScreen.isOffline} isBusy={firstScreen.isBusy} onRetry={firstScreen.retry} />
-      )}
+      {firstScreen.state === 'trouble' && <Trouble isBusy={firstScreen.isBusy} onRetry={firstScreen.retry} />}
     </NavigationContainer>
   );
 }

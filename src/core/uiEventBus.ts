@@ -1,3 +1,4 @@
+import { log } from '@/protocol/log';
 import type { UiEvents } from './EM_UI_EVENTS';
 
 type Name = keyof UiEvents;
@@ -19,7 +20,7 @@ export const uiEventBus = {
   on<N extends Name>(name: N, listener: Listener<N>): () => void {
     const list = listeners.get(name) ?? [];
     listeners.set(name, [...list, listener]);
-    if (list.length === MANY_LISTENERS) console.warn(`More than ${MANY_LISTENERS} listeners of ${name}`);
+    if (list.length === MANY_LISTENERS) log.warn(`More than ${MANY_LISTENERS} listeners of ${name}`);
     return () => uiEventBus.removeListener(name, listener);
   },
 

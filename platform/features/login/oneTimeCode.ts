@@ -1,11 +1,21 @@
 export const OTP_CHAR_LENGTH = 4;
 
-/** What the field takes of a typed or pasted text: digits alone. One typed after a full code begins a new one. */
+/** The digits that have come into a full code, wherever the cursor stood in it. */
+function addedTo(code: string, digits: string): string | undefined {
+  for (let at = code.length; at >= 0; at--) {
+    const rest = code.slice(at);
+    if (digits.startsWith(code.slice(0, at)) && digits.endsWith(rest))
+      return digits.slice(at, digits.length - rest.length);
+  }
+  return undefined;
+}
+
+/** What the field takes of a typed or pasted text: digits alone. What is added to a full code begins a new one. */
 export function codeFrom(text: string, previous = ''): string {
   const digits = text.replace(/[^0-9]/g, '');
-  const isRetyped =
-    previous.length === OTP_CHAR_LENGTH && digits.length > OTP_CHAR_LENGTH && digits.startsWith(previous);
-  return digits.slice(isRetyped ? OTP_CHAR_LENGTH : 0).slice(0, OTP_CHAR_LENGTH);
+  const isRetyped = previous.length === OTP_CHAR_LENGTH && digits.length > OTP_CHAR_LENGTH;
+  const entered = (isRetyped && addedTo(previous, digits)) || digits;
+  return entered.slice(0, OTP_CHAR_LENGTH);
 }
 
 /** The code in an SMS: four digits that stand alone, else the first four in a row. */

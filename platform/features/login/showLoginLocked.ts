@@ -1,14 +1,22 @@
 import { updateDialogState } from '@/platform/core/dialogs/dialogActions';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import { languagesJson } from '@/platform/i18n/languagesJson';
 
 /**
  * The free edition leads to the cash edition instead. The cash editions have no text of their own for it: they show
- * what the server says, and the user can close it.
+ * what the server says, and whom to write to.
  */
 export function showLoginLocked(message: string) {
   const free = TorvexPlatform.getFreeAppConfig();
+  const supportEmail = TorvexPlatform.getSupportEmail() ?? '';
+  const support = {
+    showLink: supportEmail !== '',
+    linkDesc: languagesJson.getValue('appPermission', 'queriesInfo'),
+    linkText: supportEmail,
+    link: `mailto:${supportEmail}`,
+  };
   const data = free
     ? { ...free.loginBlockModal, link: free.cashAppLink ?? '', closable: false, source: 'Login' }
-    : { title: 'Login is Locked', desc: message, closable: true, source: 'Login' };
+    : { title: 'Login is Locked', desc: message, ...support, closable: true, source: 'Login' };
   TorvexPlatform.getStoreInstance()?.dispatch(updateDialogState({ type: 'LOCKED_MODAL', data }));
 }

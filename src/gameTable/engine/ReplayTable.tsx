@@ -1,4 +1,5 @@
 import { ScrollView, StyleSheet } from 'react-native';
+import { log } from '@/protocol/log';
 import { store } from '@/src/core/store';
 import { Button } from '@/src/ui/Button';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
@@ -17,7 +18,7 @@ const MESSAGES: [label: string, send: () => void][] = [
   ['Score Info', replay.saveScoreInfo],
   ['Player Serv Var Update', replay.savePlayerServVarUpdate],
   ['Sync Start Game', replay.saveSyncStartGame],
-  ['log State', () => console.log(store.getState().gameTable)],
+  ['log State', () => log.info(store.getState().gameTable)],
 ];
 
 /** For developers: feeds the table one canned server message at a tap. */

@@ -26,6 +26,7 @@ interface Props {
 export function OTPForm(props: Props) {
   const { mobileNumber, otpError, showButtonLoader, onVerifyOTPButtonPressed } = props;
   const [code, setCode] = useState('');
+  const [resends, setResends] = useState(0);
   const [errorText, setErrorText] = useState('');
   useEffect(() => setErrorText(otpError?.message ?? ''), [otpError]);
 
@@ -33,6 +34,11 @@ export function OTPForm(props: Props) {
     setErrorText('');
     setCode(next);
     if (isAutoRead) onVerifyOTPButtonPressed(next, true);
+  };
+  const resend = () => {
+    setCode('');
+    setResends(resends + 1);
+    props.onResendOTPButtonPressed();
   };
   const verify = () => {
     if (code.length === OTP_CHAR_LENGTH) onVerifyOTPButtonPressed(code, false);
@@ -56,7 +62,9 @@ export function OTPForm(props: Props) {
         </OpacitySurface>
       </View>
       <View style={styles.boxes}>
+        {/* A new code has empty boxes of its own, which take the focus. */}
         <OTPInput
+          key={resends}
           label={stringFormatting(languagesJson.getValue('otp', 'enterOTPMessage'), [mobileNumber])}
           isWrong={errorText !== ''}
           onOTPEntered={enter}
@@ -71,7 +79,7 @@ export function OTPForm(props: Props) {
         onSubmit={verify}
         testID="verify"
       />
-      <OTPCountdownTimer onResedOTPButtonPressed={props.onResendOTPButtonPressed} />
+      <OTPCountdownTimer onResedOTPButtonPressed={resend} />
     </View>
   );
 }

@@ -1,7 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 import { dismissKeyboard } from '@/device/keyboard';
+import { showToast } from '@/device/messages';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { useAuthStore } from '@/platform/core/store/platformState';
+import { languagesJson } from '@/platform/i18n/languagesJson';
 import { requestOTP } from '../calls';
 import { LoginBackdrop } from '../components/LoginBackdrop';
 import { OTPForm } from '../components/OTPForm';
@@ -56,8 +58,12 @@ function OTPVerificationScreen({ navigation, route, onVerifyOTPButtonPressed }: 
     setBusy(true);
     const outcome = await requestOTP(mobile, phoneAutoRead);
     setBusy(false);
-    if (outcome.ok) codeSentAgain(facts);
-    else setOtpError(outcome.error);
+    if (!outcome.ok) {
+      setOtpError(outcome.error);
+      return;
+    }
+    codeSentAgain(facts);
+    showToast(languagesJson.getValue('otp', 'enterOTPInstruction1'));
   };
 
   const editNumber = () => {
