@@ -42,7 +42,10 @@ export const PlatformControls = () => (
     <Example name="Sheet" when="Every question and notice over a screen.">
       <SheetExample />
     </Example>
-    <Example name="Trouble" when="In place of what could not be loaded; isOffline when the phone has no connection.">
+    <Example
+      name="Trouble"
+      when="In place of what could not be loaded; it tells a lost connection from a failure of ours."
+    >
       <Phone>
         <Trouble onRetry={nothing} />
       </Phone>

@@ -12,13 +12,16 @@ import { Icon } from './Icon';
 import { OpacitySurface } from './OpacitySurface';
 
 interface Props {
+  /** It finds out by itself when it is not told. */
+  isOffline?: boolean;
   isBusy?: boolean;
   onRetry: () => void;
 }
 
 /** Stands in place of a screen that cannot be shown, and says what to do: the phone is offline, or we have failed. */
-export function Trouble({ isBusy, onRetry }: Props) {
-  const isOffline = useAuthStore().isConnected === InternetStatus.DISCONNECTED;
+export function Trouble({ isOffline: given, isBusy, onRetry }: Props) {
+  const hasNoNetwork = useAuthStore().isConnected === InternetStatus.DISCONNECTED;
+  const isOffline = given ?? hasNoNetwork;
   const title = isOffline
     ? languagesJson.getValue('noInternet', 'title')
     : languagesJson.getValue('errorMessage', 'error');
