@@ -9,7 +9,7 @@ import { depositRefusal, kycLimits } from './depositRefusal';
 import { invoiceLines } from './invoice';
 import type { Order } from './orders';
 import { grossFor, LEAST_DEPOSIT, packFor, packsAround, toldPack } from './packs';
-import { PAYMENT_CONFIG } from './paymentConfig';
+import { PAYMENT_CONFIG, paymentConfig } from './paymentConfig';
 import { methodOf, methodReference, paymentDetail } from './paymentMethods';
 import { bonusFor } from './promos';
 import { serve, serveRefusal } from './serviceReply';
@@ -33,6 +33,7 @@ const toldOrder = ({ orderId, paidAt, createdAt, method, pack }: Order) => ({
 export const depositRoutes: Feature = (world, app) => {
   const signedIn = requireSession(world);
   const { orders, savedMethods } = world;
+  world.settings.provide(PAYMENT_CONFIG, paymentConfig);
 
   app.get('/api/paymentservice/getAddCashOffer', signedIn, (_request, response) => {
     const { userId } = response.locals;

@@ -137,6 +137,18 @@ test('the packs hold the asked amount, and none is offered for an amount that ca
   expect(await packs('amount=24&packCount=4')).toEqual([]);
 });
 
+test('every payment app of the phone is one that the app may offer; single settings can be changed', async () => {
+  const { userId, call, post } = signIn();
+  server.world.control.run('changeConfig', { name: 'payment_config_new', changes: { CARD: { disabled: true } } });
+  const config = await call('/cacheApi/paymentservice/config/fetch');
+  expect(config.CARD).toMatchObject({ disabled: true, display: true });
+  await post('/payment-sdk', { payload: { action: 'initiate', customerId: String(userId) } });
+  const { payload } = await post('/payment-sdk', { payload: { getAvailableApps: true } });
+  const offered = config.UPI.allOptions.map(({ pkgId }: { pkgId?: string }) => pkgId);
+  expect(payload.availableApps).toHaveLength(5);
+  for (const { packageName } of payload.availableApps) expect(offered).toContain(packageName);
+});
+
 test('a wallet is linked by the newest code from the inbox', async () => {
   const { post } = signIn();
   const ask = async () => {
