@@ -46,7 +46,7 @@ export {
 export { juspayEventListener } from './core/payments/juspayEventListener';
 export { PaymentProvider } from './core/payments/PaymentProvider';
 export { getInitiatePayload } from './core/payments/paymentRequests';
-export type { DynamicLinkConfig } from './core/registry/TorvexPlatform';
+export type { DynamicLinkConfig, PlatformState } from './core/registry/TorvexPlatform';
 export { TorvexPlatform, TorvexPlatform as default } from './core/registry/TorvexPlatform';
 export { getWalletSwitchEnable } from './core/registry/WalletSwitchConfig';
 export type * from './core/remoteConfig/configRecords';
@@ -58,7 +58,6 @@ export { PlatformRoutes } from './core/routes/PlatformRoutes';
 export type { ScreenProps, StackNavigator } from './core/routes/StackNavigator';
 export { atLogout } from './core/session/atLogout';
 export { AsyncStorageManager, AsyncStorageProvider } from './core/storage';
-export type { PlatformState } from './core/store/platformReducers';
 export { platformReducers } from './core/store/platformReducers';
 export { COLORS } from './core/theme/COLORS';
 export { FONTS } from './core/theme/FONTS';

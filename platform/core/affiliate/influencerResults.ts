@@ -1,15 +1,6 @@
-import {
-  DOWNLOAD_SUMMARY_SUCCESS,
-  type DocumentType,
-  FETCH_GAME_SETTLEMENTS_SUCCESS,
-  FETCH_GAME_SUMMARY_SUCCESS,
-  FETCH_LIFETIME_SUMMARY_SUCCESS,
-  FETCH_PERSONAL_INFO_SUCCESS,
-  FETCH_REFERRAL_DETAILS_SUCCESS,
-  type fetchGameSettlements,
-  UPLOAD_USER_DOCUMENT_FAILURE,
-  UPLOAD_USER_DOCUMENT_SUCCESS,
-} from './influencerActions';
+import { createAction } from '@reduxjs/toolkit';
+import { actionWith } from '../store/actionWith';
+import type { DocumentType, fetchGameSettlements } from './influencerActions';
 
 /** What the affiliate programme's calls answer, and the actions that bring it into the store. */
 
@@ -34,26 +25,44 @@ export interface DownloadReply {
   downloadUrl?: string;
 }
 
-export const userDocumentUploaded = (docType: DocumentType, fileUrl: string) =>
-  ({ type: UPLOAD_USER_DOCUMENT_SUCCESS, payload: { docType, fileUrl } }) as const;
+export const userDocumentUploaded = createAction(
+  'TORVEX_UPLOAD_USER_DOCUMENT_SUCCESS',
+  (docType: DocumentType, fileUrl: string) => ({ payload: { docType, fileUrl } }),
+);
 
-export const userDocumentRefused = (docType: DocumentType) =>
-  ({ type: UPLOAD_USER_DOCUMENT_FAILURE, payload: { docType } }) as const;
+export const userDocumentRefused = createAction('TORVEX_UPLOAD_USER_DOCUMENT_FAILURE', (docType: DocumentType) => ({
+  payload: { docType },
+}));
 
-export const personalInfoFetched = (payload: PersonalInfo) => ({ type: FETCH_PERSONAL_INFO_SUCCESS, payload }) as const;
+export const personalInfoFetched = createAction<PersonalInfo>('TORVEX_FETCH_PERSONAL_INFO_SUCCESS');
 
-export const lifetimeSummaryFetched = (payload: Earning) =>
-  ({ type: FETCH_LIFETIME_SUMMARY_SUCCESS, payload }) as const;
+export const lifetimeSummaryFetched = createAction<Earning>('TORVEX_FETCH_LIFETIME_SUMMARY_SUCCESS');
 
-export const gameSettlementsFetched = (
-  payload: SettlementsReply,
-  { gameType, filter, concat }: ReturnType<typeof fetchGameSettlements>,
-) => ({ type: FETCH_GAME_SETTLEMENTS_SUCCESS, payload, gameType, filter, concat }) as const;
+export const gameSettlementsFetched = actionWith(
+  'TORVEX_GAME_SETTLEMENTS_SUCCESS',
+  (payload: SettlementsReply, { gameType, filter, concat }: ReturnType<typeof fetchGameSettlements>) => ({
+    payload,
+    gameType,
+    filter,
+    concat,
+  }),
+);
 
-export const gameSummaryFetched = (data: GameSummaryReply, filter: number) =>
-  ({ type: FETCH_GAME_SUMMARY_SUCCESS, payload: { data, filter } }) as const;
+export const gameSummaryFetched = createAction(
+  'TORVEX_GAME_SUMMARY_SUCCESS',
+  (data: GameSummaryReply, filter: number) => ({ payload: { data, filter } }),
+);
 
-export const summaryDownloaded = (payload: DownloadReply) => ({ type: DOWNLOAD_SUMMARY_SUCCESS, payload }) as const;
+export const summaryDownloaded = createAction<DownloadReply>('TORVEX_DOWNLOAD_SUMMARY_SUCCESS');
 
-export const referralDetailsFetched = (details: { data?: Record<string, unknown> }) =>
-  ({ type: FETCH_REFERRAL_DETAILS_SUCCESS, payload: { details } }) as const;
+export const referralDetailsFetched = createAction(
+  'TORVEX_FETCH_REFERRAL_DETAILS_SUCCESS',
+  (details: { data?: Record<string, unknown> }) => ({ payload: { details } }),
+);
+
+export const personalInfoFailed = createAction('TORVEX_FETCH_PERSONAL_INFO_FAILURE');
+export const lifetimeSummaryFailed = createAction('TORVEX_FETCH_LIFETIME_SUMMARY_FAILURE');
+export const gameSettlementsFailed = createAction('TORVEX_GAME_SETTLEMENTS_FAILURE');
+export const gameSummaryFailed = createAction('TORVEX_GAME_SUMMARY_FAILURE');
+export const summaryDownloadFailed = createAction('TORVEX_DOWNLOAD_SUMMARY_FAILURE');
+export const referralDetailsFailed = createAction('TORVEX_FETCH_REFERRAL_DETAILS_FAILURE');

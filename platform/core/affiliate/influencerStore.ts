@@ -1,46 +1,36 @@
 import { createReducer } from '@reduxjs/toolkit';
-import { actionTypes } from '../session/authActions';
+import { logoutUserSucceed } from '../session/authActions';
 import {
-  ADD_LOADING_EVENT,
-  DOWNLOAD_SUMMARY,
-  DOWNLOAD_SUMMARY_FAILURE,
-  DOWNLOAD_SUMMARY_SUCCESS,
+  addLoadingEvent,
+  downloadSummary,
   FANTASY_GAME_TYPE,
-  FETCH_GAME_SETTLEMENTS,
-  FETCH_GAME_SETTLEMENTS_FAILURE,
-  FETCH_GAME_SETTLEMENTS_SUCCESS,
-  FETCH_GAME_SUMMARY,
-  FETCH_GAME_SUMMARY_FAILURE,
-  FETCH_GAME_SUMMARY_SUCCESS,
-  FETCH_LIFETIME_SUMMARY,
-  FETCH_LIFETIME_SUMMARY_FAILURE,
-  FETCH_LIFETIME_SUMMARY_SUCCESS,
-  FETCH_PERSONAL_INFO,
-  FETCH_PERSONAL_INFO_FAILURE,
-  FETCH_PERSONAL_INFO_SUCCESS,
-  FETCH_REFERRAL_DETAILS,
-  FETCH_REFERRAL_DETAILS_FAILURE,
-  FETCH_REFERRAL_DETAILS_SUCCESS,
-  type fetchGameSettlements,
+  fetchGameSettlements,
+  fetchGameSummary,
+  fetchLifetimeSummary,
+  fetchPersonalInfo,
+  fetchReferralDetails,
   LIFETIME_FILTER_ID,
   LIST_RANGE,
-  REMOVE_LOADING_EVENT,
-  UPLOAD_USER_DOCUMENT,
-  UPLOAD_USER_DOCUMENT_FAILURE,
-  UPLOAD_USER_DOCUMENT_SUCCESS,
-  type uploadUserDocument,
+  removeLoadingEvent,
+  uploadUserDocument,
 } from './influencerActions';
-import type {
-  Earning,
-  GameSummaryReply,
+import {
+  type Earning,
+  type GameSummaryReply,
+  gameSettlementsFailed,
   gameSettlementsFetched,
+  gameSummaryFailed,
   gameSummaryFetched,
+  lifetimeSummaryFailed,
   lifetimeSummaryFetched,
-  PersonalInfo,
+  type PersonalInfo,
+  personalInfoFailed,
   personalInfoFetched,
+  referralDetailsFailed,
   referralDetailsFetched,
-  SettlementsReply,
+  type SettlementsReply,
   summaryDownloaded,
+  summaryDownloadFailed,
   userDocumentRefused,
   userDocumentUploaded,
 } from './influencerResults';
@@ -86,84 +76,81 @@ const initialState: InfluencerState = {
   fantasyDetails: {},
 };
 
-const STARTS: string[] = [
-  UPLOAD_USER_DOCUMENT,
-  FETCH_PERSONAL_INFO,
-  FETCH_LIFETIME_SUMMARY,
-  FETCH_GAME_SETTLEMENTS,
-  FETCH_GAME_SUMMARY,
-  DOWNLOAD_SUMMARY,
-  FETCH_REFERRAL_DETAILS,
-  ADD_LOADING_EVENT,
-];
-const ENDS: string[] = [
-  UPLOAD_USER_DOCUMENT_SUCCESS,
-  UPLOAD_USER_DOCUMENT_FAILURE,
-  FETCH_PERSONAL_INFO_SUCCESS,
-  FETCH_PERSONAL_INFO_FAILURE,
-  FETCH_LIFETIME_SUMMARY_SUCCESS,
-  FETCH_LIFETIME_SUMMARY_FAILURE,
-  FETCH_GAME_SETTLEMENTS_SUCCESS,
-  FETCH_GAME_SETTLEMENTS_FAILURE,
-  FETCH_GAME_SUMMARY_SUCCESS,
-  FETCH_GAME_SUMMARY_FAILURE,
-  DOWNLOAD_SUMMARY_SUCCESS,
-  DOWNLOAD_SUMMARY_FAILURE,
-  FETCH_REFERRAL_DETAILS_SUCCESS,
-  FETCH_REFERRAL_DETAILS_FAILURE,
-  REMOVE_LOADING_EVENT,
-];
+const STARTS = [
+  uploadUserDocument,
+  fetchPersonalInfo,
+  fetchLifetimeSummary,
+  fetchGameSettlements,
+  fetchGameSummary,
+  downloadSummary,
+  fetchReferralDetails,
+  addLoadingEvent,
+].map(({ type }) => type);
+const ENDS = [
+  userDocumentUploaded,
+  userDocumentRefused,
+  personalInfoFetched,
+  personalInfoFailed,
+  lifetimeSummaryFetched,
+  lifetimeSummaryFailed,
+  gameSettlementsFetched,
+  gameSettlementsFailed,
+  gameSummaryFetched,
+  gameSummaryFailed,
+  summaryDownloaded,
+  summaryDownloadFailed,
+  referralDetailsFetched,
+  referralDetailsFailed,
+  removeLoadingEvent,
+].map(({ type }) => type);
 
 /** The affiliate programme. */
 export const influencerReducers = createReducer(initialState, (builder) =>
   builder
-    .addCase(UPLOAD_USER_DOCUMENT, (state, { payload }: ReturnType<typeof uploadUserDocument>) => {
+    .addCase(uploadUserDocument, (state, { payload }) => {
       state[`${payload.docType}ImageUrl`] = '';
     })
-    .addCase(UPLOAD_USER_DOCUMENT_SUCCESS, (state, { payload }: ReturnType<typeof userDocumentUploaded>) => {
+    .addCase(userDocumentUploaded, (state, { payload }) => {
       state[`${payload.docType}ImageUrl`] = payload.fileUrl;
     })
-    .addCase(UPLOAD_USER_DOCUMENT_FAILURE, (state, { payload }: ReturnType<typeof userDocumentRefused>) => {
+    .addCase(userDocumentRefused, (state, { payload }) => {
       state[`${payload.docType}ImageUrl`] = '';
     })
-    .addCase(FETCH_PERSONAL_INFO_SUCCESS, (state, { payload }: ReturnType<typeof personalInfoFetched>) => {
+    .addCase(personalInfoFetched, (state, { payload }) => {
       state.personalInfo = payload;
     })
-    .addCase(FETCH_LIFETIME_SUMMARY_SUCCESS, (state, { payload }: ReturnType<typeof lifetimeSummaryFetched>) => {
+    .addCase(lifetimeSummaryFetched, (state, { payload }) => {
       state.lifetimeSummary = payload;
     })
-    .addCase(FETCH_GAME_SETTLEMENTS, (state, { gameType }: ReturnType<typeof fetchGameSettlements>) => {
+    .addCase(fetchGameSettlements, (state, { gameType }) => {
       state.numberOfMatches = 0;
       if (gameType !== FANTASY_GAME_TYPE) state.gamewiseDetails = {};
     })
-    .addCase(
-      FETCH_GAME_SETTLEMENTS_SUCCESS,
-      (state, { payload, gameType, filter, concat }: ReturnType<typeof gameSettlementsFetched>) => {
-        if (gameType === FANTASY_GAME_TYPE) {
-          const { summary = [], numberOfMatches } = payload;
-          state.fantasyDetails = payload;
-          state.fantasySummary = concat ? [...state.fantasySummary, ...summary] : summary;
-          state.numberOfMatches = numberOfMatches;
-        } else {
-          state.gamewiseDetails = payload;
-          if (filter === LIFETIME_FILTER_ID) state.gameFilter = payload.summary;
-        }
-      },
-    )
-    .addCase(FETCH_GAME_SUMMARY_SUCCESS, (state, { payload }: ReturnType<typeof gameSummaryFetched>) => {
+    .addCase(gameSettlementsFetched, (state, { payload, gameType, filter, concat }) => {
+      if (gameType === FANTASY_GAME_TYPE) {
+        const { summary = [], numberOfMatches } = payload;
+        state.fantasyDetails = payload;
+        state.fantasySummary = concat ? [...state.fantasySummary, ...summary] : summary;
+        state.numberOfMatches = numberOfMatches;
+      } else {
+        state.gamewiseDetails = payload;
+        if (filter === LIFETIME_FILTER_ID) state.gameFilter = payload.summary;
+      }
+    })
+    .addCase(gameSummaryFetched, (state, { payload }) => {
       state.gameSummary = payload.data;
       if (payload.filter === LIFETIME_FILTER_ID) state.typeFilter = payload.data.gameWiseDetails;
     })
-    .addCase(DOWNLOAD_SUMMARY, (state) => {
+    .addCase(downloadSummary, (state) => {
       state.summaryLink = '';
     })
-    .addCase(DOWNLOAD_SUMMARY_SUCCESS, (state, { payload }: ReturnType<typeof summaryDownloaded>) => {
+    .addCase(summaryDownloaded, (state, { payload }) => {
       state.summaryLink = payload.downloadUrl;
     })
-    .addCase(FETCH_REFERRAL_DETAILS_SUCCESS, (state, { payload }: ReturnType<typeof referralDetailsFetched>) => {
+    .addCase(referralDetailsFetched, (state, { payload }) => {
       state.details = payload.details.data;
     })
-    .addCase(actionTypes.LOGOUT_USER_SUCCEEDED, () => initialState)
+    .addCase(logoutUserSucceed, () => initialState)
     .addMatcher(
       ({ type }) => STARTS.includes(type),
       (state) => {

@@ -8,27 +8,15 @@ import { type Answer, eachSession, type Saga, serveLatest } from '../store/serve
 import { COLORS } from '../theme/COLORS';
 import { showMessageHandler, showToastMessage, snackbarMessageLength } from '../utils/userMessages';
 import {
-  DOWNLOAD_MATCH_REPORT,
-  DOWNLOAD_SUMMARY,
-  DOWNLOAD_SUMMARY_FAILURE,
-  type downloadMatchReport,
-  type downloadSummary,
-  FETCH_GAME_SETTLEMENTS,
-  FETCH_GAME_SETTLEMENTS_FAILURE,
-  FETCH_GAME_SUMMARY,
-  FETCH_GAME_SUMMARY_FAILURE,
-  FETCH_LIFETIME_SUMMARY,
-  FETCH_LIFETIME_SUMMARY_FAILURE,
-  FETCH_PERSONAL_INFO,
-  FETCH_PERSONAL_INFO_FAILURE,
-  FETCH_REFERRAL_DETAILS,
-  FETCH_REFERRAL_DETAILS_FAILURE,
-  type fetchGameSettlements,
-  type fetchGameSummary,
-  SUBMIT_APPLICATION,
-  type submitApplication,
-  UPLOAD_USER_DOCUMENT,
-  type uploadUserDocument as uploadUserDocumentAction,
+  downloadMatchReport,
+  downloadSummary,
+  fetchGameSettlements,
+  fetchGameSummary,
+  fetchLifetimeSummary,
+  fetchPersonalInfo,
+  fetchReferralDetails,
+  submitApplication,
+  uploadUserDocument as uploadUserDocumentAction,
 } from './influencerActions';
 import {
   downloadInfluencerSummaryApi,
@@ -42,12 +30,18 @@ import {
   uploadUserDocument,
 } from './influencerCalls';
 import {
+  gameSettlementsFailed,
   gameSettlementsFetched,
+  gameSummaryFailed,
   gameSummaryFetched,
+  lifetimeSummaryFailed,
   lifetimeSummaryFetched,
+  personalInfoFailed,
   personalInfoFetched,
+  referralDetailsFailed,
   referralDetailsFetched,
   summaryDownloaded,
+  summaryDownloadFailed,
   userDocumentRefused,
   userDocumentUploaded,
 } from './influencerResults';
@@ -99,16 +93,12 @@ function* apply({ applicationFields }: ReturnType<typeof submitApplication>): Sa
   );
 }
 
-function* fetchPersonalInfo(): Saga {
-  yield* ask(getInfluencerPersonalInformation, (data) => bring(personalInfoFetched(data)), {
-    type: FETCH_PERSONAL_INFO_FAILURE,
-  });
+function* bringPersonalInfo(): Saga {
+  yield* ask(getInfluencerPersonalInformation, (data) => bring(personalInfoFetched(data)), personalInfoFailed());
 }
 
-function* fetchLifetimeSummary(): Saga {
-  yield* ask(getInfluencerLifetimeSummary, (data) => bring(lifetimeSummaryFetched(data)), {
-    type: FETCH_LIFETIME_SUMMARY_FAILURE,
-  });
+function* bringLifetimeSummary(): Saga {
+  yield* ask(getInfluencerLifetimeSummary, (data) => bring(lifetimeSummaryFetched(data)), lifetimeSummaryFailed());
 }
 
 type AskSettlements = ReturnType<typeof fetchGameSettlements>;
@@ -119,7 +109,7 @@ function* fetchSettlements(action: AskSettlements, answer: Answer<AskSettlements
       yield put(gameSettlementsFetched(data, action));
       yield* answer(({ callBack }) => callBack?.());
     },
-    { type: FETCH_GAME_SETTLEMENTS_FAILURE },
+    gameSettlementsFailed(),
   );
 }
 
@@ -127,7 +117,7 @@ function* fetchSummary({ filter }: ReturnType<typeof fetchGameSummary>): Saga {
   yield* ask(
     () => getInfluencerGameSummary(filter),
     (data) => bring(gameSummaryFetched(data, filter)),
-    { type: FETCH_GAME_SUMMARY_FAILURE },
+    gameSummaryFailed(),
   );
 }
 
@@ -139,7 +129,7 @@ function* download(action: ReturnType<typeof downloadSummary>): Saga {
       else showToastMessage(NOTHING_TO_DOWNLOAD, true, true);
       yield put(summaryDownloaded(data));
     },
-    { type: DOWNLOAD_SUMMARY_FAILURE },
+    summaryDownloadFailed(),
   );
 }
 
@@ -155,19 +145,19 @@ function* downloadReport({ matchId }: ReturnType<typeof downloadMatchReport>): S
 function* fetchReferrals(): Saga {
   const result: Awaited<ReturnType<typeof getReferralDetails>> = yield call(getReferralDetails);
   const isTold = result.success && result.body.status?.success;
-  yield put(isTold ? referralDetailsFetched(result.body) : { type: FETCH_REFERRAL_DETAILS_FAILURE });
+  yield put(isTold ? referralDetailsFetched(result.body) : referralDetailsFailed());
 }
 
 /** The affiliate programme. */
 export const watchInfluencerForm = () =>
   eachSession(function* () {
-    yield serveLatest(UPLOAD_USER_DOCUMENT, uploadDocument);
-    yield serveLatest(SUBMIT_APPLICATION, apply);
-    yield serveLatest(FETCH_LIFETIME_SUMMARY, fetchLifetimeSummary);
-    yield serveLatest(FETCH_GAME_SETTLEMENTS, fetchSettlements);
-    yield serveLatest(FETCH_PERSONAL_INFO, fetchPersonalInfo);
-    yield serveLatest(FETCH_GAME_SUMMARY, fetchSummary);
-    yield serveLatest(DOWNLOAD_SUMMARY, download);
-    yield serveLatest(DOWNLOAD_MATCH_REPORT, downloadReport);
-    yield serveLatest(FETCH_REFERRAL_DETAILS, fetchReferrals);
+    yield serveLatest(uploadUserDocumentAction, uploadDocument);
+    yield serveLatest(submitApplication, apply);
+    yield serveLatest(fetchLifetimeSummary, bringLifetimeSummary);
+    yield serveLatest(fetchGameSettlements, fetchSettlements);
+    yield serveLatest(fetchPersonalInfo, bringPersonalInfo);
+    yield serveLatest(fetchGameSummary, fetchSummary);
+    yield serveLatest(downloadSummary, download);
+    yield serveLatest(downloadMatchReport, downloadReport);
+    yield serveLatest(fetchReferralDetails, fetchReferrals);
   });

@@ -1,13 +1,6 @@
 import { createReducer } from '@reduxjs/toolkit';
-import { actionTypes } from '../session/authActions';
-import {
-  REDEEM_BONUS,
-  REDEEM_BONUS_FAILURE,
-  REDEEM_BONUS_SUCCESS,
-  RESET_REDEEM_BONUS,
-  type redeemBonusFailed,
-  type redeemBonusSucceeded,
-} from './redeemBonusActions';
+import { logoutUserSucceed } from '../session/authActions';
+import { redeemBonusAction, redeemBonusFailed, redeemBonusSucceeded, resetRedeemBonus } from './redeemBonusActions';
 
 export interface RedeemBonusState {
   /** From the request until the screen resets it, also once the answer is there. */
@@ -29,23 +22,23 @@ const initialState: RedeemBonusState = {
 
 export const redeemBonusReducers = createReducer(initialState, (builder) =>
   builder
-    .addCase(REDEEM_BONUS, (state) => {
+    .addCase(redeemBonusAction, (state) => {
       state.isRedeemCalling = true;
       state.isRedeemSuccess = -1;
     })
-    .addCase(REDEEM_BONUS_SUCCESS, (state, { amount, redeemType }: ReturnType<typeof redeemBonusSucceeded>) => {
+    .addCase(redeemBonusSucceeded, (state, { amount, redeemType }) => {
       state.isRedeemSuccess = 1;
       state.redeemAmount = amount;
       state.redeemType = redeemType;
     })
-    .addCase(REDEEM_BONUS_FAILURE, (state, { message, redeemType }: ReturnType<typeof redeemBonusFailed>) => {
+    .addCase(redeemBonusFailed, (state, { message, redeemType }) => {
       state.isRedeemSuccess = 0;
       state.redeemMessage = message;
       state.redeemType = redeemType;
     })
-    .addCase(RESET_REDEEM_BONUS, (state) => {
+    .addCase(resetRedeemBonus, (state) => {
       state.isRedeemCalling = false;
       state.isRedeemSuccess = -1;
     })
-    .addCase(actionTypes.LOGOUT_USER_SUCCEEDED, () => initialState),
+    .addCase(logoutUserSucceed, () => initialState),
 );

@@ -1,6 +1,6 @@
 import { call, put } from 'redux-saga/effects';
 import { eachSession, type Result, type Saga, serveLatest } from '../store/serve';
-import { REDEEM_BONUS, type redeemBonusAction, redeemBonusFailed, redeemBonusSucceeded } from './redeemBonusActions';
+import { redeemBonusAction, redeemBonusFailed, redeemBonusSucceeded } from './redeemBonusActions';
 import { redeemBonusApi } from './redeemBonusApi';
 
 const REDEEMED = 0;
@@ -18,5 +18,5 @@ function* redeemBonus(action: ReturnType<typeof redeemBonusAction>): Saga {
 
 export const watchRedeemBonusSagas = () =>
   eachSession(function* () {
-    yield serveLatest(REDEEM_BONUS, redeemBonus);
+    yield serveLatest(redeemBonusAction, redeemBonus);
   });

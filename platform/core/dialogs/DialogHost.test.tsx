@@ -1,4 +1,4 @@
-import { combineReducers, configureStore } from '@reduxjs/toolkit';
+import { configureStore } from '@reduxjs/toolkit';
 import { act, render, screen } from '@testing-library/react-native';
 import { type ReactNode, use, useEffect } from 'react';
 import { Text } from 'react-native';
@@ -6,10 +6,10 @@ import { Provider } from 'react-redux';
 import { onBackKey, pressBackKey } from '@/device/backKey';
 import { TorvexPlatform } from '../registry/TorvexPlatform';
 import { forgetUser } from '../session/atLogout';
+import { platformReducers } from '../store/platformReducers';
 import { DialogHost } from './DialogHost';
 import type { DialogProps } from './DialogPlace';
 import { DialogPresence } from './DialogPresence';
-import { dialogReducer } from './dialog';
 import { closeDialog, type DialogState, updateDialogState } from './dialogActions';
 import { openNextNotice, openNotice } from './openNotice';
 import { platformDialogs } from './platformDialogs';
@@ -42,7 +42,7 @@ function Broken(): ReactNode {
 }
 
 const store = configureStore({
-  reducer: combineReducers({ dialog: dialogReducer }),
+  reducer: platformReducers,
   middleware: (defaults) => defaults({ serializableCheck: false }),
 });
 const open = (dialog: DialogState) => act(() => void store.dispatch(updateDialogState(dialog)));

@@ -1,20 +1,20 @@
 import { createReducer } from '@reduxjs/toolkit';
-import { actionTypes as authActionTypes } from '../session/authActions';
+import { logoutUserSucceed } from '../session/authActions';
 import type { OpenDialog } from './DialogPlace';
-import { ActionTypes, type updateDialogState } from './dialogActions';
+import { closeDialog, updateDialogState } from './dialogActions';
 
 export const initialState: OpenDialog & { pickerData: null } = { type: 'NONE', pickerData: null };
 
 export const dialogReducer = createReducer(initialState, (builder) =>
   builder
-    .addCase(ActionTypes.UPDATE_DIALOG_STATE, (state, { dialogState }: ReturnType<typeof updateDialogState>) => ({
+    .addCase(updateDialogState, (state, { dialogState }) => ({
       ...state,
       type: dialogState.type,
       data: dialogState.data,
     }))
-    .addCase(ActionTypes.CLOSE_DIALOG, (state) => {
+    .addCase(closeDialog, (state) => {
       state.type = 'NONE';
     })
     // An update concerns the phone; any other dialog may tell of the user who leaves.
-    .addCase(authActionTypes.LOGOUT_USER_SUCCEEDED, (state) => (state.type.includes('UPDATE') ? state : initialState)),
+    .addCase(logoutUserSucceed, (state) => (state.type.includes('UPDATE') ? state : initialState)),
 );

@@ -1,6 +1,6 @@
+import { createAction } from '@reduxjs/toolkit';
+import { actionWith } from '../store/actionWith';
 import type { PlatformModalType } from './PlatformModalType';
-
-export const ActionTypes = { UPDATE_DIALOG_STATE: 'UPDATE_DIALOG_STATE', CLOSE_DIALOG: 'CLOSE_DIALOG' } as const;
 
 /** One of the platform's dialogs with its data. */
 export type DialogState = {
@@ -10,9 +10,6 @@ export type DialogState = {
 }[PlatformModalType];
 
 /** Opens the platform's dialog of that type in place of the one that is open. */
-export const updateDialogState = (dialogState: DialogState) => ({
-  type: ActionTypes.UPDATE_DIALOG_STATE,
-  dialogState,
-});
+export const updateDialogState = actionWith('UPDATE_DIALOG_STATE', (dialogState: DialogState) => ({ dialogState }));
 
-export const closeDialog = () => ({ type: ActionTypes.CLOSE_DIALOG });
+export const closeDialog = createAction('CLOSE_DIALOG');

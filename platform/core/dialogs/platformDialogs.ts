@@ -1,4 +1,4 @@
-import type { PlatformState } from '../store/platformReducers';
+import type { PlatformState } from '../registry/TorvexPlatform';
 import { dialogPlace } from './DialogPlace';
 import { updateDialogState } from './dialogActions';
 

@@ -5,7 +5,7 @@ import { languagesJson } from '@/platform/i18n/languagesJson';
 import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
 import { type AppTypeInfo, TorvexPlatform } from '../registry/TorvexPlatform';
 import { WalletSwitchConfig } from '../registry/WalletSwitchConfig';
-import { ActionTypes } from '../settings/splashActions';
+import { serverAppUpdate } from '../settings/splashResults';
 import { getApiCallTimeout } from '../utils/editions';
 import type { ApiResult, ServerEnvelope } from './ApiResult';
 import { http } from './http';
@@ -83,7 +83,7 @@ function heed(body: unknown, session: string) {
   const walletSwitch = headers?.walletSwitch;
   if (walletSwitch !== undefined && walletSwitch !== null) WalletSwitchConfig.setWalletSwitchEnable(walletSwitch);
   if (Number(error?.code) === STATUS_CODE.PRECONDITION_FAILED) {
-    TorvexPlatform.getStoreInstance()?.dispatch({ type: ActionTypes.SERVER_APP_UPDATE, payload: error?.data });
+    TorvexPlatform.getStoreInstance()?.dispatch(serverAppUpdate(error?.data));
   }
 }
 

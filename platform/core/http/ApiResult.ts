@@ -13,7 +13,8 @@ export interface ServerEnvelope<Data = unknown> {
 export interface ServerError {
   code?: number | string;
   message?: string;
-  data?: unknown;
+  /** What the user is told where this version of the app is refused. */
+  data?: { message?: string };
 }
 
 /**

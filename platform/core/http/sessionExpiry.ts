@@ -9,7 +9,7 @@ let expired: string | undefined;
 
 /** Every request notes under which session it was sent; "" while nobody is signed in. */
 export function currentSession(): string {
-  const session: string = TorvexPlatform.getStoreInstance()?.getState().authStore?.sessionId ?? '';
+  const session = TorvexPlatform.getStoreInstance()?.getState().authStore?.sessionId ?? '';
   if (session) isRestoring = false;
   return session;
 }

@@ -17,7 +17,7 @@ interface SdkEvent {
 const MOST_RESTARTS = 5;
 
 /** How often the SDK was started again for the session. */
-let restarts = { sessionId: '', count: 0 };
+let restarts: { sessionId?: string; count: number } = { count: 0 };
 
 function onInitiateResult(isSuccess: boolean) {
   const { userId, sessionId } = TorvexPlatform.getStoreInstance()?.getState().authStore ?? {};

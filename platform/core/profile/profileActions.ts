@@ -1,29 +1,6 @@
+import { createAction } from '@reduxjs/toolkit';
 import type { ApiResult } from '../http/ApiResult';
-
-export const ActionTypes = {
-  SET_USER_DATA: 'SET_USER_DATA',
-  FETCH_CASH_PROFILE_DATA: 'TORVEX_FETCH_CASH_PROFILE_DATA',
-  FETCH_CASH_PROFILE_DATA_SUCCESS: 'TORVEX_FETCH_CASH_PROFILE_DATA_SUCCESS',
-  FETCH_PROFILE_DATA: 'TORVEX_FETCH_PROFILE_DATA',
-  FETCH_PROFILE_DATA_SUCCESS: 'TORVEX_FETCH_PROFILE_DATA_SUCCESS',
-  FETCH_CURRENT_BALANCE: 'TORVEX_FETCH_CURRENT_BALANCE',
-  FETCH_CURRENT_BALANCE_SUCCESS: 'TORVEX_FETCH_CURRENT_BALANCE_SUCCESS',
-  UPDATE_PROFILE_DATA: 'TORVEX_UPDATE_PROFILE_DATA',
-  UPDATE_PROFILE_DATA_SUCCESS: 'TORVEX_UPDATE_PROFILE_DATA_SUCCESS',
-  UPDATE_PROFILE_DATA_FAILURE: 'TORVEX_UPDATE_PROFILE_DATA_FAILURE',
-  GET_INFLUENCER_STATUS: 'TORVEX_GET_INFLUENCER_STATUS',
-  GET_INFLUENCER_STATUS_SUCCESS: 'TORVEX_GET_INFLUENCER_STATUS_SUCCESS',
-  GET_INFLUENCER_STATUS_FAILURE: 'TORVEX_GET_INFLUENCER_STATUS_FAILURE',
-  ADD_GOOGLE_MAIL: 'TORVEX_ADD_GOOGLE_MAIL',
-  ADD_GOOGLE_MAIL_SUCCESS: 'TORVEX_ADD_GOOGLE_MAIL_SUCCESS',
-  ADD_GOOGLE_MAIL_FAILURE: 'TORVEX_ADD_GOOGLE_MAIL_FAILURE',
-  RESET_STATUS_STATES: 'TORVEX_RESET_PROFILE_STATUS_STATES',
-  FETCH_HAMBURGER_PROFILE_DATA: 'TORVEX_FETCH_HAMBURGER_PROFILE_DATA',
-  FETCH_HAMBURGER_PROFILE_DATA_SUCCESS: 'TORVEX_FETCH_HAMBURGER_PROFILE_DATA_SUCCESS',
-  SET_KYC_STATUS: 'TORVEX_SET_KYC_STATUS',
-  SET_KYC_CHANGE_STATUS: 'TORVEX_SET_KYC_CHANGE_STATUS',
-  ADD_CASH_EXPERIMENT_DATA: 'ADD_CASH_EXPERIMENT_DATA',
-} as const;
+import { actionWith } from '../store/actionWith';
 
 /** Called once the request has ended, after the store has changed. */
 export type ResultCallback = (result: ApiResult) => void;
@@ -38,43 +15,38 @@ export interface ProfileUpdate {
   language?: string;
 }
 
-export const fetchCashProfileDataAction = (callback?: ResultCallback) => ({
-  type: ActionTypes.FETCH_CASH_PROFILE_DATA,
+export const fetchCashProfileDataAction = actionWith('TORVEX_FETCH_CASH_PROFILE_DATA', (callback?: ResultCallback) => ({
   callback,
-});
+}));
 
-export const fetchProfileDataAction = (callback?: ResultCallback) => ({
-  type: ActionTypes.FETCH_PROFILE_DATA,
+export const fetchProfileDataAction = actionWith('TORVEX_FETCH_PROFILE_DATA', (callback?: ResultCallback) => ({
   callback,
-});
+}));
 
-export const fetchCurrentBalanceAction = (callback?: ResultCallback) => ({
-  type: ActionTypes.FETCH_CURRENT_BALANCE,
+export const fetchCurrentBalanceAction = actionWith('TORVEX_FETCH_CURRENT_BALANCE', (callback?: ResultCallback) => ({
   callback,
-});
+}));
 
-export const updateProfileDataAction = (requestData: ProfileUpdate, callback?: ResultCallback) => ({
-  type: ActionTypes.UPDATE_PROFILE_DATA,
-  requestData,
-  callback,
-});
+export const updateProfileDataAction = actionWith(
+  'TORVEX_UPDATE_PROFILE_DATA',
+  (requestData: ProfileUpdate, callback?: ResultCallback) => ({ requestData, callback }),
+);
 
-export const fetchInfluencerStatus = () => ({ type: ActionTypes.GET_INFLUENCER_STATUS });
+export const fetchInfluencerStatus = createAction('TORVEX_GET_INFLUENCER_STATUS');
 
-export const addGoogleMail = (payload: { googleAuthToken: string }, callback?: ResultCallback) => ({
-  type: ActionTypes.ADD_GOOGLE_MAIL,
-  payload,
-  callback,
-});
+export const addGoogleMail = actionWith(
+  'TORVEX_ADD_GOOGLE_MAIL',
+  (payload: { googleAuthToken: string }, callback?: ResultCallback) => ({ payload, callback }),
+);
 
-export const resetStatusStatesAction = () => ({ type: ActionTypes.RESET_STATUS_STATES });
+export const resetStatusStatesAction = createAction('TORVEX_RESET_PROFILE_STATUS_STATES');
 
-export const fetchHamburgerProfileDataAction = () => ({ type: ActionTypes.FETCH_HAMBURGER_PROFILE_DATA });
+export const fetchHamburgerProfileDataAction = createAction('TORVEX_FETCH_HAMBURGER_PROFILE_DATA');
 
 /** A code of KYC_STATUS_CODE. */
-export const setKycStatus = (status: number) => ({ type: ActionTypes.SET_KYC_STATUS, status });
+export const setKycStatus = actionWith('TORVEX_SET_KYC_STATUS', (status: number) => ({ status }));
 
-export const setKycChangeStatus = (status: boolean) => ({ type: ActionTypes.SET_KYC_CHANGE_STATUS, status });
+export const setKycChangeStatus = actionWith('TORVEX_SET_KYC_CHANGE_STATUS', (status: boolean) => ({ status }));
 
 /** Marks that the add-cash experiment has been fetched. */
-export const setAddCashExpData = () => ({ type: ActionTypes.ADD_CASH_EXPERIMENT_DATA });
+export const setAddCashExpData = createAction('ADD_CASH_EXPERIMENT_DATA');

@@ -1,5 +1,6 @@
+import { createAction } from '@reduxjs/toolkit';
 import type { ServerEnvelope } from '../http/ApiResult';
-import { ActionTypes } from './profileActions';
+import { actionWith } from '../store/actionWith';
 
 /** What the profile's calls answer, and the actions that bring it into the store. */
 
@@ -89,34 +90,39 @@ export interface ProfileUpdateReply {
   usc?: number;
 }
 
-export const cashProfileFetched = (response: CashProfileReply) => ({
-  type: ActionTypes.FETCH_CASH_PROFILE_DATA_SUCCESS,
+export const cashProfileFetched = actionWith(
+  'TORVEX_FETCH_CASH_PROFILE_DATA_SUCCESS',
+  (response: CashProfileReply) => ({ response }),
+);
+
+export const profileFetched = actionWith('TORVEX_FETCH_PROFILE_DATA_SUCCESS', (response: ProfileReply) => ({
   response,
-});
+}));
 
-export const profileFetched = (response: ProfileReply) => ({ type: ActionTypes.FETCH_PROFILE_DATA_SUCCESS, response });
+export const currentBalanceFetched = actionWith(
+  'TORVEX_FETCH_CURRENT_BALANCE_SUCCESS',
+  (balance: CurrentBalanceReply) => ({ balance }),
+);
 
-export const currentBalanceFetched = (balance: CurrentBalanceReply) => ({
-  type: ActionTypes.FETCH_CURRENT_BALANCE_SUCCESS,
-  balance,
-});
+export const hamburgerProfileFetched = actionWith(
+  'TORVEX_FETCH_HAMBURGER_PROFILE_DATA_SUCCESS',
+  (response: HamburgerReply) => ({ response }),
+);
 
-export const hamburgerProfileFetched = (response: HamburgerReply) => ({
-  type: ActionTypes.FETCH_HAMBURGER_PROFILE_DATA_SUCCESS,
-  response,
-});
+export const profileUpdated = actionWith(
+  'TORVEX_UPDATE_PROFILE_DATA_SUCCESS',
+  (response: ServerEnvelope<ProfileUpdateReply>) => ({ response }),
+);
 
-export const profileUpdated = (response: ServerEnvelope<ProfileUpdateReply>) => ({
-  type: ActionTypes.UPDATE_PROFILE_DATA_SUCCESS,
-  response,
-});
+export const googleMailAdded = actionWith(
+  'TORVEX_ADD_GOOGLE_MAIL_SUCCESS',
+  (response: ServerEnvelope<{ email?: string }>) => ({ response }),
+);
 
-export const googleMailAdded = (response: ServerEnvelope<{ email?: string }>) => ({
-  type: ActionTypes.ADD_GOOGLE_MAIL_SUCCESS,
-  response,
-});
+export const influencerStatusFetched = actionWith(
+  'TORVEX_GET_INFLUENCER_STATUS_SUCCESS',
+  (response?: { currentInfluencerStatus?: string }) => ({ response }),
+);
 
-export const influencerStatusFetched = (response?: { currentInfluencerStatus?: string }) => ({
-  type: ActionTypes.GET_INFLUENCER_STATUS_SUCCESS,
-  response,
-});
+export const googleMailRefused = createAction('TORVEX_ADD_GOOGLE_MAIL_FAILURE');
+export const influencerStatusFailed = createAction('TORVEX_GET_INFLUENCER_STATUS_FAILURE');

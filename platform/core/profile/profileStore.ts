@@ -1,12 +1,14 @@
 import { createReducer } from '@reduxjs/toolkit';
 import { EMAIL_STATUS, KYC_STATUS_CODE } from '../constants';
-import { actionTypes as authActionTypes, type setUserData } from '../session/authActions';
-import { ActionTypes, type setKycChangeStatus, type setKycStatus } from './profileActions';
-import type {
+import { logoutUserSucceed, setUserData } from '../session/authActions';
+import { resetStatusStatesAction, setAddCashExpData, setKycChangeStatus, setKycStatus } from './profileActions';
+import {
   cashProfileFetched,
   currentBalanceFetched,
   googleMailAdded,
+  googleMailRefused,
   hamburgerProfileFetched,
+  influencerStatusFailed,
   influencerStatusFetched,
   profileFetched,
   profileUpdated,
@@ -126,40 +128,37 @@ const EMAIL_CHANGED = 2;
 
 export const profileReducers = createReducer(initialState, (builder) =>
   builder
-    .addCase(authActionTypes.SET_USER_DATA, (state, { payload: { userData } }: ReturnType<typeof setUserData>) => {
+    .addCase(setUserData, (state, { payload: { userData } }) => {
       state.mobileNumber = userData.mobile;
       state.profileImage = userData.img;
     })
-    .addCase(
-      ActionTypes.FETCH_CASH_PROFILE_DATA_SUCCESS,
-      (state, { response }: ReturnType<typeof cashProfileFetched>) => {
-        const poker = response.poker?.data;
-        return {
-          ...state,
-          totalBalance: response.totalBalance || 0,
-          cashBalance: response.cashBalance || 0,
-          depositBalance: response.depositBalance || 0,
-          withdrawableBalance: response.withdrawBalance || 0,
-          bonusBalance: response.bonusBalance || 0,
-          instantCash: response.instantCash || 0,
-          discountCreditBalance: response.discountCreditBalance,
-          totalBuyInBalance: response.totalBuyInBalance,
-          playerGameBalance: response.playerGameBalance,
-          gameBalance: response.gameBalance,
-          addCashBalance: response.addCashBalance,
-          bnsExpng: response.bonusExpAmount,
-          icExpng: response.instantExpAmt,
-          pokerBalance: poker ? poker.poker_bonus + poker.poker_deposit + poker.poker_winning : 0,
-          isPokerPlayer: response.pokerPlayer,
-          panStatus: response.pSt,
-          isKycVerified: response.isKycVerified,
-          kycStatus: response.kycStatus,
-          kycStatusCode: response.kycStatusCode,
-          withdrawLimitReached: response.withdrawLimitReached,
-        };
-      },
-    )
-    .addCase(ActionTypes.FETCH_PROFILE_DATA_SUCCESS, (state, { response }: ReturnType<typeof profileFetched>) => ({
+    .addCase(cashProfileFetched, (state, { response }) => {
+      const poker = response.poker?.data;
+      return {
+        ...state,
+        totalBalance: response.totalBalance || 0,
+        cashBalance: response.cashBalance || 0,
+        depositBalance: response.depositBalance || 0,
+        withdrawableBalance: response.withdrawBalance || 0,
+        bonusBalance: response.bonusBalance || 0,
+        instantCash: response.instantCash || 0,
+        discountCreditBalance: response.discountCreditBalance,
+        totalBuyInBalance: response.totalBuyInBalance,
+        playerGameBalance: response.playerGameBalance,
+        gameBalance: response.gameBalance,
+        addCashBalance: response.addCashBalance,
+        bnsExpng: response.bonusExpAmount,
+        icExpng: response.instantExpAmt,
+        pokerBalance: poker ? poker.poker_bonus + poker.poker_deposit + poker.poker_winning : 0,
+        isPokerPlayer: response.pokerPlayer,
+        panStatus: response.pSt,
+        isKycVerified: response.isKycVerified,
+        kycStatus: response.kycStatus,
+        kycStatusCode: response.kycStatusCode,
+        withdrawLimitReached: response.withdrawLimitReached,
+      };
+    })
+    .addCase(profileFetched, (state, { response }) => ({
       ...state,
       cashBalance: response.cshBl || 0,
       depositBalance: response.dCBl || 0,
@@ -183,20 +182,17 @@ export const profileReducers = createReducer(initialState, (builder) =>
       mobileNumber: response.mobile,
       address: response.addressDetails,
     }))
-    .addCase(
-      ActionTypes.FETCH_CURRENT_BALANCE_SUCCESS,
-      (state, { balance }: ReturnType<typeof currentBalanceFetched>) => ({
-        ...state,
-        totalBalance: balance.totBl || 0,
-        cashBalance: balance.cshBl || 0,
-        depositBalance: balance.dCBl || 0,
-        withdrawableBalance: balance.wBl || 0,
-        bonusBalance: balance.bnsBl || 0,
-        instantCash: balance.iCBl || 0,
-        discountCreditBalance: balance.vodBl || 0,
-      }),
-    )
-    .addCase(ActionTypes.UPDATE_PROFILE_DATA_SUCCESS, (state, { response }: ReturnType<typeof profileUpdated>) => {
+    .addCase(currentBalanceFetched, (state, { balance }) => ({
+      ...state,
+      totalBalance: balance.totBl || 0,
+      cashBalance: balance.cshBl || 0,
+      depositBalance: balance.dCBl || 0,
+      withdrawableBalance: balance.wBl || 0,
+      bonusBalance: balance.bnsBl || 0,
+      instantCash: balance.iCBl || 0,
+      discountCreditBalance: balance.vodBl || 0,
+    }))
+    .addCase(profileUpdated, (state, { response }) => {
       const { data } = response;
       if (!response.status?.success || !data) return;
       state.firstName = data.fName;
@@ -207,24 +203,21 @@ export const profileReducers = createReducer(initialState, (builder) =>
       if (data.usc === PHONE_CHANGED || data.usc === PHONE_CHANGED + EMAIL_CHANGED) state.isPhoneUpdated = true;
       if (data.usc === EMAIL_CHANGED || data.usc === PHONE_CHANGED + EMAIL_CHANGED) state.isEmailUpdated = true;
     })
-    .addCase(
-      ActionTypes.GET_INFLUENCER_STATUS_SUCCESS,
-      (state, { response }: ReturnType<typeof influencerStatusFetched>) => {
-        state.influencerStatus = response?.currentInfluencerStatus;
-      },
-    )
-    .addCase(ActionTypes.GET_INFLUENCER_STATUS_FAILURE, (state) => {
+    .addCase(influencerStatusFetched, (state, { response }) => {
+      state.influencerStatus = response?.currentInfluencerStatus;
+    })
+    .addCase(influencerStatusFailed, (state) => {
       state.influencerStatus = 'failed';
     })
-    .addCase(ActionTypes.ADD_GOOGLE_MAIL_SUCCESS, (state, { response }: ReturnType<typeof googleMailAdded>) => {
+    .addCase(googleMailAdded, (state, { response }) => {
       state.isEmailUpdated = true;
       state.emailId = response.data?.email;
       state.emailStatus = EMAIL_STATUS.verified;
     })
-    .addCase(ActionTypes.ADD_GOOGLE_MAIL_FAILURE, (state) => {
+    .addCase(googleMailRefused, (state) => {
       state.isEmailUpdatedFail = true;
     })
-    .addCase(ActionTypes.RESET_STATUS_STATES, (state) => ({
+    .addCase(resetStatusStatesAction, (state) => ({
       ...state,
       updateStatus: -1,
       status: false,
@@ -234,35 +227,32 @@ export const profileReducers = createReducer(initialState, (builder) =>
       isEmailUpdated: false,
       isEmailUpdatedFail: false,
     }))
-    .addCase(
-      ActionTypes.FETCH_HAMBURGER_PROFILE_DATA_SUCCESS,
-      (state, { response }: ReturnType<typeof hamburgerProfileFetched>) => ({
-        ...state,
-        displayName: response.displayName,
-        profileImage: response.profileImageUrl,
-        panStatus: response.panStatus,
-        mobileNumber: response.mobile,
-        emailId: response.email,
-        emailStatus: response.emailStatus,
-        isKycMissionAvailable: response.isMissionAvailable,
-        isVipUser: response.isVipUser,
-        activeMissions: response.activeMissions,
-        influencerStatus: response.influencerStatus,
-        referralCode: response.referralPromoCode,
-        kycStatusCode: response.kycStatus,
-        isKycVerified: response.isKycVerified,
-      }),
-    )
-    .addCase(ActionTypes.SET_KYC_STATUS, (state, { status }: ReturnType<typeof setKycStatus>) => {
+    .addCase(hamburgerProfileFetched, (state, { response }) => ({
+      ...state,
+      displayName: response.displayName,
+      profileImage: response.profileImageUrl,
+      panStatus: response.panStatus,
+      mobileNumber: response.mobile,
+      emailId: response.email,
+      emailStatus: response.emailStatus,
+      isKycMissionAvailable: response.isMissionAvailable,
+      isVipUser: response.isVipUser,
+      activeMissions: response.activeMissions,
+      influencerStatus: response.influencerStatus,
+      referralCode: response.referralPromoCode,
+      kycStatusCode: response.kycStatus,
+      isKycVerified: response.isKycVerified,
+    }))
+    .addCase(setKycStatus, (state, { status }) => {
       state.kycStatusChanged = status !== state.kycStatusCode;
       state.kycStatusCode = status;
       state.isKycVerified = status === KYC_STATUS_CODE.COMPLETED;
     })
-    .addCase(ActionTypes.SET_KYC_CHANGE_STATUS, (state, { status }: ReturnType<typeof setKycChangeStatus>) => {
+    .addCase(setKycChangeStatus, (state, { status }) => {
       state.kycStatusChanged = status;
     })
-    .addCase(ActionTypes.ADD_CASH_EXPERIMENT_DATA, (state) => {
+    .addCase(setAddCashExpData, (state) => {
       state.fetchedAddCashExpData = true;
     })
-    .addCase(authActionTypes.LOGOUT_USER_SUCCEEDED, () => initialState),
+    .addCase(logoutUserSucceed, () => initialState),
 );

@@ -2,7 +2,16 @@ import type { Action } from '@reduxjs/toolkit';
 import { call, put } from 'redux-saga/effects';
 import { type ApiResult, getErrorCode, getErrorMessage, type ServerEnvelope } from '../http/ApiCall';
 import { type Answer, eachSession, type Result, type Saga, serveLatest } from '../store/serve';
-import { ActionTypes, type addGoogleMail, type ResultCallback, type updateProfileDataAction } from './profileActions';
+import {
+  addGoogleMail,
+  fetchCashProfileDataAction,
+  fetchCurrentBalanceAction,
+  fetchHamburgerProfileDataAction,
+  fetchInfluencerStatus,
+  fetchProfileDataAction,
+  type ResultCallback,
+  updateProfileDataAction,
+} from './profileActions';
 import {
   addGoogleMail as addGoogleMailCall,
   fetchCurrentBalanceV2,
@@ -16,7 +25,9 @@ import {
   cashProfileFetched,
   currentBalanceFetched,
   googleMailAdded,
+  googleMailRefused,
   hamburgerProfileFetched,
+  influencerStatusFailed,
   influencerStatusFetched,
   profileFetched,
   profileUpdated,
@@ -51,32 +62,25 @@ function* update(action: UpdateProfile, answer: Answer<UpdateProfile>): Saga {
 type AddMail = ReturnType<typeof addGoogleMail>;
 function* addMail(action: AddMail, answer: Answer<AddMail>): Saga {
   const result: Result<typeof addGoogleMailCall> = yield call(addGoogleMailCall, action);
-  if (!result.success) yield put({ type: ActionTypes.ADD_GOOGLE_MAIL_FAILURE });
+  if (!result.success) yield put(googleMailRefused());
   else if (result.body.status?.success) yield put(googleMailAdded(result.body));
   yield* answer(({ callback }) => callback?.(result));
 }
 
-function* fetchInfluencerStatus(): Saga {
+function* askInfluencerStatus(): Saga {
   const result: Result<typeof getInfluencerStatus> = yield call(getInfluencerStatus);
   const isTold = result.success && result.body.status?.success;
-  yield put(isTold ? influencerStatusFetched(result.body.data) : { type: ActionTypes.GET_INFLUENCER_STATUS_FAILURE });
+  yield put(isTold ? influencerStatusFetched(result.body.data) : influencerStatusFailed());
 }
 
 /** Profile and balances. */
 export const watchFetchCashProfileData = () =>
   eachSession(function* () {
-    yield serveLatest(
-      ActionTypes.FETCH_CASH_PROFILE_DATA,
-      fetchInto(fetchCurrentBalanceV2, cashProfileFetched),
-      abandon,
-    );
-    yield serveLatest(ActionTypes.FETCH_PROFILE_DATA, fetchInto(getProfileData, profileFetched), abandon);
-    yield serveLatest(ActionTypes.FETCH_CURRENT_BALANCE, fetchInto(getWalletBalance, currentBalanceFetched), abandon);
-    yield serveLatest(
-      ActionTypes.FETCH_HAMBURGER_PROFILE_DATA,
-      fetchInto(getHamburgerProfileData, hamburgerProfileFetched),
-    );
-    yield serveLatest(ActionTypes.UPDATE_PROFILE_DATA, update, abandon);
-    yield serveLatest(ActionTypes.ADD_GOOGLE_MAIL, addMail, abandon);
-    yield serveLatest(ActionTypes.GET_INFLUENCER_STATUS, fetchInfluencerStatus);
+    yield serveLatest(fetchCashProfileDataAction, fetchInto(fetchCurrentBalanceV2, cashProfileFetched), abandon);
+    yield serveLatest(fetchProfileDataAction, fetchInto(getProfileData, profileFetched), abandon);
+    yield serveLatest(fetchCurrentBalanceAction, fetchInto(getWalletBalance, currentBalanceFetched), abandon);
+    yield serveLatest(fetchHamburgerProfileDataAction, fetchInto(getHamburgerProfileData, hamburgerProfileFetched));
+    yield serveLatest(updateProfileDataAction, update, abandon);
+    yield serveLatest(addGoogleMail, addMail, abandon);
+    yield serveLatest(fetchInfluencerStatus, askInfluencerStatus);
   });

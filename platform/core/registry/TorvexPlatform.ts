@@ -125,7 +125,11 @@ let platformConfig: PlatformConfig = {
   },
   loginConfig: defaultConfig,
 };
-let storeInstance: Store | undefined;
+
+/** What the platform keeps in the store. `platformReducers.ts` fills it in: its slices read this registry themselves. */
+// biome-ignore lint/suspicious/noEmptyInterface: filled in from there.
+export interface PlatformState {}
+let storeInstance: Store<PlatformState> | undefined;
 let navigationRef: NavigationRef | undefined;
 
 /**
@@ -144,7 +148,7 @@ export const TorvexPlatform = {
   },
   getnavigationRef: () => navigationRef,
 
-  setStoreInstance(store: Store) {
+  setStoreInstance(store: Store<PlatformState>) {
     storeInstance = store;
   },
   getStoreInstance: () => storeInstance,

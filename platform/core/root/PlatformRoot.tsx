@@ -9,7 +9,7 @@ import { NetInfoLogger } from '../events/NetInfoLogger';
 import { PaymentProvider } from '../payments/PaymentProvider';
 import { getPrefetchPayload } from '../payments/paymentRequests';
 import { fetchHamburgerProfileDataAction, fetchInfluencerStatus } from '../profile/profileActions';
-import { TorvexPlatform } from '../registry/TorvexPlatform';
+import { type PlatformState, TorvexPlatform } from '../registry/TorvexPlatform';
 import {
   getAddCashBannerConfigJSON,
   getAppConfig,
@@ -17,7 +17,6 @@ import {
   getBannerConfigJSON,
   getLocationConfig,
 } from '../settings/splashActions';
-import type { PlatformState } from '../store/platformReducers';
 import { checkForMandatoryUpdate } from '../updates/versionChecks';
 import { rootParts } from './registerRootPart';
 

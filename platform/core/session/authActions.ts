@@ -1,34 +1,11 @@
+import { createAction } from '@reduxjs/toolkit';
 import { SentryProvider } from '../analytics/SentryProvider';
 import { sendCTEvent } from '../analytics/sendCTEvent';
 import { identifyUser } from '../analytics/trackAnalyticsEvent';
 import type { SESSION_STATUS } from '../constants';
 import type { InternetStatus } from '../events/InternetStatus';
+import { actionWith } from '../store/actionWith';
 import { AuthenticationEventsCT } from './AuthenticationEventsCT';
-
-export const actionTypes = {
-  SET_USER_DATA: 'SET_USER_DATA',
-  LOGIN_FINISHED: 'LOGIN_FINISHED',
-  START_SESSION: 'START_SESSION',
-  START_SESSION_SUCCEEDED: 'TORVEX_START_SESSION_SUCCEEDED',
-  START_SESSION_FAILED: 'TORVEX_START_SESSION_FAILED',
-  LOGOUT_USER: 'LOGOUT_USER',
-  LOGOUT_USER_SUCCEEDED: 'LOGOUT_USER_SUCCEEDED',
-  AUTO_APPLY_REFERRAL: 'AUTO_APPLY_REFERRAL',
-  SET_TRUECALLER_FLAG: 'SET_TRUECALLER_FLAG',
-  SET_APPSFLYER_DATA: 'SET_APPFLYER_DATA',
-  VALIDATE_GEOLOCATION: 'TORVEX_VALIDATE_GEOLOCATION',
-  VALIDATE_STATELOCATION: 'TORVEX_VALIDATE_STATELOCATION',
-  GEOLOCATION_VALID: 'TORVEX_GEOLOCATION_VALID',
-  GEOLOCATION_INVALID: 'TORVEX_GEOLOCATION_INVALID',
-  SET_USER_ADDRESS: 'TORVEX_SET_USER_ADDRESS',
-  SET_USER_LOCATION: 'TORVEX_SET_USER_LOCATION',
-  SET_ALLOWED_FLOWS: 'TORVEX_SET_ALLOWED_FLOWS',
-  SET_USER_LOCATION_STATUS_IN_STORE: 'SET_USER_LOCATION_STATUS_IN_STORE',
-  SET_USER_INTERNET_CONNECTIVITY_STATUS: 'SET_USER_INTERNET_CONNECTIVITY_STATUS',
-  FETCH_INSTANT_ADDRESS_VERIFICATION_DATA: 'FETCH_INSTANT_ADDRESS_VERIFICATION_DATA',
-  SET_INSTANT_ADDRESS_VERIFICATION_DATA: 'FETCH_INSTANT_ADDRESS_VERIFICATION_DATA_SUCCESS',
-  SET_IS_INSTANT_ADDRESS_VERIFIED: 'SET_IS_INSTANT_ADDRESS_VERIFIED',
-} as const;
 
 /** An address as the server holds it; fields beside these are kept as they come. */
 export interface UserAddress {
@@ -74,43 +51,50 @@ export interface SessionResponse {
   data?: SignedInUser & { loggedInUserId?: number };
 }
 
+/** What the user gains by proving an address at once. */
+export interface InstantAddress {
+  isFeatureActive?: boolean;
+  bonusToUserPercentage?: number;
+  bonusAmount?: number;
+}
+
 /** What the attribution SDK knows of the installation. */
 export type AppsFlyerData = Record<string, unknown>;
 
-export const setUserData = (userData: UserData) => ({ type: actionTypes.SET_USER_DATA, payload: { userData } });
+export const setUserData = createAction('SET_USER_DATA', (userData: UserData) => ({ payload: { userData } }));
 
-export const loginFinished = () => ({ type: actionTypes.LOGIN_FINISHED });
+export const loginFinished = createAction('LOGIN_FINISHED');
 
-export const startSession = (callback?: (status: SESSION_STATUS) => void) => ({
-  type: actionTypes.START_SESSION,
+export const startSession = createAction('START_SESSION', (callback?: (status: SESSION_STATUS) => void) => ({
   payload: { callback },
-});
+}));
 
-export function startSessionSucceed(response: SessionResponse) {
+export const startSessionSucceed = createAction('TORVEX_START_SESSION_SUCCEEDED', (response: SessionResponse) => {
   const userId = response.data?.loggedInUserId;
   if (userId) {
     identifyUser(String(userId));
     SentryProvider.setUser(String(userId));
   }
-  return { type: actionTypes.START_SESSION_SUCCEEDED, payload: { response } };
-}
-
-/** `sessionExpired`: the server has already ended the session and need not be told. */
-export const logoutUser = (sessionExpired = false) => ({ type: actionTypes.LOGOUT_USER, payload: { sessionExpired } });
-
-export function logoutUserSucceed() {
-  sendCTEvent(AuthenticationEventsCT.LOGOUT_SUCCESS);
-  return { type: actionTypes.LOGOUT_USER_SUCCEEDED };
-}
-
-export const autoApplyReferral = (referralCode: string) => ({
-  type: actionTypes.AUTO_APPLY_REFERRAL,
-  payload: { referralCode },
+  return { payload: { response } };
 });
 
-export const setTruecallerFlag = () => ({ type: actionTypes.SET_TRUECALLER_FLAG });
+/** `sessionExpired`: the server has already ended the session and need not be told. */
+export const logoutUser = createAction('LOGOUT_USER', (sessionExpired?: boolean) => ({
+  payload: { sessionExpired: Boolean(sessionExpired) },
+}));
 
-export const setAppsFlyerData = (data: AppsFlyerData) => ({ type: actionTypes.SET_APPSFLYER_DATA, payload: { data } });
+export const logoutUserSucceed = createAction('LOGOUT_USER_SUCCEEDED', () => {
+  sendCTEvent(AuthenticationEventsCT.LOGOUT_SUCCESS);
+  return { payload: undefined };
+});
+
+export const autoApplyReferral = createAction('AUTO_APPLY_REFERRAL', (referralCode: string) => ({
+  payload: { referralCode },
+}));
+
+export const setTruecallerFlag = createAction('SET_TRUECALLER_FLAG');
+
+export const setAppsFlyerData = createAction('SET_APPFLYER_DATA', (data: AppsFlyerData) => ({ payload: { data } }));
 
 /** `httpStatus` is absent when the request failed. */
 export type GeolocationSuccess = (
@@ -123,52 +107,61 @@ export type GeolocationSuccess = (
 ) => void;
 export type LocationError = (error: unknown, httpStatus?: number) => void;
 
-export const validateGeolocationAction = (
-  latitude: number,
-  longitude: number,
-  locationCheckSrc: string,
-  onSuccess?: GeolocationSuccess,
-  onError?: LocationError,
-) => ({ type: actionTypes.VALIDATE_GEOLOCATION, latitude, longitude, locationCheckSrc, onSuccess, onError });
+export const validateGeolocationAction = actionWith(
+  'TORVEX_VALIDATE_GEOLOCATION',
+  (
+    latitude: number,
+    longitude: number,
+    locationCheckSrc: string,
+    onSuccess?: GeolocationSuccess,
+    onError?: LocationError,
+  ) => ({ latitude, longitude, locationCheckSrc, onSuccess, onError }),
+);
 
-export const validateStatelocationAction = (
-  state: string,
-  locationCheckSrc: { src: string },
-  onSuccess?: GeolocationSuccess,
-  onError?: LocationError,
-  fromRestrictedModal?: boolean,
-) => ({ type: actionTypes.VALIDATE_STATELOCATION, state, locationCheckSrc, onSuccess, onError, fromRestrictedModal });
+export const validateStatelocationAction = actionWith(
+  'TORVEX_VALIDATE_STATELOCATION',
+  (
+    state: string,
+    locationCheckSrc: { src: string },
+    onSuccess?: GeolocationSuccess,
+    onError?: LocationError,
+    fromRestrictedModal?: boolean,
+  ) => ({ state, locationCheckSrc, onSuccess, onError, fromRestrictedModal }),
+);
 
-export const setGeoLocationValid = () => ({ type: actionTypes.GEOLOCATION_VALID });
-export const setGeoLocationInvalid = () => ({ type: actionTypes.GEOLOCATION_INVALID });
+export const setGeoLocationValid = createAction('TORVEX_GEOLOCATION_VALID');
+export const setGeoLocationInvalid = createAction('TORVEX_GEOLOCATION_INVALID');
 
-export const setUserAddress = (address: UserAddress) => ({ type: actionTypes.SET_USER_ADDRESS, payload: { address } });
+export const setUserAddress = createAction('TORVEX_SET_USER_ADDRESS', (address: UserAddress) => ({
+  payload: { address },
+}));
 
-export const setUserLocation = (location: { data?: LocationVerdict }) => ({
-  type: actionTypes.SET_USER_LOCATION,
+export const setUserLocation = createAction('TORVEX_SET_USER_LOCATION', (location: { data?: LocationVerdict }) => ({
   payload: { location },
-});
+}));
 
-export const setAllowedFlows = (allowedFlows?: string[], addressAllowedFlows?: string[]) => ({
-  type: actionTypes.SET_ALLOWED_FLOWS,
-  payload: { allowedFlows, addressAllowedFlows },
-});
+export const setAllowedFlows = createAction(
+  'TORVEX_SET_ALLOWED_FLOWS',
+  (allowedFlows?: string[], addressAllowedFlows?: string[]) => ({ payload: { allowedFlows, addressAllowedFlows } }),
+);
 
-export const setUserLocationStatusInStore = (isValidInThisSession: boolean) => ({
-  type: actionTypes.SET_USER_LOCATION_STATUS_IN_STORE,
-  payload: isValidInThisSession,
-});
+export const setUserLocationStatusInStore = createAction(
+  'SET_USER_LOCATION_STATUS_IN_STORE',
+  (isValidInThisSession: boolean) => ({ payload: isValidInThisSession }),
+);
 
-export const setUserInternetConnectivityStatus = (status: InternetStatus) => ({
-  type: actionTypes.SET_USER_INTERNET_CONNECTIVITY_STATUS,
-  payload: status,
-});
+export const setUserInternetConnectivityStatus = createAction(
+  'SET_USER_INTERNET_CONNECTIVITY_STATUS',
+  (status: InternetStatus) => ({ payload: status }),
+);
 
-export const fetchInstantAddressVerificationData = () => ({
-  type: actionTypes.FETCH_INSTANT_ADDRESS_VERIFICATION_DATA,
-});
+export const fetchInstantAddressVerificationData = createAction('FETCH_INSTANT_ADDRESS_VERIFICATION_DATA');
 
-export const setIsInstantAddressVerified = (isInstantAddressVerified: boolean) => ({
-  type: actionTypes.SET_IS_INSTANT_ADDRESS_VERIFIED,
-  payload: { isInstantAddressVerified },
-});
+export const setIsInstantAddressVerified = createAction(
+  'SET_IS_INSTANT_ADDRESS_VERIFIED',
+  (isInstantAddressVerified: boolean) => ({ payload: { isInstantAddressVerified } }),
+);
+
+export const setInstantAddressVerificationData = createAction<{ instantAddress: InstantAddress }>(
+  'FETCH_INSTANT_ADDRESS_VERIFICATION_DATA_SUCCESS',
+);

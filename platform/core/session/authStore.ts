@@ -4,28 +4,27 @@ import { InternetStatus } from '../events/InternetStatus';
 import { TorvexPlatform } from '../registry/TorvexPlatform';
 import {
   type AppsFlyerData,
-  actionTypes,
-  type autoApplyReferral,
+  autoApplyReferral,
+  type InstantAddress,
   type LocationVerdict,
-  type setAllowedFlows,
-  type setAppsFlyerData,
-  type setIsInstantAddressVerified,
-  type setUserAddress,
-  type setUserData,
-  type setUserInternetConnectivityStatus,
-  type setUserLocation,
-  type setUserLocationStatusInStore,
-  type startSessionSucceed,
+  loginFinished,
+  logoutUserSucceed,
+  setAllowedFlows,
+  setAppsFlyerData,
+  setGeoLocationInvalid,
+  setGeoLocationValid,
+  setInstantAddressVerificationData,
+  setIsInstantAddressVerified,
+  setTruecallerFlag,
+  setUserAddress,
+  setUserData,
+  setUserInternetConnectivityStatus,
+  setUserLocation,
+  setUserLocationStatusInStore,
+  startSessionSucceed,
   type UserAddress,
   type UserData,
 } from './authActions';
-
-/** What the user gains by proving an address at once. */
-export interface InstantAddress {
-  isFeatureActive?: boolean;
-  bonusToUserPercentage?: number;
-  bonusAmount?: number;
-}
 
 export interface AuthState {
   isUserLoggedIn: boolean;
@@ -87,11 +86,6 @@ export const initStoreState: AuthState = {
   instantAddress: { isFeatureActive: false, bonusToUserPercentage: 0, bonusAmount: 0 },
 };
 
-interface SetInstantAddress {
-  type: typeof actionTypes.SET_INSTANT_ADDRESS_VERIFICATION_DATA;
-  payload: { instantAddress: InstantAddress };
-}
-
 const SIGN_UP_PROPERTIES = ['af_status', 'media_source', 'af_sub1', 'af_adset', 'campaign', 'shortlink'];
 
 function getUserSegment({ vevoSegment, rummySegment, segment }: UserData): string | null {
@@ -114,70 +108,61 @@ const userFields = (user: UserData, userId?: number) => ({
 
 export const authReducer = createReducer(initStoreState, (builder) =>
   builder
-    .addCase(actionTypes.SET_USER_DATA, (state, { payload: { userData } }: ReturnType<typeof setUserData>) => {
+    .addCase(setUserData, (state, { payload: { userData } }) => {
       Object.assign(state, userFields(userData, userData.userId), { firstTimeUser: userData.isNewToBrand });
     })
-    .addCase(actionTypes.LOGIN_FINISHED, (state) => {
+    .addCase(loginFinished, (state) => {
       state.isUserLoggedIn = true;
     })
-    .addCase(actionTypes.START_SESSION_SUCCEEDED, (state, { payload }: ReturnType<typeof startSessionSucceed>) => {
+    .addCase(startSessionSucceed, (state, { payload }) => {
       const user = payload.response.data ?? {};
       Object.assign(state, userFields(user, user.loggedInUserId), { isUserLoggedIn: true });
     })
-    .addCase(actionTypes.AUTO_APPLY_REFERRAL, (state, { payload }: ReturnType<typeof autoApplyReferral>) => {
+    .addCase(autoApplyReferral, (state, { payload }) => {
       state.autoAppliedReferralCode = payload.referralCode;
     })
-    .addCase(actionTypes.SET_TRUECALLER_FLAG, (state) => {
+    .addCase(setTruecallerFlag, (state) => {
       state.truecallerFlag = true;
     })
-    .addCase(actionTypes.SET_APPSFLYER_DATA, (state, { payload: { data } }: ReturnType<typeof setAppsFlyerData>) => {
+    .addCase(setAppsFlyerData, (state, { payload: { data } }) => {
       state.appFlyerData = data;
       state.appFlyerStatus = Object.fromEntries(
         SIGN_UP_PROPERTIES.filter((name) => data[name]).map((name) => [name, data[name]]),
       );
     })
-    .addCase(actionTypes.GEOLOCATION_VALID, (state) => {
+    .addCase(setGeoLocationValid, (state) => {
       state.isValidGeolocation = true;
       state.locationTime = Date.now();
     })
-    .addCase(actionTypes.GEOLOCATION_INVALID, (state) => {
+    .addCase(setGeoLocationInvalid, (state) => {
       state.isValidGeolocation = false;
       state.isValidGeolocationFailed = true;
       state.locationTime = Date.now();
     })
-    .addCase(actionTypes.SET_USER_ADDRESS, (state, { payload: { address } }: ReturnType<typeof setUserAddress>) => {
+    .addCase(setUserAddress, (state, { payload: { address } }) => {
       // An address once proved stays so until the user signs in anew.
       state.address = { ...address, verified: Boolean(state.address?.verified || address.verified) };
     })
-    .addCase(actionTypes.SET_USER_LOCATION, (state, { payload }: ReturnType<typeof setUserLocation>) => {
+    .addCase(setUserLocation, (state, { payload }) => {
       state.location = payload.location.data;
     })
-    .addCase(actionTypes.SET_ALLOWED_FLOWS, (state, { payload }: ReturnType<typeof setAllowedFlows>) => {
+    .addCase(setAllowedFlows, (state, { payload }) => {
       state.allowedFlows = payload.allowedFlows;
       state.addressAllowedFlows = payload.addressAllowedFlows;
     })
-    .addCase(
-      actionTypes.SET_USER_LOCATION_STATUS_IN_STORE,
-      (state, { payload }: ReturnType<typeof setUserLocationStatusInStore>) => {
-        state.isUsersLocationValidInCurrentSession = payload;
-      },
-    )
-    .addCase(
-      actionTypes.SET_USER_INTERNET_CONNECTIVITY_STATUS,
-      (state, { payload }: ReturnType<typeof setUserInternetConnectivityStatus>) => {
-        state.isConnected = payload;
-      },
-    )
-    .addCase(actionTypes.SET_INSTANT_ADDRESS_VERIFICATION_DATA, (state, { payload }: SetInstantAddress) => {
+    .addCase(setUserLocationStatusInStore, (state, { payload }) => {
+      state.isUsersLocationValidInCurrentSession = payload;
+    })
+    .addCase(setUserInternetConnectivityStatus, (state, { payload }) => {
+      state.isConnected = payload;
+    })
+    .addCase(setInstantAddressVerificationData, (state, { payload }) => {
       const { isFeatureActive, bonusToUserPercentage, bonusAmount } = payload.instantAddress;
       state.instantAddress = { isFeatureActive, bonusToUserPercentage, bonusAmount };
     })
-    .addCase(
-      actionTypes.SET_IS_INSTANT_ADDRESS_VERIFIED,
-      (state, { payload }: ReturnType<typeof setIsInstantAddressVerified>) => {
-        state.isInstantAddressVerified = payload.isInstantAddressVerified;
-      },
-    )
+    .addCase(setIsInstantAddressVerified, (state, { payload }) => {
+      state.isInstantAddressVerified = payload.isInstantAddressVerified;
+    })
     // The network is the phone's, whoever is signed in.
-    .addCase(actionTypes.LOGOUT_USER_SUCCEEDED, ({ isConnected }) => ({ ...initStoreState, isConnected })),
+    .addCase(logoutUserSucceed, ({ isConnected }) => ({ ...initStoreState, isConnected })),
 );

@@ -1,7 +1,6 @@
 import { get, post, type ServerEnvelope } from '../http/ApiCall';
 import { baseUrl } from '../utils/urls';
-import type { LocationVerdict, SessionResponse } from './authActions';
-import type { InstantAddress } from './authStore';
+import type { InstantAddress, LocationVerdict, SessionResponse } from './authActions';
 
 const LOGOUT_WAIT_MS = 3_000;
 

@@ -10,20 +10,20 @@ import { type Answer, attempt, eachSession, type Result, type Saga, serveLatest 
 import { isPaidPlaystoreFlavour } from '../utils/editions';
 import { forgetUser } from './atLogout';
 import {
-  actionTypes,
   fetchInstantAddressVerificationData,
   type LocationVerdict,
-  type logoutUser,
+  logoutUser,
   logoutUserSucceed,
   setAllowedFlows,
   setGeoLocationInvalid,
   setGeoLocationValid,
+  setInstantAddressVerificationData,
   setUserAddress,
   setUserLocation,
-  type startSession as startSessionAction,
+  startSession as startSessionAction,
   startSessionSucceed,
-  type validateGeolocationAction,
-  type validateStatelocationAction,
+  validateGeolocationAction,
+  validateStatelocationAction,
 } from './authActions';
 import {
   apiCallForvalidateGeolocation,
@@ -161,17 +161,16 @@ const leaveOpen = ({ onSuccess }: AskByPosition | AskByState) => onSuccess?.(fal
 function* fetchInstantAddressData(): Saga {
   const result: Result<typeof getInstantAddressVerificationData> = yield call(getInstantAddressVerificationData);
   const instantAddress = result.success && result.body.addressValidationConfig;
-  if (instantAddress)
-    yield put({ type: actionTypes.SET_INSTANT_ADDRESS_VERIFICATION_DATA, payload: { instantAddress } });
+  if (instantAddress) yield put(setInstantAddressVerificationData({ instantAddress }));
 }
 
 /** Session and location. */
 export function* watchAuthSagas(): Saga {
-  yield serveLatest(actionTypes.START_SESSION, fetchSessionData);
-  yield serveLatest(actionTypes.LOGOUT_USER, startLogoutUser);
+  yield serveLatest(startSessionAction, fetchSessionData);
+  yield serveLatest(logoutUser, startLogoutUser);
   yield* eachSession(function* () {
-    yield serveLatest(actionTypes.VALIDATE_GEOLOCATION, validateGeoLocation, leaveOpen);
-    yield serveLatest(actionTypes.VALIDATE_STATELOCATION, validateStateLocation, leaveOpen);
-    yield serveLatest(actionTypes.FETCH_INSTANT_ADDRESS_VERIFICATION_DATA, fetchInstantAddressData);
+    yield serveLatest(validateGeolocationAction, validateGeoLocation, leaveOpen);
+    yield serveLatest(validateStatelocationAction, validateStateLocation, leaveOpen);
+    yield serveLatest(fetchInstantAddressVerificationData, fetchInstantAddressData);
   });
 }

@@ -1,6 +1,7 @@
+import { createAction } from '@reduxjs/toolkit';
+import { actionWith } from '../store/actionWith';
 import type { UpdateBlocks } from '../updates/appUpdateConfig';
 import type { ListsByLanguage } from './localizedList';
-import { ActionTypes } from './splashActions';
 
 /** What the configuration's calls and files answer, and the actions that bring it into the store. */
 
@@ -112,36 +113,41 @@ export interface LocationConfigFile {
   coordinates?: unknown;
 }
 
-export const configFetched = (response: AppConfigRecord) => ({ type: ActionTypes.GET_CONFIG_SUCCEEDED, response });
+export const configFetched = actionWith('TORVEX_GET_CONFIG_SUCCEEDED', (response: AppConfigRecord) => ({ response }));
 
-export const appContentFetched = (response: AppContentRecord) => ({
-  type: ActionTypes.GET_APP_CONTENT_SUCCEEDED,
+export const appContentFetched = actionWith('TORVEX_GET_APP_CONTENT_SUCCEEDED', (response: AppContentRecord) => ({
   response,
-});
+}));
 
-export const addCashBannerFetched = (response: { bannerUrl?: string; screenName?: string }) => ({
-  type: ActionTypes.GET_ADD_CASH_BANNER_JSON_SUCCEEDED,
+export const addCashBannerFetched = actionWith(
+  'TORVEX_GET_ADD_CASH_BANNER_JSON_SUCCEEDED',
+  (response: { bannerUrl?: string; screenName?: string }) => ({ response }),
+);
+
+export const shareImageFetched = actionWith('SET_SHARE_IMAGE', (shareImage: string) => ({ shareImage }));
+
+export const bannersFetched = actionWith(
+  'TORVEX_GET_BANNER_CONFIG_JSON_SUCCEEDED',
+  (response: { promoMessages?: ListsByLanguage<OfferBanner> }) => ({ response }),
+);
+
+export const locationConfigFetched = actionWith('GET_LOCATION_CONFIG_SUCCESS', (response: LocationConfigFile) => ({
   response,
-});
+}));
 
-export const shareImageFetched = (shareImage: string) => ({ type: ActionTypes.SET_SHARE_IMAGE, shareImage });
+export const appUpdateConfigFetched = actionWith(
+  'TORVEX_GET_APPUPDATE_CONFIG_JSON_SUCCEEDED',
+  (response: { updateConfig?: UpdateBlocks; installedCodePushVersion?: string }) => ({ response }),
+);
 
-export const bannersFetched = (response: { promoMessages?: ListsByLanguage<OfferBanner> }) => ({
-  type: ActionTypes.GET_BANNER_CONFIG_JSON_SUCCEEDED,
+export const appConfigFetched = actionWith('GET_APP_CONFIG_SUCCEEDED', (response: Record<string, unknown>) => ({
   response,
-});
+}));
 
-export const locationConfigFetched = (response: LocationConfigFile) => ({
-  type: ActionTypes.GET_LOCATION_CONFIG_SUCCESS,
-  response,
-});
+export const bannersFailed = createAction('TORVEX_GET_BANNER_CONFIG_JSON_FAILED');
+export const locationConfigFailed = createAction('TORVEX_GET_LOCATION_CONFIG_FAILED');
+export const appUpdateConfigFailed = createAction('TORVEX_GET_APPUPDATE_CONFIG_JSON_FAILED');
+export const appConfigFailed = createAction('GET_APP_CONFIG_FAILED');
 
-export const appUpdateConfigFetched = (response: {
-  updateConfig?: UpdateBlocks;
-  installedCodePushVersion?: string;
-}) => ({ type: ActionTypes.GET_APPUPDATE_CONFIG_JSON_SUCCEEDED, response });
-
-export const appConfigFetched = (response: Record<string, unknown>) => ({
-  type: ActionTypes.GET_APP_CONFIG_SUCCEEDED,
-  response,
-});
+/** The server refuses this version of the app. */
+export const serverAppUpdate = createAction<{ message?: string } | undefined>('SERVER_APP_UPDATE');

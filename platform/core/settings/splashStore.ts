@@ -1,25 +1,30 @@
 import { createReducer } from '@reduxjs/toolkit';
 import { getLanguage } from '@/platform/i18n/languagesJson';
 import { TorvexPlatform } from '../registry/TorvexPlatform';
-import { actionTypes as authActionTypes } from '../session/authActions';
+import { logoutUserSucceed } from '../session/authActions';
 import { type AppUpdateConfig, appUpdateConfigOf, DEFAULT_APP_CONFIG } from '../updates/appUpdateConfig';
 import { isFreeApp } from '../utils/editions';
 import { localizedList } from './localizedList';
-import { ActionTypes, type setCurrentRoute } from './splashActions';
-import type {
-  AppConfigRecord,
-  AppContentRecord,
-  AppPermission,
-  AutoScrollBanners,
+import { setCurrentRoute, shownNonMandatoryUpdatePopUp } from './splashActions';
+import {
+  type AppConfigRecord,
+  type AppContentRecord,
+  type AppPermission,
+  type AutoScrollBanners,
   addCashBannerFetched,
+  appConfigFailed,
   appConfigFetched,
   appContentFetched,
+  appUpdateConfigFailed,
   appUpdateConfigFetched,
+  bannersFailed,
   bannersFetched,
   configFetched,
-  LocationConfigFile,
+  type LocationConfigFile,
+  locationConfigFailed,
   locationConfigFetched,
-  OfferBanner,
+  type OfferBanner,
+  serverAppUpdate,
   shareImageFetched,
 } from './splashResults';
 
@@ -142,11 +147,6 @@ export interface SplashState extends Readonly<typeof FIXED_SETTINGS>, CopiedConf
   shareImage: string | null;
   /** The route at which an update dialog was opened. */
   currentRoute?: string;
-}
-
-interface ServerAppUpdate {
-  type: typeof ActionTypes.SERVER_APP_UPDATE;
-  payload?: { message?: string };
 }
 
 const initialState: SplashState = {
@@ -293,71 +293,62 @@ function addCashBannerOf({ bannerUrl, screenName }: ReturnType<typeof addCashBan
 /** The platform's settings: remote configuration, downloaded files, and what the server says of updates. */
 export const splashReducers = createReducer(initialState, (builder) =>
   builder
-    .addCase(ActionTypes.GET_CONFIG_SUCCEEDED, (state, { response }: ReturnType<typeof configFetched>) => ({
+    .addCase(configFetched, (state, { response }) => ({
       ...state,
       ...settingsOf(response),
     }))
-    .addCase(ActionTypes.GET_APP_CONTENT_SUCCEEDED, (state, { response }: ReturnType<typeof appContentFetched>) => ({
+    .addCase(appContentFetched, (state, { response }) => ({
       ...state,
       ...contentOf(response, state),
     }))
-    .addCase(
-      ActionTypes.GET_ADD_CASH_BANNER_JSON_SUCCEEDED,
-      (state, { response }: ReturnType<typeof addCashBannerFetched>) => {
-        state.addCashBanner = addCashBannerOf(response);
-      },
-    )
-    .addCase(ActionTypes.SET_SHARE_IMAGE, (state, { shareImage }: ReturnType<typeof shareImageFetched>) => {
+    .addCase(addCashBannerFetched, (state, { response }) => {
+      state.addCashBanner = addCashBannerOf(response);
+    })
+    .addCase(shareImageFetched, (state, { shareImage }) => {
       state.shareImage = shareImage;
     })
-    .addCase(ActionTypes.GET_BANNER_CONFIG_JSON_SUCCEEDED, (state, { response }: ReturnType<typeof bannersFetched>) => {
+    .addCase(bannersFetched, (state, { response }) => {
       state.banners = localizedList(response.promoMessages, getLanguage.getValue());
     })
-    .addCase(ActionTypes.GET_BANNER_CONFIG_JSON_FAILED, (state) => {
+    .addCase(bannersFailed, (state) => {
       state.banners = [];
     })
-    .addCase(
-      ActionTypes.GET_LOCATION_CONFIG_SUCCESS,
-      (state, { response }: ReturnType<typeof locationConfigFetched>) => {
-        state.bannedStates = response.bannedStates;
-        state.coordinates = response.coordinates;
-      },
-    )
-    .addCase(ActionTypes.GET_LOCATION_CONFIG_FAILED, (state) => {
+    .addCase(locationConfigFetched, (state, { response }) => {
+      state.bannedStates = response.bannedStates;
+      state.coordinates = response.coordinates;
+    })
+    .addCase(locationConfigFailed, (state) => {
       state.bannedStates = null;
       state.gotLocationStatus = 1;
     })
-    .addCase(ActionTypes.SERVER_APP_UPDATE, (state, { payload }: ServerAppUpdate) => {
+    .addCase(serverAppUpdate, (state, { payload }) => {
       state.serverAppUpdate = { showServerUpdate: true, serverUpdateMessage: payload?.message };
     })
-    .addCase(
-      ActionTypes.GET_APPUPDATE_CONFIG_JSON_SUCCEEDED,
-      (state, { response }: ReturnType<typeof appUpdateConfigFetched>) => {
-        const { installedCodePushVersion, updateConfig = {} } = response;
-        state.appUpdateConfig = { installedCodePushVersion, ...appUpdateConfigOf(updateConfig) };
-        state.fetchAppUpdateConfigState = 1;
-      },
-    )
-    .addCase(ActionTypes.GET_APPUPDATE_CONFIG_JSON_FAILED, (state) => {
+    .addCase(appUpdateConfigFetched, (state, { response }) => {
+      const { installedCodePushVersion, updateConfig = {} } = response;
+      state.appUpdateConfig = { installedCodePushVersion, ...appUpdateConfigOf(updateConfig) };
+      state.fetchAppUpdateConfigState = 1;
+    })
+    .addCase(appUpdateConfigFailed, (state) => {
       // Which edition this is was not known yet when the store was made.
       if (state.fetchAppUpdateConfigState === 0) state.appUpdateConfig = appUpdateConfigOf(DEFAULT_APP_CONFIG);
       state.fetchAppUpdateConfigState = 2;
     })
-    .addCase(ActionTypes.SHOWN_NON_MANDATORY_UPDATE_POPUP, (state) => {
+    .addCase(shownNonMandatoryUpdatePopUp, (state) => {
       state.shownNonMandatoryUpdatePopUp = true;
     })
-    .addCase(ActionTypes.SET_CURRENT_ROUTE, (state, { payload }: ReturnType<typeof setCurrentRoute>) => {
+    .addCase(setCurrentRoute, (state, { payload }) => {
       state.currentRoute = payload.route;
     })
-    .addCase(ActionTypes.GET_APP_CONFIG_SUCCEEDED, (state, { response }: ReturnType<typeof appConfigFetched>) => {
+    .addCase(appConfigFetched, (state, { response }) => {
       state.appConfig = response;
       state.fetchAppConfigState = 1;
     })
-    .addCase(ActionTypes.GET_APP_CONFIG_FAILED, (state) => {
+    .addCase(appConfigFailed, (state) => {
       state.fetchAppConfigState = 2;
     })
     // The one thing here that was meant for the user who leaves.
-    .addCase(authActionTypes.LOGOUT_USER_SUCCEEDED, (state) => {
+    .addCase(logoutUserSucceed, (state) => {
       state.addCashBanner = initialState.addCashBanner;
     }),
 );

@@ -1,9 +1,8 @@
 import { call, put, select } from 'redux-saga/effects';
-import { TorvexPlatform } from '../registry/TorvexPlatform';
+import { type PlatformState, TorvexPlatform } from '../registry/TorvexPlatform';
 import { getConfig } from '../remoteConfig/getConfig';
 import { remoteConfigConstants } from '../remoteConfig/remoteConfigConstants';
 import { AsyncStorageProvider } from '../storage';
-import type { PlatformState } from '../store/platformReducers';
 import { type Answer, eachSession, type Result, type Saga, serveLatest } from '../store/serve';
 import { CodePushProvider } from '../updates/CodePushProvider';
 import {
@@ -14,12 +13,24 @@ import {
   getBannerJSON,
   getLocationConfigJSON,
 } from './configurationCalls';
-import { ActionTypes, type getBannerConfigJSON } from './splashActions';
+import {
+  getAddCashBannerConfigJSON,
+  getAppConfig,
+  getAppContentJSON,
+  getAppUpdateData,
+  getBannerConfigJSON,
+  getConfigAction,
+  getLocationConfig,
+  getShareImage,
+} from './splashActions';
 import {
   addCashBannerFetched,
+  appConfigFailed,
   appConfigFetched,
   appContentFetched,
+  appUpdateConfigFailed,
   appUpdateConfigFetched,
+  bannersFailed,
   bannersFetched,
   configFetched,
   locationConfigFetched,
@@ -57,7 +68,7 @@ function* fetchBanners(_action: AskBanners, answer: Answer<AskBanners>): Saga {
   const result: Result<typeof getBannerJSON> = yield call(getBannerJSON);
   yield* answer(({ callback }) => callback?.(result));
   const isTold = result.success && result.body;
-  yield put(isTold ? bannersFetched(result.body) : { type: ActionTypes.GET_BANNER_CONFIG_JSON_FAILED });
+  yield put(isTold ? bannersFetched(result.body) : bannersFailed());
 }
 
 function* fetchLocationConfig(): Saga {
@@ -68,7 +79,7 @@ function* fetchLocationConfig(): Saga {
 function* fetchAppUpdateConfig(): Saga {
   const result: Result<typeof getAppUpdateConfigJSON> = yield call(getAppUpdateConfigJSON);
   if (!result.success || !result.body) {
-    yield put({ type: ActionTypes.GET_APPUPDATE_CONFIG_JSON_FAILED });
+    yield put(appUpdateConfigFailed());
     return;
   }
   const bundle: Result<typeof CodePushProvider.getCurrentUpdateMetaData> = yield call(
@@ -82,19 +93,19 @@ function* fetchAppConfig(): Saga {
   const url = TorvexPlatform.getUrls()?.APP_CONFIG_URL;
   const result: Result<typeof getAppConfigJSON> | undefined = url && (yield call(getAppConfigJSON, url));
   const isTold = result?.success && result.body;
-  yield put(isTold ? appConfigFetched(result.body) : { type: ActionTypes.GET_APP_CONFIG_FAILED });
+  yield put(isTold ? appConfigFetched(result.body) : appConfigFailed());
 }
 
 /** Settings, texts, banners and the files of the static host. */
 export function* watchSplashSaga(): Saga {
-  yield serveLatest(ActionTypes.GET_CONFIG, takeOverConfig);
-  yield serveLatest(ActionTypes.GET_APP_CONTENT_JSON, takeOverContent);
-  yield serveLatest(ActionTypes.GET_SHARE_IMAGE, fetchImageToShare);
-  yield serveLatest(ActionTypes.GET_BANNER_CONFIG_JSON, fetchBanners);
-  yield serveLatest(ActionTypes.GET_LOCATION_CONFIG, fetchLocationConfig);
-  yield serveLatest(ActionTypes.GET_APPUPDATE_CONFIG_JSON, fetchAppUpdateConfig);
-  yield serveLatest(ActionTypes.GET_APP_CONFIG, fetchAppConfig);
+  yield serveLatest(getConfigAction, takeOverConfig);
+  yield serveLatest(getAppContentJSON, takeOverContent);
+  yield serveLatest(getShareImage, fetchImageToShare);
+  yield serveLatest(getBannerConfigJSON, fetchBanners);
+  yield serveLatest(getLocationConfig, fetchLocationConfig);
+  yield serveLatest(getAppUpdateData, fetchAppUpdateConfig);
+  yield serveLatest(getAppConfig, fetchAppConfig);
   yield* eachSession(function* () {
-    yield serveLatest(ActionTypes.GET_ADD_CASH_BANNER_JSON, fetchOwnBanner);
+    yield serveLatest(getAddCashBannerConfigJSON, fetchOwnBanner);
   });
 }

@@ -23,6 +23,8 @@ export const platformReducers = {
   tdsStore: tdsReducers,
 };
 
-export type PlatformState = {
-  [Slice in keyof typeof platformReducers]: ReturnType<(typeof platformReducers)[Slice]>;
-};
+type Slices = { [Slice in keyof typeof platformReducers]: ReturnType<(typeof platformReducers)[Slice]> };
+
+declare module '../registry/TorvexPlatform' {
+  interface PlatformState extends Slices {}
+}

@@ -1,9 +1,12 @@
 import { useSelector } from 'react-redux';
-import { TorvexPlatform } from '../registry/TorvexPlatform';
-import type { PlatformState } from './platformReducers';
+import { type PlatformState, TorvexPlatform } from '../registry/TorvexPlatform';
 
 /** For code outside screens, as things stand at the call. */
-export const platformState = (): PlatformState => TorvexPlatform.getStoreInstance()?.getState();
+export function platformState(): PlatformState {
+  const store = TorvexPlatform.getStoreInstance();
+  if (!store) throw new Error('The store is not there yet');
+  return store.getState();
+}
 
 export const useAuthStore = () => useSelector((state: PlatformState) => state.authStore);
 export const useProfileStore = () => useSelector((state: PlatformState) => state.profileStore);

@@ -2,10 +2,16 @@ import type { Action } from '@reduxjs/toolkit';
 import type { Task } from 'redux-saga';
 import { call, cancel, fork, join, take, takeEvery, takeLatest } from 'redux-saga/effects';
 import { reportError } from '../analytics/SentryProvider';
-import { actionTypes } from '../session/authActions';
+import { logoutUserSucceed } from '../session/authActions';
 
 // biome-ignore lint/suspicious/noExplicitAny: what a saga gets back from an effect is not typed.
 export type Saga<Returned = void> = Generator<unknown, Returned, any>;
+
+/** What makes an action and knows its type: `createAction` and `actionWith` give such. */
+interface Creator<A> {
+  (...input: never[]): A;
+  type: string;
+}
 
 /** What a call resolves to. */
 export type Result<Request extends (...input: never[]) => unknown> = Awaited<ReturnType<Request>>;
@@ -27,7 +33,7 @@ export function* attempt(where: string, step: () => unknown): Saga {
  * `abandon` is for those whom nobody has answered when the work has failed or a logout has ended it.
  */
 export function serveLatest<A extends Action<string>>(
-  type: A['type'],
+  { type }: Creator<A>,
   work: (action: A, answer: Answer<A>) => Saga,
   abandon: (action: A) => void = () => {},
 ) {
@@ -53,7 +59,7 @@ export function serveLatest<A extends Action<string>>(
 }
 
 /** Every request counts. */
-export const serveEach = <A extends Action<string>>(type: A['type'], work: (action: A) => Saga) =>
+export const serveEach = <A extends Action<string>>({ type }: Creator<A>, work: (action: A) => Saga) =>
   takeEvery(type, (action: A) => attempt(type, () => work(action)));
 
 /**
@@ -63,7 +69,7 @@ export const serveEach = <A extends Action<string>>(type: A['type'], work: (acti
 export function* eachSession(register: () => Saga): Saga {
   while (true) {
     const registrations: Task = yield fork(register);
-    yield take(actionTypes.LOGOUT_USER_SUCCEEDED);
+    yield take(logoutUserSucceed.type);
     yield cancel(registrations);
   }
 }

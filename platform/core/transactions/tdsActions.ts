@@ -1,5 +1,4 @@
-export const actionTypes = { SET_WALLET_TDS_DATA: 'SET_WALLET_TDS_DATA' } as const;
-
+import { createAction } from '@reduxjs/toolkit';
 /** The server's record of tax withheld from the wallet. */
 export interface WalletTdsData {
   refund?: unknown;
@@ -7,4 +6,4 @@ export interface WalletTdsData {
   [field: string]: unknown;
 }
 
-export const setWAlletTdsData = (payload?: WalletTdsData) => ({ type: actionTypes.SET_WALLET_TDS_DATA, payload });
+export const setWAlletTdsData = createAction<WalletTdsData | undefined>('SET_WALLET_TDS_DATA');

@@ -1,6 +1,6 @@
 import { createReducer } from '@reduxjs/toolkit';
-import { actionTypes as authActionTypes } from '../session/authActions';
-import { actionTypes, type setWAlletTdsData, type WalletTdsData } from './tdsActions';
+import { logoutUserSucceed } from '../session/authActions';
+import { setWAlletTdsData, type WalletTdsData } from './tdsActions';
 
 export interface TdsState {
   walletTdsData: WalletTdsData & {
@@ -16,8 +16,8 @@ export const initStoreState: TdsState = {
 
 export const tdsReducers = createReducer(initStoreState, (builder) =>
   builder
-    .addCase(actionTypes.SET_WALLET_TDS_DATA, (_state, { payload }: ReturnType<typeof setWAlletTdsData>) => ({
+    .addCase(setWAlletTdsData, (_state, { payload }) => ({
       walletTdsData: { ...payload, liable: Boolean(payload?.refund || payload?.deductions), loaded: true },
     }))
-    .addCase(authActionTypes.LOGOUT_USER_SUCCEEDED, () => initStoreState),
+    .addCase(logoutUserSucceed, () => initStoreState),
 );

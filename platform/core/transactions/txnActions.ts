@@ -1,10 +1,5 @@
-export const FETCH_TRANSACTION_LIST = 'TORVEX_FETCH_TRANSACTION_LIST';
-export const FETCH_TRANSACTION_LIST_SUCCESS = 'TORVEX_FETCH_TRANSACTION_LIST_SUCCESS';
-export const FETCH_TRANSACTION_LIST_FAILURE = 'TORVEX_FETCH_TRANSACTION_LIST_FAILURE';
-export const FETCH_WITHDRAWAL_LIST = 'TORVEX_FETCH_WITHDRAWAL_LIST';
-export const FETCH_WITHDRAWAL_LIST_SUCCESS = 'TORVEX_FETCH_WITHDRAWAL_LIST_SUCCESS';
-export const FETCH_WITHDRAWAL_LIST_FAILURE = 'TORVEX_FETCH_WITHDRAWAL_LIST_FAILURE';
-export const HIDE_TDS_INFO_BOX = 'TORVEX_HIDE_TDS_INFO_BOX';
+import { createAction } from '@reduxjs/toolkit';
+import { actionWith } from '../store/actionWith';
 
 /** Only its number matters to the store; the other fields are for the screens. */
 export interface Transaction {
@@ -18,18 +13,31 @@ export interface Withdrawal {
 }
 
 /** `start` counts entries, not pages: the list's page counter. */
-export const fetchTransactionListAction = (
-  start: number,
-  count: number,
-  isLoaderRequire?: boolean,
-  withDetails?: boolean,
-) => ({ type: FETCH_TRANSACTION_LIST, start, count, isLoaderRequire, withDetails }) as const;
+export const fetchTransactionListAction = actionWith(
+  'TORVEX_FETCH_TRANSACTION_LIST',
+  (start: number, count: number, isLoaderRequire?: boolean, withDetails?: boolean) => ({
+    start,
+    count,
+    isLoaderRequire,
+    withDetails,
+  }),
+);
 
-export const fetchWithdrawalListAction = (start: number, limit: number) =>
-  ({ type: FETCH_WITHDRAWAL_LIST, start, limit }) as const;
+export const fetchWithdrawalListAction = actionWith('TORVEX_FETCH_WITHDRAWAL_LIST', (start: number, limit: number) => ({
+  start,
+  limit,
+}));
 
-export const transactionListFetched = (response: { data?: Transaction[] }) =>
-  ({ type: FETCH_TRANSACTION_LIST_SUCCESS, response }) as const;
+export const transactionListFetched = actionWith(
+  'TORVEX_FETCH_TRANSACTION_LIST_SUCCESS',
+  (response: { data?: Transaction[] }) => ({ response }),
+);
 
-export const withdrawalListFetched = (customDetails: { body: { data?: { result?: Withdrawal[] } } }) =>
-  ({ type: FETCH_WITHDRAWAL_LIST_SUCCESS, payload: { customDetails } }) as const;
+export const withdrawalListFetched = createAction(
+  'TORVEX_FETCH_WITHDRAWAL_LIST_SUCCESS',
+  (customDetails: { body: { data?: { result?: Withdrawal[] } } }) => ({ payload: { customDetails } }),
+);
+
+export const transactionListFailed = createAction('TORVEX_FETCH_TRANSACTION_LIST_FAILURE');
+export const withdrawalListFailed = createAction<{ error: string }>('TORVEX_FETCH_WITHDRAWAL_LIST_FAILURE');
+export const hideTdsInfoBox = createAction('TORVEX_HIDE_TDS_INFO_BOX');

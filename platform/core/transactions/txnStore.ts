@@ -1,14 +1,12 @@
 import { createReducer } from '@reduxjs/toolkit';
-import { actionTypes } from '../session/authActions';
+import { logoutUserSucceed } from '../session/authActions';
 import { joinPage } from './joinPage';
 import {
-  FETCH_TRANSACTION_LIST_SUCCESS,
-  FETCH_WITHDRAWAL_LIST_SUCCESS,
-  HIDE_TDS_INFO_BOX,
+  hideTdsInfoBox,
   type Transaction,
-  type transactionListFetched,
+  transactionListFetched,
   type Withdrawal,
-  type withdrawalListFetched,
+  withdrawalListFetched,
 } from './txnActions';
 
 export interface TxnState {
@@ -42,7 +40,7 @@ const initialState: TxnState = {
 
 export const txnReducers = createReducer(initialState, (builder) =>
   builder
-    .addCase(FETCH_TRANSACTION_LIST_SUCCESS, (state, { response }: ReturnType<typeof transactionListFetched>) => {
+    .addCase(transactionListFetched, (state, { response }) => {
       const { list, next, isEnd } = joinPage(
         { list: state.transactionList, next: state.allTransactionPageNumber, isEnd: state.allTransactionPageEnd },
         response.data ?? [],
@@ -53,7 +51,7 @@ export const txnReducers = createReducer(initialState, (builder) =>
       state.allTransactionPageEnd = isEnd;
       state.status = true;
     })
-    .addCase(FETCH_WITHDRAWAL_LIST_SUCCESS, (state, { payload }: ReturnType<typeof withdrawalListFetched>) => {
+    .addCase(withdrawalListFetched, (state, { payload }) => {
       const { list, next, isEnd } = joinPage(
         { list: state.withdrawalList, next: state.withdrawalPageNumber, isEnd: state.withdrawalPageEnd },
         payload.customDetails.body.data?.result ?? [],
@@ -63,8 +61,8 @@ export const txnReducers = createReducer(initialState, (builder) =>
       state.withdrawalPageNumber = next;
       state.withdrawalPageEnd = isEnd;
     })
-    .addCase(HIDE_TDS_INFO_BOX, (state) => {
+    .addCase(hideTdsInfoBox, (state) => {
       state.showTdsInfoBox = false;
     })
-    .addCase(actionTypes.LOGOUT_USER_SUCCEEDED, () => initialState),
+    .addCase(logoutUserSucceed, () => initialState),
 );

@@ -2,7 +2,6 @@ import { currentRoute, navigate } from '../navigation';
 import { TorvexPlatform } from '../registry/TorvexPlatform';
 import { AppUpdateRoutes } from '../routes/PlatformRoutes';
 import { shownNonMandatoryUpdatePopUp } from '../settings/splashActions';
-import type { SplashState } from '../settings/splashStore';
 import { getUpdateConfigType } from './appUpdateConfig';
 import { showUpdatePopUp } from './showUpdatePopUp';
 import { mayInterrupt } from './updateInterruptions';
@@ -12,7 +11,7 @@ const LOADED = 1;
 
 /** On every change of the screen: is this the place to speak of an update? */
 export function stateChangeHandler() {
-  const settings: SplashState | undefined = TorvexPlatform.getStoreInstance()?.getState().splashStore;
+  const settings = TorvexPlatform.getStoreInstance()?.getState().splashStore;
   if (settings?.fetchAppUpdateConfigState !== LOADED || settings.serverAppUpdate.showServerUpdate) return;
   if (!mayInterrupt()) return;
   const { installedApkVersion, latestApkVersion, immediateUpdateMinVersion, flexibleUpdateMinVersion } =

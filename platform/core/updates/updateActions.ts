@@ -1,4 +1,4 @@
-export const SET_UPDATE_PROGRESS = 'SET_UPDATE_PROGRESS';
+import { createAction } from '@reduxjs/toolkit';
 
 /** The downloaded part of an update package, 0 to 1. */
-export const setUpdateProgress = (payload: number) => ({ type: SET_UPDATE_PROGRESS, payload }) as const;
+export const setUpdateProgress = createAction<number>('SET_UPDATE_PROGRESS');

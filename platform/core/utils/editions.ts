@@ -19,4 +19,4 @@ export function getMissionsAppType(): string {
 }
 
 const DEFAULT_TIMEOUT_MS = 65_000;
-export const getApiCallTimeout = (): number => platformSettings().apiCallTimeout || DEFAULT_TIMEOUT_MS;
+export const getApiCallTimeout = (): number => platformSettings()?.apiCallTimeout || DEFAULT_TIMEOUT_MS;

@@ -15,7 +15,7 @@ export const getBrandSupport = <T extends string | undefined>(text: T): T =>
   text?.replaceAll('%brandSupport', () => TorvexPlatform.getSupportEmail() ?? '') as T;
 
 export const getEntryFeeText = (): string =>
-  languagesJson.getValue('cashText', platformSettings().showEntryText ? 'entryFee' : 'buyIn');
+  languagesJson.getValue('cashText', platformSettings()?.showEntryText ? 'entryFee' : 'buyIn');
 
 const GAME_NAMES: Record<string, string> = { RUMMY: 'Rummy', CASUAL: 'Zave', POKER: 'Poker' };
 export const getGameName = (): string => GAME_NAMES[TorvexPlatform.getAppType() ?? ''] ?? 'game';

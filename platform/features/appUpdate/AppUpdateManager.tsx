@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { updateDialogState } from '@/platform/core/dialogs/dialogActions';
 import { PlatformModalType } from '@/platform/core/dialogs/PlatformModalType';
-import type { PlatformState } from '@/platform/core/store/platformReducers';
+import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
 import { stateChangeHandler } from '@/platform/core/updates/stateChangeHandler';
 import { isFreeApp, isIos } from '@/platform/core/utils/editions';
 

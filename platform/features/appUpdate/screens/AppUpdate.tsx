@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { deviceFacts } from '@/device/facts';
-import type { PlatformState } from '@/platform/core/store/platformReducers';
+import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
