@@ -7,7 +7,7 @@ export const MixpanelProvider = {
     let attached: Properties = {};
     let userId: string | undefined;
     const send = (name: string, props: Properties) =>
-      sendEvent('analytics', name, { ...attached, ...props, appType, project, userId });
+      sendEvent('analytics', name, { userId, ...attached, ...props, appType, project });
     return {
       trackEvent(category, event, props, keep, extra) {
         if (keep) attached = { ...attached, ...extra };

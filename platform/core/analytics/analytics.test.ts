@@ -1,5 +1,6 @@
 import { TorvexPlatform } from '../registry/TorvexPlatform';
 
+jest.mock('@/device/ids', () => ({ newId: () => String(Math.random()) }));
 const post = jest.fn();
 process.env.EXPO_PUBLIC_EVENTS_URL = 'https://events.test/';
 
@@ -12,7 +13,7 @@ const { FirebaseAnalyticsProvider } =
 
 beforeEach(() => {
   jest.useFakeTimers();
-  global.fetch = post.mockReset().mockResolvedValue({ status: 204 });
+  global.fetch = post.mockReset().mockResolvedValue({ ok: true });
 });
 
 async function received() {
@@ -34,7 +35,7 @@ test('kept properties go with later events until they are removed; a logout forg
   expect(post).toHaveBeenCalledTimes(1);
   const common = { category: 'CASUAL', project: 'stage', appType: 'dazo_ziru' };
   const user = { ...common, userId: '7', battleId: 'b1', entryFee: 10 };
-  expect(events).toEqual([
+  expect(events.map(({ service, name, properties }) => ({ service, name, properties }))).toEqual([
     { service: 'analytics', name: 'MPF_FIRST', properties: { ...user, step: 1 } },
     { service: 'analytics', name: 'MPF_SECOND', properties: user },
     { service: 'analytics', name: 'MPF_THIRD', properties: common },
@@ -58,6 +59,7 @@ test('a long time offline and an event that cannot be written hold nothing back'
   const mostOutliving = 64 * 1024;
   post.mockImplementation(async (_url, { body, keepalive }) => {
     if (keepalive && body.length > mostOutliving) throw new TypeError('Failed to fetch');
+    return { ok: true };
   });
   const loop: Record<string, unknown> = {};
   loop.loop = loop;
@@ -74,4 +76,19 @@ test.each([
   ['signup_success', [] as never, 'Unexpected Format'],
 ])('a conversion named %j with %j is refused', (name, payload, reason) => {
   expect(() => FirebaseAnalyticsProvider.Instance.sendAnalyticEvent(name, payload)).toThrow(reason);
+});
+
+test('an event keeps its id and its user until it is taken, also over a restart', async () => {
+  const user = { userId: '7' };
+  TorvexPlatform.setStoreInstance({ getState: () => ({ authStore: user }) } as never);
+  post.mockResolvedValue({ ok: false, status: 503 });
+  sendCTEvent('CT_BY_THE_FIRST');
+  const [refused] = await received();
+  expect(refused).toMatchObject({ userId: '7', id: expect.any(String), time: Date.now() - 1_000 });
+
+  user.userId = '8';
+  post.mockReset().mockResolvedValue({ ok: true });
+  jest.isolateModules(() => require('./eventOutbox'));
+  await jest.advanceTimersByTimeAsync(10);
+  expect(await received()).toEqual([refused]);
 });

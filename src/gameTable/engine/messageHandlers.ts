@@ -1,3 +1,4 @@
+import { removeGenericProperties } from '@/platform';
 import { textOfRecord } from '@/protocol/plainRecords';
 import type { ServerBody } from '@/protocol/tableFrames';
 import { SERVER_MSG_TYPE } from '@/protocol/tableMessages';
@@ -16,6 +17,7 @@ import type { PawnMove, ServVars } from './gameTableSlice';
 import { GAME_TABLE_ACTIONS } from './gameTableSlice';
 import { gameTableVariables } from './gameTableVariables';
 import { handleMessage } from './handleMessage';
+import { onTableCleared } from './onTableCleared';
 import { forgetCaptures, isCapture, type PositionUpdate, parkCapture, pawnsSetOff } from './parkedCaptures';
 import { playReceivedChat } from './playReceivedChat';
 import { SoundController, SoundType } from './SoundController';
@@ -27,6 +29,9 @@ type Handlers = { [Type in SERVER_MSG_TYPE]: (message: ServerBody<Type>) => void
 const received = (...parts: unknown[]) => battleLogger.write(LOGS_TYPE.SERVER_MESSAGE, ...parts);
 
 const ignore = () => {};
+
+// Events after the match no longer belong to its tournament.
+onTableCleared(() => removeGenericProperties(['round', 'tournamentId']));
 
 /** What each server message does. Those that are ignored are part of the protocol all the same. */
 export const REAL_ENGINE_TYPE_HANDLER: Handlers = {
