@@ -11,6 +11,7 @@ export { setWAlletTdsData } from '@/platform/core/transactions/tdsActions';
 export { AppsflyerProvider } from './core/analytics/AppsflyerProvider';
 export { ClevertapProvider } from './core/analytics/ClevertapProvider';
 export { EventCategory } from './core/analytics/EventCategory';
+export { type EventName, eventNames } from './core/analytics/eventNames';
 export { FirebaseAnalyticsProvider } from './core/analytics/FirebaseAnalyticsProvider';
 export { FirebaseProvider } from './core/analytics/FirebaseProvider';
 export { reportError, SentryProvider } from './core/analytics/SentryProvider';

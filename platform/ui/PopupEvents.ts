@@ -1,11 +1,13 @@
-export const PopupEvents = {
+import { eventNames } from '@/platform/core/analytics/eventNames';
+
+export const PopupEvents = eventNames('analytics', {
   MPF_VERIFY_KYC_VIEW: 'MPF_VERIFY_KYC_VIEW',
   MPF_VERIFY_KYC_VIEW_CLICK: 'MPF_VERIFY_KYC_VIEW_CLICK',
   MPF_DAZO_ZIRU_DOWNLOAD_MODAL_SHOWN: 'MPF_DAZO_ZIRU_DOWNLOAD_MODAL_SHOWN',
   MPF_DAZO_ZIRU_DOWNLOAD_MODAL_CLICK: 'MPF_DAZO_ZIRU_DOWNLOAD_MODAL_CLICK',
-} as const;
+});
 
-export const PopupEventsCT = {
+export const PopupEventsCT = eventNames('engagement', {
   VERIFY_KYC_VIEW: 'CT_VERIFY_KYC_VIEW',
   VERIFY_KYC_BUTTON: 'CT_VERIFY_KYC_BUTTON',
   VERIFY_KYC_DISMISS: 'CT_VERIFY_KYC_DISMISS',
@@ -14,4 +16,4 @@ export const PopupEventsCT = {
   ALLOW_CALENDAR_ACCESS: 'CT_ALLOW_ACCESS',
   DAZO_ZIRU_DOWNLOAD_MODAL_SHOWN: 'CT_DAZO_ZIRU_DOWNLOAD_MODAL_SHOWN',
   DAZO_ZIRU_DOWNLOAD_MODAL_CLICK: 'CT_DAZO_ZIRU_DOWNLOAD_MODAL_CLICK',
-} as const;
+});

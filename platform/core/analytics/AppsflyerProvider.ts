@@ -1,5 +1,6 @@
 import { deviceId } from '@/device/facts';
 import type { Properties } from './AnalyticsProvider';
+import type { EventName } from './eventNames';
 import { sendEvent } from './eventOutbox';
 
 /** The attribution service: which campaign brought the user. */
@@ -8,5 +9,5 @@ export const AppsflyerProvider = {
   setCustomerUserId: (userId: string) => sendEvent('attribution', 'customer_user_id', { userId }),
   /** By it the service finds out that the app was removed. */
   updateServerUninstallToken: (token: string) => sendEvent('attribution', 'uninstall_token', { token }),
-  trackEvent: (name: string, props: Properties = {}) => sendEvent('attribution', name, props),
+  trackEvent: (name: EventName<'attribution'>, props: Properties = {}) => sendEvent('attribution', name, props),
 };

@@ -1,4 +1,5 @@
 import type { Properties } from './AnalyticsProvider';
+import type { EventName } from './eventNames';
 import { sendEvent } from './eventOutbox';
 
 /** Why an outside service did not take what it was given. */
@@ -15,7 +16,7 @@ const isRecord = (value: unknown) => typeof value === 'object' && value !== null
 export const FirebaseAnalyticsProvider = {
   Instance: {
     /** Throws on a call that makes no sense; what happens on the way stays there. */
-    sendAnalyticEvent(name: string, payload?: Properties) {
+    sendAnalyticEvent(name: EventName<'conversion'>, payload?: Properties) {
       if (!name?.trim()) {
         const reason = 'An Argument for eventName was not provided while sending to Firebase Analytics';
         throw new ThirdPartyLibException('INVALID_PARAMETER_ERROR', reason);

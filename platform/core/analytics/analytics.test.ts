@@ -5,9 +5,11 @@ const post = jest.fn();
 process.env.EXPO_PUBLIC_EVENTS_URL = 'https://events.test/';
 
 // Loaded after the address is set, which they read once.
-const { initializeMixpanel, identifyUser, removeGenericProperties, resetUserProperties, trackAnalyticsEvent } =
+const { initializeMixpanel, identifyUser, removeGenericProperties, resetUserProperties } =
   require('./trackAnalyticsEvent') as typeof import('./trackAnalyticsEvent');
-const { sendCTEvent } = require('./sendCTEvent') as typeof import('./sendCTEvent');
+// Any name will do here.
+const { trackAnalyticsEvent } = require('./trackAnalyticsEvent') as { trackAnalyticsEvent(...event: unknown[]): void };
+const { sendCTEvent } = require('./sendCTEvent') as { sendCTEvent(name: string, props?: object): void };
 const { FirebaseAnalyticsProvider } =
   require('./FirebaseAnalyticsProvider') as typeof import('./FirebaseAnalyticsProvider');
 
@@ -75,7 +77,7 @@ test.each([
   ['  ', undefined, 'eventName'],
   ['signup_success', [] as never, 'Unexpected Format'],
 ])('a conversion named %j with %j is refused', (name, payload, reason) => {
-  expect(() => FirebaseAnalyticsProvider.Instance.sendAnalyticEvent(name, payload)).toThrow(reason);
+  expect(() => FirebaseAnalyticsProvider.Instance.sendAnalyticEvent(name as never, payload)).toThrow(reason);
 });
 
 test('an event keeps its id and its user until it is taken, also over a restart', async () => {

@@ -3,8 +3,9 @@ import { system } from '@/device/system';
 import { TorvexPlatform } from '../registry/TorvexPlatform';
 import type { Properties } from './AnalyticsProvider';
 import { ClevertapProvider } from './ClevertapProvider';
+import type { EventName } from './eventNames';
 
-export function sendCTEvent(name: string, props: Properties = {}) {
+export function sendCTEvent(name: EventName<'engagement'>, props: Properties = {}) {
   const appType = TorvexPlatform.getAppTypeMapping()?.[deviceFacts().packageId]?.appType;
   ClevertapProvider.trackEvent(name, { ...props, deviceType: system, appType });
 }

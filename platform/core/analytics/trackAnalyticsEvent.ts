@@ -1,6 +1,7 @@
 import { atLogout } from '../session/atLogout';
 import type { AnalyticsProvider, Properties } from './AnalyticsProvider';
 import type { EventCategoryName } from './EventCategory';
+import type { EventName } from './eventNames';
 import { MixpanelProvider } from './MixpanelProvider';
 
 /** Empty until the start-up names the project: what is tracked before is dropped. */
@@ -13,7 +14,7 @@ export function initializeMixpanel(token: string, appType: string) {
 /** Never fails: no event is worth a broken screen. With `keep`, `extra` stays attached to the events that follow. */
 export function trackAnalyticsEvent(
   category: EventCategoryName,
-  event: string,
+  event: EventName<'analytics'>,
   props: Properties = {},
   keep = false,
   extra: Properties = {},

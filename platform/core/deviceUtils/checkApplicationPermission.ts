@@ -2,13 +2,14 @@ import { deviceFacts } from '@/device/facts';
 import { permissions } from '@/device/permissions';
 import { system } from '@/device/system';
 import { EventCategory } from '../analytics/EventCategory';
+import { eventNames } from '../analytics/eventNames';
 import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
 
-const Events = {
+const Events = eventNames('analytics', {
   MPF_NOTIFICATION_PERMISSION_SHOWN: 'MPF_NOTIFICATION_PERMISSION_SHOWN',
   // The reports know it with the blank.
   MPF_NOTIFICATION_PERMISSION: 'MPF_NOTIFICATION_PERMISSION ',
-} as const;
+});
 /** Android 13: older phones grant notifications with the installation. */
 const FIRST_API_LEVEL_THAT_ASKS = 33;
 

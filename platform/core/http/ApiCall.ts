@@ -2,6 +2,7 @@ import { isAxiosError } from 'axios';
 import { deviceFacts } from '@/device/facts';
 import { inBrowser, system } from '@/device/system';
 import { languagesJson } from '@/platform/i18n/languagesJson';
+import { eventNames } from '../analytics/eventNames';
 import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
 import { type AppTypeInfo, TorvexPlatform } from '../registry/TorvexPlatform';
 import { WalletSwitchConfig } from '../registry/WalletSwitchConfig';
@@ -10,6 +11,8 @@ import { getApiCallTimeout } from '../utils/editions';
 import type { ApiResult, ServerEnvelope } from './ApiResult';
 import { http } from './http';
 import { currentSession, expireSession } from './sessionExpiry';
+
+const ApiEvents = eventNames('analytics', { TIMEOUT: 'MPF_API_TIMEOUT' });
 
 export type { ApiResult, ServerEnvelope };
 
@@ -108,7 +111,7 @@ async function send<Body>(
   const abort = new AbortController();
   const timeout = setTimeout(() => {
     abort.abort();
-    trackAnalyticsEvent('API_CALL', 'MPF_API_TIMEOUT', { url, timeout: timer });
+    trackAnalyticsEvent('API_CALL', ApiEvents.TIMEOUT, { url, timeout: timer });
   }, timer);
   try {
     const reply = await http.request<Body>({

@@ -1,5 +1,7 @@
-export const PaymentSdkEvents = {
+import { eventNames } from '../analytics/eventNames';
+
+export const PaymentSdkEvents = eventNames('analytics', {
   MPF_HYPERSDK_INITIATE: 'MPF_HYPERSDK_INITIATE',
   MPF_HYPERSDK_INITIATE_RESPONSE: 'MPF_HYPERSDK_INITIATE_RESPONSE',
   MPF_HYPERSDK_GET_INSTALLED_APPS_RESPONSE: 'MPF_HYPERSDK_GET_INSTALLED_APPS_RESPONSE',
-} as const;
+});

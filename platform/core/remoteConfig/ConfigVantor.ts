@@ -1,4 +1,5 @@
 import { preferences } from '@/device/storage';
+import { eventNames } from '../analytics/eventNames';
 import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
 import { get, getAppTypeInfo } from '../http/ApiCall';
 import type { ServerEnvelope } from '../http/ApiResult';
@@ -10,11 +11,11 @@ type Reply = ServerEnvelope<{ data?: Record<string, { fetched?: boolean; configD
 
 const CACHE_PREFIX = 'config_vantor_';
 
-const ConfigVantorEvents = {
+const ConfigVantorEvents = eventNames('analytics', {
   API_FAILURE: 'MPF_CONFIG_VANTOR_API_FAILURE',
   ASYNC_FETCH_FAILURE: 'MPF_CONFIG_VANTOR_ASYNC_FETCH_FAILURE',
   ASYNC_WRITE_FAILURE: 'MPF_CONFIG_VANTOR_ASYNC_WRITE_FAILURE',
-} as const;
+});
 
 const report = (event: keyof typeof ConfigVantorEvents, errorMsg: string, configNames: string[]) =>
   trackAnalyticsEvent('CONFIG_VANTOR', ConfigVantorEvents[event], { errorMsg, configNames });

@@ -1,6 +1,9 @@
+import { eventNames } from '../analytics/eventNames';
 import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
 import { type ConfigRecord, ConfigVantor } from './ConfigVantor';
 import { RemoteConfigService } from './RemoteConfigService';
+
+const RemoteConfigEvents = eventNames('analytics', { INIT_FAILURE: 'MPF_REMOTE_CONFIG_INIT_FAILURE' });
 
 const ONE_HOUR_MS = 3_600_000;
 
@@ -11,6 +14,6 @@ export async function initializeConfigVantor(
 ) {
   await ConfigVantor.initialize(defaults);
   void RemoteConfigService.initialize(minimumFetchIntervalMs, defaults).catch((error) =>
-    trackAnalyticsEvent('CONFIG_VANTOR', 'MPF_REMOTE_CONFIG_INIT_FAILURE', { error: String(error) }),
+    trackAnalyticsEvent('CONFIG_VANTOR', RemoteConfigEvents.INIT_FAILURE, { error: String(error) }),
   );
 }

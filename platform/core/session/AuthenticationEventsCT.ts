@@ -1,5 +1,7 @@
+import { eventNames } from '../analytics/eventNames';
+
 /** Engagement events of signing in and out. */
-export const AuthenticationEventsCT = {
+export const AuthenticationEventsCT = eventNames('engagement', {
   LOGIN_INIT: 'CT_LOGIN_INITIATED',
   PHONE_NUMBER_ENTERED: 'CT_PHONE_NUMBER_ENTERED',
   PHONE_NUMBER_ENTERED_STATUS: 'CT_PHONE_NUMBER_ENTERED_STATUS',
@@ -9,6 +11,7 @@ export const AuthenticationEventsCT = {
   RESEND_OTP_SUCCESS: 'CT_RESEND_OTP_SUCCESS',
   SIGNUP_SUCCESS: 'CT_SIGNUP_SUCCESS',
   LOGIN_SUCCESS: 'CT_LOGIN_SUCCESS',
+  FIRST_FREE_LOGIN: 'user_first_login_free_app',
   LOGOUT_SUCCESS: 'CT_LOGOUT_SUCCESS',
   HAVE_REFERRAL_CODE: 'CT_HAVE_REFERRAL_TICK',
   REFERRAL_CODE_ENTERED: 'CT_REFERRAL_CODE_ENTERED',
@@ -29,4 +32,4 @@ export const AuthenticationEventsCT = {
   TRUECALLER_SKIP: 'CT_TRUECALLER_SKIP',
   CLICK_TC_CONTINUE: 'CT_CLICK_TC_CONTINUE',
   APPFLYER_APP_SOURCE: 'CT_APPFLYER_APP_SOURCE',
-} as const;
+});

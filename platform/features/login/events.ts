@@ -1,4 +1,5 @@
 import { AppsflyerProvider } from '@/platform/core/analytics/AppsflyerProvider';
+import { type EventName, eventNames } from '@/platform/core/analytics/eventNames';
 import { FirebaseAnalyticsProvider } from '@/platform/core/analytics/FirebaseAnalyticsProvider';
 import { sendCTEvent } from '@/platform/core/analytics/sendCTEvent';
 import { trackAnalyticsEvent } from '@/platform/core/analytics/trackAnalyticsEvent';
@@ -16,41 +17,49 @@ import type { SignedInUser } from './calls';
  */
 
 /** Product analytics, category "AUTHENTICATION". */
-type AuthenticationEvent =
-  | 'MPF_TRUECALLER_PRESENT'
-  | 'MPF_TRUECALLER_RESPONSE'
-  | 'MPF_TRUECALLER_API_RESPONSE'
-  | 'MPF_TRUECALLER_SKIP'
-  | 'MPF_TRUECALLER_CONTINUE'
-  | 'MPF_TRUECALLER_ONE_TAP_LOGIN_CLICK'
-  | 'MPF_PHONE_NUMBER_ENTRY_PAGE_LOAD'
-  | 'MPF_HAVE_REFERRAL_TICK'
-  | 'MPF_PHONE_NUMBER_ENTERED'
-  | 'MPF_REQUEST_OTP_FAILED'
-  | 'MPF_OTP_ENTRY_PAGE_LOAD'
-  | 'MPF_OTP_ENTERED'
-  | 'MPF_OTP_STATUS'
-  | 'MPF_RESEND_OTP'
-  | 'MPF_LOGIN_SUCCESS'
-  | 'MPF_SIGNUP_SUCCESS'
-  | 'MPF_REFERRAL_CODE_PAGE_LOAD'
-  | 'MPF_REFERRAL_CODE_SKIP'
-  | 'MPF_REFERRAL_CODE_ENTERED'
-  | 'MPF_REFERRAL_CODE_STATUS'
-  | 'MPF_REFERRAL_CONTINUE'
-  | 'MPF_LOGIN_MODULE_ON_LOAD_ERROR'
-  | 'MPF_PRELOGIN_APPSFLYER_UID_FETCH'
-  | 'MPF_APPSFLYER_PAYLOAD_OTP'
-  | 'MPF_APPSFLYER_PAYLOAD_TRUECALLER'
-  | 'MPF_APPSFLYER_FETCH_ERROR'
-  | 'MPF_APPSFLYER_USER_PROPERTIES_SET';
+const AuthenticationEvents = eventNames('analytics', {
+  MPF_TRUECALLER_PRESENT: 'MPF_TRUECALLER_PRESENT',
+  MPF_TRUECALLER_RESPONSE: 'MPF_TRUECALLER_RESPONSE',
+  MPF_TRUECALLER_API_RESPONSE: 'MPF_TRUECALLER_API_RESPONSE',
+  MPF_TRUECALLER_SKIP: 'MPF_TRUECALLER_SKIP',
+  MPF_TRUECALLER_CONTINUE: 'MPF_TRUECALLER_CONTINUE',
+  MPF_TRUECALLER_ONE_TAP_LOGIN_CLICK: 'MPF_TRUECALLER_ONE_TAP_LOGIN_CLICK',
+  MPF_PHONE_NUMBER_ENTRY_PAGE_LOAD: 'MPF_PHONE_NUMBER_ENTRY_PAGE_LOAD',
+  MPF_HAVE_REFERRAL_TICK: 'MPF_HAVE_REFERRAL_TICK',
+  MPF_PHONE_NUMBER_ENTERED: 'MPF_PHONE_NUMBER_ENTERED',
+  MPF_REQUEST_OTP_FAILED: 'MPF_REQUEST_OTP_FAILED',
+  MPF_OTP_ENTRY_PAGE_LOAD: 'MPF_OTP_ENTRY_PAGE_LOAD',
+  MPF_OTP_ENTERED: 'MPF_OTP_ENTERED',
+  MPF_OTP_STATUS: 'MPF_OTP_STATUS',
+  MPF_RESEND_OTP: 'MPF_RESEND_OTP',
+  MPF_LOGIN_SUCCESS: 'MPF_LOGIN_SUCCESS',
+  MPF_SIGNUP_SUCCESS: 'MPF_SIGNUP_SUCCESS',
+  MPF_REFERRAL_CODE_PAGE_LOAD: 'MPF_REFERRAL_CODE_PAGE_LOAD',
+  MPF_REFERRAL_CODE_SKIP: 'MPF_REFERRAL_CODE_SKIP',
+  MPF_REFERRAL_CODE_ENTERED: 'MPF_REFERRAL_CODE_ENTERED',
+  MPF_REFERRAL_CODE_STATUS: 'MPF_REFERRAL_CODE_STATUS',
+  MPF_REFERRAL_CONTINUE: 'MPF_REFERRAL_CONTINUE',
+  MPF_LOGIN_MODULE_ON_LOAD_ERROR: 'MPF_LOGIN_MODULE_ON_LOAD_ERROR',
+  MPF_PRELOGIN_APPSFLYER_UID_FETCH: 'MPF_PRELOGIN_APPSFLYER_UID_FETCH',
+  MPF_APPSFLYER_PAYLOAD_OTP: 'MPF_APPSFLYER_PAYLOAD_OTP',
+  MPF_APPSFLYER_PAYLOAD_TRUECALLER: 'MPF_APPSFLYER_PAYLOAD_TRUECALLER',
+  MPF_APPSFLYER_FETCH_ERROR: 'MPF_APPSFLYER_FETCH_ERROR',
+  MPF_APPSFLYER_USER_PROPERTIES_SET: 'MPF_APPSFLYER_USER_PROPERTIES_SET',
+});
+type AuthenticationEvent = keyof typeof AuthenticationEvents;
+
+const AttributionEvents = eventNames('attribution', { LOGIN: 'af_login', SIGN_UP: 'af_complete_registration' });
+const ConversionEvents = eventNames('conversion', {
+  SIGN_UP: 'signup_success',
+  FIRST_FREE_LOGIN: 'user_first_login_free_app',
+});
 
 type Properties = Record<string, unknown>;
 
 const track = (event: AuthenticationEvent, properties?: Properties) =>
-  trackAnalyticsEvent('AUTHENTICATION', event, properties);
+  trackAnalyticsEvent('AUTHENTICATION', AuthenticationEvents[event], properties);
 
-function tellBoth(event: AuthenticationEvent, engagementEvent: string, properties: Properties) {
+function tellBoth(event: AuthenticationEvent, engagementEvent: EventName<'engagement'>, properties: Properties) {
   track(event, properties);
   sendCTEvent(engagementEvent, properties);
 }
@@ -254,7 +263,7 @@ export function loggedIn(record: LoginRecord, selectedLanguage: string) {
   const { loginMethod } = record;
   const login = { ...signInProperties(record), loginMethod, selectedLanguage };
   tellBoth('MPF_LOGIN_SUCCESS', AuthenticationEventsCT.LOGIN_SUCCESS, login);
-  AppsflyerProvider.trackEvent('af_login');
+  AppsflyerProvider.trackEvent(AttributionEvents.LOGIN);
 }
 
 export function signedUp(record: LoginRecord) {
@@ -271,11 +280,11 @@ export function signedUp(record: LoginRecord) {
     inflencer: profileStore.influencerStatus === INFLUENCER_STATUS.ACCEPTED,
   });
   sendCTEvent(AuthenticationEventsCT.APPFLYER_APP_SOURCE, { ...authStore.appFlyerStatus });
-  AppsflyerProvider.trackEvent('af_complete_registration');
-  FirebaseAnalyticsProvider.Instance.sendAnalyticEvent('signup_success', { userId });
+  AppsflyerProvider.trackEvent(AttributionEvents.SIGN_UP);
+  FirebaseAnalyticsProvider.Instance.sendAnalyticEvent(ConversionEvents.SIGN_UP, { userId });
   if (isFreeApp()) {
-    FirebaseAnalyticsProvider.Instance.sendAnalyticEvent('user_first_login_free_app', { userId });
-    sendCTEvent('user_first_login_free_app', { userId });
+    FirebaseAnalyticsProvider.Instance.sendAnalyticEvent(ConversionEvents.FIRST_FREE_LOGIN, { userId });
+    sendCTEvent(AuthenticationEventsCT.FIRST_FREE_LOGIN, { userId });
   }
 }
 

@@ -1,1 +1,6 @@
-export const AppLifecycleEvents = { APP_START: 'MPF_APP_START', APP_START_FAIL: 'MPF_APP_START_FAIL' } as const;
+import { eventNames } from '@/platform';
+
+export const AppLifecycleEvents = eventNames('analytics', {
+  APP_START: 'MPF_APP_START',
+  APP_START_FAIL: 'MPF_APP_START_FAIL',
+});

@@ -1,5 +1,7 @@
+import { eventNames } from '@/platform';
+
 /** The same for the engagement service. */
-export const CleverTapEvents = {
+export const CleverTapEvents = eventNames('engagement', {
   CASUAL_CARD_DETAIL: 'CT_CASUAL_CARD_DETAIL',
   GAME_LOBBY_LOADED: 'CT_GAME_LOBBY_LOADED',
   EXPERIMENT_GAME_LOBBY_LOADED: 'CT_EXPERIMENT_GAME_LOBBY_LOADED',
@@ -29,4 +31,4 @@ export const CleverTapEvents = {
   CT_TDS_BOOK_BOTTOM_SHEET_ANNOUNCEMENT_VIEW: 'CT_TDS_BOOK_BOTTOM_SHEET_ANNOUNCEMENT_VIEW',
   CT_TDS_BOOK_BOTTOM_SHEET_CLICK: 'CT_TDS_BOOK_BOTTOM_SHEET_CLICK',
   CT_GAME_BLOCK_MODAL_SHOWN: 'CT_GAME_BLOCK_MODAL_SHOWN',
-} as const;
+});

@@ -1,5 +1,7 @@
+import { eventNames } from '@/platform';
+
 /** What the reports know these events as, misspellings included. */
-export const MixpanelEvents = {
+export const MixpanelEvents = eventNames('analytics', {
   CASUAL_CARD_DETAIL: 'MPF_CASUAL_CARD_DETAIL',
   GAME_LOBBY_LOADED: 'MPF_CASH_GAME_LOBBY_LOADED',
   EXPERIMENT_GAME_LOBBY_LOADED: 'MPF_EXPERIMENT_GAME_LOBBY_LOADED',
@@ -140,4 +142,4 @@ export const MixpanelEvents = {
   MPF_TDS_BOOK_BOTTOM_SHEET_ANNOUNCEMENT_VIEW: 'MPF_TDS_BOOK_BOTTOM_SHEET_ANNOUNCEMENT_VIEW',
   MPF_TDS_BOOK_BOTTOM_SHEET_CLICK: 'MPF_TDS_BOOK_BOTTOM_SHEET_CLICK',
   MPF_GAME_BLOCK_MODAL_SHOWN: 'MPF_GAME_BLOCK_MODAL_SHOWN',
-} as const;
+});

@@ -1,6 +1,6 @@
-import { sendCTEvent } from '@/platform';
+import { type EventName, sendCTEvent } from '@/platform';
 import { CTGenericData } from './CTGenericData';
 
 /** Reports to the engagement service. */
-export const cleverTapEvent = (name: string, properties: Record<string, unknown> = {}) =>
+export const cleverTapEvent = (name: EventName<'engagement'>, properties: Record<string, unknown> = {}) =>
   sendCTEvent(name, { ...CTGenericData, ...properties });
