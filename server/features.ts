@@ -6,12 +6,18 @@ import { configRoutes } from './config/configRoutes';
 import { reinvestRoutes } from './ledger/reinvestRoutes';
 import { welcomeMoney } from './ledger/welcomeMoney';
 import { pageLinkRoutes } from './links/pageLinkRoutes';
+import { contestNews } from './lobby/contestNews';
+import { entryChecks } from './lobby/entryChecks';
+import { lobbyControl } from './lobby/lobbyControl';
+import { lobbyNews } from './lobby/lobbyNews';
+import { lobbyRoutes } from './lobby/lobbyRoutes';
 import { locationRoutes } from './location/locationRoutes';
 import { loginRoutes } from './login/loginRoutes';
 import { eventRoutes } from './logs/eventRoutes';
 import { gameLogRoutes } from './logs/gameLogRoutes';
 import { matchControl } from './match/matchControl';
 import { tableRoutes } from './match/tableRoutes';
+import { battleRoutes } from './matchmaking/battleRoutes';
 import { pageRoutes } from './pages/pageRoutes';
 import { depositControl } from './payments/depositControl';
 import { depositRoutes } from './payments/depositRoutes';
@@ -53,6 +59,12 @@ export const features: Feature[] = [
   transactionRoutes,
   promotionRoutes,
   affiliateRoutes,
+  lobbyRoutes,
+  entryChecks,
+  lobbyNews,
+  contestNews,
+  lobbyControl,
+  battleRoutes,
   tableRoutes,
   matchControl,
   gameLogRoutes,

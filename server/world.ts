@@ -5,15 +5,17 @@ import { type Clock, WorldClock } from './clock';
 import { Settings } from './config/settings';
 import { Control } from './control/control';
 import { Ledger } from './ledger/ledger';
+import { LobbyLine } from './lobby/lobbyLine';
+import { Templates } from './lobby/Templates';
 import { Places } from './location/places';
 import { Referrals } from './login/referrals';
 import { SmsInbox } from './login/smsInbox';
 import { Logs } from './logs/logs';
 import { Tables } from './match/Tables';
+import { Searches } from './matchmaking/Searches';
 import { Orders } from './payments/orders';
 import { SavedMethods } from './payments/savedMethods';
 import { SocketHub } from './sockets/socketHub';
-
 import { Taxes } from './tax/taxes';
 import { PayoutAccounts } from './withdrawals/payoutAccounts';
 import { Withdrawals } from './withdrawals/withdrawals';
@@ -38,6 +40,9 @@ export interface World {
   control: Control;
   sockets: SocketHub;
   tables: Tables;
+  templates: Templates;
+  line: LobbyLine;
+  searches: Searches;
 }
 
 export function createWorld(): World {
@@ -51,10 +56,13 @@ export function createWorld(): World {
   const places = new Places(accounts);
   const payouts = new PayoutAccounts();
   const withdrawals = new Withdrawals({ clock, ledger, accounts, places, payouts });
-  return {
+  const sessions = new Sessions();
+  const sockets = new SocketHub(control);
+  const line = new LobbyLine({ clock, sessions, sockets });
+  const world = {
     clock,
     accounts,
-    sessions: new Sessions(),
+    sessions,
     ledger,
     settings,
     places,
@@ -68,7 +76,10 @@ export function createWorld(): World {
     affiliates: new Affiliates(),
     logs,
     control,
-    sockets: new SocketHub(control),
-    tables: new Tables({ clock, accounts, ledger, settings }),
+    sockets,
+    tables: new Tables({ clock, accounts, ledger }),
+    templates: new Templates(clock),
+    line,
   };
+  return { ...world, searches: new Searches(world, (userId) => line.isAwake(userId)) };
 }

@@ -22,6 +22,8 @@ export interface Account {
   unblockedBy: 'support' | 'kyc' | 'paymentProof';
   /** Of the proved address; "" without one. */
   addressState: string;
+  /** In rupees: what may be paid for games before the identity is proved. */
+  buyInLimit: number;
 }
 
 const FIRST_USER_ID = 100_001;
@@ -60,6 +62,7 @@ export class Accounts {
       blockedFlows: [],
       unblockedBy: 'support',
       addressState: '',
+      buyInLimit: 100_000,
     };
     this.byId.set(userId, account);
     for (const greet of this.greeters) greet(account);

@@ -1,6 +1,7 @@
 import type { Account } from '../accounts/accounts';
 import type { AffiliateStatus } from '../affiliate/affiliates';
 import type { Purse } from '../ledger/ledger';
+import type { Template } from '../lobby/templateList';
 import type { TaxStage } from '../tax/taxes';
 
 /** What a test can make the local server do. The browser tests call it through e2e/control.ts. */
@@ -100,6 +101,14 @@ export interface ControlCommands {
   readGameLogs: { userId?: number };
   /** Cuts open sockets. With `refuseMs` new ones are turned away for so long, or `silent` gets no answer at all. */
   cutSocket: { kind: SocketKind; userId?: number; code?: number; refuseMs?: number; silent?: boolean };
+  /** Sends a lobby message by its number, or any bytes (in hex), to everybody or to one user. */
+  pushLobbyFrame: { userId?: number } & ({ type: number; message?: Record<string, unknown> } | { bytes: string });
+  /** Changes a battle of the lobby; `server/lobby/templateList.ts` has their ids and what can be set. */
+  setTemplate: Partial<Template> & { id: number };
+  /** When the server's own players join a search: the first one, and each next one. */
+  searchSettings: { guestMs: [first: number, next: number] };
+  /** What the lobby knows of a user. */
+  readLobby: { userId: number };
   /** Delays what the server sends on sockets, or holds back its ping answers. */
   slowSocket: { kind: SocketKind; userId?: number; delayMs?: number; holdPings?: boolean };
 }
@@ -110,6 +119,18 @@ export interface ControlAnswers {
   openTable: OpenedTable;
   readMatch: MatchReport;
   readGameLogs: GameLog[];
+  readLobby: LobbyReport;
+}
+
+export interface LobbyReport {
+  state: 'idle' | 'searching' | 'matched';
+  /** Of the search or match. */
+  templateId?: number;
+  isOnline: boolean;
+  /** What the user last chose; missing before the first choice. */
+  commsActive?: boolean;
+  /** How often a floating contest was seen. */
+  tilesSeen: number;
 }
 
 export type SocketKind = 'lobby' | 'table';

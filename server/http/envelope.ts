@@ -28,6 +28,8 @@ export const requireSession =
       refuse(response, { code: 401, message: 'Session got expired' }, httpStatus);
       return;
     }
+    const appType = request.get('App-Type');
+    if (appType) world.sessions.noteApp(String(sidOf(request)), appType);
     response.locals.userId = userId;
     next();
   };

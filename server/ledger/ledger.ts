@@ -17,6 +17,7 @@ export type NewEntry = Omit<LedgerEntry, 'id' | 'at'>;
 export type Balances = Record<Purse, number>;
 
 export const rupees = (paise: number) => paise / 100;
+export const inPaise = (amount: number) => Math.round(amount * 100);
 
 /** The one record of money: every screen's balance is a sum over it. */
 export class Ledger {

@@ -3,20 +3,37 @@ import { BATTLE_WON, DISCOUNT_CREDITS, REINVESTED } from './reasons';
 
 const CREDIT_SHARE = 0.1;
 
-/** The credits that a player gets for playing on with a prize instead of taking it out. In paise. */
-export const creditsForReinvesting = (prize: number) => Math.round(prize * CREDIT_SHARE);
+const referenceOf = (battleId: string) => `CG_${battleId}`;
+
+/** A battle's cash prize, and whether it was moved already. */
+function prizeOf(ledger: Ledger, userId: number, battleId: string) {
+  const entries = ledger.history(userId);
+  return {
+    isMoved: entries.some(({ reference, reason }) => reference === referenceOf(battleId) && reason === REINVESTED),
+    paise:
+      entries.find(
+        ({ reference, reason, purse }) => reference === battleId && reason === BATTLE_WON && purse === 'winnings',
+      )?.paise ?? 0,
+  };
+}
+
+const creditsFor = (prize: number) => Math.round(prize * CREDIT_SHARE);
+
+/** The credits that a player gets for playing on with a prize instead of taking it out, in paise; 0 without an offer. */
+export function creditsForReinvesting(ledger: Ledger, userId: number, battleId: string): number {
+  const { isMoved, paise } = prizeOf(ledger, userId, battleId);
+  return isMoved || ledger.balances(userId).winnings < paise ? 0 : creditsFor(paise);
+}
 
 /** Moves a battle's prize into play, once. True when it is there, also from an earlier call. */
 export function reinvest(ledger: Ledger, userId: number, battleId: string): boolean {
-  const reference = `CG_${battleId}`;
-  const entries = ledger.history(userId);
-  if (entries.some((entry) => entry.reference === reference && entry.reason === REINVESTED)) return true;
-  const won = entries.find((entry) => entry.reference === battleId && entry.reason === BATTLE_WON);
-  if (!won) return false;
-  const { paise } = won;
+  const { isMoved, paise } = prizeOf(ledger, userId, battleId);
+  if (isMoved) return true;
+  if (paise === 0) return false;
+  const reference = referenceOf(battleId);
   return ledger.post(
     { userId, purse: 'winnings', paise: -paise, reason: REINVESTED, reference },
     { userId, purse: 'game', paise, reason: REINVESTED, reference },
-    { userId, purse: 'discountCredit', paise: creditsForReinvesting(paise), reason: DISCOUNT_CREDITS, reference },
+    { userId, purse: 'discountCredit', paise: creditsFor(paise), reason: DISCOUNT_CREDITS, reference },
   );
 }

@@ -2,6 +2,7 @@ import { encodeServerFrame, type ServerBodyInit } from '@/protocol/tableFrames';
 import { SERVER_MSG_TYPE } from '@/protocol/tableMessages';
 import { PLAYER_STATE } from '@/protocol/tableValues';
 import type { Clock } from '../clock';
+import { addressAt } from '../http/originOf';
 import type { Connection } from '../sockets/socketHub';
 import { type Game, type Move, pawnsOf, pawnsOnBoard, playerOf } from './game';
 import {
@@ -22,10 +23,6 @@ import {
 } from './tableView';
 
 type Table = Omit<Parameters<typeof snapshot>[0], 'playerId' | 'now' | 'purse'>;
-
-/** Our own pictures lie on this server, which not everybody reaches under the same name. */
-const addressOf = (picture: string, origin: string) =>
-  URL.canParse(picture, origin) ? new URL(picture, origin).href : '';
 
 /** Tells everybody at the table what happens. The order of the messages is what the app counts on. */
 export class Announcer {
@@ -61,7 +58,7 @@ export class Announcer {
     for (const connection of to) {
       const { userId: playerId, origin } = connection;
       const purse = table.outcome && this.purseOf(playerId);
-      const people = table.people.map((person) => ({ ...person, picture: addressOf(person.picture, origin) }));
+      const people = table.people.map((person) => ({ ...person, picture: addressAt(person.picture, origin) }));
       const state = snapshot({ ...table, people, playerId, now: this.clock.now(), purse });
       this.tell(SERVER_MSG_TYPE.GameState, state, [connection]);
     }

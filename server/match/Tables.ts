@@ -1,11 +1,11 @@
 import { randomBytes, randomInt, timingSafeEqual } from 'node:crypto';
 import type { Accounts } from '../accounts/accounts';
 import type { Clock } from '../clock';
-import type { Settings } from '../config/settings';
 import type { MatchSettings, OpenedTable } from '../control/contract';
 import type { Ledger, Purse } from '../ledger/ledger';
 import { type EntryTerms, quoteEntry } from '../ledger/quoteEntry';
 import { BATTLE_WON } from '../ledger/reasons';
+import { creditsForReinvesting } from '../ledger/reinvest';
 import { COLOURS, type Colour } from './board';
 import { chargeEntryFee, returnEntryFees } from './entryFee';
 import { Match, type Seat, type TournamentSeat } from './Match';
@@ -18,7 +18,7 @@ export interface TableOrder {
   userIds: number[];
   /** Who is known to take the open seats. */
   guests?: Person[];
-  entry?: Omit<EntryTerms, 'extraCash'>;
+  entry?: EntryTerms;
   /** In paise, the winner's first. */
   prizes?: number[];
   /** Where the prizes go; to the winnings when not said. A tournament pays its prizes itself. */
@@ -29,7 +29,7 @@ export interface TableOrder {
   tournament?: TournamentSeat;
   /** Whose line is played as broken. */
   brokenLine?: 'users' | 'guests';
-  onOver?(outcome: Outcome): void;
+  onOver?(outcome: Outcome, battleId: string): void;
 }
 
 /** A seat that its player can still play. */
@@ -64,6 +64,7 @@ const AVATARS = 8;
 const FIRST_GUEST = 900_001;
 const FIRST_BATTLE = 700_001;
 const KEPT_MATCHES = 1_000;
+const FREE: EntryTerms = { fee: 0 };
 const SEAT_QUERY = /__g_key_([A-Za-z0-9-]+)_([A-Za-z0-9]+)&playerId=(\d+)/;
 
 const socketPathOf = (battleId: string, secret = '', playerId: number) =>
@@ -82,14 +83,14 @@ export class Tables {
   private opened = 0;
   private guests = 0;
 
-  constructor(private readonly world: { clock: Clock; accounts: Accounts; ledger: Ledger; settings: Settings }) {}
+  constructor(private readonly world: { clock: Clock; accounts: Accounts; ledger: Ledger }) {}
 
   /** When somebody cannot pay, nobody has paid, and there is no table. */
   open(order: TableOrder): OpenedTable | { unpaid: number[] } {
-    const { players, userIds, guests = [], prizes = [], settings, tournament, brokenLine } = order;
+    const { players, userIds, guests = [], entry = FREE, prizes = [], settings, tournament, brokenLine } = order;
     const { clock, ledger } = this.world;
     const id = String(FIRST_BATTLE + this.opened);
-    const unpaid = chargeEntryFee(ledger, userIds, this.termsOf(order), id);
+    const unpaid = chargeEntryFee(ledger, userIds, entry, id);
     if (unpaid.length > 0) return { unpaid };
     this.opened += 1;
     const people = [...userIds.map((userId) => this.person(userId)), ...guests];
@@ -112,7 +113,7 @@ export class Tables {
       rollDie: (playerId) => this.rollDie(id, playerId),
       random: Math.random,
       settle: (outcome) => this.settle(id, order, outcome),
-      purseOf: (playerId) => this.purseOf(playerId, order),
+      purseOf: (playerId) => this.purseOf(playerId, entry, id),
       tournament,
       unreachable: seats
         .filter(({ isOpen }) => brokenLine === (isOpen ? 'guests' : 'users'))
@@ -183,20 +184,19 @@ export class Tables {
       if (prize === 0 || !accounts.find(userId)) continue;
       ledger.post({ userId, purse, paise: prize, reason: BATTLE_WON, reference: battleId });
     }
-    onOver?.(outcome);
+    onOver?.(outcome, battleId);
   }
 
-  private purseOf(playerId: number, order: TableOrder) {
-    if (!this.world.accounts.find(playerId)) return undefined;
-    const balances = this.world.ledger.balances(playerId);
-    const { short } = quoteEntry(balances, this.termsOf(order));
-    return { balance: balances.deposit + balances.game + balances.winnings, canPlayAgain: short === 0 };
+  private purseOf(playerId: number, entry: EntryTerms, battleId: string) {
+    const { accounts, ledger } = this.world;
+    if (!accounts.find(playerId)) return undefined;
+    const balances = ledger.balances(playerId);
+    return {
+      balance: balances.deposit + balances.game + balances.winnings,
+      canPlayAgain: quoteEntry(balances, entry).short === 0,
+      reinvestCredits: creditsForReinvesting(ledger, playerId, battleId),
+    };
   }
-
-  private termsOf = ({ entry = { fee: 0 } }: TableOrder): EntryTerms => ({
-    ...entry,
-    extraCash: this.world.settings.extraCash,
-  });
 
   private forgetOldest() {
     for (const [id, { stage, game }] of this.matches) {

@@ -2,14 +2,12 @@ import { encodeServerFrame } from '@/protocol/tableFrames';
 import type { SERVER_MSG_TYPE } from '@/protocol/tableMessages';
 import type { MatchReport } from '../control/contract';
 import type { Feature } from '../features';
-import { rupees } from '../ledger/ledger';
+import { inPaise, rupees } from '../ledger/ledger';
 import { arrange } from './arrange';
 import { positionOf } from './board';
 import { clockLeft, pawnsOnBoard, scoreOf } from './game';
 import type { Match } from './Match';
 import { EVERYBODY } from './Tables';
-
-const paise = (amount: number) => Math.round(amount * 100);
 
 /** What tests can do at a table. */
 export const matchControl: Feature = ({ control, tables, clock }) => {
@@ -27,8 +25,8 @@ export const matchControl: Feature = ({ control, tables, clock }) => {
     tables.settings.set(userId, { ...tables.settings.get(userId), ...settings });
   });
   control.on('openTable', ({ players, userIds = [], entryFeeRupees = 0, prizesRupees = [], settings }) => {
-    const prizes = prizesRupees.map(paise);
-    const table = tables.open({ players, userIds, entry: { fee: paise(entryFeeRupees) }, prizes, settings });
+    const prizes = prizesRupees.map(inPaise);
+    const table = tables.open({ players, userIds, entry: { fee: inPaise(entryFeeRupees) }, prizes, settings });
     if ('unpaid' in table) throw new Error(`The entry fee is too much for ${table.unpaid.join(', ')}`);
     return table;
   });

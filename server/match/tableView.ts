@@ -58,6 +58,8 @@ export interface TournamentRound {
 export interface Purse {
   balance: number;
   canPlayAgain: boolean;
+  /** Given for playing on with the prize; 0 when that is not on offer. */
+  reinvestCredits: number;
 }
 
 const asText = (value: unknown) => String(value);
@@ -206,8 +208,11 @@ export function result(outcome: Outcome, playerId: number, purse?: Purse): Body<
         placing.playerId === playerId && {
           userBalance: rupees(purse.balance),
           sufficientBalance: purse.canPlayAgain,
+          showReinvest: purse.reinvestCredits > 0,
+          vodAmount: rupees(purse.reinvestCredits),
         }),
     })),
+    showReInvestModal: Boolean(purse?.reinvestCredits),
     ...(qualified && {
       endTournamentInfo: {
         playerInfo: placings.map((placing) => ({

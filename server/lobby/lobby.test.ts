@@ -1,0 +1,216 @@
+import type { AddressInfo } from 'node:net';
+import { WebSocket } from 'ws';
+import { decodeLobbyFrame, encodeLobbyFrame, type LobbyBody, type LobbyFrame } from '@/protocol/lobbyFrames';
+import { decodeRestEnvelope, decodeRestPayload, encodeRestEnvelope, encodeRestPayload } from '@/protocol/lobbyRest';
+import { BATTLE_RESULT_TYPE, JOIN_STATUS_CODES, MATCH_STATUS, MessageType } from '@/protocol/lobbyValues';
+import type { ControlCommands, LobbyReport } from '../control/contract';
+import { startServer } from '../startServer';
+import { TEMPLATES } from './templateList';
+
+const { BATTLE_MATCH_STATUS, CONTEST_UPDATE, PING_REQUEST, PING_RESPONSE, RECONN, TEMPLATE_UPDATE } = MessageType;
+
+let server: Awaited<ReturnType<typeof startServer>>;
+let host: string;
+const sockets: WebSocket[] = [];
+beforeAll(async () => {
+  server = await startServer({ port: 0, host: '127.0.0.1' });
+  host = `127.0.0.1:${(server.http.address() as AddressInfo).port}`;
+  control('searchSettings', { guestMs: [60_000, 60_000] });
+});
+afterAll(() => {
+  for (const socket of sockets) socket.terminate();
+  server.http.close();
+});
+
+const control = <N extends keyof ControlCommands>(name: N, command: ControlCommands[N]) =>
+  server.world.control.run(name, command)?.answer;
+
+async function until<T>(find: () => T | undefined | false): Promise<T> {
+  const end = Date.now() + 5_000;
+  for (;;) {
+    const found = find();
+    if (found !== undefined && found !== false) return found;
+    if (Date.now() > end) throw new Error(`Waited in vain for ${find}`);
+    await new Promise((resolve) => setTimeout(resolve, 2));
+  }
+}
+
+/** A signed-in player's lobby, in one or more windows. */
+function player(mobile: string, appType = 'dazo_ziru') {
+  const { userId, sid } = control('signIn', { mobile }) as { userId: number; sid: string };
+  const headers = { Cookie: `connect.sid=${sid}`, 'App-Type': appType };
+  const post = (path: string, body: string | Uint8Array<ArrayBuffer>, type: string) =>
+    fetch(`http://${host}/${path}`, { method: 'POST', body, headers: { ...headers, 'Content-Type': type } });
+
+  const postRecord = async (path: string, payload: Uint8Array) => {
+    const body = new Uint8Array(encodeRestEnvelope({ messageType: 16, eventSpecificData: payload }));
+    const reply = await post(path, body, 'application/octet-stream');
+    return decodeRestEnvelope(new Uint8Array(await reply.arrayBuffer()));
+  };
+  const tiles = async () => {
+    const payload = encodeRestPayload('GameSelectRequest', { gameID: 230, gameType: 1 });
+    const { eventSpecificData } = await postRecord('api/allgames/v2/gamedetails', payload);
+    return decodeRestPayload('GameSelectResponse', eventSpecificData).battleTileList;
+  };
+  return {
+    userId,
+    post,
+    postRecord,
+    tiles,
+    tile: async (id: number) => (await tiles()).find(({ battleID }) => battleID === id),
+    join: async (id: number | string) => {
+      const reply = await post('api/casual/v3/battleJoin', JSON.stringify({ gameType: 1, id }), 'application/json');
+      return (await reply.json()).data;
+    },
+    leave: async (gameID: number | string) => {
+      const reply = await post('api/casual/v3/battleLeave', JSON.stringify({ gameID }), 'application/json');
+      return reply.json();
+    },
+    open: () => lobbyWindow(sid),
+  };
+}
+
+async function lobbyWindow(sid: string) {
+  const frames: LobbyFrame[] = [];
+  const socket = new WebSocket(`ws://${host}/v2/lobby?connect.sid=${sid}`);
+  sockets.push(socket);
+  const one = { closeCode: 0 };
+  socket.on('message', (data: Buffer) => frames.push(decodeLobbyFrame(new Uint8Array(data))));
+  socket.on('close', (code) => {
+    one.closeCode = code;
+  });
+  await new Promise((resolve) => socket.once('open', resolve));
+  return {
+    frames,
+    send: (type: MessageType, body = {}) => socket.send(encodeLobbyFrame(type, body as never)),
+    closed: () => until(() => one.closeCode || undefined),
+    /** The next frame of that type that fits; the ones before it are gone. */
+    next: async <Type extends MessageType>(type: Type, fits: (body: LobbyBody<Type>) => boolean = () => true) => {
+      const found = await until(() =>
+        frames.find((frame) => frame.type === type && fits(frame.message as LobbyBody<Type>)),
+      );
+      frames.splice(0, frames.indexOf(found) + 1);
+      return found.message as LobbyBody<Type>;
+    },
+  };
+}
+
+test('two players are matched, and a reload during the match leads back to it', async () => {
+  const [first, second] = [player('9700000001'), player('9700000002')];
+  const [line, otherLine] = [await first.open(), await second.open()];
+  const { id } = TEMPLATES.peopleOnly;
+  expect(await first.join(id)).toMatchObject({ statusCode: JOIN_STATUS_CODES.SUCCESS });
+  const searching = await line.next(BATTLE_MATCH_STATUS);
+  expect(searching).toMatchObject({
+    status: MATCH_STATUS.SEARCHING,
+    selfUserId: first.userId,
+    battleTemplate: { templateId: String(id), entryFee: 10, winningAmount: 18 },
+  });
+  expect(searching.players[0]?.profileUrl).toMatch(/^http:/);
+  const { templateUpdate } = await otherLine.next(TEMPLATE_UPDATE, (body) => body.templateUpdate[0]?.value !== '');
+  expect(templateUpdate[0]).toMatchObject({ templateId: String(id), value: 'Player waiting' });
+  expect((await second.tile(id))?.templateUpdate?.value).toBe('Player waiting');
+
+  await second.join(String(id));
+  const isFound = ({ status }: { status: number }) => status === MATCH_STATUS.MATCH_FOUND;
+  const found = await line.next(BATTLE_MATCH_STATUS, isFound);
+  expect(found.battleURL).toMatch(new RegExp(`^ws://${host}/table\\?__g_key_\\d+_.*&playerId=${first.userId}$`));
+  expect([found.isRunning, found.players.length]).toEqual([false, 2]);
+  expect(await first.join(TEMPLATES.duel5.id)).toMatchObject({
+    statusCode: JOIN_STATUS_CODES.ALREADY_SEARCH_OR_MATCH_RUNNING,
+    data: { templateId: String(id) },
+  });
+
+  const reloaded = await first.open();
+  reloaded.send(RECONN);
+  expect((await reloaded.next(BATTLE_MATCH_STATUS)).battleURL).toBe(found.battleURL);
+  await second.post(
+    'api/casual/v1/forfeitPartnerGame',
+    JSON.stringify({ wsUrl: (await otherLine.next(BATTLE_MATCH_STATUS, isFound)).battleURL }),
+    'application/json',
+  );
+  expect((await line.next(BATTLE_MATCH_STATUS)).status).toBe(MATCH_STATUS.IDLE);
+  reloaded.send(RECONN);
+  expect((await reloaded.next(BATTLE_MATCH_STATUS)).battleURL).toBe('');
+});
+
+test('a search that finds nobody ends with a message and its battle; leaving ends it without', async () => {
+  const one = player('9700000003');
+  const line = await one.open();
+  control('setTemplate', { id: TEMPLATES.instantAlone.id, searchSeconds: 1 });
+  await one.join(TEMPLATES.instantAlone.id);
+  const ended = await line.next(BATTLE_MATCH_STATUS, ({ status }) => status === MATCH_STATUS.IDLE);
+  expect([ended.message?.message, ended.battleType]).toEqual(['No players found. Please try again.', 1]);
+  expect(ended.battleTemplate?.templateId).toBe(String(TEMPLATES.instantAlone.id));
+
+  await one.join(TEMPLATES.duel5.id);
+  const { status, data } = await one.leave(TEMPLATES.duel5.id);
+  expect([status, data.statusCode]).toEqual([{ success: true }, JOIN_STATUS_CODES.SUCCESS]);
+  expect(await line.next(BATTLE_MATCH_STATUS, (body) => body.status === MATCH_STATUS.IDLE)).not.toHaveProperty(
+    'message',
+  );
+});
+
+test('joining a contest is told to everybody, to each as it is for them', async () => {
+  const [one, other] = [player('9700000004'), player('9700000005')];
+  const lines = [await one.open(), await other.open()];
+  await one.join(TEMPLATES.pooling.id);
+  const told = await Promise.all(lines.map((line) => line.next(CONTEST_UPDATE)));
+  expect(told.map(({ contestDetails }) => contestDetails?.isUserJoined)).toEqual([true, false]);
+  const tile = await other.tile(TEMPLATES.pooling.id);
+  const { playerCount: _, ...contest } = told[1]?.contestDetails ?? { playerCount: 0 };
+  expect(tile?.contestDetails).toEqual(contest);
+});
+
+test('the line answers pings, obeys the levers, and ends with its session', async () => {
+  const one = player('9700000006');
+  const line = await one.open();
+  line.send(PING_REQUEST, { currentEpochTime: 42 });
+  expect((await line.next(PING_RESPONSE)).requestMessageEpochTime).toBe(42);
+  control('slowSocket', { kind: 'lobby', userId: one.userId, holdPings: true });
+  line.send(PING_REQUEST, { currentEpochTime: 43 });
+  line.send(MessageType.CONTEST_COMMS_STATUS, { commsActive: false });
+  await until(() => (control('readLobby', { userId: one.userId }) as LobbyReport).commsActive === false);
+  control('pushLobbyFrame', { userId: one.userId, type: MessageType.TOURNAMENT_BYE, message: { nextRound: 'Final' } });
+  expect(await line.next(MessageType.TOURNAMENT_BYE)).toMatchObject({ nextRound: 'Final', timeToStart: 0 });
+  control('expireSessions', { userId: one.userId });
+  expect(await line.closed()).toBe(4_030);
+  // A page cannot read a refused upgrade, so an ended session gets in and hears the same.
+  expect(await (await one.open()).closed()).toBe(4_030);
+});
+
+test('tiles tell what the purse can pay, as the join will', async () => {
+  const { tile } = player('9700000007');
+  const { credits, creditsShort, duel50, free } = TEMPLATES;
+  expect(await tile(credits.id)).toMatchObject({
+    entryValue: 40,
+    walletType: 1,
+    walletApplied: 10,
+    showCurrencyUsageModal: true,
+    isInsufficientFund: false,
+    addCashRequired: 0,
+  });
+  // 2000 less 20 credits and 508 rupees, with the tax that a deposit contains.
+  expect(await tile(creditsShort.id)).toMatchObject({ isInsufficientFund: true, addCashRequired: 1_884.16 });
+  expect(await tile(duel50.id)).toMatchObject({ walletType: 0, walletApplied: 0, bonusAllowed: 3 });
+  expect(await tile(free.id)).toMatchObject({ entryValue: 0, freeBattlesRemaining: 5, battleRewardType: 1 });
+});
+
+test('the free edition is offered nothing for money, also after a game', async () => {
+  const { tiles, join, postRecord } = player('9700000008', 'veze_zodevoriv');
+  expect((await tiles()).map(({ entryValue }) => entryValue)).toEqual([0, 0, 0]);
+  expect((await join(TEMPLATES.duel5.id)).statusCode).toBe(JOIN_STATUS_CODES.ERROR);
+  const played = { templateId: String(TEMPLATES.free.id), resultType: BATTLE_RESULT_TYPE.LOST };
+  const { eventSpecificData } = await postRecord('api/v1/battleUpsell', encodeRestPayload('UpsellRequest', played));
+  const { battleTileList } = decodeRestPayload('UpsellResponse', eventSpecificData);
+  expect(battleTileList.map(({ upsellText }) => upsellText)).toEqual(['Play for free']);
+});
+
+test('a call without a session or with a strange body is told so', async () => {
+  const { post } = player('9700000009');
+  const path = 'api/allgames/v2/gamedetails';
+  expect((await fetch(`http://${host}/${path}`, { method: 'POST' })).status).toBe(401);
+  const reply = await post(path, new Uint8Array([255, 1]), 'application/octet-stream');
+  const { resHeader } = decodeRestEnvelope(new Uint8Array(await reply.arrayBuffer()));
+  expect(resHeader).toMatchObject({ isError: true, error: 'Something went wrong. Please try again.' });
+});

@@ -1,0 +1,30 @@
+import { MessageType } from '@/protocol/lobbyValues';
+import type { Feature } from '../features';
+import { matchStatus } from './matchStatus';
+import { tellContest, tellSearchers, tellStatus, tellText } from './tellPlayers';
+
+/** Everybody else who plays here, besides the people on this machine. */
+const GUESTS_ONLINE = 1_240;
+
+/** What the lobby line tells because of people: of their own search, and that somebody waits. */
+export const lobbyNews: Feature = (world) => {
+  const { line, searches } = world;
+
+  searches.onStatus((userId, ended) => tellStatus(world, userId, ended));
+  searches.onRoom((template) => {
+    const { contest, hasGuests, id, searchSeconds } = template;
+    if (contest) tellContest(world, template);
+    tellSearchers(world, template);
+    const isWaiting = searches.countOn(id) > 0;
+    if (!hasGuests) tellText(world, template, isWaiting ? 'Player waiting' : '', isWaiting ? searchSeconds : 0);
+  });
+  line.onAwake((userId) => searches.wake(userId));
+
+  line.on(MessageType.RECONN, (userId, _body, connection) => {
+    line.tell(connection, MessageType.BATTLE_MATCH_STATUS, (origin) => matchStatus(world, userId, origin));
+  });
+  line.on(MessageType.ONLINE_COUNT_REQUEST, (_userId, _body, connection) => {
+    const onlinePlayerCount = GUESTS_ONLINE + line.players().length;
+    line.tell(connection, MessageType.ONLINE_COUNT_RESPONSE, { onlinePlayerCount });
+  });
+};

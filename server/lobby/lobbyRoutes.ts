@@ -1,0 +1,41 @@
+import { sidOf } from '../accounts/sessions';
+import type { Feature } from '../features';
+import { requireSession } from '../http/envelope';
+import { failWith, readBinary, recordOf, succeedWith } from '../http/restEnvelope';
+import { offersFor } from './offers';
+import { tileFor } from './tiles';
+
+const NOT_UNDERSTOOD = 'Something went wrong. Please try again.';
+
+const TIPS = [
+  'A pawn on a star cannot be captured.',
+  'A six gives you another turn, and so do a capture and a pawn that comes home.',
+  'A captured pawn loses all its points: bring the farthest ones to safety first.',
+  'Two of your pawns on one cell protect each other.',
+  'Every step counts a point. Keep an eye on the clock, and on the score.',
+];
+
+/** The battles on offer, and what to play next. */
+export const lobbyRoutes: Feature = (world, app) => {
+  const signedIn = requireSession(world, 401);
+
+  app.post('/api/allgames/v2/gamedetails', signedIn, readBinary, (request, response) => {
+    const asked = recordOf(request, 'GameSelectRequest');
+    if (!asked) return void failWith(response, NOT_UNDERSTOOD);
+    const isFreeApp = world.sessions.isFreeApp(sidOf(request));
+    const offered = world.templates.all().filter(({ fee }) => !isFreeApp || fee === 0);
+    succeedWith(response, 'GameSelectResponse', {
+      ...asked,
+      battleTileList: offered.map((template) => tileFor(world, template, response.locals.userId)),
+    });
+  });
+
+  app.post('/api/v1/battleUpsell', signedIn, readBinary, (request, response) => {
+    const asked = recordOf(request, 'UpsellRequest');
+    if (!asked) return void failWith(response, NOT_UNDERSTOOD);
+    const isFreeApp = world.sessions.isFreeApp(sidOf(request));
+    succeedWith(response, 'UpsellResponse', offersFor(world, response.locals.userId, asked, isFreeApp));
+  });
+
+  app.get('/api/gamehint', signedIn, (_request, response) => void response.json(TIPS));
+};

@@ -1,0 +1,51 @@
+import type { LobbyBodyInit } from '@/protocol/lobbyFrames';
+import { MATCH_STATUS, type MessageType } from '@/protocol/lobbyValues';
+import { addressAt } from '../http/originOf';
+import type { Person } from '../match/tableView';
+import type { SearchEnd } from '../matchmaking/Searches';
+import type { World } from '../world';
+import type { Template } from './templateList';
+import { battleTypeOf, contestFor, templateInfo } from './tiles';
+
+type StatusInit = LobbyBodyInit<MessageType.BATTLE_MATCH_STATUS>;
+
+/** What the lobby line tells a player of the own search or match. */
+export function matchStatus(world: World, userId: number, origin: string, ended?: SearchEnd): StatusInit {
+  const common = { selfUserId: userId, isRunning: false };
+  const about = (template: Template) => ({
+    battleTemplate: templateInfo(template),
+    battleType: battleTypeOf(template),
+    ...(template.contest && { contestDetails: contestFor(world, template, userId) }),
+  });
+  const told = (people: Person[]) =>
+    people.map(({ playerId, name, picture }) => ({
+      userId: playerId,
+      displayName: name,
+      profileUrl: addressAt(picture, origin),
+    }));
+  const status = world.searches.statusOf(userId);
+  switch (status.state) {
+    case 'idle':
+      if (!ended) return { ...common, status: MATCH_STATUS.IDLE };
+      return { ...common, status: MATCH_STATUS.IDLE, message: { message: ended.message }, ...about(ended.template) };
+    case 'searching':
+      return {
+        ...common,
+        ...about(status.search.template),
+        status: MATCH_STATUS.SEARCHING,
+        players: told(status.people),
+        endTs: String(status.search.endsAt),
+      };
+    case 'matched': {
+      const { match, socketPath } = status.seat;
+      return {
+        ...common,
+        ...about(status.template),
+        status: MATCH_STATUS.MATCH_FOUND,
+        players: told(match.options.seats),
+        battleURL: origin.replace(/^http/, 'ws') + socketPath,
+        isRunning: match.stage.name !== 'waiting',
+      };
+    }
+  }
+}

@@ -1,0 +1,34 @@
+import type { RestPayload } from '@/protocol/lobbyRest';
+import { BATTLE_RESULT_TYPE, UPSELL_EVENT_TYPE } from '@/protocol/lobbyValues';
+import { WITHDRAWAL } from '../ledger/reasons';
+import type { World } from '../world';
+import { TEMPLATES, type Template } from './templateList';
+import { type TileInit, tileFor } from './tiles';
+
+const isPlain = ({ contest, hours, brokenLine, isFreeLimitGone, paysCredits, hasGuests }: Template) =>
+  hasGuests && !contest && !hours && !brokenLine && !isFreeLimitGone && !paysCredits;
+
+/** What to play next: the same again and a dearer one, or two quick battles in place of a contest without players. */
+export function offersFor(world: World, userId: number, request: RestPayload<'UpsellRequest'>, isFreeApp: boolean) {
+  const { templates, ledger } = world;
+  const played = templates.find(request.templateId);
+  const isTimeOut = request.upsellEventType === UPSELL_EVENT_TYPE.SEARCH_TIMEOUT;
+  const paid = templates
+    .all()
+    .filter((template) => isPlain(template) && template.fee > 0 && template.players === 2)
+    .sort((a, b) => a.fee - b.fee);
+  const dearer = paid.find(({ fee }) => fee > (played?.fee ?? 0));
+  const wanted = isTimeOut || !played ? [templates.find(TEMPLATES.duel10.id), dearer] : [played, dearer];
+  const offered = wanted.filter((template) => template !== undefined).filter(({ fee }) => !isFreeApp || fee === 0);
+  const hasWon = request.resultType === BATTLE_RESULT_TYPE.WIN && request.winAmount > 0;
+  return {
+    battleTileList: [...new Set(offered)].map((template, index) => offer(tileFor(world, template, userId), index)),
+    firstWithdrawalAllowed: hasWon && !ledger.history(userId).some(({ reason }) => reason === WITHDRAWAL),
+  };
+}
+
+const offer = (tile: TileInit, index: number): TileInit => ({
+  ...tile,
+  upsellType: index === 0 ? 'GREEN' : 'YELLOW',
+  upsellText: tile.entryValue ? `Play for ₹${tile.entryValue}` : 'Play for free',
+});

@@ -1,0 +1,124 @@
+import type { LobbyBodyInit } from '@/protocol/lobbyFrames';
+import type { RestPayloadInit } from '@/protocol/lobbyRest';
+import {
+  BATTLE_REWARD_TYPE,
+  BATTLE_TYPE,
+  CONTEST_STATUS,
+  CONTEST_TYPE,
+  type MessageType,
+  SEARCH_TIME_ORDER,
+  WALLET_TYPE,
+} from '@/protocol/lobbyValues';
+import { rupees } from '../ledger/ledger';
+import { quoteEntry } from '../ledger/quoteEntry';
+import { termsOf } from '../matchmaking/termsOf';
+import type { World } from '../world';
+import type { Template } from './templateList';
+
+export type TileInit = NonNullable<RestPayloadInit<'GameSelectResponse'>['battleTileList']>[number];
+type ContestInit = NonNullable<LobbyBodyInit<MessageType.CONTEST_UPDATE>['contestDetails']>;
+type TemplateInit = NonNullable<LobbyBodyInit<MessageType.BATTLE_MATCH_STATUS>['battleTemplate']>;
+
+const TOP_RIGHT_TAG = 2;
+const CROWD_EVERY_MS = 8_000;
+
+const prizePool = ({ prizes }: Template) => prizes.reduce((sum, prize) => sum + prize, 0);
+const rewardOf = ({ paysCredits }: Template) =>
+  paysCredits ? BATTLE_REWARD_TYPE.DISCOUNT_CREDITS : BATTLE_REWARD_TYPE.CASH;
+export const battleTypeOf = ({ contest }: Template) => (contest ? BATTLE_TYPE.CONTEST : BATTLE_TYPE.BATTLE);
+
+/** A battle as one player's lobby shows it. */
+export function tileFor(world: World, template: Template, userId: number): TileInit {
+  const { clock, ledger, searches, settings, templates } = world;
+  const { id, gameId, players, fee, prizes, paysCredits, contest, hours, creditsAllowed, tags = [] } = template;
+  const { parts, short, addCashRequired } = quoteEntry(ledger.balances(userId), termsOf(template, settings));
+  const credits = rupees(parts.discountCredit ?? 0);
+  const opening = hours && templates.hoursOf(hours, true);
+  return {
+    battleID: id,
+    gameID: gameId,
+    winnerPrizeAmount: prizePool(template),
+    participants: searches.countOn(id),
+    entryValue: fee,
+    bonusAllowed: template.bonusAllowed ?? 0,
+    freeBattlesRemaining: searches.freeLeft(userId, template),
+    freeBattleGlobalLimitExpired: template.isFreeLimitGone ?? false,
+    isScheduled: opening !== undefined,
+    startTime: String(opening?.from ?? ''),
+    endTime: String(opening?.to ?? ''),
+    currentTime: String(clock.now()),
+    winnerCount: prizes.length,
+    prizeBreakup: [
+      {
+        players,
+        prizeBreakupTile: prizes.map((prize, index) => ({
+          rank: index + 1,
+          prize: paysCredits ? `${prize} Credits` : `₹${prize} Cash`,
+        })),
+      },
+    ],
+    numberOfPlayers: players,
+    walletType: creditsAllowed === undefined ? WALLET_TYPE.BONUS : WALLET_TYPE.DISCOUNT_CREDIT,
+    walletApplied: credits,
+    battleRewardType: rewardOf(template),
+    showCurrencyUsageModal: Boolean(template.confirmsCredits && credits > 0),
+    isInsufficientFund: short > 0,
+    addCashRequired: rupees(addCashRequired),
+    tags: tags.map((name) => ({
+      type: TOP_RIGHT_TAG,
+      name,
+      bgColor: '#6D2AB6',
+      textSize: 11,
+      textColor: '#FFFFFF',
+    })),
+    allUsersRequiredToStart: template.needsEverybody ?? false,
+    searchTimeout: template.searchSeconds,
+    searchTimeOrder: contest ? SEARCH_TIME_ORDER.DESCENDING : SEARCH_TIME_ORDER.ASCENDING,
+    templateUpdate: searches.isOn(userId, id) ? undefined : templates.textOf(id),
+    battleType: battleTypeOf(template),
+    contestDetails: contest && contestFor(world, template, userId),
+    showIntro: template.showsIntro ?? false,
+  };
+}
+
+/** All of a contest as one player sees it: the app overwrites what it knows with every field. */
+export function contestFor({ clock, searches, templates }: World, template: Template, userId: number): ContestInit {
+  const { id, contest, gathering } = template;
+  const common = {
+    text: '',
+    isUserJoined: searches.isOn(userId, id),
+    playerCount: searches.countOn(id),
+    type: contest ?? CONTEST_TYPE.POOLING,
+  };
+  if (!gathering) return { ...common, startTime: '0', endTime: '0', status: CONTEST_STATUS.CREATED };
+  const { from, to } = templates.hoursOf(gathering);
+  const now = clock.now();
+  const crowd = Math.max(0, Math.floor((Math.min(now, to) - from) / CROWD_EVERY_MS));
+  return {
+    ...common,
+    startTime: String(from),
+    endTime: String(to),
+    playerCount: common.playerCount + crowd,
+    status: template.isCalledOff ? CONTEST_STATUS.CONTEST_CANCELED : statusAt(now, from, to),
+  };
+}
+
+function statusAt(now: number, from: number, to: number): CONTEST_STATUS {
+  if (now < from) return CONTEST_STATUS.TO_BE_CREATED;
+  return now < to ? CONTEST_STATUS.CREATED : CONTEST_STATUS.CONTEST_ENDED;
+}
+
+/** A battle as the search and the table know it. */
+export const templateInfo = (template: Template): TemplateInit => ({
+  entryFee: template.fee,
+  winningAmount: prizePool(template),
+  bonusAllowed: template.bonusAllowed ?? 0,
+  gameId: template.gameId,
+  gameName: 'Zave',
+  templateId: String(template.id),
+  iconUrl: '',
+  numberOfPlayers: template.players,
+  battleRewardType: rewardOf(template),
+  cancellationDelay: template.cancellationDelay ?? 0,
+  emojisEnabled: true,
+});

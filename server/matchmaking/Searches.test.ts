@@ -1,0 +1,156 @@
+import { JOIN_STATUS_CODES } from '@/protocol/lobbyValues';
+import type { Account } from '../accounts/accounts';
+import { TEMPLATES, type Template } from '../lobby/templateList';
+import { createWorld } from '../world';
+import { type SearchEnd, Searches } from './Searches';
+
+const START = 100_00;
+
+beforeEach(() => void jest.useFakeTimers());
+afterEach(() => void jest.useRealTimers());
+
+/** A lobby with so many players, each with ₹100, all awake. */
+function lobby(players: number) {
+  const world = createWorld();
+  const asleep = new Set<number>();
+  const searches = new Searches(world, (userId) => !asleep.has(userId));
+  const ends: [number, string][] = [];
+  searches.onStatus((userId, ended?: SearchEnd) => void (ended && ends.push([userId, ended.message])));
+  const users = Array.from({ length: players }, (_, index) => {
+    const { userId } = world.accounts.create(`98000000${10 + index}`);
+    world.ledger.post({ userId, purse: 'deposit', paise: START, reason: 'start', reference: 'start' });
+    return userId;
+  }) as [number, number, number, number];
+  return {
+    world,
+    searches,
+    asleep,
+    ends,
+    users,
+    spent: () => users.map((userId) => (START - world.ledger.balances(userId).deposit) / 100),
+    states: () => users.map((userId) => searches.statusOf(userId).state),
+    tableOf: (userId: number) => world.tables.seatOf(userId, 'battle')?.match,
+    pass: (ms: number) => jest.advanceTimersByTime(ms),
+  };
+}
+
+test('without guests two people reach one table, and the third finds nobody', () => {
+  const { searches, users, spent, states, ends, tableOf, pass } = lobby(3);
+  for (const userId of users) expect(searches.join(userId, TEMPLATES.peopleOnly)).toBeUndefined();
+  expect(states()).toEqual(['matched', 'matched', 'searching']);
+  expect(tableOf(users[0])).toBe(tableOf(users[1]));
+  expect(spent()).toEqual([10, 10, 0]);
+  pass(15_000);
+  expect(states()[2]).toBe('idle');
+  expect(ends).toEqual([[users[2], 'No players found. Please try again.']]);
+});
+
+test('a guest joins after three seconds; four seats fill one by one, with people first', () => {
+  const { searches, users, states, pass } = lobby(3);
+  const peopleSeen = () => {
+    const status = searches.statusOf(users[1]);
+    return status.state === 'searching' ? status.people.length : status.state;
+  };
+  searches.join(users[0], TEMPLATES.duel10);
+  searches.join(users[1], TEMPLATES.four20);
+  pass(2_900);
+  expect(states()).toEqual(['searching', 'searching', 'idle']);
+  pass(200);
+  expect([states()[0], peopleSeen()]).toEqual(['matched', 2]);
+  searches.join(users[2], TEMPLATES.four20);
+  expect(peopleSeen()).toBe(3);
+  pass(1_500);
+  expect(states()).toEqual(['matched', 'matched', 'matched']);
+});
+
+test('who sleeps is neither matched nor charged, and is matched on waking up', () => {
+  const { searches, users, asleep, states, spent, pass } = lobby(2);
+  asleep.add(users[0]);
+  searches.join(users[0], TEMPLATES.duel10);
+  pass(5_000);
+  searches.join(users[1], TEMPLATES.peopleOnly);
+  expect([states(), spent()]).toEqual([
+    ['searching', 'searching'],
+    [0, 0],
+  ]);
+  asleep.clear();
+  searches.wake(users[0]);
+  expect([states(), spent()]).toEqual([
+    ['matched', 'searching'],
+    [10, 0],
+  ]);
+});
+
+test('who has spent the money meanwhile ends only the own search', () => {
+  const { world, searches, users, spent, states, ends, pass } = lobby(2);
+  searches.join(users[0], TEMPLATES.four20);
+  searches.join(users[1], TEMPLATES.four20);
+  world.ledger.post({ userId: users[0], purse: 'deposit', paise: -90_00, reason: 'spent', reference: '' });
+  pass(10_000);
+  expect(states()).toEqual(['idle', 'matched']);
+  expect(ends).toEqual([[users[0], 'Your balance is too low for this game.']]);
+  expect(spent()).toEqual([90, 20]);
+});
+
+test.each([
+  ['paid', TEMPLATES.opponentAway],
+  ['free', { ...TEMPLATES.free, brokenLine: 'guests' } as Template],
+])('a %s match that does not come about costs nothing', (_name, template) => {
+  const { searches, users, spent, states, pass } = lobby(1);
+  const left = () => searches.freeLeft(users[0], template);
+  const before = left();
+  searches.join(users[0], template);
+  pass(3_100);
+  expect([spent()[0], left()]).toEqual([template.fee, Math.max(0, before - 1)]);
+  pass(10_000);
+  expect([states()[0], spent()[0], left()]).toEqual(['idle', 0, before]);
+});
+
+test('who has left a match of four that goes on is free for the next one', () => {
+  const { searches, users, states, tableOf } = lobby(4);
+  for (const userId of users) searches.join(userId, TEMPLATES.four20);
+  const match = tableOf(users[0]);
+  match?.leave(users[0]);
+  expect(states()).toEqual(['idle', 'matched', 'matched', 'matched']);
+  expect(searches.join(users[0], TEMPLATES.duel10)).toBeUndefined();
+});
+
+test('a contest starts when its gathering closes: everybody awake has a seat, and pays once', () => {
+  const { searches, users, asleep, states, spent, ends, pass } = lobby(4);
+  for (const userId of users) searches.join(userId, TEMPLATES.pooling);
+  asleep.add(users[3]);
+  pass(179_000);
+  expect(states()).toEqual(Array(4).fill('searching'));
+  pass(1_100);
+  expect(states()).toEqual(['matched', 'matched', 'matched', 'idle']);
+  expect(spent()).toEqual([10, 10, 10, 0]);
+  expect(ends).toEqual([[users[3], 'The contest has started without you.']]);
+  expect(searches.join(users[3], TEMPLATES.pooling)?.message).toBe('This battle is not open now.');
+});
+
+test.each<[string, Partial<Account>, Template, JOIN_STATUS_CODES | undefined]>([
+  ['enough', {}, TEMPLATES.duel50, undefined],
+  ['too little', {}, TEMPLATES.duel500, JOIN_STATUS_CODES.LOW_BALANCE],
+  ['blocked', { blockedFlows: ['join'] }, TEMPLATES.duel5, JOIN_STATUS_CODES.ERROR],
+  ['blocked, but free', { blockedFlows: ['join'], buyInLimit: 0 }, TEMPLATES.free, undefined],
+  ['staff', { isInternal: true }, TEMPLATES.duel5, JOIN_STATUS_CODES.ERROR],
+  ['limit reached', { buyInLimit: 0 }, TEMPLATES.duel5, JOIN_STATUS_CODES.ERROR],
+  ['no limit once verified', { buyInLimit: 0, kycStatusCode: 4 }, TEMPLATES.duel5, undefined],
+  ['banned state', { addressState: 'Assam' }, TEMPLATES.duel5, JOIN_STATUS_CODES.INVALID_LOCATION],
+  ['timed table that is over', {}, TEMPLATES.timedOver, JOIN_STATUS_CODES.ALLOCATION_FAILED],
+  ['free battles used up', {}, TEMPLATES.freeUsedUp, JOIN_STATUS_CODES.ALLOCATION_FAILED],
+])('a join: %s', (_name, facts, template, expected) => {
+  const { world, searches, users } = lobby(1);
+  Object.assign(world.accounts.find(users[0]) as Account, facts);
+  expect(searches.join(users[0], template)?.statusCode).toBe(expected);
+});
+
+test('one search at a time; another one names the battle that runs', () => {
+  const { searches, users } = lobby(1);
+  searches.join(users[0], TEMPLATES.duel10);
+  const refusal = { statusCode: JOIN_STATUS_CODES.ALREADY_SEARCH_OR_MATCH_RUNNING, templateId: TEMPLATES.duel10.id };
+  expect(searches.join(users[0], TEMPLATES.duel5)).toMatchObject(refusal);
+  expect(searches.leave(users[0], TEMPLATES.duel5.id)).toBe(false);
+  expect(searches.leave(users[0], TEMPLATES.duel10.id)).toBe(true);
+  expect(searches.join(users[0], TEMPLATES.duel5)).toBeUndefined();
+});

@@ -1,0 +1,268 @@
+import { JOIN_STATUS_CODES } from '@/protocol/lobbyValues';
+import type { Template } from '../lobby/templateList';
+import type { TakenSeat } from '../match/Tables';
+import type { Person } from '../match/tableView';
+import type { World } from '../world';
+import { entryRefusal, type Refusal } from './entryRefusal';
+import { orderFor } from './orderFor';
+import { termsOf } from './termsOf';
+
+export interface Search {
+  userId: number;
+  template: Template;
+  endsAt: number;
+  stop(): void;
+}
+
+/** Everybody who searches for the same battle. Guests are the server's own players. */
+interface Room {
+  searches: Search[];
+  guests: Person[];
+  stopGuests(): void;
+}
+
+export type SearchStatus =
+  | { state: 'idle' }
+  | { state: 'searching'; search: Search; people: Person[] }
+  | { state: 'matched'; seat: TakenSeat; template: Template };
+
+/** Why a search has ended without a match. */
+export interface SearchEnd {
+  template: Template;
+  message: string;
+}
+
+/** `ended` is missing when the player's own doing brought the new status. */
+type StatusListener = (userId: number, ended?: SearchEnd) => void;
+
+const NO_PLAYERS = 'No players found. Please try again.';
+
+/** Brings players together. What somebody does is read from the rooms and the tables, never kept beside them. */
+export class Searches {
+  /** When the first guest comes, and each next one. */
+  guestMs: [first: number, next: number] = [3_000, 1_500];
+  private readonly rooms = new Map<number, Room>();
+  private readonly freePlayed: { userId: number; templateId: number; battleId: string; day: string }[] = [];
+  private readonly statusListeners: StatusListener[] = [];
+  private readonly roomListeners: ((template: Template) => void)[] = [];
+
+  constructor(
+    private readonly world: Omit<World, 'searches' | 'tournaments'>,
+    /** Who sleeps is not matched: the others would wait in vain. */
+    private readonly isAwake: (userId: number) => boolean,
+  ) {}
+
+  onStatus(listener: StatusListener) {
+    this.statusListeners.push(listener);
+  }
+
+  /** Players have come to a battle's room, or have gone. */
+  onRoom(listener: (template: Template) => void) {
+    this.roomListeners.push(listener);
+  }
+
+  statusOf(userId: number): SearchStatus {
+    const { tables, templates } = this.world;
+    const seat = tables.seatOf(userId, 'battle');
+    const template = templates.find(seat?.order.templateId);
+    if (seat && template) return { state: 'matched', seat, template };
+    for (const { searches, guests } of this.rooms.values()) {
+      const search = searches.find((one) => one.userId === userId);
+      if (!search) continue;
+      const others = searches.filter((one) => one !== search && this.isAwake(one.userId));
+      const people = [search, ...others].map((one) => tables.person(one.userId));
+      return { state: 'searching', search, people: [...people, ...guests].slice(0, search.template.players) };
+    }
+    return { state: 'idle' };
+  }
+
+  /** Of the battle that the user searches for or plays. */
+  templateOf(userId: number): Template | undefined {
+    const status = this.statusOf(userId);
+    if (status.state === 'idle') return undefined;
+    return status.state === 'searching' ? status.search.template : status.template;
+  }
+
+  /** Undefined when the search has begun. */
+  join(userId: number, template: Template): (Refusal & { templateId?: number }) | undefined {
+    const running = this.runningFor(userId);
+    if (running) return running;
+    const closed = this.closedFor(userId, template);
+    if (closed) return { statusCode: JOIN_STATUS_CODES.ALLOCATION_FAILED, message: closed };
+    const refusal = entryRefusal(this.world, userId, termsOf(template, this.world.settings));
+    if (refusal) return refusal;
+    this.enter(userId, template);
+    return undefined;
+  }
+
+  /** False when the user does not search for this battle. */
+  leave(userId: number, templateId?: number): boolean {
+    const status = this.statusOf(userId);
+    if (status.state !== 'searching' || (templateId ?? status.search.template.id) !== status.search.template.id) {
+      return false;
+    }
+    this.remove(status.search);
+    this.tellStatus(userId);
+    return true;
+  }
+
+  countOn = (templateId: number) => this.rooms.get(templateId)?.searches.length ?? 0;
+
+  isOn = (userId: number, templateId: number) =>
+    this.rooms.get(templateId)?.searches.some((one) => one.userId === userId) ?? false;
+
+  usersOn = (templateId: number) => (this.rooms.get(templateId)?.searches ?? []).map(({ userId }) => userId);
+
+  freeLeft(userId: number, { id, freeADay = 0 }: Template): number {
+    const isToday = (one: (typeof this.freePlayed)[number]) =>
+      one.userId === userId && one.templateId === id && one.day === this.today();
+    return Math.max(0, freeADay - this.freePlayed.filter(isToday).length);
+  }
+
+  /** A player whose phone has slept can be matched again. */
+  wake(userId: number) {
+    const status = this.statusOf(userId);
+    if (status.state === 'searching' && !status.search.template.gathering) this.match(status.search.template);
+  }
+
+  /** Ends everybody's search for a battle that is called off. */
+  cancel(template: Template, message: string) {
+    for (const search of [...(this.rooms.get(template.id)?.searches ?? [])]) this.end(search, message);
+  }
+
+  private runningFor(userId: number) {
+    const isInTournament = this.world.tables.seatOf(userId, 'tournament') !== undefined;
+    const template = this.templateOf(userId);
+    if (!template && !isInTournament) return undefined;
+    return {
+      statusCode: JOIN_STATUS_CODES.ALREADY_SEARCH_OR_MATCH_RUNNING,
+      message: template ? 'You are already in a battle.' : 'Your tournament match is still running.',
+      templateId: template?.id,
+    };
+  }
+
+  private closedFor(userId: number, template: Template): string | undefined {
+    const { templates } = this.world;
+    const opening = template.hours ?? template.gathering;
+    if (template.isCalledOff || (opening && !templates.isOpen(templates.hoursOf(opening))))
+      return 'This battle is not open now.';
+    const isUsedUp = template.isFreeLimitGone || this.freeLeft(userId, template) === 0;
+    return template.fee === 0 && isUsedUp ? 'Your free battles are used up for today.' : undefined;
+  }
+
+  private enter(userId: number, template: Template) {
+    const { clock, templates } = this.world;
+    const { gathering, searchSeconds } = template;
+    const endsAt = gathering ? templates.hoursOf(gathering).to : clock.now() + searchSeconds * 1_000;
+    const room = this.rooms.get(template.id) ?? { searches: [], guests: [], stopGuests: () => {} };
+    const search: Search = {
+      userId,
+      template,
+      endsAt,
+      stop: clock.at(endsAt, () => (gathering ? this.startContest(template) : this.end(search, NO_PLAYERS))),
+    };
+    room.searches.push(search);
+    this.rooms.set(template.id, room);
+    this.tellRoom(template);
+    if (gathering) return;
+    this.match(template);
+    if (template.hasGuests && room.searches.length === 1) this.expectGuest(template, this.guestMs[0]);
+  }
+
+  private remove(search: Search) {
+    const { id } = search.template;
+    const room = this.rooms.get(id);
+    search.stop();
+    if (!room) return;
+    room.searches = room.searches.filter((one) => one !== search);
+    if (room.searches.length === 0) {
+      room.stopGuests();
+      this.rooms.delete(id);
+    }
+    this.tellRoom(search.template);
+  }
+
+  private end(search: Search, message: string) {
+    this.remove(search);
+    this.tellStatus(search.userId, { template: search.template, message });
+  }
+
+  private expectGuest(template: Template, ms: number) {
+    const room = this.rooms.get(template.id);
+    if (!room) return;
+    room.stopGuests();
+    room.stopGuests = this.world.clock.at(this.world.clock.now() + ms, () => {
+      const awake = this.awakeIn(room);
+      if (Math.max(1, awake.length) + room.guests.length < template.players) {
+        room.guests.push(this.world.tables.guest(awake.map(({ userId }) => userId)));
+      }
+      this.match(template);
+      if (this.rooms.get(template.id) !== room) return;
+      this.tellRoom(template);
+      this.expectGuest(template, this.guestMs[1]);
+    });
+  }
+
+  /** The gathering is over: tables are filled up with guests, and who sleeps is left behind. */
+  private startContest(template: Template) {
+    const room = this.rooms.get(template.id);
+    if (!room) return;
+    const { players } = template;
+    while (this.awakeIn(room).length > 0) {
+      const awake = this.awakeIn(room).map(({ userId }) => userId);
+      while (awake.length + room.guests.length < players) room.guests.push(this.world.tables.guest(awake));
+      this.match(template);
+    }
+    this.cancel(template, 'The contest has started without you.');
+  }
+
+  private awakeIn = (room: Room) => room.searches.filter(({ userId }) => this.isAwake(userId));
+
+  /** Opens a table as soon as it has enough players. Nobody has paid before, and who cannot pay ends only the own search. */
+  private match(template: Template) {
+    const room = this.rooms.get(template.id);
+    if (!room) return;
+    const awake = this.awakeIn(room);
+    if (awake.length === 0 || awake.length + room.guests.length < template.players) return;
+    const seated = awake.slice(0, template.players);
+    const userIds = seated.map(({ userId }) => userId);
+    const guests = room.guests.splice(0, template.players - seated.length);
+    const table = this.world.tables.open({
+      ...orderFor(template, userIds, guests, this.world.settings),
+      onOver: ({ isCancelled }, battleId) => {
+        if (isCancelled) this.forgetFree(battleId);
+        for (const userId of userIds) this.tellStatus(userId);
+      },
+    });
+    if ('unpaid' in table) {
+      room.guests.unshift(...guests);
+      for (const search of seated) {
+        if (table.unpaid.includes(search.userId)) this.end(search, 'Your balance is too low for this game.');
+      }
+    } else {
+      const { id: templateId, fee } = template;
+      for (const search of seated) {
+        const { userId } = search;
+        if (fee === 0) this.freePlayed.push({ userId, templateId, battleId: table.battleId, day: this.today() });
+        this.remove(search);
+        this.tellStatus(userId);
+      }
+    }
+    this.match(template);
+  }
+
+  private forgetFree(battleId: string) {
+    const kept = this.freePlayed.filter((one) => one.battleId !== battleId);
+    this.freePlayed.splice(0, this.freePlayed.length, ...kept);
+  }
+
+  private today = () => new Date(this.world.clock.now()).toDateString();
+
+  private tellStatus(userId: number, ended?: SearchEnd) {
+    for (const tell of this.statusListeners) tell(userId, ended);
+  }
+
+  private tellRoom(template: Template) {
+    for (const tell of this.roomListeners) tell(template);
+  }
+}

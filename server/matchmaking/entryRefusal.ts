@@ -1,0 +1,35 @@
+import { JOIN_STATUS_CODES } from '@/protocol/lobbyValues';
+import { moneyRefusal } from '../accounts/moneyRefusal';
+import { type EntryTerms, quoteEntry } from '../ledger/quoteEntry';
+import type { World } from '../world';
+import { buyInOf } from './buyIn';
+
+export interface Refusal {
+  statusCode: JOIN_STATUS_CODES;
+  message: string;
+}
+
+const { ERROR, INVALID_LOCATION, LOW_BALANCE } = JOIN_STATUS_CODES;
+
+/** Why a user may not pay for a game now, whatever the app has asked before. */
+export function entryRefusal(
+  { accounts, ledger, places, taxes }: Pick<World, 'accounts' | 'ledger' | 'places' | 'taxes'>,
+  userId: number,
+  terms: EntryTerms,
+): Refusal | undefined {
+  const account = accounts.find(userId);
+  if (!account) return { statusCode: ERROR, message: 'Please sign in again.' };
+  if (terms.fee === 0) return undefined;
+  const refusal = moneyRefusal(places, account, 'join');
+  if (refusal) return { statusCode: refusal.reason === 'place' ? INVALID_LOCATION : ERROR, message: refusal.message };
+  if (taxes.isBlocked(userId)) {
+    return { statusCode: ERROR, message: 'Paid games are paused while the tax of the year is deducted.' };
+  }
+  if (buyInOf(ledger, account).isReached) {
+    return { statusCode: ERROR, message: 'You have reached your limit. Please complete your KYC to play on.' };
+  }
+  if (quoteEntry(ledger.balances(userId), terms).short > 0) {
+    return { statusCode: LOW_BALANCE, message: 'Your balance is too low for this game.' };
+  }
+  return undefined;
+}
