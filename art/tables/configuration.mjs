@@ -1,4 +1,6 @@
-import { letterTile, offer, scene } from '../pictures.mjs';
+import { lettering } from '../lettering.mjs';
+import { discountCoin } from '../lobbyParts.mjs';
+import { iconTile, letterTile, offer, scene } from '../pictures.mjs';
 
 const BANKS = {
   AXIS: 'AX',
@@ -33,11 +35,20 @@ const BANKS = {
   YESB: 'YE',
 };
 
-/** The pictures that the built-in settings name. */
+const superBoost = {
+  box: [0, 0, 280, 64],
+  body: lettering('Super Boost', { x: 140, y: 44, size: 36, fill: '#F8D149' }),
+};
+
+/** The pictures that the settings name. */
 export const settingsPictures = {
   ...Object.fromEntries(
     Object.entries(BANKS).map(([code, letters], at) => [`NB_${code}`, [letterTile(letters, at), 108, 'webp']]),
   ),
+  discountCredit: [discountCoin(), 120, 'webp'],
+  gameBalance: [iconTile('game-controller-fill', '#4F46E5'), 96, 'webp'],
+  withdrawBalance: [iconTile('bank-fill', '#0F9D76'), 96, 'webp'],
+  superBoost: [superBoost, 420, 'webp'],
   affiliateHeader: [scene('megaphone', 'violet', 'rupee-coin', 'party-popper'), 720, 'webp'],
   tdsPause: [scene('hourglass-not-done', 'amber', 'receipt', 'alarm-clock'), 720, 'webp'],
   tdsPolicy: [scene('receipt', 'blue', 'rupee-coin', 'check-mark-button'), 480, 'webp'],

@@ -2,6 +2,10 @@ import type { Feature } from '../features';
 import { succeed } from '../http/envelope';
 import { originOf } from '../http/originOf';
 import { BANNED_STATES } from '../location/verdictOn';
+import { appConfig } from './records/appConfig';
+import { appContent } from './records/appContent';
+import { walletTdsConfig } from './records/walletTdsConfig';
+import { withdrawConfig } from './records/withdrawConfig';
 
 /** A build without a date in its version counts as very old, and an old clone must still open. */
 const NEVER_TOO_OLD_WEEKS = 5_200;
@@ -25,9 +29,14 @@ const files = (origin: string): Record<string, object> => ({
 /** The configuration service, the experiments and the settings on the static host. */
 export const configRoutes: Feature = (world, app) => {
   const groups = new Map<string, string>();
+  const { settings, clock } = world;
+  settings.provide('app_config', appConfig);
+  settings.provide('app_content', appContent);
+  settings.provide('withdraw_config', withdrawConfig);
+  settings.provide('wallet_tds_config', (origin) => walletTdsConfig(clock.now(), origin));
 
-  world.control.on('setConfig', ({ name, record }) => world.settings.put(name, record));
-  world.control.on('changeConfig', ({ name, changes }) => world.settings.change(name, changes));
+  world.control.on('setConfig', ({ name, record }) => settings.put(name, record));
+  world.control.on('changeConfig', ({ name, changes }) => settings.change(name, changes));
   world.control.on('setExperiment', ({ name, group }) => {
     if (group) groups.set(name, group);
     else groups.delete(name);
@@ -35,7 +44,7 @@ export const configRoutes: Feature = (world, app) => {
 
   app.get('/api/config-vantor/v1/:brand/:appType/:names', (request, response) => {
     const answers = request.params.names.split(',').map((name) => {
-      const configData = world.settings.find(name, originOf(request));
+      const configData = settings.find(name, originOf(request));
       return [name, configData ? { fetched: true, configData } : { fetched: false }];
     });
     succeed(response, { data: Object.fromEntries(answers) });

@@ -1,4 +1,7 @@
+import { TEST_PLAYERS } from '../accounts/testPlayers';
 import { HOUSE_CODE } from './referrals';
+
+const players = Object.entries(TEST_PLAYERS).map(([mobile, { story }]) => `<li><b>${mobile}</b> ${story}</li>`);
 
 /** What the phone beside the app would show. Its own number is kept by the browser, where the app looks for it. */
 export const inboxPage = `<!doctype html>
@@ -35,6 +38,9 @@ export const inboxPage = `<!doctype html>
   <button>Open in the app</button>
 </form>
 <p>An invitation code that always works: <b>${HOUSE_CODE}</b></p>
+<h2>Players who begin somewhere special</h2>
+<p>Sign in with one of these numbers. Every other number is a first-time player.</p>
+<ul>${players.join('')}</ul>
 <script>
   const list = document.getElementById('messages');
   const add = (parent, tag, text) => parent.appendChild(Object.assign(document.createElement(tag), { textContent: text }));

@@ -13,8 +13,8 @@ const OTHER_ENDS = [
 export const paymentPage = frame(
   'Test bank',
   `<style>
-  body { box-sizing: border-box; min-height: 100vh; }
-  #order { display: grid; gap: 4px 12px; grid-template-columns: auto 1fr; }
+  body { padding: 16px 20px; }
+  #order { margin: 0; display: grid; gap: 4px 12px; grid-template-columns: auto 1fr; }
   #order dd { margin: 0; overflow-wrap: anywhere; text-align: right; color: #fff; }
   #order .amount { font-size: 28px; font-weight: 600; grid-column: 1 / 3; text-align: left; }
   button { width: 100%; margin-top: 12px; }
@@ -22,7 +22,7 @@ export const paymentPage = frame(
   .other { background: none; border: 1px solid #5B43C9; }
   #others { display: grid; gap: 0 12px; grid-template-columns: 1fr 1fr; }
   #others button { font-size: 13px; line-height: 1.3; min-height: 48px; padding: 4px 8px; }
-  h2 { margin-top: 24px; }
+  h2 { margin-top: 20px; }
 </style>
 <p>This is no real bank: nothing leaves your account. Choose how the payment ends.</p>
 <section id="payment" hidden>
@@ -34,7 +34,7 @@ export const paymentPage = frame(
   <h2>Or let it fail</h2>
   <div id="others">${OTHER_ENDS.map(([outcome, label]) => `<button class="other" data-outcome="${outcome}">${label}</button>`).join('')}</div>
 </div>
-<button class="other" id="close">Close without paying</button>
+<button class="other" id="close">Back without paying</button>
 <script>
   const find = (id) => document.getElementById(id);
   const app = window.parent;

@@ -1,0 +1,22 @@
+const TEN_DAYS_MS = 864_000_000;
+
+/** The platform's settings: its own, and the pictures that only a server can name. */
+export const appConfig = (origin: string) => ({
+  showTDSUpdateModal: false,
+  showTDSUpdateBox: false,
+  autoScrollBanners: { isEnabled: true, autoScrollTimer: 3.5 },
+  influencerRefer: 'Play and Win Lakhs everyday. Play Now: %s',
+  appPermissionAndroid: { enabled: true, timeToLiveInMillis: TEN_DAYS_MS },
+  vipCallSupport: {
+    isDirectCallEnabled: false,
+    directCallTitle: 'Unmatched industry-leading \ncall support',
+    callSupportNumber: '1800 000 0000',
+    anytimeSupportText: '24X7 Support',
+    accessText: 'Exclusive access',
+    assistanceText: 'Unparalleled assistance',
+  },
+  VODLogoUrl: `${origin}/files/settings/discountCredit.webp`,
+  gameBalanceIcon: `${origin}/files/settings/gameBalance.webp`,
+  withdrawBalanceIcon: `${origin}/files/settings/withdrawBalance.webp`,
+  vuzuvEzeziImgUrl: `${origin}/files/settings/superBoost.webp`,
+});

@@ -1,0 +1,123 @@
+import { financialYearOf } from '../../indianTime';
+
+type Stage = 'pre' | 'post' | 'refund';
+
+const HOW = 'How is TDS calculated?';
+const ACCOUNT_BALANCE = '*Account balance = Player Game Balance + Withdrawal Balance + amount on active tables.';
+const MEANWHILE = '15 mins';
+
+const FIRST_ROWS = ['totalWithdrawals', 'currentBalance', 'totalDeposits', 'startYearBalance'];
+const NEXT_ROWS = ['netWinnings', 'totalTdsLiability', 'tdsAlreadyPaid'];
+const LAST_ROWS: Record<Stage, string[]> = {
+  pre: ['tdsToBeDeducted'],
+  post: ['tdsDeducted', 'nextYearStartBalance'],
+  refund: ['tdsDeducted', 'refund', 'nextYearStartBalance'],
+};
+
+/** What the app says of the tax at the end of the financial year, for the year in which the server stands. */
+export const walletTdsConfig = (now: number, origin: string) => {
+  const { from, to } = financialYearOf(now);
+  const year = `FY ${from}-${to % 100}`;
+  const nextYear = `FY ${to}-${(to + 1) % 100}`;
+  const lastDay = `On 31 Mar, ${to} at 23:59`;
+  const taxable =
+    'As per Govt. of India TDS is applicable on taxable net winnings in your account balance on 31st March Midnight';
+  const videoText = 'Learn how TDS calculation changes every year on 1st Apr.';
+
+  const blockModal = (title: string, resumes: string) => ({
+    shouldShow: true,
+    title,
+    description: [`We are carrying out the year end TDS deduction for ${year}.`, `${resumes} will resume in next %s`],
+    descriptionListReplaceText: MEANWHILE,
+    showVideo: false,
+    videoText,
+    imageUrl: `${origin}/files/settings/tdsPause.webp`,
+  });
+
+  const rows = {
+    totalWithdrawals: { title: 'Total withdrawals', subtitle: `From 1 Apr, ${from} to 31 Mar, ${to}`, formula: 'A' },
+    currentBalance: { title: 'Account balance*', subtitle: lastDay, formula: 'B' },
+    totalDeposits: { title: 'Total deposits', subtitle: `From 1 Apr, ${from} to 31 Mar, ${to}`, formula: 'C' },
+    startYearBalance: {
+      title: 'Year starting balance',
+      subtitle: `On 1 Apr, ${from}`,
+      formula: 'D',
+      dividerDown: true,
+    },
+    netWinnings: { title: 'Net winnings', formula: 'A+B-C-D', dividerDown: true },
+    totalTdsLiability: { title: 'Total TDS', subtitle: '30% of net winnings', formula: 'E' },
+    tdsAlreadyPaid: { title: 'TDS already paid', subtitle: `On withdrawals in ${year}`, formula: 'F' },
+    tdsToBeDeducted: { title: 'TDS to be deducted', subtitle: lastDay, formula: 'E-F', bold: true },
+    tdsDeducted: { title: 'TDS deducted', subtitle: lastDay, formula: 'E-F', bold: true },
+    refund: {
+      title: 'TDS refund/adjustment',
+      subtitle: 'Claim during ITR filing',
+      medium: true,
+      valueColor: '#01C981',
+    },
+    nextYearStartBalance: {
+      title: `Starting balance for ${nextYear}`,
+      subtitle: 'Account balance after TDS',
+      subtitle1: `No TDS on withdrawals up to this amount in ${nextYear}`,
+      formula: 'B-E+F',
+      bold: true,
+      bgColor: '#3C2799',
+    },
+  };
+  const section = (stage: Stage, title: string, desc: string) => ({
+    ...rows,
+    title,
+    subtitle: HOW,
+    desc,
+    bottomText: ACCOUNT_BALANCE,
+    order: [...FIRST_ROWS, ...NEXT_ROWS, ...LAST_ROWS[stage]],
+  });
+
+  return {
+    addCashBlockModal: blockModal('Add Cash paused', 'Add Cash'),
+    gameBlockModal: blockModal('Game paused', 'Game play'),
+    withdrawBlockModal: blockModal('Withdrawal paused', 'Withdrawal'),
+    withdrawTDSUpdateModal: {
+      shouldShow: false,
+      title: 'Important TDS update',
+      description: `All deposits and withdrawals made after 31st March ${to}, midnight, will be counted for ${nextYear}.`,
+      showVideo: false,
+      videoText,
+    },
+    tdsInfoBox: {
+      shouldShow: true,
+      pre: { title: 'TDS update as per Govt. of India', desc: taxable },
+      post: { title: 'TDS deducted', desc: `TDS has been deducted for ${year}, as per the Govt. of India's policy.` },
+      refund: { title: 'TDS adjustment/refund', desc: 'Claim during ITR filing from Income Tax Department.' },
+    },
+    lobbyModal: {
+      interval: 1,
+      pre: { shouldShow: false, title: 'Important TDS update', desc: taxable },
+      post: {
+        shouldShow: false,
+        title: `Starting balance for ${nextYear}  ₹%s`,
+        desc: `TDS will not be applied on the withdrawals of this amount in ${nextYear}`,
+      },
+      refund: { shouldShow: false, title: 'You may be eligible for ₹%s TDS refund/adjustments.' },
+    },
+    videoBanner: { shouldShow: false, title: 'Learn how TDS is calculated every year.' },
+    rewardInfo: { title: 'Congratulations!', subtitle: 'You’ve got year end reward' },
+    showTdsPolicyDetailsVideo: false,
+    tdsPolicyDetails: {
+      English: {
+        thumbnail: `${origin}/files/settings/tdsVideo.webp`,
+        videoUrl: `${origin}/app/tds-policy`,
+        title: 'TDS policy in short',
+        info: [
+          '30% TDS is applicable on your net winnings of a financial year.',
+          'TDS is deducted when you withdraw, and on the rest of your net winnings at the end of the year.',
+        ],
+      },
+    },
+    tdsBreakdown: {
+      pre: section('pre', `TDS for ${year}`, 'This is what your year end TDS would be if the year ended now.'),
+      post: section('post', `TDS deducted for ${year}`, `TDS was deducted from your balance on 31 March ${to}, 23:59.`),
+      refund: section('refund', `TDS refund for ${year}`, 'More TDS was paid during the year than is due.'),
+    },
+  };
+};

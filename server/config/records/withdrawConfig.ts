@@ -1,0 +1,62 @@
+import { rupees } from '../../ledger/ledger';
+import { MOST_ACCOUNTS } from '../../withdrawals/payoutAccounts';
+import { LIMITS } from '../../withdrawals/withdrawals';
+
+/** What the withdraw screens say: limits as this server holds them. */
+export const withdrawConfig = () => ({
+  paymentMethods: { paytm: false, bankAccount: true, upiHandle: true },
+  withdrawalLimit: rupees(LIMITS.least),
+  maxAccounts: MOST_ACCOUNTS,
+  upiNewTag: true,
+  expandOfferCards: false,
+  enableWithdrawDetails: true,
+  tdsUnrefundableText: 'The financial year of this withdrawal is over: claim its TDS when you file your tax return.',
+  paytmWarning: {
+    shouldShow: true,
+    title: 'Add Another Bank',
+    description: 'We will be disabling Paytm Payments Bank soon. Please consider adding another bank.',
+    warningMessage: 'Withdrawal from your Paytm payments bank will stop soon.',
+    addBankButton: 'Add Bank',
+    withdrawButton: 'Withdraw',
+  },
+  withdrawlHowItWorks: [
+    {
+      title: 'How withdrawal works?',
+      list: [
+        'Add a bank account or UPI ID in your own name.',
+        'You can withdraw once a day.',
+        'Most withdrawals reach you in less than a minute.',
+        `You can add at most ${MOST_ACCOUNTS.bank} bank accounts and ${MOST_ACCOUNTS.upi} UPI IDs.`,
+      ],
+    },
+    {
+      title: 'Why withdrawals get delayed?',
+      list: ['Your bank may be under maintenance or slow to confirm.', 'Some requests need a check by our team.'],
+    },
+    {
+      title: 'Why withdrawal fails?',
+      list: [
+        'The account is closed, blocked or cannot receive money at once.',
+        'Your bank did not accept the transfer. The money then returns to your wallet.',
+      ],
+    },
+  ],
+  remarks: {
+    delay: 'Your withdrawal will be processed in next 1 hour.',
+    delay1hr:
+      'Your withdrawal has been accepted but due to high transaction volume, it may take upto 3 working days to process your request.',
+    delay24hr:
+      'Apologies, it is taking longer than usual to process your request. Your withdrawal is expected to get processed in next 2 days.',
+    delay48hr:
+      'Your request is still under process. We are continuously working to get this processed at the earliest. We will intimate you when it is over.',
+    delay72hr:
+      'We apologies for this unusual delay in processing your request. If not processed, your money will be refunded back to your wallet.',
+    failed: 'Your withdrawal request could not be processed. Please try again after sometime.',
+    cancelled: 'Cancelled by User.',
+    success:
+      'In case amount does not reflect in your account, please use the UTR number mentioned above & contact Bank/Paytm customer care.',
+    pendingBank:
+      'Apologies, it is taking longer than usual to process your request. We will intimate you when it is done or you can check transaction history for update.',
+    superfastMsg: 'That was super fast!',
+  },
+});
