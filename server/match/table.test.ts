@@ -235,7 +235,7 @@ test('entry fees and the prize go through the ledger, and a late visitor finds t
   const after = users.map((user) => ledger.balances(user));
   expect(after.map(({ deposit }, at) => deposit - (before[at]?.deposit ?? 0))).toEqual([-1_000, -1_000]);
   expect(after.map(({ winnings }, at) => winnings - (before[at]?.winnings ?? 0))).toEqual([1_800, 0]);
-  const offer = { showReinvest: true, vodAmount: 1.8 };
+  const offer = { showReinvest: true, vodAmount: Math.fround(1.8) };
   expect(endGameInfo[0]).toMatchObject({ winAmount: 18, userBalance: 516, sufficientBalance: true, ...offer });
   expect(endGameInfo[1]).toMatchObject({ winAmount: 0, userBalance: 0 });
   const late = await new Visitor(second.socketPath).next(SERVER_MSG_TYPE.GameState);
