@@ -1,4 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
+import { inBrowser } from './system';
 
 /** Texts by key. Each store has its own name space, so clearing one leaves the other. */
 export interface KeyValueStore {
@@ -9,6 +10,8 @@ export interface KeyValueStore {
   remove(...keys: string[]): Promise<void>;
   keys(): Promise<string[]>;
   clear(): Promise<void>;
+  /** Another window of the same browser has changed it. A phone has no other. */
+  onChangeElsewhere(key: string, listener: (value: string | null) => void): void;
 }
 
 function createStore(name: string): KeyValueStore {
@@ -25,6 +28,10 @@ function createStore(name: string): KeyValueStore {
     remove: (...removed) => AsyncStorage.multiRemove(removed.map(full)),
     keys,
     clear: async () => AsyncStorage.multiRemove((await keys()).map(full)),
+    onChangeElsewhere: (key, listener) => {
+      if (!inBrowser) return;
+      window.addEventListener('storage', (change) => change.key === full(key) && listener(change.newValue));
+    },
   };
 }
 

@@ -47,6 +47,7 @@ export {
 export { juspayEventListener } from './core/payments/juspayEventListener';
 export { PaymentProvider } from './core/payments/PaymentProvider';
 export { getInitiatePayload } from './core/payments/paymentRequests';
+export { type Money, refreshMoney, useMoney } from './core/profile/money';
 export type { DynamicLinkConfig, PlatformState } from './core/registry/TorvexPlatform';
 export { TorvexPlatform, TorvexPlatform as default } from './core/registry/TorvexPlatform';
 export { getWalletSwitchEnable } from './core/registry/WalletSwitchConfig';

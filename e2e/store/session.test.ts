@@ -1,5 +1,13 @@
 import { showToast } from '@/device/messages';
-import { actionCreator, getWalletSwitchEnable, SESSION_STATUS, setWAlletTdsData, TorvexPlatform } from '@/platform';
+import {
+  actionCreator,
+  getWalletSwitchEnable,
+  InternetStatus,
+  refreshMoney,
+  SESSION_STATUS,
+  setWAlletTdsData,
+  TorvexPlatform,
+} from '@/platform';
 import { fetchReferralDetails } from '@/platform/core/affiliate/influencerActions';
 import { personalInfoFetched, userDocumentUploaded } from '@/platform/core/affiliate/influencerResults';
 import { redeemBonusAction } from '@/platform/core/bonusCode/redeemBonusActions';
@@ -46,7 +54,7 @@ async function until(isSo: () => unknown) {
 const answerTo = <T>(action: (callback: (answer: T) => void) => Parameters<typeof store.dispatch>[0]) =>
   new Promise<T>((resolve) => void store.dispatch(action(resolve)));
 
-let lastMobile = 9_000_000_000;
+let lastMobile = 9_100_000_000;
 async function signIn() {
   lastMobile += 1;
   const { userId, sid } = await server.run('signIn', { mobile: String(lastMobile) });
@@ -211,10 +219,74 @@ test.each([
   expect(await answerTo(authActions.startSession)).toBe(status);
 });
 
-test('a session that cannot be restored leaves nothing of its user to the next one', async () => {
-  await signIn();
-  await AsyncStorageProvider.setResponsibleGamingData({ timeLimit: { limit: 2 } });
-  await server.run('answer', { path: '/api/user/session', body: { status: { success: false } } });
+test("only the server's word ends a stored session, and then nothing of its user is left", async () => {
+  const userId = await signIn();
+  const limits = { timeLimit: { limit: 2 } };
+  await AsyncStorageProvider.setResponsibleGamingData(limits);
+  const refusal = (code: number) => ({ status: { success: false, errors: [{ code }] } });
+  for (const body of [
+    '<html></html>',
+    '',
+    {},
+    { status: { success: false } },
+    { status: { success: true } },
+    refusal(500),
+  ]) {
+    await server.run('answer', { path: '/api/user/session', body });
+    expect(await answerTo(authActions.startSession)).toBe(SESSION_STATUS.externalError);
+  }
+  expect(await AsyncStorageProvider.getUserId()).toBe(String(userId));
+  expect(await AsyncStorageProvider.getResponsibleGamingData()).toEqual(limits);
+
+  await server.run('answer', { path: '/api/user/session', body: refusal(401) });
   expect(await answerTo(authActions.startSession)).toBe(SESSION_STATUS.sessionExpired);
+  expect(await AsyncStorageProvider.getUserId()).toBeNull();
   expect(await AsyncStorageProvider.getResponsibleGamingData()).toBeNull();
+});
+
+test('on a slow server the answer to the first question counts, however often it is asked again', async () => {
+  await signIn();
+  await server.run('answer', { path: '/api/user/session', times: 1, delayMs: 300 });
+  await server.run('answer', { path: '/api/user/session', times: 1, delayMs: 5_000 });
+  const start = Date.now();
+  const first = answerTo(authActions.startSession);
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  expect(await answerTo(authActions.startSession)).toBe(SESSION_STATUS.success);
+  expect(await first).toBe(SESSION_STATUS.success);
+  expect(Date.now() - start).toBeLessThan(3_000);
+});
+
+test('a second press on "Log out" does not begin the wait anew', async () => {
+  const userId = await signIn();
+  await server.run('answer', { path: '/api/auth/logout', userId, times: 2, delayMs: 60_000 });
+  const start = Date.now();
+  store.dispatch(authActions.logoutUser());
+  expect(store.getState().authStore.isLoggingOut).toBe(true);
+  await new Promise((resolve) => setTimeout(resolve, 1_500));
+  store.dispatch(authActions.logoutUser());
+  await until(() => !isSignedIn());
+  expect(Date.now() - start).toBeLessThan(4_000);
+});
+
+test('money that nobody has told is never 0: it is unknown, failed, or known with amounts', async () => {
+  const userId = await signIn();
+  const money = () => store.getState().profileStore.moneyState;
+  expect(money()).toBe('unknown');
+  const path = '/bfm/api/v2/getcashprofile';
+  const oddAnswers = [{ status: 502 }, { body: '<html></html>' }, { body: { data: { totalBalance: 'soon' } } }];
+  for (const odd of oddAnswers) {
+    await server.run('answer', { path, userId, ...odd });
+    expect(await refreshMoney()).toEqual({ state: 'failed' });
+    expect(money()).toBe('failed');
+  }
+  store.dispatch(authActions.setUserInternetConnectivityStatus(InternetStatus.RESTORED));
+  await until(() => money() === 'known');
+
+  await server.run('answer', { path, userId, status: 502 });
+  expect(await refreshMoney()).toEqual({ state: 'failed' });
+  expect(store.getState().profileStore).toMatchObject({ moneyState: 'known', totalBalance: 633 });
+  expect(await Promise.all([refreshMoney(), refreshMoney()])).toMatchObject([
+    { state: 'known', totalBalance: 633 },
+    { state: 'known', totalBalance: 633 },
+  ]);
 });

@@ -125,6 +125,8 @@ const DEFAULT_LANGUAGE = 'english';
 export const AsyncStorageProvider = {
   getUserId: () => read('USER_ID'),
   setUserId: (id: string) => write('USER_ID', id),
+  /** Somebody has signed in or out in another window. */
+  onUserIdElsewhere: (listener: (id: string | null) => void) => preferences.onChangeElsewhere('USER_ID', listener),
 
   async getCurrentLanguage(): Promise<string> {
     const language = await read('LANGUAGE');

@@ -1,8 +1,10 @@
 import { platformDialogs } from '@/platform/core/dialogs/platformDialogs';
+import { registerRootPart } from '@/platform/core/root/registerRootPart';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import type { AccessDeniedData } from './AccessDenied';
 import type { LockedData } from './LockedModal';
 import { registerDialogLater } from './registerDialogLater';
+import { SigningOut } from './SigningOut';
 
 declare global {
   interface PlatformDialogs {
@@ -22,3 +24,5 @@ registerDialogLater(platformDialogs, 'BLOCKED_REFERRAL', async () => {
   return (props) => <BlockedInfoModal {...props} text={languagesJson.getValue('userBlocking', 'referralInfo')} />;
 });
 registerDialogLater(platformDialogs, 'LOCKED_MODAL', async () => (await import('./LockedModal')).LockedModal);
+
+registerRootPart({ name: 'signing out', when: 'signedIn', Part: SigningOut });

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { actionCreator, getCommaSeparatedNumber, navigate, normalize } from '@/platform';
+import { actionCreator, getCommaSeparatedNumber, navigate, normalize, refreshMoney, useMoney } from '@/platform';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { store, useShallowSelector } from '@/src/core/store';
 import { linkedBattleURL } from '@/src/gameTable/tableLink';
@@ -10,7 +10,15 @@ import { TouchableView } from '@/src/ui/TouchableView';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
 import { PlayChoice } from './PlayChoice';
 
-const { profileActions, authActions } = actionCreator;
+const { authActions } = actionCreator;
+
+/** All that the total is made of. */
+const PURSES = {
+  Deposit: 'depositBalance',
+  Winnings: 'withdrawableBalance',
+  Bonus: 'bonusBalance',
+  'Extra cash': 'instantCash',
+} as const;
 
 const openTable = (battleURL: string) => navigate(ROUTE_NAMES.GameTable, { battleURL });
 
@@ -22,15 +30,10 @@ async function followLink() {
 /** Who is signed in, with what money, and a match to play. */
 export default function HomeScreen() {
   const name = useShallowSelector((state) => state.profileStore.displayName);
-  const balances = useShallowSelector(({ profileStore }) => ({
-    Deposit: profileStore.depositBalance,
-    Winnings: profileStore.withdrawableBalance,
-    Bonus: profileStore.bonusBalance,
-  }));
-  const total = useShallowSelector((state) => state.profileStore.totalBalance);
+  const money = useMoney();
   const insets = useSafeAreaInsets();
   useEffect(() => {
-    store.dispatch(profileActions.fetchCashProfileDataAction());
+    void refreshMoney();
     void followLink();
   }, []);
   return (
@@ -42,22 +45,33 @@ export default function HomeScreen() {
         <Text role="heading" fontSize={20} weight="semibold" numberOfLines={1} flex={1}>
           {name}
         </Text>
-        <Text fontSize={20} weight="bold" aria-label="Total balance">
-          {getCommaSeparatedNumber(total)}
-        </Text>
+        {money.state === 'known' && (
+          <Text fontSize={20} weight="bold" aria-label="Total balance">
+            {getCommaSeparatedNumber(money.totalBalance)}
+          </Text>
+        )}
       </View>
-      <View style={styles.balances}>
-        {Object.entries(balances).map(([label, amount]) => (
-          <View key={label} style={styles.balance}>
-            <Text fontSize={11} color={DEFAULT_LOBBY_THEME.text.secondary}>
-              {label}
-            </Text>
-            <Text fontSize={14} weight="semibold">
-              {getCommaSeparatedNumber(amount)}
-            </Text>
-          </View>
-        ))}
-      </View>
+      {money.state === 'failed' ? (
+        <TouchableView style={styles.failed} onPress={() => void refreshMoney()}>
+          <Text fontSize={14}>Your money could not be loaded.</Text>
+          <Text fontSize={14} weight="semibold" color={DEFAULT_LOBBY_THEME.lobby.variant_selector_toggle}>
+            Retry
+          </Text>
+        </TouchableView>
+      ) : (
+        <View style={styles.balances} aria-busy={money.state === 'unknown'}>
+          {Object.entries(PURSES).map(([label, purse]) => (
+            <View key={label} style={styles.balance}>
+              <Text fontSize={11} color={DEFAULT_LOBBY_THEME.text.secondary} numberOfLines={1}>
+                {label}
+              </Text>
+              <Text fontSize={14} weight="semibold" numberOfLines={1}>
+                {money.state === 'known' ? getCommaSeparatedNumber(money[purse]) : '…'}
+              </Text>
+            </View>
+          ))}
+        </View>
+      )}
       <PlayChoice onTable={openTable} />
       <TouchableView style={styles.logOut} onPress={() => store.dispatch(authActions.logoutUser())}>
         <Text fontSize={14} color={DEFAULT_LOBBY_THEME.text.secondary}>
@@ -78,6 +92,16 @@ const styles = StyleSheet.create({
     borderRadius: normalize(12),
     flex: 1,
     padding: normalize(10),
+  },
+  failed: {
+    alignItems: 'center',
+    backgroundColor: DEFAULT_LOBBY_THEME.lobby.background,
+    borderRadius: normalize(12),
+    flexDirection: 'row',
+    gap: normalize(8),
+    justifyContent: 'center',
+    minHeight: normalize(56),
+    paddingHorizontal: normalize(10),
   },
   logOut: { alignItems: 'center', justifyContent: 'center', marginTop: 'auto', minHeight: 48 },
 });

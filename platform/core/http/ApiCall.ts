@@ -123,7 +123,8 @@ async function send<Body>(
       signal: abort.signal,
     });
     heed(reply.data, session);
-    return { success: true, status: reply.status, body: reply.data };
+    // Callers read fields of it, also when the server has sent nothing.
+    return { success: true, status: reply.status, body: reply.data ?? ({} as Body) };
   } catch (error) {
     const body = isAxiosError(error) ? error.response?.data : undefined;
     const failure = error instanceof Error ? error.message : undefined;

@@ -90,6 +90,46 @@ export interface ProfileUpdateReply {
   usc?: number;
 }
 
+const CASH_PROFILE_AMOUNTS = [
+  'totalBalance',
+  'cashBalance',
+  'depositBalance',
+  'withdrawBalance',
+  'bonusBalance',
+  'instantCash',
+  'discountCreditBalance',
+  'totalBuyInBalance',
+  'playerGameBalance',
+  'gameBalance',
+  'addCashBalance',
+  'bonusExpAmount',
+  'instantExpAmt',
+] as const satisfies (keyof CashProfileReply)[];
+
+const CURRENT_BALANCE_AMOUNTS = [
+  'totBl',
+  'cshBl',
+  'dCBl',
+  'wBl',
+  'bnsBl',
+  'iCBl',
+  'vodBl',
+] as const satisfies (keyof CurrentBalanceReply)[];
+
+/** The reply with its amounts as numbers. Undefined when one is none, or the first, the total, is missing. */
+function withAmounts<Reply extends object>(reply: Reply, names: readonly (keyof Reply)[]): Reply | undefined {
+  const told = names.filter((name) => reply[name] !== undefined && reply[name] !== null && reply[name] !== '');
+  const amounts = told.map((name) => [name, Number(reply[name])] as const);
+  const isSound = told[0] === names[0] && amounts.every(([, amount]) => Number.isFinite(amount));
+  return isSound ? { ...reply, ...Object.fromEntries(amounts) } : undefined;
+}
+
+export const cashProfileIn = (reply: CashProfileReply) => withAmounts(reply, CASH_PROFILE_AMOUNTS);
+export const currentBalanceIn = (reply: CurrentBalanceReply) => withAmounts(reply, CURRENT_BALANCE_AMOUNTS);
+
+/** The server has not told the balances. */
+export const moneyFailed = createAction('TORVEX_FETCH_MONEY_FAILURE');
+
 export const cashProfileFetched = actionWith(
   'TORVEX_FETCH_CASH_PROFILE_DATA_SUCCESS',
   (response: CashProfileReply) => ({ response }),

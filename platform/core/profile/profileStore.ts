@@ -1,7 +1,13 @@
 import { createReducer } from '@reduxjs/toolkit';
 import { EMAIL_STATUS, KYC_STATUS_CODE } from '../constants';
 import { logoutUserSucceed, setUserData } from '../session/authActions';
-import { resetStatusStatesAction, setAddCashExpData, setKycChangeStatus, setKycStatus } from './profileActions';
+import {
+  fetchCashProfileDataAction,
+  resetStatusStatesAction,
+  setAddCashExpData,
+  setKycChangeStatus,
+  setKycStatus,
+} from './profileActions';
 import {
   cashProfileFetched,
   currentBalanceFetched,
@@ -10,6 +16,7 @@ import {
   hamburgerProfileFetched,
   influencerStatusFailed,
   influencerStatusFetched,
+  moneyFailed,
   profileFetched,
   profileUpdated,
 } from './profileResults';
@@ -37,7 +44,26 @@ export interface Balances {
   icExpng?: number;
 }
 
+export const BALANCES = [
+  'totalBalance',
+  'cashBalance',
+  'bonusBalance',
+  'withdrawableBalance',
+  'depositBalance',
+  'instantCash',
+  'pokerBalance',
+  'discountCreditBalance',
+  'gameBalance',
+  'totalBuyInBalance',
+  'playerGameBalance',
+  'addCashBalance',
+  'bnsExpng',
+  'icExpng',
+] as const satisfies (keyof Balances)[];
+
 export interface ProfileState extends Balances {
+  /** Whether the balances have been told. Screens read them with `useMoney`. */
+  moneyState: 'unknown' | 'failed' | 'known';
   id?: number;
   gamesPlayed: number;
   totalWins: number;
@@ -78,6 +104,7 @@ export interface ProfileState extends Balances {
 }
 
 const initialState: ProfileState = {
+  moneyState: 'unknown',
   id: 0,
   totalBalance: 0,
   cashBalance: 0,
@@ -132,10 +159,18 @@ export const profileReducers = createReducer(initialState, (builder) =>
       state.mobileNumber = userData.mobile;
       state.profileImage = userData.img;
     })
+    .addCase(fetchCashProfileDataAction, (state) => {
+      if (state.moneyState === 'failed') state.moneyState = 'unknown';
+    })
+    // What was known before still counts.
+    .addCase(moneyFailed, (state) => {
+      if (state.moneyState === 'unknown') state.moneyState = 'failed';
+    })
     .addCase(cashProfileFetched, (state, { response }) => {
       const poker = response.poker?.data;
       return {
         ...state,
+        moneyState: 'known',
         totalBalance: response.totalBalance || 0,
         cashBalance: response.cashBalance || 0,
         depositBalance: response.depositBalance || 0,
@@ -184,6 +219,7 @@ export const profileReducers = createReducer(initialState, (builder) =>
     }))
     .addCase(currentBalanceFetched, (state, { balance }) => ({
       ...state,
+      moneyState: 'known',
       totalBalance: balance.totBl || 0,
       cashBalance: balance.cshBl || 0,
       depositBalance: balance.dCBl || 0,

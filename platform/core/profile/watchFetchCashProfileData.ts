@@ -1,7 +1,10 @@
 import type { Action } from '@reduxjs/toolkit';
-import { call, put } from 'redux-saga/effects';
+import { call, put, select } from 'redux-saga/effects';
+import { InternetStatus } from '../events/InternetStatus';
 import { type ApiResult, getErrorCode, getErrorMessage, type ServerEnvelope } from '../http/ApiCall';
-import { type Answer, eachSession, type Result, type Saga, serveLatest } from '../store/serve';
+import type { PlatformState } from '../registry/TorvexPlatform';
+import { setUserInternetConnectivityStatus } from '../session/authActions';
+import { type Answer, eachSession, type Result, type Saga, serveEach, serveLatest } from '../store/serve';
 import {
   addGoogleMail,
   fetchCashProfileDataAction,
@@ -23,12 +26,15 @@ import {
 } from './profileCalls';
 import {
   cashProfileFetched,
+  cashProfileIn,
   currentBalanceFetched,
+  currentBalanceIn,
   googleMailAdded,
   googleMailRefused,
   hamburgerProfileFetched,
   influencerStatusFailed,
   influencerStatusFetched,
+  moneyFailed,
   profileFetched,
   profileUpdated,
 } from './profileResults';
@@ -51,6 +57,24 @@ const fetchInto = <Data>(
     if (result.success && result.body.data) yield put(fetched(result.body.data));
     yield* answer(({ callback }) => callback?.(result));
   };
+
+/** The same for balances: a reply without sound amounts is a failed one. */
+const fetchMoneyInto = <Data>(
+  request: () => Promise<ApiResult<ServerEnvelope<Data>>>,
+  moneyIn: (data: Data) => Data | undefined,
+  fetched: (data: Data) => Action<string>,
+) =>
+  function* (_action: Asked, answer: Answer<Asked>): Saga {
+    const result: ApiResult<ServerEnvelope<Data>> = yield call(request);
+    const money = result.success && result.body.data ? moneyIn(result.body.data) : undefined;
+    yield put(money ? fetched(money) : moneyFailed());
+    yield* answer(money || !result.success ? ({ callback }) => callback?.(result) : abandon);
+  };
+
+function* retryMoney({ payload }: ReturnType<typeof setUserInternetConnectivityStatus>): Saga {
+  const { moneyState }: PlatformState['profileStore'] = yield select((state: PlatformState) => state.profileStore);
+  if (payload === InternetStatus.RESTORED && moneyState === 'failed') yield put(fetchCashProfileDataAction());
+}
 
 type UpdateProfile = ReturnType<typeof updateProfileDataAction>;
 function* update(action: UpdateProfile, answer: Answer<UpdateProfile>): Saga {
@@ -76,9 +100,18 @@ function* askInfluencerStatus(): Saga {
 /** Profile and balances. */
 export const watchFetchCashProfileData = () =>
   eachSession(function* () {
-    yield serveLatest(fetchCashProfileDataAction, fetchInto(fetchCurrentBalanceV2, cashProfileFetched), abandon);
+    yield serveLatest(
+      fetchCashProfileDataAction,
+      fetchMoneyInto(fetchCurrentBalanceV2, cashProfileIn, cashProfileFetched),
+      abandon,
+    );
+    yield serveEach(setUserInternetConnectivityStatus, retryMoney);
     yield serveLatest(fetchProfileDataAction, fetchInto(getProfileData, profileFetched), abandon);
-    yield serveLatest(fetchCurrentBalanceAction, fetchInto(getWalletBalance, currentBalanceFetched), abandon);
+    yield serveLatest(
+      fetchCurrentBalanceAction,
+      fetchMoneyInto(getWalletBalance, currentBalanceIn, currentBalanceFetched),
+      abandon,
+    );
     yield serveLatest(fetchHamburgerProfileDataAction, fetchInto(getHamburgerProfileData, hamburgerProfileFetched));
     yield serveLatest(updateProfileDataAction, update, abandon);
     yield serveLatest(addGoogleMail, addMail, abandon);

@@ -10,6 +10,7 @@ import { PaymentProvider } from '../payments/PaymentProvider';
 import { getPrefetchPayload } from '../payments/paymentRequests';
 import { fetchHamburgerProfileDataAction, fetchInfluencerStatus } from '../profile/profileActions';
 import { type PlatformState, TorvexPlatform } from '../registry/TorvexPlatform';
+import { followUser } from '../session/followUser';
 import {
   getAddCashBannerConfigJSON,
   getAppConfig,
@@ -39,6 +40,7 @@ export function PlatformComponent({ notificationPermissionAsked, onHasMandatoryU
   );
 
   const start = useEffectEvent(() => {
+    followUser();
     dispatch(getAppUpdateData());
     if (TorvexPlatform.getUrls()?.APP_CONFIG_URL) dispatch(getAppConfig());
     void checkApplicationPermission(notificationPermissionAsked);

@@ -8,6 +8,7 @@ import {
   type InstantAddress,
   type LocationVerdict,
   loginFinished,
+  logoutUser,
   logoutUserSucceed,
   setAllowedFlows,
   setAppsFlyerData,
@@ -28,6 +29,8 @@ import {
 
 export interface AuthState {
   isUserLoggedIn: boolean;
+  /** From the press until the user is signed out. */
+  isLoggingOut: boolean;
   /** "" while nobody is signed in. */
   userId: string;
   /** The lobby's line presents it. */
@@ -60,6 +63,7 @@ export interface AuthState {
 
 export const initStoreState: AuthState = {
   isUserLoggedIn: false,
+  isLoggingOut: false,
   userId: '',
   sessionId: '',
   autoAppliedReferralCode: '',
@@ -162,6 +166,9 @@ export const authReducer = createReducer(initStoreState, (builder) =>
     })
     .addCase(setIsInstantAddressVerified, (state, { payload }) => {
       state.isInstantAddressVerified = payload.isInstantAddressVerified;
+    })
+    .addCase(logoutUser, (state) => {
+      state.isLoggingOut = true;
     })
     // The network is the phone's, whoever is signed in.
     .addCase(logoutUserSucceed, ({ isConnected }) => ({ ...initStoreState, isConnected })),

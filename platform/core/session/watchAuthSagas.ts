@@ -6,7 +6,7 @@ import { getErrorCode, STATUS_CODE } from '../http/ApiCall';
 import type { ApiResult, ServerEnvelope } from '../http/ApiResult';
 import { LOCATION_BLOCK_TYPE, type Ruling, rulingFor } from '../location/locationVerdict';
 import { AsyncStorageProvider } from '../storage';
-import { type Answer, attempt, eachSession, type Result, type Saga, serveLatest } from '../store/serve';
+import { type Answer, attempt, eachSession, type Result, type Saga, serveLatest, serveOnce } from '../store/serve';
 import { isPaidPlaystoreFlavour } from '../utils/editions';
 import { forgetUser } from './atLogout';
 import {
@@ -41,13 +41,13 @@ function* restoreSession(): Saga<SESSION_STATUS> {
   const result: Result<typeof startSession> = yield call(startSession);
   if (!result.success) return SESSION_STATUS.externalError;
   const stillUserId: string | null = yield call(AsyncStorageProvider.getUserId);
-  if (!result.body.status?.success) {
-    // The version is refused, not the user.
-    if (getErrorCode(result.body) === STATUS_CODE.PRECONDITION_FAILED) return SESSION_STATUS.externalError;
+  if (getErrorCode(result.body) === STATUS_CODE.UNAUTHORIZED) {
     // The next to sign in on this phone may be somebody else.
     if (stillUserId === userId) yield call(forget);
     return SESSION_STATUS.sessionExpired;
   }
+  // A web page, an empty reply, another refusal: only the server's own word ends a session.
+  if (!result.body.status?.success || !result.body.data?.loggedInUserId) return SESSION_STATUS.externalError;
   // Whoever has signed out while the server was thinking stays signed out.
   if (stillUserId !== userId) return SESSION_STATUS.userLoggedOut;
   yield put(startSessionSucceed(result.body));
@@ -167,7 +167,7 @@ function* fetchInstantAddressData(): Saga {
 /** Session and location. */
 export function* watchAuthSagas(): Saga {
   yield serveLatest(startSessionAction, fetchSessionData);
-  yield serveLatest(logoutUser, startLogoutUser);
+  yield serveOnce(logoutUser, startLogoutUser);
   yield* eachSession(function* () {
     yield serveLatest(validateGeolocationAction, validateGeoLocation, leaveOpen);
     yield serveLatest(validateStatelocationAction, validateStateLocation, leaveOpen);

@@ -1,6 +1,6 @@
 import type { Action } from '@reduxjs/toolkit';
 import type { Task } from 'redux-saga';
-import { call, cancel, fork, join, take, takeEvery, takeLatest } from 'redux-saga/effects';
+import { call, cancel, fork, join, take, takeEvery, takeLatest, takeLeading } from 'redux-saga/effects';
 import { reportError } from '../analytics/SentryProvider';
 import { logoutUserSucceed } from '../session/authActions';
 
@@ -61,6 +61,10 @@ export function serveLatest<A extends Action<string>>(
 /** Every request counts. */
 export const serveEach = <A extends Action<string>>({ type }: Creator<A>, work: (action: A) => Saga) =>
   takeEvery(type, (action: A) => attempt(type, () => work(action)));
+
+/** What is under way is not begun anew: whoever asks meanwhile gets the same. */
+export const serveOnce = <A extends Action<string>>({ type }: Creator<A>, work: (action: A) => Saga) =>
+  takeLeading(type, (action: A) => attempt(type, () => work(action)));
 
 /**
  * Serves requests for the user who is signed in. A logout drops all that are under way, so that no late answer about
