@@ -1,8 +1,8 @@
-import type { Express } from 'express';
 import { testPlayers } from './accounts/testPlayers';
 import { userSwitches } from './accounts/userSwitches';
 import { affiliateRoutes } from './affiliate/affiliateRoutes';
 import { configRoutes } from './config/configRoutes';
+import type { Feature } from './Feature';
 import { reinvestRoutes } from './ledger/reinvestRoutes';
 import { welcomeMoney } from './ledger/welcomeMoney';
 import { pageLinkRoutes } from './links/pageLinkRoutes';
@@ -31,10 +31,6 @@ import { sessionRoutes } from './session/sessionRoutes';
 import { taxRoutes } from './tax/taxRoutes';
 import { transactionRoutes } from './transactions/transactionRoutes';
 import { withdrawalRoutes } from './withdrawals/withdrawalRoutes';
-import type { World } from './world';
-
-/** A feature adds its routes, sockets and control commands. One folder each. */
-export type Feature = (world: World, app: Express) => void;
 
 export const features: Feature[] = [
   // First: what it says to a user comes before every other answer.

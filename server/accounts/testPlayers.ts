@@ -1,5 +1,5 @@
 import type { ControlCommands } from '../control/contract';
-import type { Feature } from '../features';
+import type { Feature } from '../Feature';
 
 type Command = {
   [N in keyof ControlCommands]: [name: N, command: Omit<ControlCommands[N], 'userId'>];

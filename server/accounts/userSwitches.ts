@@ -1,4 +1,4 @@
-import type { Feature } from '../features';
+import type { Feature } from '../Feature';
 import { refuse } from '../http/envelope';
 import { sidOf } from './sessions';
 

@@ -1,4 +1,4 @@
-import type { Feature } from '../features';
+import type { Feature } from '../Feature';
 import { succeed } from '../http/envelope';
 import { originOf } from '../http/originOf';
 import { BANNED_STATES } from '../location/verdictOn';

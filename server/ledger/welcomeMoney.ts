@@ -1,4 +1,4 @@
-import type { Feature } from '../features';
+import type { Feature } from '../Feature';
 import type { NewEntry, Purse } from './ledger';
 import { BATTLE_ENTRY, BATTLE_WON, CASH_ADDED, DISCOUNT_CREDITS } from './reasons';
 

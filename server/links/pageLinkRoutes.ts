@@ -1,4 +1,4 @@
-import type { Feature } from '../features';
+import type { Feature } from '../Feature';
 
 /** Under this name the server plays the service of short links that open the app. */
 const HOST = 'links.localhost';

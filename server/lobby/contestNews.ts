@@ -1,5 +1,5 @@
 import { MessageType } from '@/protocol/lobbyValues';
-import type { Feature } from '../features';
+import type { Feature } from '../Feature';
 import { tellAll, tellContest, tellSearchers, tellText } from './tellPlayers';
 import type { Template } from './templateList';
 import { contestFor } from './tiles';

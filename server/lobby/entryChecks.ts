@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 import type { Response } from 'express';
 import type { Account } from '../accounts/accounts';
 import { blockFlags } from '../accounts/moneyRefusal';
-import type { Feature } from '../features';
+import type { Feature } from '../Feature';
 import { requireSession, succeed } from '../http/envelope';
 import { rupees } from '../ledger/ledger';
 import { buyInOf } from '../matchmaking/buyIn';

@@ -1,7 +1,7 @@
 import { encodeLobbyFrame } from '@/protocol/lobbyFrames';
 import { MessageType } from '@/protocol/lobbyValues';
 import type { LobbyReport } from '../control/contract';
-import type { Feature } from '../features';
+import type { Feature } from '../Feature';
 
 /** What tests can do in the lobby, and what it remembers for them. */
 export const lobbyControl: Feature = ({ control, line, searches, sockets, templates }) => {

@@ -1,5 +1,5 @@
 import { MessageType } from '@/protocol/lobbyValues';
-import type { Feature } from '../features';
+import type { Feature } from '../Feature';
 import { matchStatus } from './matchStatus';
 import { tellContest, tellSearchers, tellStatus, tellText } from './tellPlayers';
 

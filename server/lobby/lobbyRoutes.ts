@@ -1,5 +1,5 @@
 import { sidOf } from '../accounts/sessions';
-import type { Feature } from '../features';
+import type { Feature } from '../Feature';
 import { requireSession } from '../http/envelope';
 import { failWith, readBinary, recordOf, succeedWith } from '../http/restEnvelope';
 import { offersFor } from './offers';

@@ -1,4 +1,4 @@
-import type { Feature } from '../features';
+import type { Feature } from '../Feature';
 import { readJson, refuse, requireSession, succeed } from '../http/envelope';
 import { isIndianState, type Place, placeAt } from './placeAt';
 import { verdictOn } from './verdictOn';

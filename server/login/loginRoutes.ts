@@ -1,7 +1,7 @@
 import type { Response } from 'express';
 import { setSessionCookie } from '../accounts/sessions';
 import { userFacts } from '../accounts/userFacts';
-import type { Feature } from '../features';
+import type { Feature } from '../Feature';
 import { readJson, refuse, succeed } from '../http/envelope';
 import { OneTapProfiles } from './oneTapProfiles';
 import { type CodeCheck, OneTimeCodes } from './oneTimeCodes';

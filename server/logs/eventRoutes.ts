@@ -1,5 +1,5 @@
 import express from 'express';
-import type { Feature } from '../features';
+import type { Feature } from '../Feature';
 
 /**
  * Stands in for the outside analytics services: the app's events arrive here, several at a time. Each tells itself

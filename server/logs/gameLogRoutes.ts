@@ -1,6 +1,6 @@
 import type { Request } from 'express';
 import type { GameLog } from '../control/contract';
-import type { Feature } from '../features';
+import type { Feature } from '../Feature';
 import { refuse, requireSession, succeed } from '../http/envelope';
 
 const MAX_BYTES = 8 * 1024 * 1024;

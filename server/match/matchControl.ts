@@ -1,7 +1,7 @@
 import { encodeServerFrame } from '@/protocol/tableFrames';
 import type { SERVER_MSG_TYPE } from '@/protocol/tableMessages';
 import type { MatchReport } from '../control/contract';
-import type { Feature } from '../features';
+import type { Feature } from '../Feature';
 import { inPaise, rupees } from '../ledger/ledger';
 import { arrange } from './arrange';
 import { positionOf } from './board';

@@ -1,6 +1,6 @@
 import path from 'node:path';
 import express, { type Request } from 'express';
-import type { Feature } from '../features';
+import type { Feature } from '../Feature';
 import { readJson, refuse, requireSession, succeed } from '../http/envelope';
 
 const AVATARS = path.join(__dirname, '../../platform/assets/pictures');

@@ -1,9 +1,11 @@
 import { JOIN_STATUS_CODES } from '@/protocol/lobbyValues';
+import type { Clock } from '../clock';
+import type { Settings } from '../config/settings';
+import type { Templates } from '../lobby/Templates';
 import type { Template } from '../lobby/templateList';
-import type { TakenSeat } from '../match/Tables';
+import type { Tables, TakenSeat } from '../match/Tables';
 import type { Person } from '../match/tableView';
-import type { World } from '../world';
-import { entryRefusal, type Refusal } from './entryRefusal';
+import { type EntryBooks, entryRefusal, type Refusal } from './entryRefusal';
 import { orderFor } from './orderFor';
 import { termsOf } from './termsOf';
 
@@ -35,6 +37,13 @@ export interface SearchEnd {
 /** `ended` is missing when the player's own doing brought the new status. */
 type StatusListener = (userId: number, ended?: SearchEnd) => void;
 
+interface SearchWorld extends EntryBooks {
+  clock: Clock;
+  settings: Settings;
+  tables: Tables;
+  templates: Templates;
+}
+
 const NO_PLAYERS = 'No players found. Please try again.';
 
 /** Brings players together. What somebody does is read from the rooms and the tables, never kept beside them. */
@@ -47,7 +56,7 @@ export class Searches {
   private readonly roomListeners: ((template: Template) => void)[] = [];
 
   constructor(
-    private readonly world: Omit<World, 'searches' | 'tournaments'>,
+    private readonly world: SearchWorld,
     /** Who sleeps is not matched: the others would wait in vain. */
     private readonly isAwake: (userId: number) => boolean,
   ) {}

@@ -1,7 +1,7 @@
 import type { Response } from 'express';
 import { JOIN_STATUS_CODES } from '@/protocol/lobbyValues';
 import { sidOf } from '../accounts/sessions';
-import type { Feature } from '../features';
+import type { Feature } from '../Feature';
 import { readJson, requireSession } from '../http/envelope';
 
 interface Outcome {

@@ -1,7 +1,10 @@
 import { JOIN_STATUS_CODES } from '@/protocol/lobbyValues';
+import type { Accounts } from '../accounts/accounts';
 import { moneyRefusal } from '../accounts/moneyRefusal';
+import type { Ledger } from '../ledger/ledger';
 import { type EntryTerms, quoteEntry } from '../ledger/quoteEntry';
-import type { World } from '../world';
+import type { Places } from '../location/places';
+import type { Taxes } from '../tax/taxes';
 import { buyInOf } from './buyIn';
 
 export interface Refusal {
@@ -9,11 +12,19 @@ export interface Refusal {
   message: string;
 }
 
+/** Where it stands who may play for money, and with how much. */
+export interface EntryBooks {
+  accounts: Accounts;
+  ledger: Ledger;
+  places: Places;
+  taxes: Taxes;
+}
+
 const { ERROR, INVALID_LOCATION, LOW_BALANCE } = JOIN_STATUS_CODES;
 
 /** Why a user may not pay for a game now, whatever the app has asked before. */
 export function entryRefusal(
-  { accounts, ledger, places, taxes }: Pick<World, 'accounts' | 'ledger' | 'places' | 'taxes'>,
+  { accounts, ledger, places, taxes }: EntryBooks,
   userId: number,
   terms: EntryTerms,
 ): Refusal | undefined {

@@ -1,4 +1,4 @@
-import type { Feature } from '../features';
+import type { Feature } from '../Feature';
 import { pages } from './pages';
 import { renderPage } from './renderPage';
 import { supportChat } from './supportChat';

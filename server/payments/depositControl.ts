@@ -1,4 +1,4 @@
-import type { Feature } from '../features';
+import type { Feature } from '../Feature';
 import type { Order } from './orders';
 import type { PaymentMethod } from './paymentMethods';
 

@@ -1,5 +1,5 @@
 import express from 'express';
-import type { Feature } from '../features';
+import type { Feature } from '../Feature';
 import { succeed } from '../http/envelope';
 
 /** What the payment screens report. It is read in the log of requests. */

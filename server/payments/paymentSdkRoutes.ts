@@ -1,7 +1,7 @@
 import { timingSafeEqual } from 'node:crypto';
 import type { Request, Response } from 'express';
 import { sidOf } from '../accounts/sessions';
-import type { Feature } from '../features';
+import type { Feature } from '../Feature';
 import { readJson } from '../http/envelope';
 import { rupees } from '../ledger/ledger';
 import { cardFacts, isDeclined } from './cards';

@@ -1,4 +1,4 @@
-import type { Feature } from '../features';
+import type { Feature } from '../Feature';
 import { requireSession } from '../http/envelope';
 import { PROMOS } from './promos';
 

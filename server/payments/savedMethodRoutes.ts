@@ -1,4 +1,4 @@
-import type { Feature } from '../features';
+import type { Feature } from '../Feature';
 import { readJson, requireSession } from '../http/envelope';
 import { OneTimeCodes } from '../login/oneTimeCodes';
 import { phoneOf } from '../login/phoneRoutes';

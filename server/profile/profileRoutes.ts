@@ -1,6 +1,6 @@
 import type { Response } from 'express';
 import type { Account } from '../accounts/accounts';
-import type { Feature } from '../features';
+import type { Feature } from '../Feature';
 import { readJson, refuse, requireSession, succeed } from '../http/envelope';
 import { BATTLE_ENTRY, BATTLE_WON } from '../ledger/reasons';
 import { balanceReplies } from './balanceReplies';

@@ -1,6 +1,6 @@
 import { clearSessionCookie, sidOf } from '../accounts/sessions';
 import { userFacts } from '../accounts/userFacts';
-import type { Feature } from '../features';
+import type { Feature } from '../Feature';
 import { refuse, requireSession, succeed } from '../http/envelope';
 
 export const sessionRoutes: Feature = (world, app) => {

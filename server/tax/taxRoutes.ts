@@ -1,4 +1,4 @@
-import type { Feature } from '../features';
+import type { Feature } from '../Feature';
 import { requireSession, succeed } from '../http/envelope';
 
 /** The tax on winnings at the turn of the financial year. */

@@ -1,4 +1,4 @@
-import type { Feature } from '../features';
+import type { Feature } from '../Feature';
 import { requireSession, succeed } from '../http/envelope';
 import { type LedgerEntry, rupees } from '../ledger/ledger';
 import { WITHDRAWAL } from '../ledger/reasons';

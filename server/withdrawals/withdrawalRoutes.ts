@@ -1,6 +1,6 @@
 import type { Account } from '../accounts/accounts';
 import { blockFlags } from '../accounts/moneyRefusal';
-import type { Feature } from '../features';
+import type { Feature } from '../Feature';
 import { readJson, refuse, requireSession, succeed } from '../http/envelope';
 import { originOf } from '../http/originOf';
 import { rupees } from '../ledger/ledger';

@@ -1,4 +1,5 @@
 import type { Action } from '@reduxjs/toolkit';
+// biome-ignore lint/style/noRestrictedImports: the table's dialogs are opened from everywhere.
 import { GAME_TABLE_ACTIONS } from '@/src/gameTable/engine/gameTableSlice';
 import type { ModalType } from './constants/MODAL_TYPE';
 import { GLOBAL_ACTIONS } from './globalActions';

@@ -1,7 +1,7 @@
 import { portraitHeight, portraitWidth } from '@/platform';
-import { GAME_TABLE } from '@/src/core/constants/GAME_TABLE';
 import { absolutePositions } from './engine/boardGeometry';
 import { gameTableVariables } from './engine/gameTableVariables';
+import { GAME_TABLE } from './GAME_TABLE';
 
 const { BOARD_MARGIN, BOARD_ASPECT_RATIO } = GAME_TABLE;
 

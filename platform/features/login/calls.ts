@@ -8,11 +8,11 @@ import {
   post,
   type ServerEnvelope,
 } from '@/platform/core/http/ApiCall';
-import type { UserData } from '@/platform/core/session/authActions';
 import { generateRandomID } from '@/platform/core/utils/texts';
 import { baseUrl } from '@/platform/core/utils/urls';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { codeRequestFailed } from './events';
+import type { SignedInUser } from './SignedInUser';
 
 export interface CallError {
   message: string;
@@ -37,12 +37,6 @@ export async function requestOTP(mobile: string, isPhoneAutoRead: boolean): Prom
     codeRequestFailed({ url, message: outcome.error.message, mobile, isPhoneAutoRead, networkError });
   }
   return outcome;
-}
-
-/** What both ways of signing in answer. */
-export interface SignedInUser extends UserData {
-  email?: string;
-  referralCode?: string;
 }
 
 interface OtpRecord {

@@ -9,7 +9,7 @@ import { NetInfoLogger } from '@/platform/core/events/NetInfoLogger';
 import { AuthenticationEventsCT } from '@/platform/core/session/AuthenticationEventsCT';
 import { platformState } from '@/platform/core/store/platformState';
 import { isFreeApp } from '@/platform/core/utils/editions';
-import type { SignedInUser } from './calls';
+import type { SignedInUser } from './SignedInUser';
 
 /**
  * What the analytics services hear of a sign-in: one function for each moment, which tells all of them. The names of

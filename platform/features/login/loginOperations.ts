@@ -6,7 +6,6 @@ import { AsyncStorageProvider } from '@/platform/core/storage';
 import { isPaidPlaystoreFlavour } from '@/platform/core/utils/editions';
 import {
   type Outcome,
-  type SignedInUser,
   sendDeviceInfo,
   sendRetrievedApksToServer,
   validateLoginOTP,
@@ -15,6 +14,7 @@ import {
 import { attributionSent, codeAnswered, codeEntered, type LoginRecord } from './events';
 import { identifyAfterLogin } from './identifyAfterLogin';
 import type { LoginIdentifiers } from './LoginIdentifiers';
+import type { SignedInUser } from './SignedInUser';
 
 export interface EnteredCode {
   otp: string;

@@ -6,7 +6,7 @@ import { system } from '@/device/system';
 import { ERROR_CODE, TRUECALLER_ERROR } from '@/platform/core/constants';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { setTruecallerFlag } from '@/platform/core/session/authActions';
-import type { CallError, SignedInUser } from './calls';
+import type { CallError } from './calls';
 import {
   oneTapChecked,
   oneTapConfirmed,
@@ -18,6 +18,7 @@ import {
 } from './events';
 import type { LoginOperations, ReferralWish } from './loginOperations';
 import { numberFromHint } from './mobileNumber';
+import type { SignedInUser } from './SignedInUser';
 
 const BUTTON_DELAY_MS = 500;
 

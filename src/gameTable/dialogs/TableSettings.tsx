@@ -5,10 +5,10 @@ import type { ImageSource } from '@/src/images/ImageSource';
 import { GAME_TABLE_SETTING } from '@/src/images/tableImages';
 import { Image } from '@/src/ui/Image';
 import { Text } from '@/src/ui/Text';
-import { SETTINGS_HEADER_TEXT } from '@/src/ui/texts/SETTINGS_HEADER_TEXT';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import { SETTINGS_COMPONENETS } from '../engine/enumerations';
 import { gameTableVariables } from '../engine/gameTableVariables';
+import { SETTINGS_HEADER_TEXT } from './SETTINGS_HEADER_TEXT';
 
 const { SETTING_CONTAINER, SOUND, VIBRATE } = SETTINGS_COMPONENETS;
 const { VOLUME_ON, VOLUME_OFF, VIBRATE_ON, VIBRATE_OFF } = GAME_TABLE_SETTING;

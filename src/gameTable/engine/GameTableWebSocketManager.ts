@@ -5,12 +5,14 @@ import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
 import { uiEventBus } from '@/src/core/uiEventBus';
+import { NETWORK, NETWORK_TOAST, SOCKET_TYPE } from '@/src/network/enumerations';
 import { PingPongMetrics } from '@/src/network/PingPongMetrics';
 import { WebSocketManager } from '@/src/network/WebSocketManager';
 import { battleLogger } from './battleLogger';
 import { emitNetworkEvent } from './emitNetworkEvent';
-import { CLOSE_TYPE, NETWORK, NETWORK_TOAST, SOCKET_TYPE } from './enumerations';
+import { CLOSE_TYPE } from './enumerations';
 import { processGameTableMessages } from './processGameTableMessages';
+import type { TableLine } from './TableLine';
 
 /** Round trips closer together than this count as one. */
 const SAMPLE_INTERVAL_MS = 300;
@@ -30,7 +32,7 @@ export interface GameTableSocketSettings {
 }
 
 /** One match's line to its server: keeps it alive, measures it, and hands on what arrives. */
-export class GameTableWebSocketManager {
+export class GameTableWebSocketManager implements TableLine {
   isDisposed = false;
 
   private isGameEnded = false;
@@ -50,7 +52,6 @@ export class GameTableWebSocketManager {
     this.connection = this.connect();
   }
 
-  /** Whether the frame went out. Throws when the body does not fit its type. */
   sendMessage<Type extends CLIENT_MSG_TYPE>(body: ClientBodyInit<Type>, type: Type): boolean {
     battleLogger.write('Sending Message', type);
     const isSent = this.connection.send(encodeClientFrame(type, body, newId()));

@@ -1,7 +1,7 @@
 import { isRoute } from '@/platform';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
 import { uiEventBus } from '@/src/core/uiEventBus';
-import type { NETWORK } from './enumerations';
+import type { NETWORK } from '@/src/network/enumerations';
 import { gameTableVariables } from './gameTableVariables';
 
 /** For the three screens that show how the connection recovers; nobody else listens. */

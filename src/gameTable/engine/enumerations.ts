@@ -41,18 +41,6 @@ export enum TOAST {
   FINAL_TURN = 'FINAL_TURN',
 }
 
-/** The currency that a battle pays in. */
-export enum BATTLE_REWARD_TYPE {
-  CASH = 0,
-  DISCOUNT_CREDITS = 1,
-}
-
-/** The wallet that a battle's entry fee is taken from. */
-export enum WALLET_TYPE {
-  BONUS = 0,
-  DISCOUNT_CREDITS = 1,
-}
-
 /** The dialogs over the table, one at a time. */
 export enum GAME_TABLE_MODAL {
   LOADER = 'LOADER',
@@ -89,46 +77,6 @@ export enum LOADER_ITEM {
   RECONNECTING = 'RECONNECTING',
 }
 
-export enum SOCKET_TYPE {
-  GAME_TABLE = 'GAME_TABLE',
-  GAME_LOBBY = 'GAME_LOBBY',
-}
-
-export enum NETWORK {
-  PING_MISS = 'PING_MISS',
-  SOCKET_DISCONNECTION = 'SOCKET_DISCONNECTION',
-  STABLE = 'STABLE',
-}
-
-export enum NETWORK_TOAST {
-  WEAK_INTERNET = 'WEAK_INTERNET',
-  NO_INTERNET = 'NO_INTERNET',
-  INTERNET_IS_BACK = 'INTERNET_IS_BACK',
-  APP_STATE_CHANGE = 'APP_STATE_CHANGE',
-  NONE = 'NONE',
-}
-
-/** How long an answer takes: LOW is the good one. */
-export enum PING_STRENGTH {
-  LOW = 'LOW',
-  WEAK = 'WEAK',
-  HIGH = 'HIGH',
-  NO_INTERNET = 'NO_INTERNET',
-  NONE = 'NONE',
-}
-
-/** The network dialogs as analytics name them. */
-export enum NETWORK_MODAL {
-  weak_internet_before_join_api = 'weak_internet_before_join_api',
-  reconnecting_before_join_api = 'reconnecting_before_join_api',
-  no_internet_before_join_api = 'no_internet_before_join_api',
-  reconnecting_after_join_api = 'reconnecting_after_join_api',
-  no_internet_after_join_api = 'no_internet_after_join_api',
-  match_cancelled = 'match_cancelled',
-  no_internet_game_table = 'no_internet_game_table',
-  NONE = 'NONE',
-}
-
 /** The first word of a line in the battle log. */
 export enum LOGS_TYPE {
   GT_MODAL = 'GAME_TABLE_MODAL',
@@ -146,38 +94,4 @@ export enum LOGS_TYPE {
   APP_STATE = 'APP_STATE',
   GAME_ANIMATIONS = 'GAME_ANIMATIONS',
   AUTO_ROLL = 'AUTO_ROLL',
-}
-
-export enum GAME_ID {
-  VEVO = 230,
-}
-
-/** The lobby list that a play button stands in. */
-export enum SCREEN {
-  CASH_GAME = 'CASH_GAME',
-  TOURNAMENT = 'TOURNAMENT',
-}
-
-/** Where a tag sits on a battle's card. */
-export enum TAG_TYPE {
-  CENTER_TOP = 1,
-  TOP_RIGHT = 2,
-}
-
-/** How the free edition offers the cash edition once its free games are used up. */
-export enum GET_APP_ACTION {
-  AD_BUTTON = 1,
-  AD_BANNER = 2,
-}
-
-/** Where a play-again button stands. */
-export enum REMATCH_BTN_SOURCE {
-  END_GAME_SCREEN = 'END_GAME_SCREEN',
-  CONTEST_SEARCH_TIMEOUT = 'CONTEST_SEARCH_TIMEOUT',
-}
-
-/** What a lobby link may ask to open. */
-export enum POPUP {
-  KESTRIN_INTRO = 'kestrinIntro',
-  CONTEST_CONFIRM = 'contestConfirm',
 }

@@ -1,4 +1,4 @@
-import { BATTLE_RESULT_TYPE } from '@/src/gameTable/engine/enumerations';
+import { BATTLE_RESULT_TYPE } from '@/protocol/tableValues';
 
 export const GAME_END_TEXT: Readonly<Partial<Record<BATTLE_RESULT_TYPE, string>>> = {
   [BATTLE_RESULT_TYPE.WIN]: 'YAY! CONGRATULATIONS, YOU WON!',

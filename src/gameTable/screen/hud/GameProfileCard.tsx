@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { GAME_TABLE } from '@/src/core/constants/GAME_TABLE';
 import type { RootState } from '@/src/core/store';
 import type { HOME_COLOUR } from '../../engine/enumerations';
 import type { Quadrant } from '../../engine/gameTableSlice';
+import { GAME_TABLE } from '../../GAME_TABLE';
 import { DiceRoll } from '../dice/DiceRoll';
 import { MoverText } from './MoverText';
 import { PlayerLife } from './PlayerLife';

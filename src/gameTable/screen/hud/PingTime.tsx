@@ -4,9 +4,9 @@ import { normalize } from '@/platform';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
 import { uiEventBus } from '@/src/core/uiEventBus';
 import { ping } from '@/src/images/tableImages';
+import { PING_STRENGTH } from '@/src/network/enumerations';
 import { Image } from '@/src/ui/Image';
 import { COLORS } from '@/src/ui/theme/COLORS';
-import { PING_STRENGTH } from '../../engine/enumerations';
 import { TOP_ROW_ICON } from './topRowMetrics';
 
 const LOOKS: Readonly<Record<string, { picture?: number; label?: string }>> = {

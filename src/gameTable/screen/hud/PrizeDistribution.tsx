@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getCommaSeparatedNumber, normalize } from '@/platform';
+import { BATTLE_REWARD_TYPE } from '@/protocol/lobbyValues';
 import { lobbyImages } from '@/src/images/lobbyImages';
 import { prizeDistribution } from '@/src/images/tableImages';
 import { Image } from '@/src/ui/Image';
 import { Text } from '@/src/ui/Text';
 import { TouchableView } from '@/src/ui/TouchableView';
 import { COLORS } from '@/src/ui/theme/COLORS';
-import { BATTLE_REWARD_TYPE } from '../../engine/enumerations';
 import { moveNumberSuffix } from './seating';
 
 export interface PrizeDetail {

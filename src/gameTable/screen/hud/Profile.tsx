@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { GAME_TABLE } from '@/src/core/constants/GAME_TABLE';
 import { type RootState, useShallowSelector } from '@/src/core/store';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import { HOME_COLOUR } from '../../engine/enumerations';
 import type { Quadrant } from '../../engine/gameTableSlice';
 import { profileColorOrder } from '../../engine/snapshot';
 import { getProfilePositioning } from '../../engine/tableFunctions';
+import { GAME_TABLE } from '../../GAME_TABLE';
 import { GameProfileCard } from './GameProfileCard';
 import { gameTableProfileViewType } from './gameTableProfileViewType';
 

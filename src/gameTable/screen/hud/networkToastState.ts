@@ -1,4 +1,4 @@
-import { NETWORK_TOAST } from '../../engine/enumerations';
+import { NETWORK_TOAST } from '@/src/network/enumerations';
 
 const { WEAK_INTERNET, NO_INTERNET, INTERNET_IS_BACK, APP_STATE_CHANGE, NONE } = NETWORK_TOAST;
 

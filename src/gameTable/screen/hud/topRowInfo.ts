@@ -1,4 +1,4 @@
-import { BATTLE_REWARD_TYPE } from '../../engine/enumerations';
+import { BATTLE_REWARD_TYPE } from '@/protocol/lobbyValues';
 import type { TournamentInfo } from '../../engine/gameTableSlice';
 import type { PrizeDetail } from './PrizeDistribution';
 

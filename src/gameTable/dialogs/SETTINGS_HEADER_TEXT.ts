@@ -1,4 +1,4 @@
-import { SETTINGS_COMPONENETS } from '@/src/gameTable/engine/enumerations';
+import { SETTINGS_COMPONENETS } from '../engine/enumerations';
 
 export const SETTINGS_HEADER_TEXT: Readonly<Record<SETTINGS_COMPONENETS, string>> = {
   [SETTINGS_COMPONENETS.EMPTY]: '',

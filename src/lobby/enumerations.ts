@@ -1,0 +1,35 @@
+/** The vocabulary of the lobby and of links into it. */
+
+export enum GAME_ID {
+  VEVO = 230,
+}
+
+/** The lobby list that a play button stands in. */
+export enum SCREEN {
+  CASH_GAME = 'CASH_GAME',
+  TOURNAMENT = 'TOURNAMENT',
+}
+
+/** Where a tag sits on a battle's card. */
+export enum TAG_TYPE {
+  CENTER_TOP = 1,
+  TOP_RIGHT = 2,
+}
+
+/** How the free edition offers the cash edition once its free games are used up. */
+export enum GET_APP_ACTION {
+  AD_BUTTON = 1,
+  AD_BANNER = 2,
+}
+
+/** Where a play-again button stands. */
+export enum REMATCH_BTN_SOURCE {
+  END_GAME_SCREEN = 'END_GAME_SCREEN',
+  CONTEST_SEARCH_TIMEOUT = 'CONTEST_SEARCH_TIMEOUT',
+}
+
+/** What a lobby link may ask to open. */
+export enum POPUP {
+  KESTRIN_INTRO = 'kestrinIntro',
+  CONTEST_CONFIRM = 'contestConfirm',
+}

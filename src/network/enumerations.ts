@@ -1,0 +1,41 @@
+/** What is said of the lines to the servers. */
+
+export enum SOCKET_TYPE {
+  GAME_TABLE = 'GAME_TABLE',
+  GAME_LOBBY = 'GAME_LOBBY',
+}
+
+export enum NETWORK {
+  PING_MISS = 'PING_MISS',
+  SOCKET_DISCONNECTION = 'SOCKET_DISCONNECTION',
+  STABLE = 'STABLE',
+}
+
+export enum NETWORK_TOAST {
+  WEAK_INTERNET = 'WEAK_INTERNET',
+  NO_INTERNET = 'NO_INTERNET',
+  INTERNET_IS_BACK = 'INTERNET_IS_BACK',
+  APP_STATE_CHANGE = 'APP_STATE_CHANGE',
+  NONE = 'NONE',
+}
+
+/** How long an answer takes: LOW is the good one. */
+export enum PING_STRENGTH {
+  LOW = 'LOW',
+  WEAK = 'WEAK',
+  HIGH = 'HIGH',
+  NO_INTERNET = 'NO_INTERNET',
+  NONE = 'NONE',
+}
+
+/** The network dialogs as analytics name them. */
+export enum NETWORK_MODAL {
+  weak_internet_before_join_api = 'weak_internet_before_join_api',
+  reconnecting_before_join_api = 'reconnecting_before_join_api',
+  no_internet_before_join_api = 'no_internet_before_join_api',
+  reconnecting_after_join_api = 'reconnecting_after_join_api',
+  no_internet_after_join_api = 'no_internet_after_join_api',
+  match_cancelled = 'match_cancelled',
+  no_internet_game_table = 'no_internet_game_table',
+  NONE = 'NONE',
+}
