@@ -1,7 +1,8 @@
 import { deviceFacts, deviceId } from '@/device/facts';
 import { system } from '@/device/system';
+import { fitted } from '@/platform';
 import { asyncStorageStore } from '@/src/core/asyncStorageStore';
-import type { DownloadedAppConfig } from '@/src/core/constants/APP_CONFIG';
+import { APP_CONFIG } from '@/src/core/constants/APP_CONFIG';
 import { APP_VERSION, IS_FREE_APP } from '@/src/core/environment';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { StatSyncService } from '@/src/gameTable/engine/StatSyncService';
@@ -29,8 +30,8 @@ async function setDeviceInfo() {
 
 /** Until it comes, and if it does not, the built-in one counts. */
 async function setAppConfig() {
-  const result = await getRequest<DownloadedAppConfig>(LOBBY_APIS.APP_CONFIG);
-  if (!result.isError) gameLobbyVariables.AppConfig = result.data;
+  const result = await getRequest<unknown>(LOBBY_APIS.APP_CONFIG);
+  if (!result.isError) gameLobbyVariables.AppConfig = fitted(APP_CONFIG, result.data);
 }
 
 /** What no first screen waits for. Each step stands alone. */

@@ -1,4 +1,4 @@
-import { TorvexPlatform } from '@/platform';
+import { actionCreator, TorvexPlatform } from '@/platform';
 import { EXPERIMENT } from '@/src/core/experiment';
 import { store } from '@/src/core/store';
 import { getRequest } from '@/src/network/httpRequest';
@@ -31,4 +31,20 @@ test('the first group of a session stays on the screens; payments follow the new
   await callExperimentApiAndSendEvent([EXPERIMENT.ADD_CASH_PACKS]);
   expect(TorvexPlatform.getAddCashPackExp()).toBe(false);
   expect(store.getState().profileStore.fetchedAddCashExpData).toBe(true);
+});
+
+test('the next user is in no group of the last one, nor in one that was still on its way', async () => {
+  const { logoutUser, setUserData } = actionCreator.authActions;
+  store.dispatch(setUserData({ userId: 1 }));
+  answer(group('packs_b'));
+  await callExperimentApiAndSendEvent([EXPERIMENT.ADD_CASH_PACKS]);
+  expect(TorvexPlatform.getAddCashPackExp()).toBe(true);
+  answer(group('packs_b'));
+  const late = callExperimentApiAndSendEvent([EXPERIMENT.ADD_CASH_PACKS]);
+  store.dispatch(logoutUser(true));
+  store.dispatch(setUserData({ userId: 2 }));
+  await late;
+  expect(TorvexPlatform.getAddCashPackExp()).toBe(false);
+  expect(TorvexPlatform.getAddCashExpInfo()?.targetGroupName).toBe('');
+  expect(groupInStore()).toBe('default');
 });

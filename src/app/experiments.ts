@@ -31,7 +31,10 @@ function apply(name: EXPERIMENT, experiment: Experiment) {
 
 /** Which group of each experiment the user is in. Without an answer the user is in none. */
 export async function callExperimentApiAndSendEvent(names: EXPERIMENT[]) {
+  const { userId } = store.getState().authStore;
   const experiments = await fetchExperiments(names);
+  // Somebody else may have signed in while the server was thinking.
+  if (userId !== store.getState().authStore.userId) return;
   for (const name of names) {
     const experiment = experiments[name];
     if (experiment?.targetGroupName) apply(name, experiment);

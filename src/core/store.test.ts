@@ -1,5 +1,5 @@
 import { ASSET_STORE_ACTIONS } from '@/src/gameTable/engine/assetStore';
-import type { TemplateUpdate } from '@/src/lobby/state/cashGame';
+import type { BattleTile, TemplateUpdate } from '@/src/lobby/state/cashGame';
 import { LOBBY_ACTIONS } from '@/src/lobby/state/cashGame';
 import { handleTemplateUpdate } from '@/src/lobby/state/handleTemplateUpdate';
 import { TAB_ACTIONS } from '@/src/lobby/state/tabs';
@@ -41,7 +41,7 @@ describe("a battle tile's status text", () => {
 
   test('comes along with the tiles as well', async () => {
     const templateUpdate = { field: 'status', value: 'Filling fast', displayTime: 2 };
-    const battleTileList = [{ battleID: 7, templateUpdate }, { battleID: 0 }, { battleID: 8 }];
+    const battleTileList = [{ battleID: 7, templateUpdate }, { battleID: 0 }, null, { battleID: 8 }] as BattleTile[];
     sendAction(LOBBY_ACTIONS.FETCH_GAME_DETAIL.succeeded, { battleTileList });
     expect(Object.keys(lobby().battles)).toEqual(['7', '8']);
     expect(Object.keys(lobby().battlesStatus)).toEqual(['7']);

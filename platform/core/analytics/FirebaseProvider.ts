@@ -3,6 +3,8 @@ import { system } from '@/device/system';
 import type { DynamicLinkConfig } from '../registry/TorvexPlatform';
 import { sendEvent } from './eventOutbox';
 
+const LINK_WAIT_MS = 8_000;
+
 /** The messaging service's side of the phone, and the service of short links that open the app. */
 export const FirebaseProvider = {
   /** Where push messages reach this installation; "" as long as the build has no messaging service. */
@@ -31,14 +33,19 @@ export const FirebaseProvider = {
     return `${config.domain}/?${new URLSearchParams(parameters)}`;
   },
 
-  /** Where a short link leads; "" when that cannot be found out. */
-  async resolveLink(link: string): Promise<string> {
+  /** Where a short link leads; "" for one that the service does not know, undefined when it does not answer now. */
+  async resolveLink(link: string): Promise<string | undefined> {
+    const abort = new AbortController();
+    const timeout = setTimeout(() => abort.abort(), LINK_WAIT_MS);
     try {
-      const reply = await fetch(link, { headers: { Accept: 'application/json' } });
+      const reply = await fetch(link, { headers: { Accept: 'application/json' }, signal: abort.signal });
+      if (reply.status === 404) return '';
       const { url }: { url?: string } = reply.ok ? await reply.json() : {};
-      return url ?? '';
+      return url;
     } catch {
-      return '';
+      return undefined;
+    } finally {
+      clearTimeout(timeout);
     }
   },
 };

@@ -18,13 +18,17 @@ async function download(answer: () => Promise<Response>, fileName = 'report') {
   const kept = await files.list('downloads');
   return { told, kept: kept.map(({ path }) => path) };
 }
-const reply = (status: number) => async () => new Response('%PDF', { status });
+const reply =
+  (status: number, content = '%PDF-1.7') =>
+  async () =>
+    new Response(content, { status });
 
 beforeEach(() => files.remove('downloads'));
 
 test.each([
   ['404', reply(404), 'File not found'],
   ['500', reply(500), 'Could not fetch file.'],
+  ['a web page', reply(200, '<html></html>'), 'Could not fetch file.'],
   ['no network', () => Promise.reject(new TypeError('offline')), 'Could not fetch file.'],
 ])('a download that ends in %s says so and leaves no file', async (_end, answer, message) => {
   expect(await download(answer)).toEqual({ told: [message], kept: [] });

@@ -2,6 +2,8 @@ import { saveForUser } from '@/device/downloads';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { getApiCallTimeout } from '../utils/editions';
 
+const startsLikePdf = (content: Uint8Array) => String.fromCharCode(...content.slice(0, 5)) === '%PDF-';
+
 interface Download {
   /** Without its ending. */
   fileName: string;
@@ -33,6 +35,8 @@ export async function downloadFile({
     if (reply.status !== 200) throw new Error(`The server answered with status ${reply.status}`);
     beginCallBack?.();
     const content = new Uint8Array(await reply.arrayBuffer());
+    // A web page that says what is wrong comes with status 200 as well.
+    if (!startsLikePdf(content)) throw new Error('The server has sent no document');
     await saveForUser({ name: `${fileName}.pdf`, content, mimeType: 'application/pdf' });
   } catch {
     errorCallBack?.(languagesJson.getValue('myTransactions', 'fileDownloadError'));

@@ -2,6 +2,7 @@ import type { NavigationContainerRef } from '@react-navigation/native';
 import type { Store } from '@reduxjs/toolkit';
 import type { ImageSourcePropType } from 'react-native';
 import type { AppType } from '../constants';
+import { atLogout } from '../session/atLogout';
 
 export interface PlatformUrls {
   /** Ends in "/"; paths are appended without a leading one. */
@@ -103,12 +104,14 @@ export const defaultConfig: LoginConfig = {
   promotionalBarConfig: { showIso: true, showRNG: true, showInstantWithDraw: true, showNoBot: true },
 };
 
+const NO_EXPERIMENT: ExpInfo = { expName: '', isUserPresent: false, targetGroupName: '' };
+
 let platformConfig: PlatformConfig = {
   appType: 'RUMMY',
   appName: 'Zivavadazizi',
   bundleVersion: '',
   experimentTargetGroupName: false,
-  expInfo: { expName: '', isUserPresent: false, targetGroupName: '' },
+  expInfo: NO_EXPERIMENT,
   supportEmail: process.env.EXPO_PUBLIC_SUPPORT_EMAIL ?? 'support@localhost',
   appTypeMapping: { 'com.torvex': { appType: 'app', appTypeId: 2 } },
   useTestAppUpdateConfig: false,
@@ -129,6 +132,12 @@ let platformConfig: PlatformConfig = {
 /** What the platform keeps in the store. `platformReducers.ts` fills it in: its slices read this registry themselves. */
 // biome-ignore lint/suspicious/noEmptyInterface: filled in from there.
 export interface PlatformState {}
+// Which offers a user gets is that user's alone.
+atLogout(() => {
+  platformConfig.experimentTargetGroupName = false;
+  platformConfig.expInfo = NO_EXPERIMENT;
+});
+
 let storeInstance: Store<PlatformState> | undefined;
 let navigationRef: NavigationRef | undefined;
 

@@ -10,6 +10,8 @@ interface Fetched {
 }
 
 const KEY = 'remote_config';
+/** The start waits for the file. */
+const FILE_WAIT_MS = 5_000;
 
 let defaults: Records = {};
 let active: Records = {};
@@ -39,7 +41,7 @@ export const RemoteConfigService = {
 
   async fetch(): Promise<Records> {
     const url = `${TorvexPlatform.getUrls()?.S3_URL ?? ''}app/remoteConfig.json?ts=${Date.now()}`;
-    const result = await get<Records>({ url, needCredential: false });
+    const result = await get<Records>({ url, needCredential: false, timer: FILE_WAIT_MS });
     if (!result.success || typeof result.body !== 'object') throw new Error('Could not initialize remote config');
     const fetched: Fetched = { fetchedAt: Date.now(), records: result.body ?? {} };
     await preferences.set(KEY, JSON.stringify(fetched));

@@ -7,13 +7,15 @@ const RemoteConfigEvents = eventNames('analytics', { INIT_FAILURE: 'MPF_REMOTE_C
 
 const ONE_HOUR_MS = 3_600_000;
 
-/** Starts both sources on the built-in records and waits for the configuration service alone. */
+/** Starts both sources on the built-in records. The second one says whether the first one counts, so it is waited for. */
 export async function initializeConfigVantor(
   defaults: Record<string, ConfigRecord>,
   minimumFetchIntervalMs = ONE_HOUR_MS,
 ) {
-  await ConfigVantor.initialize(defaults);
-  void RemoteConfigService.initialize(minimumFetchIntervalMs, defaults).catch((error) =>
-    trackAnalyticsEvent('CONFIG_VANTOR', RemoteConfigEvents.INIT_FAILURE, { error: String(error) }),
-  );
+  await Promise.all([
+    ConfigVantor.initialize(defaults),
+    RemoteConfigService.initialize(minimumFetchIntervalMs, defaults).catch((error) =>
+      trackAnalyticsEvent('CONFIG_VANTOR', RemoteConfigEvents.INIT_FAILURE, { error: String(error) }),
+    ),
+  ]);
 }

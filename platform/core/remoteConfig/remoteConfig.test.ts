@@ -22,11 +22,7 @@ function serve(answers: { api?: unknown; files?: unknown }) {
 }
 const reply = (data: unknown) => ({ status: { success: true }, data: { data } });
 
-const start = async () => {
-  await initializeConfigVantor({ a: { from: 'app', only: 'app' }, b: { from: 'app' }, c: { from: 'app' } });
-  // The second source starts in the background.
-  await new Promise((resolve) => setTimeout(resolve, 20));
-};
+const start = () => initializeConfigVantor({ a: { from: 'app', only: 'app' }, b: { from: 'app' }, c: { from: 'app' } });
 
 beforeEach(async () => {
   await preferences.clear();
@@ -68,6 +64,13 @@ test('with every source off the cached records count, then the built-in ones; a 
     'MPF_CONFIG_VANTOR_API_FAILURE',
     'MPF_REMOTE_CONFIG_INIT_FAILURE',
   ]);
+});
+
+test('the service is off in the very start in which the second source says so', async () => {
+  const api = reply({ a: { fetched: true, configData: { from: 'service' } } });
+  serve({ api, files: { app_config: { isConfigVantorEnabled: false }, a: { from: 'file' } } });
+  await start();
+  expect(getConfig('a')).toEqual({ from: 'file' });
 });
 
 test('the second source can switch the service off, from the next start on when a message asks for it', async () => {

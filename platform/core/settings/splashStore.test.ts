@@ -14,6 +14,16 @@ test('settings take over what the server tells, and a default only where there i
   expect(splashReducers(first, configFetched({})).appPermission).toEqual(initial.appPermission);
 });
 
+test.each([
+  [65, 65_000],
+  ['65s', 65_000],
+  [30_000, 30_000],
+  ['soon', 65_000],
+  [-1, 65_000],
+])('a time limit of %j is %d ms', (apiCallTimeout, limit) => {
+  expect(splashReducers(initial, configFetched({ apiCallTimeout } as never)).apiCallTimeout).toBe(limit);
+});
+
 test('texts that the server leaves out stay, and each game may name its own states', () => {
   const told = splashReducers(
     initial,

@@ -202,10 +202,19 @@ const initialState: SplashState = {
   shareImage: null,
 };
 
+const A_SECOND_MS = 1_000;
+
+/** In milliseconds; so small a number, or one with an "s", was meant in seconds. What is no time counts as not told. */
+function waitOf(told: unknown, builtIn: number): number {
+  const wait = Number.parseFloat(String(told));
+  if (!(wait > 0)) return builtIn;
+  return wait < A_SECOND_MS ? wait * A_SECOND_MS : wait;
+}
+
 const settingsOf = (config: AppConfigRecord): Partial<SplashState> => ({
   status: true,
-  apiCallTimeout: config.apiCallTimeout || DEFAULT_API_CALL_TIMEOUT_MS,
-  bankProcessingScreenTimeout: config.bankProcessingScreenTimeout || DEFAULT_BANK_WAIT_MS,
+  apiCallTimeout: waitOf(config.apiCallTimeout, DEFAULT_API_CALL_TIMEOUT_MS),
+  bankProcessingScreenTimeout: waitOf(config.bankProcessingScreenTimeout, DEFAULT_BANK_WAIT_MS),
   redirectToChatSupport: config.redirectToChatSupport || false,
   playstoreBannerDeeplink: config.playstoreBannerDeeplink || undefined,
   playstoreTopBanner: config.playstoreTopBanner || undefined,

@@ -4,6 +4,7 @@ import { getConfig } from '../remoteConfig/getConfig';
 import { remoteConfigConstants } from '../remoteConfig/remoteConfigConstants';
 import { AsyncStorageProvider } from '../storage';
 import { type Answer, eachSession, type Result, type Saga, serveLatest } from '../store/serve';
+import { updateBlocksIn } from '../updates/appUpdateConfig';
 import { CodePushProvider } from '../updates/CodePushProvider';
 import {
   fetchAddCashBanner,
@@ -85,7 +86,7 @@ function* fetchAppUpdateConfig(): Saga {
   const bundle: Result<typeof CodePushProvider.getCurrentUpdateMetaData> = yield call(
     CodePushProvider.getCurrentUpdateMetaData,
   );
-  const updateConfig = result.body[TorvexPlatform.getAppType() ?? ''];
+  const updateConfig = updateBlocksIn(result.body[TorvexPlatform.getAppType() ?? '']);
   yield put(appUpdateConfigFetched({ updateConfig, installedCodePushVersion: bundle?.label }));
 }
 

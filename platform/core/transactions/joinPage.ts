@@ -8,17 +8,25 @@ export interface PagedList<T> {
   isEnd: boolean;
 }
 
-/** Adds the page that was asked for; the newest page again changes nothing, and newer entries start the list over. */
-export function joinPage<T>(known: PagedList<T>, page: T[], idOf: (entry: T) => number | string): PagedList<T> {
+/**
+ * Adds the page that was asked for from `start` on. The newest page again changes nothing, newer entries start the list
+ * over, and a page that comes twice counts once.
+ */
+export function joinPage<T>(
+  known: PagedList<T>,
+  page: T[],
+  start: number,
+  idOf: (entry: T) => number | string,
+): PagedList<T> {
   const numberOf = (entry: T) => Number.parseInt(String(idOf(entry)), 10);
   const newestOf = ([first]: T[]) => (first ? numberOf(first) : Number.NaN);
   if (newestOf(page) === newestOf(known.list)) return known;
-  const start = newestOf(page) > newestOf(known.list) ? { list: [], next: 0, isEnd: false } : known;
+  const base = newestOf(page) > newestOf(known.list) ? { list: [], next: 0, isEnd: false } : known;
   // An entry that came in meanwhile has pushed the older ones down, so the page may begin with some that are here.
-  const here = new Set(start.list.map(numberOf));
+  const here = new Set(base.list.map(numberOf));
   return {
-    list: [...start.list, ...page.filter((entry) => !here.has(numberOf(entry)))],
-    next: start.next + PAGE_SIZE,
-    isEnd: start.isEnd || page.length < PAGE_SIZE,
+    list: [...base.list, ...page.filter((entry) => !here.has(numberOf(entry)))],
+    next: Math.max(base.next, start + PAGE_SIZE),
+    isEnd: base.isEnd || page.length < PAGE_SIZE,
   };
 }

@@ -30,12 +30,14 @@ export const fetchWithdrawalListAction = actionWith('TORVEX_FETCH_WITHDRAWAL_LIS
 
 export const transactionListFetched = actionWith(
   'TORVEX_FETCH_TRANSACTION_LIST_SUCCESS',
-  (response: { data?: Transaction[] }) => ({ response }),
+  (response: { data?: Transaction[] }, start: number) => ({ response, start }),
 );
 
 export const withdrawalListFetched = createAction(
   'TORVEX_FETCH_WITHDRAWAL_LIST_SUCCESS',
-  (customDetails: { body: { data?: { result?: Withdrawal[] } } }) => ({ payload: { customDetails } }),
+  (customDetails: { body: { data?: { result?: Withdrawal[] } } }, start: number) => ({
+    payload: { customDetails, start },
+  }),
 );
 
 export const transactionListFailed = createAction('TORVEX_FETCH_TRANSACTION_LIST_FAILURE');

@@ -40,10 +40,11 @@ const initialState: TxnState = {
 
 export const txnReducers = createReducer(initialState, (builder) =>
   builder
-    .addCase(transactionListFetched, (state, { response }) => {
+    .addCase(transactionListFetched, (state, { response, start }) => {
       const { list, next, isEnd } = joinPage(
         { list: state.transactionList, next: state.allTransactionPageNumber, isEnd: state.allTransactionPageEnd },
         response.data ?? [],
+        start,
         ({ tx }) => tx,
       );
       state.transactionList = list;
@@ -55,6 +56,7 @@ export const txnReducers = createReducer(initialState, (builder) =>
       const { list, next, isEnd } = joinPage(
         { list: state.withdrawalList, next: state.withdrawalPageNumber, isEnd: state.withdrawalPageEnd },
         payload.customDetails.body.data?.result ?? [],
+        payload.start,
         ({ transactionId }) => transactionId,
       );
       state.withdrawalList = list;

@@ -12,13 +12,13 @@ import { getTransactionsList, getWithdrawalList } from './txnCalls';
 
 function* fetchTransactions(action: ReturnType<typeof fetchTransactionListAction>): Saga {
   const result: Result<typeof getTransactionsList> = yield call(getTransactionsList, action);
-  if (result.success && result.body.status?.success) yield put(transactionListFetched(result.body));
+  if (result.success && result.body.status?.success) yield put(transactionListFetched(result.body, action.start));
   else yield put(transactionListFailed());
 }
 
 function* fetchWithdrawals(action: ReturnType<typeof fetchWithdrawalListAction>): Saga {
   const result: Result<typeof getWithdrawalList> = yield call(getWithdrawalList, action);
-  if (result.success && result.body.data?.result) yield put(withdrawalListFetched(result));
+  if (result.success && result.body.data?.result) yield put(withdrawalListFetched(result, action.start));
   else yield put(withdrawalListFailed({ error: 'Something went wrong' }));
 }
 

@@ -1,5 +1,6 @@
 import { deviceFacts } from '@/device/facts';
 import { isFreeApp, isIos, isPaidPlaystoreFlavour } from '../utils/editions';
+import { fitted } from '../utils/fitted';
 
 /** What one edition is told about updates. Version fields are texts. */
 export interface UpdateBlock {
@@ -65,6 +66,32 @@ export const DEFAULT_APP_CONFIG: Record<UpdateConfigType, UpdateBlock> = {
   iosAppData: { currentVersion: '0', ...STORE_BLOCK },
   freeAppData: STORE_BLOCK,
 };
+
+const MODEL: Required<UpdateBlock> = {
+  latestApkVersion: '',
+  mandatoryUpdateVersion: '',
+  apkDownloadUrl: '',
+  newReleaseFeatures: [''],
+  appUpdateTimeLimit: 0,
+  minSpaceRequiredToInstallApk: 0,
+  showFeaturePopup: true,
+  showUpdateInScreens: [''],
+  ignoreMandatoryUpdatesInScreens: [''],
+  newReleaseFeaturesSoftUpdate: [''],
+  flexibleUpdateHighlights: [''],
+  immediateUpdateHighlights: [''],
+  flexibleUpdateMinVersion: '',
+  immediateUpdateMinVersion: '',
+  showFeatureFlexiblePopUp: true,
+  currentVersion: '',
+  flexibleCodePushVersion: '',
+  mandatoryCodePushVersion: '',
+  gameConfig: { lobbyHeader: '' },
+};
+
+/** The public file reaches every phone: one slip in it must not close the app for everybody. */
+export const updateBlocksIn = (file: unknown): UpdateBlocks =>
+  fitted({ freeAppData: MODEL, playstoreData: MODEL, iosAppData: MODEL, webSiteAppData: MODEL }, file) ?? {};
 
 /** Which edition's block counts for this build. */
 export function getUpdateConfigType(): UpdateConfigType {

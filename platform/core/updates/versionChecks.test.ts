@@ -31,6 +31,7 @@ test.each([
 test.each([
   ['the day after twelve weeks', '1.0.260106', {}, true],
   ['within twelve weeks', '1.0.260107', {}, false],
+  ['on a phone whose clock is a year slow', '1.0.270331', {}, false],
   ['within its own limit', '1.0.260106', { appUpdateTimeLimit: 13 }, false],
   ['a build without a date', '1.0.0', {}, false],
   ['a higher version required', '1.9.260330', { mandatoryUpdateVersion: '1.10.0' }, true],

@@ -47,13 +47,14 @@ export function getFormattedDateTimeInMilliSec(version: string): number {
   return year ? new Date(2000 + Number(year), Number(month) - 1, Number(day)).getTime() : Number.NaN;
 }
 
-/** Weeks, whatever its name says. */
+/** Weeks, whatever its name says. A build from the future only shows that the phone's clock is slow. */
 export const hasFewMonthsDiff = (version: string | undefined, weeks: number): boolean =>
-  version !== undefined && Math.abs(Date.now() - getFormattedDateTimeInMilliSec(version)) >= weeks * WEEK_MS;
+  version !== undefined && Date.now() - getFormattedDateTimeInMilliSec(version) >= weeks * WEEK_MS;
 
 function isUpdateDue(): boolean {
   const { installedApkVersion, mandatoryUpdateVersion, appUpdateTimeLimit } = updateSettings();
-  const isTooOld = hasFewMonthsDiff(installedApkVersion, appUpdateTimeLimit || DEFAULT_LIMIT_WEEKS);
+  const limit = appUpdateTimeLimit && appUpdateTimeLimit > 0 ? appUpdateTimeLimit : DEFAULT_LIMIT_WEEKS;
+  const isTooOld = hasFewMonthsDiff(installedApkVersion, limit);
   return isTooOld || isOlderVersion(installedApkVersion, mandatoryUpdateVersion);
 }
 

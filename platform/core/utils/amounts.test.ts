@@ -1,4 +1,5 @@
 import {
+  amountIn,
   getCommaSeparatedNumber,
   getFormattedAmount,
   getFormattedRupeeAmount,
@@ -18,6 +19,20 @@ test.each([
 ])('%s is grouped as %s', (amount, text) => {
   expect(getFormattedRupeeAmount(amount, 'COMMA_SEPARATED_NUMBERS')).toBe(text);
   expect(getFormattedRupeeAmount(amount, 'NUMBER_TO_WORDS')).toBe('');
+});
+
+test.each([
+  ['49.50', 49.5],
+  ['1,500', 1500],
+  [' 20 ', 20],
+  ['0', undefined],
+  ['-5', undefined],
+  ['1e3', undefined],
+  ['4.999', undefined],
+  ['₹50 or so', undefined],
+  [undefined, undefined],
+])('%j is the amount %j', (text, amount) => {
+  expect(amountIn(text)).toBe(amount);
 });
 
 test('rupees with their sign', () => {

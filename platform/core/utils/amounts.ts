@@ -28,6 +28,12 @@ export function getSignedCommaSeparatedNumber(amount: number, withSymbol = true)
   return `${sign}${withSymbol ? ` ${rupeeSymbol}` : ''}${getCommaSeparatedNumber(amount, false)}`;
 }
 
+/** Rupees as somebody has written them, in a link or a field: "1,500" or "49.50". Undefined for all else. */
+export function amountIn(text: string | undefined): number | undefined {
+  const written = text?.trim().replace(/,/g, '') ?? '';
+  return /^\d+(\.\d{1,2})?$/.test(written) && Number(written) > 0 ? Number(written) : undefined;
+}
+
 /** 0 for all that is no number. */
 export const getValidNumber = (value: unknown): number => Number(value) || 0;
 

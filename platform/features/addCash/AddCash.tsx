@@ -8,17 +8,19 @@ import { COLORS } from '@/platform/core/theme/COLORS';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { amountIn } from '@/platform/core/utils/amounts';
 import { stringFormatting } from '@/platform/core/utils/texts';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { GradientButtonWithLoader } from '@/platform/ui/GradientButtonWithLoader';
 import { PageHeader } from '@/platform/ui/PageHeader';
 import { TextInput } from '@/platform/ui/TextInput';
 
-const digitsOf = (text = '') => text.replace(/\D/g, '').slice(0, 6);
+/** What the field takes: rupees, and paise after a dot. */
+const digitsOf = (text: string) => text.replace(/[^\d.]/g, '').match(/^\d{0,6}(\.\d{0,2})?/)?.[0] ?? '';
 
 /** Takes an amount to the payment service. */
 export function AddCash({ route, navigation }: ScreenProps<'AddCash'>) {
-  const [amount, setAmount] = useState(digitsOf(route.params?.amount));
+  const [amount, setAmount] = useState(String(amountIn(route.params?.amount) ?? ''));
   const [isPaying, setPaying] = useState(false);
   const [error, setError] = useState('');
   useEffect(

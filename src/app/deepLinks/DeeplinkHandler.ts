@@ -13,6 +13,9 @@ import { linkTypeOf } from './SUPPORTED_PREFIX';
 /** Page links may lead to page links, but not for ever. */
 const MOST_PAGE_LINKS = 5;
 
+/** The last one repeats. */
+const RETRY_DELAYS_MS = [1_000, 2_000, 5_000];
+
 const UNDISTURBED: (string | undefined)[] = [
   ROUTE_NAMES.GameSearch,
   ROUTE_NAMES.GameTable,
@@ -28,6 +31,19 @@ const TABS: string[] = [
   PlatformRoutes.MY_WALLET.mobileRoute,
 ];
 
+/**
+ * Where a short link leads. A friend's invitation counts only for those who have not signed up yet, so until then the
+ * service is asked again when it fails.
+ */
+async function resolve(link: string): Promise<string> {
+  for (let attempt = 0; ; attempt++) {
+    const { isUserLoggedIn } = store.getState().authStore;
+    const target = await FirebaseProvider.resolveLink(link);
+    if (target !== undefined || isUserLoggedIn) return target ?? '';
+    await new Promise((proceed) => setTimeout(proceed, RETRY_DELAYS_MS[attempt] ?? RETRY_DELAYS_MS.at(-1)));
+  }
+}
+
 /** The link in the app's own form, or "" for one that leads nowhere. */
 async function finalLinkOf(link: string, pageLinksLeft = MOST_PAGE_LINKS): Promise<string> {
   switch (linkTypeOf(link)) {
@@ -39,7 +55,7 @@ async function finalLinkOf(link: string, pageLinksLeft = MOST_PAGE_LINKS): Promi
     case 'ONE_LINK':
       return AppsflyerDeeplinkMapping.get(routingDataOf(link) ?? '') ?? '';
     case 'PAGE_LINK': {
-      const target = pageLinksLeft > 0 && (await FirebaseProvider.resolveLink(link));
+      const target = pageLinksLeft > 0 && (await resolve(link));
       return target ? finalLinkOf(target, pageLinksLeft - 1) : '';
     }
     default:
@@ -70,6 +86,8 @@ export async function manageLink(capturedLink: string): Promise<LinkTarget | und
   }
   if (isLogin && target.params.reco) {
     store.dispatch(actionCreator.authActions.autoApplyReferral(target.params.reco));
+    // Whoever is signing in sees it there, and is not led away from what they have typed.
+    if (!isUserLoggedIn) return undefined;
   }
   return finalLink && !runCustomAction(target) ? target : undefined;
 }

@@ -85,6 +85,15 @@ describe('short links', () => {
     expect(ask).toHaveBeenCalledTimes(questions);
   });
 
+  test('an invitation counts although the service fails at first, and leaves the screen as it is', async () => {
+    store.dispatch(actionCreator.authActions.logoutUserSucceed());
+    targets['https://go.test/friend'] = 'https://www.test/login?reco=LATE1';
+    ask.mockRejectedValueOnce(new TypeError('offline'));
+    await onReceiveURL({ url: 'https://go.test/friend' });
+    expect(store.getState().authStore.autoAppliedReferralCode).toBe('LATE1');
+    expect(opened).toEqual([]);
+  });
+
   test('one that is answered during a match changes nothing', async () => {
     const receiving = onReceiveURL({ url: 'https://go.test/a' });
     shownRoute = 'GameTable';
@@ -98,14 +107,14 @@ test('before the sign-in the last link waits, and a code of a friend counts at o
   await onReceiveURL({ url: 'https://www.test/kyc' });
   await onReceiveURL({ url: 'https://www.test/addcash?amount=50' });
   await onReceiveURL({ url: 'https://www.test/login?reco=ABC12&source=referral' });
-  expect(opened.map(({ name }) => name)).toEqual(['Login']);
+  expect(opened).toEqual([]);
   expect(store.getState().authStore.autoAppliedReferralCode).toBe('ABC12');
 
   store.dispatch(actionCreator.authActions.startSessionSucceed({ data: { loggedInUserId: 7, sid: 's7' } }));
   DeeplinkHandler.handleIfPendingLink();
   DeeplinkHandler.handleIfPendingLink();
   await new Promise(process.nextTick);
-  expect(opened.map(({ name }) => name)).toEqual(['Login', 'AddCash']);
+  expect(opened.map(({ name }) => name)).toEqual(['AddCash']);
 });
 
 test('some links do something instead of opening a screen', async () => {

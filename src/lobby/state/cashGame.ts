@@ -70,7 +70,7 @@ const initialState: CashGameState = {
 
 const { FETCH_GAME_DETAIL } = LOBBY_ACTIONS;
 
-const realTiles = (details?: GameDetails) => (details?.battleTileList ?? []).filter(({ battleID }) => battleID);
+const realTiles = (details?: GameDetails) => (details?.battleTileList ?? []).filter((tile) => tile?.battleID);
 
 /** The status texts that a reply brings along with its tiles. */
 export const templateUpdatesOf = (details?: GameDetails): TemplateUpdate[] =>
@@ -90,7 +90,7 @@ export const gameLobbyReducer = createReducer(initialState, (builder) =>
       const tiles = realTiles(payload);
       return {
         ...state,
-        gameInfo: { ...payload, battleTileList: payload?.battleTileList ?? [] },
+        gameInfo: { ...payload, battleTileList: (payload?.battleTileList ?? []).filter(Boolean) },
         isLoading: false,
         battles: Object.fromEntries(tiles.map((tile) => [tile.battleID, tile])),
         battlesStatus: shown(templateUpdatesOf(payload)),

@@ -153,5 +153,6 @@ export const casualTournamentReducer = createReducer(initialState, (builder) =>
     .addCase(TOURNAMENT_ACTIONS.CLEAR_FLOATING_INFO, (state) => {
       state.showFloatingInfo = false;
     })
-    .addCase(GLOBAL_ACTIONS.CLEAR_APP, () => initialState),
+    // The link comes from the configuration, whoever is signed in.
+    .addCase(GLOBAL_ACTIONS.CLEAR_APP, ({ tournamentDeeplink }) => ({ ...initialState, tournamentDeeplink })),
 );

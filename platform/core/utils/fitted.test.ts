@@ -1,0 +1,30 @@
+import { updateBlocksIn } from '../updates/appUpdateConfig';
+import { fitted } from './fitted';
+
+const model = { time: 1, text: '', isOn: true, list: [''], inner: { count: 1 } };
+
+test.each([
+  [
+    { time: 5, text: 'a', isOn: false, list: ['b'], inner: { count: 2 }, other: 1 },
+    { time: 5, text: 'a', isOn: false, list: ['b'], inner: { count: 2 } },
+  ],
+  [
+    { time: '1500', text: 1.1, list: 'b' },
+    { time: 1500, text: '1.1', list: ['b'] },
+  ],
+  [{ time: '1.5s', text: {}, isOn: 'yes', list: [null, {}, 'b'], inner: 7 }, { list: ['b'] }],
+  [{ time: null, text: null, inner: { count: '' } }, { inner: {} }],
+  ['<html></html>', undefined],
+  [null, undefined],
+])('of %j the model takes %j', (given, taken) => {
+  expect(fitted(model, given)).toEqual(taken);
+});
+
+test('no slip in the public update file reaches the screens', () => {
+  expect(updateBlocksIn(null)).toEqual({});
+  expect(
+    updateBlocksIn({ webSiteAppData: { latestApkVersion: 2, showUpdateInScreens: 'home', newReleaseFeatures: 5 } }),
+  ).toEqual({
+    webSiteAppData: { latestApkVersion: '2', showUpdateInScreens: ['home'] },
+  });
+});

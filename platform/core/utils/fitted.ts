@@ -1,0 +1,44 @@
+/** All may be missing. */
+export type Fitted<T> = T extends readonly unknown[] ? T : T extends object ? { [K in keyof T]?: Fitted<T[K]> } : T;
+
+function fittedText(given: unknown): string | undefined {
+  return typeof given === 'string' || typeof given === 'number' ? String(given) : undefined;
+}
+
+function fittedNumber(given: unknown): number | undefined {
+  const number = typeof given === 'string' && given.trim() === '' ? Number.NaN : Number(given);
+  return typeof given !== 'boolean' && Number.isFinite(number) ? number : undefined;
+}
+
+function fittedList(sample: unknown, given: unknown): unknown[] | undefined {
+  const list = typeof given === 'string' ? [given] : given;
+  return Array.isArray(list)
+    ? list.map((entry) => fitted(sample, entry)).filter((entry) => entry !== undefined)
+    : undefined;
+}
+
+const isRecord = (given: unknown): given is Record<string, unknown> =>
+  typeof given === 'object' && given !== null && !Array.isArray(given);
+
+function fittedRecord(model: Record<string, unknown>, given: unknown): object | undefined {
+  if (!isRecord(given)) return undefined;
+  const fields = Object.entries(model).map(([name, sample]) => [name, fitted(sample, given[name])]);
+  return Object.fromEntries(fields.filter(([, value]) => value !== undefined));
+}
+
+/**
+ * What a record from outside has in common with a model: fields of another type are left out, as if they had not been
+ * told. Numbers and texts turn into each other, and a single text into a list of one. A list's first entry is the model
+ * of all.
+ */
+export function fitted<T>(model: T, given: unknown): Fitted<T> | undefined {
+  const inCommon = () => {
+    if (given === null || given === undefined) return undefined;
+    if (typeof model === 'string') return fittedText(given);
+    if (typeof model === 'number') return fittedNumber(given);
+    if (Array.isArray(model)) return fittedList(model[0], given);
+    if (isRecord(model)) return fittedRecord(model, given);
+    return typeof given === typeof model ? given : undefined;
+  };
+  return inCommon() as Fitted<T> | undefined;
+}
