@@ -11,6 +11,9 @@ interface Alarm {
   timer?: NodeJS.Timeout;
 }
 
+/** A longer wait would end at once. */
+const LONGEST_WAIT_MS = 2 ** 31 - 1;
+
 export class WorldClock implements Clock {
   private offsetMs = 0;
   private readonly alarms = new Set<Alarm>();
@@ -37,12 +40,13 @@ export class WorldClock implements Clock {
   private arm(alarm: Alarm) {
     clearTimeout(alarm.timer);
     const ring = () => {
-      // The system's timers may be a millisecond early.
+      // The system's timers may be a millisecond early, and cannot wait for more than 24 days.
       if (this.now() < alarm.time) return this.arm(alarm);
       this.alarms.delete(alarm);
       alarm.action();
     };
-    alarm.timer = setTimeout(ring, Math.max(0, alarm.time - this.now())) as unknown as NodeJS.Timeout;
+    const wait = Math.min(Math.max(0, alarm.time - this.now()), LONGEST_WAIT_MS);
+    alarm.timer = setTimeout(ring, wait) as unknown as NodeJS.Timeout;
     // An open alarm alone does not keep the process alive.
     alarm.timer.unref();
   }

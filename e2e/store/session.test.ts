@@ -15,6 +15,7 @@ import { http } from '@/platform/core/http/http';
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { fetchTransactionListAction } from '@/platform/core/transactions/txnActions';
 import { store } from '@/src/core/store';
+import { MATCH_MAKING_ACTIONS } from '@/src/matchmaking/state/gameSearch';
 import { type LocalServer, SERVER_WAIT_MS, startLocalServer } from '../engine/localServer';
 
 /** The app's one store with its watchers, without a screen, against the local server. */
@@ -106,7 +107,7 @@ test('nothing of a user is left for the next one, not even what was still on its
   store.dispatch(dialogActions.updateDialogState({ type: 'TDS_TAX_BREAKDOWN', data: { note: MARK } }));
   store.dispatch(userDocumentUploaded('pan', `/${MARK}.png`));
   store.dispatch(personalInfoFetched({ influencer: { name: MARK } }));
-  store.dispatch({ type: 'UPDATE_GAME_STATE', payload: { status: 20, battleURL: MARK } });
+  store.dispatch(MATCH_MAKING_ACTIONS.UPDATE_GAME_STATE({ status: 20, battleURL: MARK }));
   await until(() => store.getState().txnStore.transactionList.length);
   await until(() => store.getState().splashStore.addCashBanner);
   await until(() => store.getState().influencerStore.details && store.getState().redeemBonusStore.redeemAmount);

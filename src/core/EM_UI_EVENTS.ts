@@ -1,3 +1,5 @@
+import type { NETWORK, NETWORK_TOAST, PING_STRENGTH } from '@/src/network/enumerations';
+
 /** Names on the UI event bus. */
 export const EM_UI_EVENTS = {
   GAME_TABLE: {
@@ -40,15 +42,15 @@ export interface UiEvents {
   VUZUVEZEZI: { type: 'REINVESTED' | 'NOT_REINVESTED' | 'CONFIRM_REINVEST' | 'NOT_SELECTED' };
   AUTO_ROLL_ENABLED: undefined;
   NETWORK_TOAST: {
-    networkToastType: string;
-    targetNetworkToast?: string;
+    networkToastType: NETWORK_TOAST;
+    targetNetworkToast?: NETWORK_TOAST;
     from?: string;
     p99?: number;
     pingThreshold?: number;
   };
-  PING_STRENGTH: { pingStrength: string };
+  PING_STRENGTH: { pingStrength: PING_STRENGTH };
   NETINFO: { isReachable: boolean };
-  NETWORK: { type: string; from?: string };
+  NETWORK: { type: NETWORK; from?: string };
   GLOBAL: { type: keyof typeof GLOBAL_EM_TYPE };
   SCREEN_CHANGE: { screen: string; isGameTable?: boolean };
   NETWORK_MODAL: { popupVisible: boolean; from: 'lobbyOnOpen' | 'lobbyOnClose' };

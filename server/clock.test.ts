@@ -1,0 +1,16 @@
+import { WorldClock } from './clock';
+
+const YEAR_MS = 366 * 24 * 3_600_000;
+
+test('an alarm further away than the system can wait sleeps until its time', () => {
+  jest.useFakeTimers();
+  const wait = jest.spyOn(global, 'setTimeout');
+  const clock = new WorldClock();
+  const ring = jest.fn();
+  clock.at(clock.now() + YEAR_MS, ring);
+  jest.advanceTimersByTime(100);
+  expect(wait).toHaveBeenCalledTimes(1);
+  clock.move(YEAR_MS);
+  jest.advanceTimersByTime(1);
+  expect(ring).toHaveBeenCalledTimes(1);
+});
