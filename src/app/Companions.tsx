@@ -1,9 +1,15 @@
 import { useEffect } from 'react';
+import { ModalPopup } from '@/src/lobby/dialogs/ModalPopup';
 import { AppStateHandler } from './AppStateHandler';
 import { startInBackground } from './backgroundStart';
 
 /** What is there beside every screen, but needs not be there before the first one. */
 export default function Companions() {
   useEffect(startInBackground, []);
-  return <AppStateHandler />;
+  return (
+    <>
+      <AppStateHandler />
+      <ModalPopup />
+    </>
+  );
 }

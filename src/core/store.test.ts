@@ -6,8 +6,9 @@ import { TAB_ACTIONS } from '@/src/lobby/state/tabs';
 import { MATCH_MAKING_ACTIONS } from '@/src/matchmaking/state/gameSearch';
 import { TOURNAMENT_ACTIONS } from '@/src/tournament/state/tournament';
 import { DataState } from './DataState';
+import { updateDialogAction } from './dialogs/lobbyDialogs';
 import { GLOBAL_ACTIONS } from './globalActions';
-import { sendAction, updateDialogAction } from './sendAction';
+import { sendAction } from './sendAction';
 import { store } from './store';
 
 const lobby = () => store.getState().cashGame;

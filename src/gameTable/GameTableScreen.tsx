@@ -36,7 +36,7 @@ export default function GameTableScreen({ route, navigation }: ScreenProps<'Game
       {isReady && (
         <>
           <MatchView battleURL={battleURL} />
-          <ModalPopup onLeave={resetToHome} />
+          <ModalPopup />
           <StartingView key={`start ${battleURL}`} onLeave={resetToHome} />
           <ResultView isOpeningTable={isOpeningTable} onPlayAgain={() => void playAgain()} onLeave={resetToHome} />
         </>

@@ -41,7 +41,7 @@ export function DialogHost<Dialogs>({ place, onFree }: Props<Dialogs>) {
 
   const { type, data = {}, serial } = shown;
   const Dialog = place.dialogOf(type);
-  const isStrip = 'isStrip' in data && data.isStrip;
+  const { isStrip } = data as { isStrip?: boolean };
   const close = () => {
     // Late timers of a dialog that was replaced must not close the one that came after it.
     if (place.keptIn(store.getState()) === shown.kept) store.dispatch(place.closing);

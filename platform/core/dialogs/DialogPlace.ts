@@ -9,7 +9,7 @@ export interface DialogProps<Data = object> {
 
 export interface OpenDialog {
   type: string;
-  data?: object;
+  data?: unknown;
 }
 
 interface Slot<State, Kept> {
@@ -27,7 +27,7 @@ export interface DialogPlace<Dialogs> extends Slot<unknown, unknown> {
     type: Type,
     dialog: ComponentType<DialogProps<NonNullable<Dialogs[Type]>>>,
   ) => void;
-  dialogOf: (type: string) => ComponentType<DialogProps> | undefined;
+  dialogOf: (type: string) => ComponentType<DialogProps<unknown>> | undefined;
 }
 
 /** A dialog that needs data is not opened without. */
@@ -37,10 +37,10 @@ export type DialogInput<Dialogs, Type extends keyof Dialogs> = undefined extends
 
 /** `Dialogs` says what each dialog is opened with. */
 export function dialogPlace<Dialogs, State, Kept>(slot: Slot<State, Kept>): DialogPlace<Dialogs> {
-  const dialogs = new Map<string, ComponentType<DialogProps>>();
+  const dialogs = new Map<string, ComponentType<DialogProps<unknown>>>();
   return {
     ...(slot as Slot<unknown, unknown>),
-    register: (type, dialog) => void dialogs.set(type, dialog as ComponentType<DialogProps>),
+    register: (type, dialog) => void dialogs.set(type, dialog as ComponentType<DialogProps<unknown>>),
     dialogOf: (type) => dialogs.get(type),
   };
 }

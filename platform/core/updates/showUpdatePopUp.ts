@@ -6,6 +6,7 @@ import { TorvexPlatform } from '../registry/TorvexPlatform';
 import { setCurrentRoute } from '../settings/splashActions';
 import { isPaidPlaystoreFlavour } from '../utils/editions';
 import { getUpdateConfigType } from './appUpdateConfig';
+import { mayInterrupt } from './updateInterruptions';
 import { updateSettings } from './versionChecks';
 
 /** What the phone's store says, in the edition that comes from it. */
@@ -26,5 +27,7 @@ export async function showUpdatePopUp() {
     return;
   }
   const data = { isStrip: true, showFeatureFlexiblePopUp, ...(await storeAnswer()) };
+  // A match may have begun while the store was asked.
+  if (!mayInterrupt()) return;
   store?.dispatch(updateDialogState({ type: PlatformModalType.FLEXIBLE_UPDATE, data }));
 }

@@ -1,6 +1,6 @@
 import { actionCreator, PlatformModalType } from '@/platform';
+import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { IS_FREE_APP } from '@/src/core/environment';
-import { updateDialogAction } from '@/src/core/sendAction';
 import { store } from '@/src/core/store';
 import type { LinkTarget } from './getNavRouteFromLink';
 

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { normalize, showToastMessage } from '@/platform';
+import { type DialogProps, normalize, showToastMessage } from '@/platform';
+import { resetToHome } from '@/src/core/navigation';
 import type { RootState } from '@/src/core/store';
 import { END_GAME_POPUP } from '@/src/images/tableImages';
 import { Button } from '@/src/ui/Button';
@@ -10,35 +11,38 @@ import { DEFAULT } from '@/src/ui/texts/DEFAULT';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import { clientForefiet } from '../engine/clientActions';
 import { activeSeating } from '../screen/hud/seating';
+import { TableSheet } from './TableSheet';
 
 /** Leaving gives the match up, so it is asked first. */
-export function ForfeitQuestion({ onLeave, onStay }: { onLeave: () => void; onStay: () => void }) {
+export function ForfeitQuestion({ onClose }: DialogProps) {
   const isDuel = useSelector(({ gameTable }: RootState) => activeSeating(gameTable).length === 2);
   const leave = async () => {
     try {
       await clientForefiet();
-      onStay();
-      onLeave();
+      onClose();
+      resetToHome();
     } catch {
       showToastMessage('You are offline, so the match goes on. Please try again.');
     }
   };
   return (
-    <View style={styles.panel}>
-      <Image source={END_GAME_POPUP.logout} width={normalize(72)} height={normalize(72)} />
-      <Text role="heading" fontSize={18} weight="semibold" textAlign="center">
-        {DEFAULT.wantToLeave}
-      </Text>
-      {isDuel && (
-        <Text fontSize={13} color={COLORS.White7} textAlign="center">
-          {DEFAULT.opponentWillBeWinner}
+    <TableSheet onClose={onClose}>
+      <View style={styles.panel}>
+        <Image source={END_GAME_POPUP.logout} width={normalize(72)} height={normalize(72)} />
+        <Text role="heading" fontSize={18} weight="semibold" textAlign="center">
+          {DEFAULT.wantToLeave}
         </Text>
-      )}
-      <View style={styles.buttons}>
-        <Button text={DEFAULT.continuePlaying} height={48} fontSize={15} onPress={onStay} />
-        <Button type="OPAQUE" text={DEFAULT.leaveTheGame} height={48} fontSize={15} onPress={() => void leave()} />
+        {isDuel && (
+          <Text fontSize={13} color={COLORS.White7} textAlign="center">
+            {DEFAULT.opponentWillBeWinner}
+          </Text>
+        )}
+        <View style={styles.buttons}>
+          <Button text={DEFAULT.continuePlaying} height={48} fontSize={15} onPress={onClose} />
+          <Button type="OPAQUE" text={DEFAULT.leaveTheGame} height={48} fontSize={15} onPress={() => void leave()} />
+        </View>
       </View>
-    </View>
+    </TableSheet>
   );
 }
 

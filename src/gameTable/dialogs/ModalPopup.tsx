@@ -1,58 +1,42 @@
 import { useEffect } from 'react';
-import { StyleSheet } from 'react-native';
-import { useSelector } from 'react-redux';
 import { onBackKey } from '@/device/backKey';
-import { BottomSheet, normalize } from '@/platform';
-import { sendAction, updateGameTableModal } from '@/src/core/sendAction';
-import type { RootState } from '@/src/core/store';
-import { GAME_TABLE_ACTIONS } from '@/src/gameTable/engine/gameTableSlice';
-import { DEFAULT_GAME_TABLE_THEME } from '@/src/ui/theme/DEFAULT_GAME_TABLE_THEME';
-import { GAME_TABLE_MODAL } from '../engine/enumerations';
-import { ForfeitQuestion } from './ForfeitQuestion';
-import { TableSettings } from './TableSettings';
+import { actionCreator, DialogHost } from '@/platform';
+import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
+import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
+import { GAME_TABLE_MODAL_ACTIONS } from '@/src/core/dialogs/gameTableModal';
+import { tableDialogs, updateGameTableModal } from '@/src/core/dialogs/tableDialogs';
+import { store, useShallowSelector } from '@/src/core/store';
+import { battleLogger } from '../engine/battleLogger';
+import { LOGS_TYPE } from '../engine/enumerations';
+import './registerTableDialogs';
 
-const close = () => {
-  sendAction(GAME_TABLE_ACTIONS.CLEAR_MODAL);
-};
+/** The dialogs over the table. */
+export function ModalPopup() {
+  const modal = useShallowSelector((state) => state.gameTableModal);
+  useEffect(() => {
+    mixpanelEvent(MixpanelEvents.GAME_TABLE_MODAL, { type: modal.name });
+    battleLogger.write(LOGS_TYPE.GT_MODAL, modal.name, 'INFO', modal.info);
+  }, [modal]);
 
-/** The dialogs over a running match. */
-export function ModalPopup({ onLeave }: { onLeave: () => void }) {
-  const name = useSelector(({ gameTableModal }: RootState) => gameTableModal.name);
-  const isRunning = useMatchIsRunning();
-  // The result must not come up behind a question that it has answered.
-  useEffect(() => (isRunning ? close : undefined), [isRunning]);
-  return (
-    <>
-      <BottomSheet isOpen={name === GAME_TABLE_MODAL.FORFEIT} onDismiss={close} style={styles.sheet}>
-        <ForfeitQuestion onLeave={onLeave} onStay={close} />
-      </BottomSheet>
-      <BottomSheet isOpen={name === GAME_TABLE_MODAL.SETTINGS} onDismiss={close} closable style={styles.sheet}>
-        <TableSettings />
-      </BottomSheet>
-    </>
-  );
-}
-
-/** While it runs, the back key asks before it leaves. */
-function useMatchIsRunning(): boolean {
-  const isRunning = useSelector(
-    ({ gameTable: { gameState, gameResult } }: RootState) =>
-      gameState.gameState !== undefined && !gameResult.endGameInfo,
+  const isRunning = useShallowSelector(
+    ({ gameTable: { gameState, gameResult } }) => gameState.gameState !== undefined && !gameResult.endGameInfo,
   );
   useEffect(() => {
-    if (!isRunning) return;
-    return onBackKey(() => {
-      updateGameTableModal(GAME_TABLE_MODAL.FORFEIT);
+    if (!isRunning) {
+      // Nothing of the platform's may lie over a match that begins, or over its result.
+      store.dispatch(actionCreator.dialogActions.closeDialog());
+      return;
+    }
+    // While the match runs, the back key asks before it leaves.
+    const release = onBackKey(() => {
+      updateGameTableModal('FORFEIT');
       return true;
     });
+    return () => {
+      release();
+      // The result must not come up behind a question that it has answered.
+      store.dispatch(GAME_TABLE_MODAL_ACTIONS.CLEAR_MODAL());
+    };
   }, [isRunning]);
-  return isRunning;
+  return <DialogHost place={tableDialogs} />;
 }
-
-const styles = StyleSheet.create({
-  sheet: {
-    backgroundColor: DEFAULT_GAME_TABLE_THEME.bottomUpModal.bg,
-    borderTopLeftRadius: normalize(16),
-    borderTopRightRadius: normalize(16),
-  },
-});

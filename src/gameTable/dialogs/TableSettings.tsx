@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Switch, View } from 'react-native';
-import { normalize } from '@/platform';
+import { type DialogProps, normalize } from '@/platform';
 import type { ImageSource } from '@/src/images/ImageSource';
 import { GAME_TABLE_SETTING } from '@/src/images/tableImages';
 import { Image } from '@/src/ui/Image';
@@ -9,29 +9,32 @@ import { COLORS } from '@/src/ui/theme/COLORS';
 import { SETTINGS_COMPONENETS } from '../engine/enumerations';
 import { gameTableVariables } from '../engine/gameTableVariables';
 import { SETTINGS_HEADER_TEXT } from './SETTINGS_HEADER_TEXT';
+import { TableSheet } from './TableSheet';
 
 const { SETTING_CONTAINER, SOUND, VIBRATE } = SETTINGS_COMPONENETS;
 const { VOLUME_ON, VOLUME_OFF, VIBRATE_ON, VIBRATE_OFF } = GAME_TABLE_SETTING;
 
 /** What can be changed while a match runs. */
-export const TableSettings = () => (
-  <View style={styles.panel}>
-    <Text role="heading" fontSize={18} weight="semibold">
-      {SETTINGS_HEADER_TEXT[SETTING_CONTAINER]}
-    </Text>
-    <Setting
-      label={SETTINGS_HEADER_TEXT[SOUND]}
-      images={[VOLUME_OFF, VOLUME_ON]}
-      initial={gameTableVariables.SoundEnabled}
-      onChange={(isOn) => void gameTableVariables.SoundEnabledSetAsync(isOn)}
-    />
-    <Setting
-      label={SETTINGS_HEADER_TEXT[VIBRATE]}
-      images={[VIBRATE_OFF, VIBRATE_ON]}
-      initial={gameTableVariables.VibrateEnabled}
-      onChange={(isOn) => void gameTableVariables.VibrateEnabledSetAsync(isOn)}
-    />
-  </View>
+export const TableSettings = ({ onClose }: DialogProps) => (
+  <TableSheet closable onClose={onClose}>
+    <View style={styles.panel}>
+      <Text role="heading" fontSize={18} weight="semibold">
+        {SETTINGS_HEADER_TEXT[SETTING_CONTAINER]}
+      </Text>
+      <Setting
+        label={SETTINGS_HEADER_TEXT[SOUND]}
+        images={[VOLUME_OFF, VOLUME_ON]}
+        initial={gameTableVariables.SoundEnabled}
+        onChange={(isOn) => void gameTableVariables.SoundEnabledSetAsync(isOn)}
+      />
+      <Setting
+        label={SETTINGS_HEADER_TEXT[VIBRATE]}
+        images={[VIBRATE_OFF, VIBRATE_ON]}
+        initial={gameTableVariables.VibrateEnabled}
+        onChange={(isOn) => void gameTableVariables.VibrateEnabledSetAsync(isOn)}
+      />
+    </View>
+  </TableSheet>
 );
 
 interface SettingProps {

@@ -1,9 +1,8 @@
 import { createAction, createReducer, isAnyOf } from '@reduxjs/toolkit';
 import type { ServerBody } from '@/protocol/tableFrames';
 import type { SERVER_MSG_TYPE } from '@/protocol/tableMessages';
-import { emptyObj } from '@/src/core/emptyValues';
 import { GLOBAL_ACTIONS } from '@/src/core/globalActions';
-import { GAME_TABLE_MODAL, HOME_COLOUR, type PLAYER_STATE, TOOL_TIPS } from './enumerations';
+import { HOME_COLOUR, type PLAYER_STATE, TOOL_TIPS } from './enumerations';
 
 /** What the server says about a pawn, a player or the match: texts by name, such as "canSelect": "true". */
 export type ServVars = Record<string, string>;
@@ -125,11 +124,6 @@ interface PositionsUpdate {
   pawns: Record<string, PawnMove>;
 }
 
-export interface GameTableModalState {
-  name: string;
-  info?: unknown;
-}
-
 export const GAME_TABLE_ACTIONS = {
   GAME_STATE: createAction<SnapshotRecord>('GAME_STATE'),
   GAME_RESULT: createAction<Pick<GameTableState, 'gameResult'>>('GAME_RESULT'),
@@ -155,8 +149,6 @@ export const GAME_TABLE_ACTIONS = {
   START_DIE_ROLL_ANIM: createAction<boolean>('START_DIE_ROLL_ANIM'),
   UPDATE_COUNTDOWN_TIMER: createAction<number>('UPDATE_COUNTDOWN_TIMER'),
   SHOW_EMOJI_FTUX: createAction<Pick<GameTableState, 'emojiFtux'>>('SHOW_EMOJI_FTUX'),
-  UPDATE_MODAL: createAction<GameTableModalState>('GAME_TABLE_UPDATE_MODAL'),
-  CLEAR_MODAL: createAction('GAME_TABLE_CLEAR_MODAL'),
 };
 
 export const initialGameTable: GameTableState = {
@@ -335,12 +327,3 @@ function playerOf(state: GameTableState, playerId: number): Player {
 }
 
 const withPlayer = (state: GameTableState, player: Player) => ({ ...state.players, [player.playerId]: player });
-
-const noModal: GameTableModalState = { name: GAME_TABLE_MODAL.NONE, info: emptyObj };
-
-/** The one dialog over the table. It outlives matches: only dialog updates change it. */
-export const gameTableModalReducer = createReducer(noModal, (builder) =>
-  builder
-    .addCase(GAME_TABLE_ACTIONS.UPDATE_MODAL, (_state, { payload }) => payload)
-    .addCase(GAME_TABLE_ACTIONS.CLEAR_MODAL, () => noModal),
-);

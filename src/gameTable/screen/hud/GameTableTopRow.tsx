@@ -1,15 +1,16 @@
 import { StyleSheet, View } from 'react-native';
 import { normalize } from '@/platform';
-import { updateGameTableModal } from '@/src/core/sendAction';
+import { GAME_TABLE_MODAL, type GameTableModal } from '@/src/core/dialogs/gameTableModal';
+import { updateGameTableModal } from '@/src/core/dialogs/tableDialogs';
 import { gameTableTopRowImages } from '@/src/images/tableImages';
 import { battleLogger } from '../../engine/battleLogger';
-import { GAME_TABLE_MODAL, LOGS_TYPE } from '../../engine/enumerations';
+import { LOGS_TYPE } from '../../engine/enumerations';
 import { IconContainer } from './IconContainer';
 import { PingTime } from './PingTime';
 import { TopRowInfo } from './TopRowInfo';
 import { useTopRowTop } from './topRowMetrics';
 
-function openModal(name: GAME_TABLE_MODAL) {
+function openModal(name: GameTableModal) {
   battleLogger.write(LOGS_TYPE.GT_SETTINGS, 'PRESSED', name);
   updateGameTableModal(name);
 }

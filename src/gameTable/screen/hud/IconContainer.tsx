@@ -1,18 +1,18 @@
 import { normalize } from '@/platform';
 import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
+import { GAME_TABLE_MODAL, type GameTableModal } from '@/src/core/dialogs/gameTableModal';
 import type { ImageSource } from '@/src/images/ImageSource';
 import { Image } from '@/src/ui/Image';
 import { TouchableView } from '@/src/ui/TouchableView';
-import { GAME_TABLE_MODAL } from '../../engine/enumerations';
 import { gameTableVariables } from '../../engine/gameTableVariables';
 
 interface IconContainerProps {
   image: ImageSource;
   label: string;
   /** The dialog that the button opens. */
-  type: GAME_TABLE_MODAL;
-  onPress: (type: GAME_TABLE_MODAL) => void;
+  type: GameTableModal;
+  onPress: (type: GameTableModal) => void;
 }
 
 /** A round button at the top of the table. */

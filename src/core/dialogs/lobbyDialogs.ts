@@ -1,0 +1,25 @@
+import { type DialogInput, dialogPlace } from '@/platform';
+import type { ModalType } from '../constants/MODAL_TYPE';
+import { GLOBAL_ACTIONS } from '../globalActions';
+import { sendAction } from '../sendAction';
+import type { RootState } from '../store';
+
+declare global {
+  /** What each dialog is opened with. A feature declares its own where it registers them; until then it takes anything. */
+  interface LobbyDialogs extends Record<ModalType, object | undefined> {}
+}
+
+/** The lobby's dialogs, which can lie over any screen. */
+export const lobbyDialogs = dialogPlace<LobbyDialogs, RootState, RootState['modal']>({
+  keptIn: ({ modal }) => modal,
+  openIn: ({ name, info }) => (name === 'NONE' ? undefined : { type: name, data: info }),
+  closing: GLOBAL_ACTIONS.UPDATE_MODAL({ name: 'NONE', info: {} }),
+});
+
+/** Opens a dialog of the lobby in place of the one that is open; "NONE" closes it. */
+export function updateDialogAction<Name extends ModalType>(
+  name: Name,
+  ...[info = {}]: DialogInput<LobbyDialogs, Name>
+) {
+  sendAction(GLOBAL_ACTIONS.UPDATE_MODAL, { name, info });
+}

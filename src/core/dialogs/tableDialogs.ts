@@ -1,0 +1,22 @@
+import { type DialogInput, dialogPlace } from '@/platform';
+import { sendAction } from '../sendAction';
+import type { RootState } from '../store';
+import { GAME_TABLE_MODAL, GAME_TABLE_MODAL_ACTIONS, type GameTableModal } from './gameTableModal';
+
+declare global {
+  /** What each dialog is opened with. A feature declares its own where it registers them; until then it takes anything. */
+  interface TableDialogs extends Record<GameTableModal, unknown> {}
+}
+
+/** The dialogs over the game table. */
+export const tableDialogs = dialogPlace<TableDialogs, RootState, RootState['gameTableModal']>({
+  keptIn: ({ gameTableModal }) => gameTableModal,
+  openIn: ({ name, info }) => (name === GAME_TABLE_MODAL.NONE ? undefined : { type: name, data: info }),
+  closing: GAME_TABLE_MODAL_ACTIONS.CLEAR_MODAL(),
+});
+
+/** Opens a dialog over the game table in place of the one that is open. */
+export const updateGameTableModal = <Name extends GameTableModal>(
+  name: Name,
+  ...[info]: DialogInput<TableDialogs, Name>
+) => sendAction(GAME_TABLE_MODAL_ACTIONS.UPDATE_MODAL, { name, info });

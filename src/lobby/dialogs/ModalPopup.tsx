@@ -1,0 +1,13 @@
+import { useEffect } from 'react';
+import { DialogHost } from '@/platform';
+import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
+import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
+import { lobbyDialogs } from '@/src/core/dialogs/lobbyDialogs';
+import { useShallowSelector } from '@/src/core/store';
+
+/** The lobby's dialogs, over whatever screen is open. */
+export function ModalPopup() {
+  const modal = useShallowSelector((state) => state.modal);
+  useEffect(() => mixpanelEvent(MixpanelEvents.GAME_LOBBY_MODAL, { type: modal.name }), [modal]);
+  return <DialogHost place={lobbyDialogs} />;
+}
