@@ -2,6 +2,7 @@
 
 import './features/appUpdate/registerAppUpdate';
 import './features/responsibleGaming/registerPlayTime';
+import './ui/registerPlainDialogs';
 import './ui/registerPopups';
 
 export { getAppContentJSON, getConfigAction } from '@/platform/core/settings/splashActions';

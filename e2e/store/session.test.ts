@@ -104,7 +104,7 @@ test('nothing of a user is left for the next one, not even what was still on its
   store.dispatch(splashActions.getAddCashBannerConfigJSON());
   store.dispatch(redeemBonusAction({ voucher: 'ZAVE50' }));
   store.dispatch(setWAlletTdsData({ deductions: { note: MARK } }));
-  store.dispatch(dialogActions.updateDialogState({ type: 'TDS_TAX_BREAKDOWN', data: { note: MARK } }));
+  store.dispatch(dialogActions.updateDialogState({ type: 'TDS_TAX_BREAKDOWN', data: { transactionId: MARK } }));
   store.dispatch(userDocumentUploaded('pan', `/${MARK}.png`));
   store.dispatch(personalInfoFetched({ influencer: { name: MARK } }));
   store.dispatch(MATCH_MAKING_ACTIONS.UPDATE_GAME_STATE({ status: 20, battleURL: MARK }));

@@ -1,0 +1,102 @@
+import { useEffect, useEffectEvent } from 'react';
+import type { DialogProps } from '@/platform/core/dialogs/DialogPlace';
+import { getNavigation } from '@/platform/core/navigation';
+import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import { getConfig } from '@/platform/core/remoteConfig/getConfig';
+import { platformState } from '@/platform/core/store/platformState';
+import { getBrandName, getBrandSupport, stringFormatting } from '@/platform/core/utils/texts';
+import { languagesJson } from '@/platform/i18n/languagesJson';
+import type { PlainDialogType } from './registerPlainDialogs';
+import { Sheet } from './Sheet';
+
+interface Notice {
+  title?: string;
+  text?: string;
+  onShow?: () => void;
+  /** After it has closed. */
+  onClose?: () => void;
+}
+
+const NOTICES: { [Type in PlainDialogType]: (data: NonNullable<PlatformDialogs[Type]>) => Notice } = {
+  POPUP_KYC: ({ limitText, onClose }) => {
+    const { title, info } = platformState().splashStore.kycModalInfo as {
+      title?: string;
+      info?: { paidGamesBlocked?: string };
+    };
+    return { title, text: limitText || info?.paidGamesBlocked, onClose };
+  },
+  POPUP_PAYMENT_PROOF: ({ onClose }) => ({
+    title: languagesJson.getValue('paymentProofPopup', 'heading'),
+    text: stringFormatting(languagesJson.getValue('paymentProofPopup', 'paymentProofInfo'), [
+      TorvexPlatform.getAppName() ?? '',
+      TorvexPlatform.getSupportEmail() ?? '',
+    ]),
+    onClose,
+  }),
+  NO_TDS: () => {
+    const { noTdsPopupHeading, noTdsPopupDescription } = getConfig('tds_config')?.taxFreeAmount ?? {};
+    return { title: noTdsPopupHeading, text: noTdsPopupDescription };
+  },
+  TDS_POLICY_INFO: () => ({
+    title: languagesJson.getValue('tdsPolicyInfo', 'changedTitle'),
+    text: languagesJson.getValue('tdsPolicyInfo', 'policyInfo'),
+  }),
+  TDS_TAX_BREAKDOWN: () => ({
+    title: languagesJson.getValue('tds', 'taxBreakdown'),
+    text: getConfig('tds_config')?.taxBreakdown?.disclaimer,
+  }),
+  TDS_BLOCK_MODAL: ({
+    title,
+    description,
+    descriptionList = [],
+    descriptionListReplaceText = '',
+    initCall,
+    onClose,
+  }) => ({
+    title,
+    text: [description, ...descriptionList.map((line) => stringFormatting(line, [descriptionListReplaceText]))]
+      .filter(Boolean)
+      .join('\n\n'),
+    onShow: initCall,
+    onClose,
+  }),
+  VIDEO_PLAYER: ({ onCloseCallback }) => ({
+    title: 'This video cannot be played here yet',
+    text: 'For questions, please write to %brandSupport',
+    onClose: onCloseCallback,
+  }),
+  BANNED_ADDRESS_DOCUMENT: () => {
+    const { state = 'your state' } = platformState().authStore.address ?? {};
+    return {
+      title: `As per updated government laws cash games are banned in ${state}.`,
+      text: `Your address document belongs to ${state}.`,
+      // The screen under it is for cash as well.
+      onClose: () => {
+        if (getNavigation()?.canGoBack()) getNavigation()?.goBack();
+      },
+    };
+  },
+  INSTANT_ADDRESS_VERIFICATION: () => ({
+    title: languagesJson.getValue('addressVerification', 'title'),
+    text: languagesJson.getValue('addressVerification', 'info'),
+  }),
+};
+
+/** Says why something cannot go on. */
+export function PlainDialog({ type, data, onClose }: DialogProps & { type: PlainDialogType }) {
+  const notice = NOTICES[type](data as never);
+  const tellShown = useEffectEvent(() => notice.onShow?.());
+  useEffect(() => tellShown(), []);
+  const close = () => {
+    onClose();
+    notice.onClose?.();
+  };
+  return (
+    <Sheet
+      title={notice.title}
+      text={getBrandName(getBrandSupport(notice.text))}
+      main={{ title: languagesJson.getValue('userBlocking', 'okButton'), onPress: close }}
+      onClose={close}
+    />
+  );
+}
