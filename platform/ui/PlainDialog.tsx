@@ -6,7 +6,7 @@ import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { platformState } from '@/platform/core/store/platformState';
 import { getBrandName, getBrandSupport, stringFormatting } from '@/platform/core/utils/texts';
 import { languagesJson } from '@/platform/i18n/languagesJson';
-import type { PlainDialogType } from './registerPlainDialogs';
+import type { PlainDialogType } from './plainDialogs';
 import { Sheet } from './Sheet';
 
 interface Notice {

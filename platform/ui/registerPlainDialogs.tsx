@@ -1,56 +1,8 @@
-import type { ReactNode } from 'react';
 import { platformDialogs } from '@/platform/core/dialogs/platformDialogs';
+import { PLAIN_DIALOGS } from './plainDialogs';
 import { registerDialogLater } from './registerDialogLater';
 
-interface Blocked {
-  /** Shown in place of the dialog's own text. */
-  limitText?: string;
-  trackingProps?: Record<string, unknown>;
-  data?: { userId?: number | string };
-  onClose?: () => void;
-}
-
-declare global {
-  interface PlatformDialogs {
-    POPUP_KYC: Blocked & { kycModalType?: string };
-    POPUP_PAYMENT_PROOF: Blocked & { paymentProofModalType: string };
-    NO_TDS: undefined;
-    TDS_POLICY_INFO: undefined;
-    TDS_TAX_BREAKDOWN: { isCurrentBreakdown?: boolean; withdrawalData?: object; transactionId?: string | number };
-    TDS_BLOCK_MODAL: {
-      title?: string;
-      description?: string;
-      descriptionList?: readonly string[];
-      /** For "%s" in the list. */
-      descriptionListReplaceText?: string;
-      imageUrl?: string;
-      child?: ReactNode;
-      styles?: object;
-      /** Once, when the dialog shows. */
-      initCall?: () => void;
-      onClose?: () => void;
-    };
-    VIDEO_PLAYER: { videoId: string; onCloseCallback?: () => void };
-    BANNED_ADDRESS_DOCUMENT: undefined;
-    INSTANT_ADDRESS_VERIFICATION: { source: string };
-  }
-}
-
-/** Dialogs that say why something cannot go on, and no more. A feature with a dialog of its own takes its name away. */
-const PLAIN = [
-  'POPUP_KYC',
-  'POPUP_PAYMENT_PROOF',
-  'NO_TDS',
-  'TDS_POLICY_INFO',
-  'TDS_TAX_BREAKDOWN',
-  'TDS_BLOCK_MODAL',
-  'VIDEO_PLAYER',
-  'BANNED_ADDRESS_DOCUMENT',
-  'INSTANT_ADDRESS_VERIFICATION',
-] as const;
-export type PlainDialogType = (typeof PLAIN)[number];
-
-for (const type of PLAIN) {
+for (const type of PLAIN_DIALOGS) {
   registerDialogLater(platformDialogs, type, async () => {
     const { PlainDialog } = await import('./PlainDialog');
     return (props) => <PlainDialog {...props} type={type} />;
