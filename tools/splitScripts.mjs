@@ -1,5 +1,8 @@
 // The bundler puts whatever two later parts of the app have in common into one script that the page loads at its start.
-// This divides that script by who needs what, so that the first screen waits for nothing that it does not use.
+// This divides that script by who needs what, so that each part waits only for what it uses:
+// - modules that the same parts need stand together in a script of their own, when that is worth a request;
+// - of the leftovers, what a first screen needs is one script, and the rest another. However many screens the app gets,
+//   the second alone grows with them.
 import { createHash } from 'node:crypto';
 import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
@@ -7,6 +10,8 @@ import path from 'node:path';
 const FOLDER = '_expo/static/js/web';
 /** Smaller pieces are not worth a request of their own. */
 const SMALLEST_SCRIPT = 24_000;
+/** The scripts of the screens that the app opens with. The login is in the page's main script already. */
+const FIRST_SCREENS = ['HomeScreen'];
 
 /** One "__d(function…,id,dependencies);" each, perhaps with a comment or a call behind the last one. */
 function modulesOf(code) {
@@ -27,62 +32,86 @@ function modulesOf(code) {
   });
 }
 
+/** All modules by id, each with the script that holds it; those of the page's own scripts are there from the start. */
+function readModules(folder, names) {
+  const modules = new Map();
+  for (const name of names) {
+    const isThere = name.startsWith('index-') || name.startsWith('__expo');
+    for (const module of modulesOf(readFileSync(path.join(folder, name), 'utf8'))) {
+      modules.set(module.id, { ...module, script: isThere ? undefined : name });
+    }
+  }
+  return modules;
+}
+
+/** What must be loaded before the module can run, itself included. */
+function neededBy(id, modules, needed = new Set()) {
+  const module = modules.get(id);
+  if (!module?.script || needed.has(module)) return needed;
+  needed.add(module);
+  for (const next of module.now) neededBy(next, modules, needed);
+  return needed;
+}
+
+/** Divides the common modules, each of which knows the parts that need it, into lists: one for each new script. */
+function divide(common) {
+  const groups = new Map();
+  for (const module of common) {
+    const key = module.parts.map(({ id }) => id).join();
+    groups.set(key, [...(groups.get(key) ?? []), module]);
+  }
+  const sizeOf = (group) => group.reduce((sum, { text }) => sum + text.length, 0);
+  const isWorthARequest = (group) => sizeOf(group) >= SMALLEST_SCRIPT;
+  const leftovers = [...groups.values()].filter((group) => !isWorthARequest(group)).flat();
+  const isForFirstScreen = ({ parts }) => parts.some(({ isFirstScreen }) => isFirstScreen);
+  return [
+    ...[...groups.values()].filter(isWorthARequest),
+    leftovers.filter(isForFirstScreen),
+    leftovers.filter((module) => !isForFirstScreen(module)),
+  ].filter((list) => list.length);
+}
+
 export function splitScripts(output) {
   const folder = path.join(output, FOLDER);
   const names = readdirSync(folder).filter((name) => name.endsWith('.js'));
-  const common = names.find((name) => name.startsWith('__common-'));
-  if (!common) return;
+  const commonScript = names.find((name) => name.startsWith('__common-'));
+  if (!commonScript) return;
+  for (const screen of FIRST_SCREENS) {
+    if (!names.some((name) => name.startsWith(`${screen}-`))) throw new Error(`No script of a first screen ${screen}`);
+  }
 
-  const modules = new Map();
-  const importedLater = new Set();
-  for (const name of names) {
-    const isFirst = name.startsWith('index-') || name.startsWith('__expo');
-    for (const module of modulesOf(readFileSync(path.join(folder, name), 'utf8'))) {
-      modules.set(module.id, { ...module, script: isFirst ? undefined : name });
-      for (const id of module.later) importedLater.add(id);
+  const modules = readModules(folder, names);
+  // A part is what one import() asks for.
+  const parts = [...new Set([...modules.values()].flatMap(({ later }) => later))].map((id) => ({
+    id,
+    isFirstScreen: FIRST_SCREENS.some((screen) => modules.get(id)?.script?.startsWith(`${screen}-`)),
+    scripts: new Set(),
+  }));
+  const common = new Set();
+  for (const part of parts) {
+    for (const module of neededBy(part.id, modules)) {
+      if (module.script !== commonScript) part.scripts.add(module.script);
+      else {
+        common.add(module);
+        module.parts = [...(module.parts ?? []), part];
+      }
     }
   }
 
-  // For each part: its own script, and the common modules that it reaches.
-  const users = new Map();
-  const scripts = new Map();
-  for (const part of importedLater) {
-    const reached = new Set();
-    const visit = (id) => {
-      const module = modules.get(id);
-      if (!module?.script || reached.has(id)) return;
-      reached.add(id);
-      if (module.script === common) users.set(id, [...(users.get(id) ?? []), part]);
-      module.now.forEach(visit);
-    };
-    visit(part);
-    const own = [...reached].map((id) => modules.get(id).script).filter((name) => name !== common);
-    scripts.set(part, new Set(own));
-  }
-
-  const groups = new Map();
-  for (const [id, parts] of users) groups.set(parts.join(), [...(groups.get(parts.join()) ?? []), id]);
-  const rest = [];
-  const write = (ids) => {
-    const code = ids.map((id) => modules.get(id).text).join('\n');
+  for (const list of divide(common)) {
+    const code = list.map(({ text }) => text).join('\n');
     const name = `shared-${createHash('md5').update(code).digest('hex')}.js`;
     writeFileSync(path.join(folder, name), code);
-    for (const id of ids) for (const part of users.get(id)) scripts.get(part).add(name);
-  };
-  for (const ids of groups.values()) {
-    const size = ids.reduce((sum, id) => sum + modules.get(id).text.length, 0);
-    if (size < SMALLEST_SCRIPT) rest.push(...ids);
-    else write(ids);
+    for (const module of list) for (const part of module.parts) part.scripts.add(name);
   }
-  if (rest.length) write(rest);
 
-  const list = [...scripts]
-    .filter(([, files]) => files.size)
-    .map(([id, files]) => [id, [...files].map((name) => `/${FOLDER}/${name}`)]);
+  const withScripts = parts.filter(({ scripts }) => scripts.size);
+  const laterScripts = withScripts.map(({ id, scripts }) => [id, [...scripts].map((name) => `/${FOLDER}/${name}`)]);
   const page = path.join(output, 'index.html');
-  const tag = `<script src="/${FOLDER}/${common}" defer></script>`;
+  const tag = `<script src="/${FOLDER}/${commonScript}" defer></script>`;
   const html = readFileSync(page, 'utf8');
-  if (!html.includes(tag)) throw new Error(`${page} does not load ${common}`);
-  writeFileSync(page, html.replace(tag, `<script>laterScripts=${JSON.stringify(Object.fromEntries(list))}</script>`));
-  rmSync(path.join(folder, common));
+  if (!html.includes(tag)) throw new Error(`${page} does not load ${commonScript}`);
+  const list = JSON.stringify(Object.fromEntries(laterScripts));
+  writeFileSync(page, html.replace(tag, `<script>laterScripts=${list}</script>`));
+  rmSync(path.join(folder, commonScript));
 }

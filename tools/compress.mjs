@@ -1,0 +1,22 @@
+// Writes each text file of the built app a second time, compressed, so that the server need not do it at each request.
+import { readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import path from 'node:path';
+import { promisify } from 'node:util';
+import zlib from 'node:zlib';
+
+const TEXTS = /\.(js|html|json|svg)$/;
+const gzip = promisify(zlib.gzip);
+const brotli = promisify(zlib.brotliCompress);
+
+export async function compress(output) {
+  const files = readdirSync(output, { recursive: true })
+    .map((name) => path.join(output, name))
+    .filter((file) => TEXTS.test(file) && statSync(file).size > 1_000);
+  await Promise.all(
+    files.map(async (file) => {
+      const content = readFileSync(file);
+      writeFileSync(`${file}.gz`, await gzip(content, { level: 9 }));
+      writeFileSync(`${file}.br`, await brotli(content));
+    }),
+  );
+}
