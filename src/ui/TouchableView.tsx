@@ -1,15 +1,17 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, TouchableOpacity, type TouchableOpacityProps, View } from 'react-native';
+import { type AccessibilityRole, StyleSheet, TouchableOpacity, type TouchableOpacityProps, View } from 'react-native';
 import { inBrowser } from '@/device/system';
 
-export interface TouchableViewProps extends Omit<TouchableOpacityProps, 'hitSlop'> {
+export interface TouchableViewProps extends Omit<TouchableOpacityProps, 'hitSlop' | 'role'> {
   children?: ReactNode;
+  role?: AccessibilityRole;
   hitSlop?: { readonly left?: number; readonly right?: number; readonly top?: number; readonly bottom?: number };
 }
 
-export function TouchableView({ children, hitSlop, ...rest }: TouchableViewProps) {
+export function TouchableView({ children, hitSlop, role = 'button', ...rest }: TouchableViewProps) {
+  // A phone's touchable passes on this name of it alone.
   return (
-    <TouchableOpacity role="button" activeOpacity={0.5} hitSlop={hitSlop} {...rest}>
+    <TouchableOpacity accessibilityRole={role} activeOpacity={0.5} hitSlop={hitSlop} {...rest}>
       {hitSlop && inBrowser && <TouchMargin {...hitSlop} />}
       {children}
     </TouchableOpacity>

@@ -1,3 +1,4 @@
+import { useCallback } from 'react';
 import { type RootState, useShallowSelector } from '@/src/core/store';
 import { pawnIdConversonAccordingToUser } from '../../engine/boardGeometry';
 import { gameTableGetterSetters } from '../../engine/gameTableGetterSetters';
@@ -21,8 +22,11 @@ export interface PawnRecord extends PawnFacts {
 }
 
 /** What one pawn's view has to know. Its values are plain, so that it draws again only when one of them changes. */
-export const usePawn = (id: string): PawnRecord =>
-  useShallowSelector(({ gameTable }: RootState) => pawnOf(gameTable, id));
+export function usePawn(id: string): PawnRecord {
+  // One selector for all drawings: a drawing that begins anew must meet the same record again, or it never ends.
+  const select = useCallback(({ gameTable }: RootState) => pawnOf(gameTable, id), [id]);
+  return useShallowSelector(select);
+}
 
 export function pawnOf(table: GameTableState, id: string): PawnRecord {
   const { pawns, homeColor, userInfo, turnInfo, diceRolled, gameState, gameResult, showPawnPoints } = table;

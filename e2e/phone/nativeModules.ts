@@ -1,0 +1,117 @@
+import { Agent, type IncomingHttpHeaders, request } from 'node:http';
+import { setInterval, setTimeout } from 'node:timers';
+import { DeviceEventEmitter, NativeModules } from 'react-native';
+import { type RawData, WebSocket } from 'ws';
+
+/**
+ * What the phone's system does for requests and sockets, with the cookies that it keeps. Node does the work, and the
+ * toolkit's own code stands between it and the app.
+ */
+
+interface RequestBody {
+  string?: string;
+  base64?: string;
+}
+
+const cookies = new Map<string, string>();
+const agent = new Agent({ keepAlive: false });
+const calls = new Map<number, { destroy(): void }>();
+const sockets = new Map<number, WebSocket>();
+let isOn = true;
+const tell = (event: string, facts: unknown) => isOn && DeviceEventEmitter.emit(event, facts);
+
+function keepCookies({ 'set-cookie': set = [] }: IncomingHttpHeaders) {
+  for (const cookie of set) {
+    const [pair = ''] = cookie.split(';');
+    const [name = '', value = ''] = pair.split('=');
+    if (value) cookies.set(name, value);
+    else cookies.delete(name);
+  }
+}
+
+const networking = {
+  sendRequest(
+    method: string,
+    url: string,
+    id: number,
+    headers: [string, string][],
+    body: RequestBody,
+    responseType: 'text' | 'base64',
+  ) {
+    const cookie = [...cookies].map((pair) => pair.join('=')).join('; ');
+    const emit = (event: string, ...facts: unknown[]) => tell(event, [id, ...facts]);
+    const call = request(
+      url,
+      { method, agent, headers: { ...Object.fromEntries(headers), ...(cookie && { cookie }) } },
+      async (response) => {
+        keepCookies(response.headers);
+        const chunks: Buffer[] = [];
+        for await (const chunk of response) chunks.push(chunk);
+        emit('didReceiveNetworkResponse', response.statusCode, response.headers, url);
+        emit('didReceiveNetworkData', Buffer.concat(chunks).toString(responseType === 'base64' ? 'base64' : 'utf8'));
+        emit('didCompleteNetworkResponse', '', false);
+      },
+    );
+    call.once('error', ({ message }) => emit('didCompleteNetworkResponse', message, false));
+    call.end(body.base64 ? Buffer.from(body.base64, 'base64') : body.string);
+    calls.set(id, call);
+  },
+  abortRequest: (id: number) => calls.get(id)?.destroy(),
+  clearCookies(done: (areCleared: boolean) => void) {
+    cookies.clear();
+    done(true);
+  },
+  addListener() {},
+  removeListeners() {},
+};
+
+const webSockets = {
+  connect(url: string, _protocols: string[] | null, _options: object, id: number) {
+    const socket = new WebSocket(url);
+    const emit = (event: string, facts: object) => tell(event, { id, ...facts });
+    socket.on('open', () => emit('websocketOpen', { protocol: '' }));
+    socket.on('message', (data: RawData, isBinary) => {
+      const text = (data as Buffer).toString(isBinary ? 'base64' : 'utf8');
+      emit('websocketMessage', { type: isBinary ? 'binary' : 'text', data: text });
+    });
+    socket.on('close', (code, reason) => emit('websocketClosed', { code, reason: reason.toString() }));
+    socket.on('error', ({ message }) => emit('websocketFailed', { message }));
+    sockets.set(id, socket);
+  },
+  send: (text: string, id: number) => sockets.get(id)?.send(text),
+  sendBinary: (base64: string, id: number) => sockets.get(id)?.send(Buffer.from(base64, 'base64')),
+  close: (code: number, reason: string, id: number) => sockets.get(id)?.close(code, reason),
+  ping() {},
+  addListener() {},
+  removeListeners() {},
+};
+
+const netInfo = {
+  getCurrentState: async () => ({ type: 'wifi', isConnected: true, isInternetReachable: true, details: null }),
+  configure() {},
+  addListener() {},
+  removeListeners() {},
+};
+
+const letGo = (timer: unknown) => (timer as NodeJS.Timeout).unref();
+
+/** Before the app loads, as on a phone. */
+export function installNativeModules() {
+  const modules = { Networking: networking, WebSocketModule: webSockets, RNCNetInfo: netInfo };
+  for (const [name, value] of Object.entries(modules)) Object.defineProperty(NativeModules, name, { value });
+  // The toolkit's own XMLHttpRequest, fetch and WebSocket, which stand on those modules.
+  require('react-native/Libraries/Core/setUpXHR');
+
+  // The app's clocks go on for as long as a phone runs it; here they must not keep the process from ending.
+  Object.assign(globalThis, {
+    setTimeout: (...task: Parameters<typeof setTimeout>) => letGo(setTimeout(...task)),
+    setInterval: (...task: Parameters<typeof setInterval>) => letGo(setInterval(...task)),
+  });
+}
+
+/** Nothing is told after it: the app has gone by then. */
+export function closeNativeModules() {
+  isOn = false;
+  for (const call of calls.values()) call.destroy();
+  for (const socket of sockets.values()) socket.terminate();
+}

@@ -1,0 +1,66 @@
+/** The phone's file system, in memory: as much of it as device/files.ts uses. */
+const stored = new Map<string, Uint8Array>();
+
+export const Paths = { document: { uri: 'memory:' } };
+
+abstract class Entry {
+  readonly uri: string;
+
+  constructor(parent: { uri: string }, path: string) {
+    this.uri = `${parent.uri}/${path}`;
+  }
+
+  get name() {
+    return this.uri.slice(this.uri.lastIndexOf('/') + 1);
+  }
+}
+
+export class File extends Entry {
+  readonly modificationTime = 0;
+
+  get exists() {
+    return stored.has(this.uri);
+  }
+
+  get size() {
+    return stored.get(this.uri)?.length ?? 0;
+  }
+
+  create() {
+    if (this.exists) throw new Error(`${this.uri} exists already`);
+    stored.set(this.uri, new Uint8Array());
+  }
+
+  write(content: string | Uint8Array, { append = false } = {}) {
+    const added = typeof content === 'string' ? Buffer.from(content) : content;
+    stored.set(this.uri, append ? Buffer.concat([this.content(), added]) : added);
+  }
+
+  text = async () => Buffer.from(this.content()).toString();
+  bytes = async () => this.content();
+  delete = () => void stored.delete(this.uri);
+
+  private content() {
+    const content = stored.get(this.uri);
+    if (!content) throw new Error(`No such file: ${this.uri}`);
+    return content;
+  }
+}
+
+export class Directory extends Entry {
+  get exists() {
+    return this.below().length > 0;
+  }
+
+  list() {
+    const paths = this.below().map((uri) => uri.slice(this.uri.length + 1));
+    const names = new Set(paths.map((path) => path.split('/')[0] ?? ''));
+    return [...names].map((name) => (paths.includes(name) ? new File(this, name) : new Directory(this, name)));
+  }
+
+  delete() {
+    for (const uri of this.below()) stored.delete(uri);
+  }
+
+  private below = () => [...stored.keys()].filter((uri) => uri.startsWith(`${this.uri}/`));
+}
