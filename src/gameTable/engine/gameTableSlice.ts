@@ -1,4 +1,4 @@
-import { createAction, createReducer, isAnyOf } from '@reduxjs/toolkit';
+import { createAction, createReducer, isAnyOf, original } from '@reduxjs/toolkit';
 import type { ServerBody } from '@/protocol/tableFrames';
 import type { SERVER_MSG_TYPE } from '@/protocol/tableMessages';
 import { GLOBAL_ACTIONS } from '@/src/core/globalActions';
@@ -189,6 +189,9 @@ const carriesFields = isAnyOf(
   GAME_TABLE_ACTIONS.SHOW_EMOJI_FTUX,
 );
 
+/** For functions that copy what they read, which takes several times as long from a draft. */
+const plain = (draft: GameTableState) => original(draft) as GameTableState;
+
 /** An action that names an unknown pawn or player throws and changes nothing. */
 export const gameTableReducer = createReducer(initialGameTable, (builder) =>
   builder
@@ -198,68 +201,66 @@ export const gameTableReducer = createReducer(initialGameTable, (builder) =>
     .addCase(GAME_TABLE_ACTIONS.CLEAR_STORE, () => initialGameTable)
     .addCase(GLOBAL_ACTIONS.CLEAR_APP, () => initialGameTable)
 
-    .addCase(GAME_TABLE_ACTIONS.UPDATE_SHOW_PAWN_POINTS, (state, { payload }) => ({
-      ...state,
-      showPawnPoints: payload,
-    }))
-    .addCase(GAME_TABLE_ACTIONS.TRIGGER_TIPS_QUEUE_DISPLAY, (state, { payload }) => ({
-      ...state,
-      triggerTipsQueue: payload,
-    }))
-    .addCase(GAME_TABLE_ACTIONS.START_GAME_TIMER, (state, { payload }) => ({ ...state, startGameTimer: payload }))
-    .addCase(GAME_TABLE_ACTIONS.END_GAME_SCREEN_VISIBLE, (state, { payload }) => ({
-      ...state,
-      endGameScreenVisible: payload,
-    }))
-    .addCase(GAME_TABLE_ACTIONS.TOOL_TIP_TYPE, (state, { payload }) => ({ ...state, toolTipType: payload }))
-    .addCase(GAME_TABLE_ACTIONS.START_DIE_ROLL_ANIM, (state, { payload }) => ({ ...state, startDieRollAnim: payload }))
-    .addCase(GAME_TABLE_ACTIONS.UPDATE_COUNTDOWN_TIMER, (state, { payload }) => ({ ...state, countDownTime: payload }))
+    .addCase(GAME_TABLE_ACTIONS.UPDATE_SHOW_PAWN_POINTS, (state, { payload }) => {
+      state.showPawnPoints = payload;
+    })
+    .addCase(GAME_TABLE_ACTIONS.TRIGGER_TIPS_QUEUE_DISPLAY, (state, { payload }) => {
+      state.triggerTipsQueue = payload;
+    })
+    .addCase(GAME_TABLE_ACTIONS.START_GAME_TIMER, (state, { payload }) => {
+      state.startGameTimer = payload;
+    })
+    .addCase(GAME_TABLE_ACTIONS.END_GAME_SCREEN_VISIBLE, (state, { payload }) => {
+      state.endGameScreenVisible = payload;
+    })
+    .addCase(GAME_TABLE_ACTIONS.TOOL_TIP_TYPE, (state, { payload }) => {
+      state.toolTipType = payload;
+    })
+    .addCase(GAME_TABLE_ACTIONS.START_DIE_ROLL_ANIM, (state, { payload }) => {
+      state.startDieRollAnim = payload;
+    })
+    .addCase(GAME_TABLE_ACTIONS.UPDATE_COUNTDOWN_TIMER, (state, { payload }) => {
+      state.countDownTime = payload;
+    })
 
-    .addCase(GAME_TABLE_ACTIONS.TURN_INFO, (state, { payload }) => ({
-      ...state,
-      prevTurnInfo: state.turnInfo,
-      turnInfo: payload.turnInfo,
-      shouldStopTimer: false,
-    }))
-    .addCase(GAME_TABLE_ACTIONS.SYNC_START_TIME, (state, { payload }) => ({
-      ...state,
-      gameTimer: { ...state.gameTimer, ...payload.gameTimer },
-    }))
-    .addCase(GAME_TABLE_ACTIONS.GAME_STATE_SERV_VARS_UPDATE, (state, { payload }) => ({
-      ...state,
-      gameState: gameStateServVarsUpdateReducer(payload, state),
-      gameTimer: gameStateServVarsUpdateTimerReducer(payload, state),
-    }))
-    .addCase(GAME_TABLE_ACTIONS.GAME_OBJECT_SERV_VARS_UPDATE, (state, { payload }) => ({
-      ...state,
-      pawns: gameObjectServVarsUpdateReducer(payload, state),
-    }))
-    .addCase(GAME_TABLE_ACTIONS.FORCED_POSITION_UPDATE, (state, { payload }) => ({
-      ...state,
-      pawns: forcedPositionUpdateReducer(payload, state),
-      shouldStopTimer: true,
-    }))
-    .addCase(GAME_TABLE_ACTIONS.DESTROY_GAME_OBJECT, (state, { payload }) => ({
-      ...state,
-      pawnsList: state.pawnsList.filter((id) => !payload.pawnsList.includes(id)),
-    }))
+    .addCase(GAME_TABLE_ACTIONS.TURN_INFO, (state, { payload }) => {
+      state.prevTurnInfo = state.turnInfo;
+      state.turnInfo = payload.turnInfo;
+      state.shouldStopTimer = false;
+    })
+    .addCase(GAME_TABLE_ACTIONS.SYNC_START_TIME, (state, { payload }) => {
+      Object.assign(state.gameTimer, payload.gameTimer);
+    })
+    .addCase(GAME_TABLE_ACTIONS.GAME_STATE_SERV_VARS_UPDATE, (state, { payload }) => {
+      const before = plain(state);
+      state.gameState = gameStateServVarsUpdateReducer(payload, before);
+      state.gameTimer = gameStateServVarsUpdateTimerReducer(payload, before);
+    })
+    .addCase(GAME_TABLE_ACTIONS.GAME_OBJECT_SERV_VARS_UPDATE, (state, { payload }) => {
+      state.pawns = gameObjectServVarsUpdateReducer(payload, plain(state));
+    })
+    .addCase(GAME_TABLE_ACTIONS.FORCED_POSITION_UPDATE, (state, { payload }) => {
+      state.pawns = forcedPositionUpdateReducer(payload, plain(state));
+      state.shouldStopTimer = true;
+    })
+    .addCase(GAME_TABLE_ACTIONS.DESTROY_GAME_OBJECT, (state, { payload }) => {
+      state.pawnsList = state.pawnsList.filter((id) => !payload.pawnsList.includes(id));
+    })
 
-    .addCase(GAME_TABLE_ACTIONS.PLAYER_SERV_VAR_UPDATE, (state, { payload }) => ({
-      ...state,
-      players: playerServVarsUpdateReducer(payload, state),
-    }))
+    .addCase(GAME_TABLE_ACTIONS.PLAYER_SERV_VAR_UPDATE, (state, { payload }) => {
+      state.players = playerServVarsUpdateReducer(payload, plain(state));
+    })
     .addCase(GAME_TABLE_ACTIONS.SCORE_INFO, (state, { payload: { scoreInfo } }) => {
-      const player = playerOf(state, scoreInfo.playerId);
-      return { ...state, scoreInfo, players: withPlayer(state, { ...player, score: player.score + scoreInfo.score }) };
+      playerOf(state, scoreInfo.playerId).score += scoreInfo.score;
+      state.scoreInfo = scoreInfo;
     })
     .addCase(GAME_TABLE_ACTIONS.PLAYER_GAME_ENDED, (state, { payload }) => {
       const player = state.players[payload.playerId];
-      return player ? { ...state, players: withPlayer(state, { ...player, ...payload }) } : state;
+      if (player) player.playerState = payload.playerState;
     })
-    .addMatcher(carriesFields, (state, { payload }) => ({
-      ...state,
-      ...payload,
-    })),
+    .addMatcher(carriesFields, (state, { payload }) => {
+      Object.assign(state, payload);
+    }),
 );
 
 /** Pawn and match variables are merged; a player's are replaced as a whole. */
@@ -303,7 +304,7 @@ export function playerServVarsUpdateReducer(
   const [first] = Object.entries(players);
   if (!first) return state.players;
   const [playerId, { servVars }] = first;
-  return withPlayer(state, { ...playerOf(state, Number(playerId)), servVars });
+  return { ...state.players, [playerId]: { ...playerOf(state, Number(playerId)), servVars } };
 }
 
 function changePawns<Change>(
@@ -325,5 +326,3 @@ function playerOf(state: GameTableState, playerId: number): Player {
   if (!player) throw new Error(`No player ${playerId} at this table`);
   return player;
 }
-
-const withPlayer = (state: GameTableState, player: Player) => ({ ...state.players, [player.playerId]: player });
