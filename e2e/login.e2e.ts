@@ -87,6 +87,7 @@ test('a locked number and a lost network say so', async ({ page, context, reques
   await field(page).fill(mobile);
   await button(page, 'Get Started').click();
   await expect(page.getByText(`Signing in with +91 ${mobile} is locked.`)).toBeVisible();
+  await expect(page.getByRole('link', { name: 'support@localhost' })).toBeVisible();
   await button(page, 'Close').click();
   await expect(page.getByText(`Signing in with +91 ${mobile} is locked.`)).toBeHidden();
 
@@ -175,4 +176,22 @@ test('one-tap sign-in opens by itself, and the number of the phone is offered on
   await button(page, 'Sign in with one tap').click();
   await button(page, 'Continue').click();
   await expectSignedIn(page);
+});
+
+test('two windows of a browser never go on with different users', async ({ page, context }) => {
+  const signInAs = async (window: Page, mobile: string) => {
+    await askForCode(window, mobile);
+    await enterCode(window, mobile);
+    await expect(button(window, 'Log out')).toBeVisible();
+  };
+  await page.goto('/');
+  await signInAs(page, freshMobile());
+  const name = await heading(page, 'Player').textContent();
+
+  const other = await context.newPage();
+  await other.goto('/');
+  await button(other, 'Log out').click();
+  await expect(heading(page, 'Login/Signup')).toBeVisible();
+  await signInAs(other, freshMobile());
+  await expect(heading(page, 'Player')).not.toHaveText(name ?? '');
 });

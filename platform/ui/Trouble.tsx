@@ -1,7 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
+import { useLayoutEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { InternetStatus } from '@/platform/core/events/InternetStatus';
-import { useAuthStore } from '@/platform/core/store/platformState';
+import { onReachability } from '@/device/reachability';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { GRADIENTS } from '@/platform/core/theme/GRADIENTS';
@@ -20,7 +20,9 @@ interface Props {
 
 /** Stands in place of a screen that cannot be shown, and says what to do: the phone is offline, or we have failed. */
 export function Trouble({ isOffline: given, isBusy, onRetry }: Props) {
-  const hasNoNetwork = useAuthStore().isConnected === InternetStatus.DISCONNECTED;
+  // Asked of the phone itself: what has failed may be the store, or all that stands on it.
+  const [hasNoNetwork, setHasNoNetwork] = useState(false);
+  useLayoutEffect(() => onReachability((reachable) => setHasNoNetwork(reachable === false)), []);
   const isOffline = given ?? hasNoNetwork;
   const title = isOffline
     ? languagesJson.getValue('noInternet', 'title')

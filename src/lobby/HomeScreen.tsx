@@ -17,8 +17,10 @@ const PURSES = {
   Deposit: 'depositBalance',
   Winnings: 'withdrawableBalance',
   Bonus: 'bonusBalance',
-  'Extra cash': 'instantCash',
+  Extra: 'instantCash',
 } as const;
+
+const PURSE_HEIGHT = normalize(58);
 
 const openTable = (battleURL: string) => navigate(ROUTE_NAMES.GameTable, { battleURL });
 
@@ -91,7 +93,9 @@ const styles = StyleSheet.create({
     backgroundColor: DEFAULT_LOBBY_THEME.lobby.background,
     borderRadius: normalize(12),
     flex: 1,
-    padding: normalize(10),
+    height: PURSE_HEIGHT,
+    justifyContent: 'center',
+    paddingHorizontal: normalize(10),
   },
   failed: {
     alignItems: 'center',
@@ -100,7 +104,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     gap: normalize(8),
     justifyContent: 'center',
-    minHeight: normalize(56),
+    height: PURSE_HEIGHT,
     paddingHorizontal: normalize(10),
   },
   logOut: { alignItems: 'center', justifyContent: 'center', marginTop: 'auto', minHeight: 48 },

@@ -10,6 +10,8 @@ const { initializeMixpanel, identifyUser, removeGenericProperties, resetUserProp
 // Any name will do here.
 const { trackAnalyticsEvent } = require('./trackAnalyticsEvent') as { trackAnalyticsEvent(...event: unknown[]): void };
 const { sendCTEvent } = require('./sendCTEvent') as { sendCTEvent(name: string, props?: object): void };
+const { reportError, SentryProvider } = require('./SentryProvider') as typeof import('./SentryProvider');
+const { forgetUser } = require('../session/atLogout') as typeof import('../session/atLogout');
 const { FirebaseAnalyticsProvider } =
   require('./FirebaseAnalyticsProvider') as typeof import('./FirebaseAnalyticsProvider');
 
@@ -42,6 +44,14 @@ test('kept properties go with later events until they are removed; a logout forg
     { service: 'analytics', name: 'MPF_SECOND', properties: user },
     { service: 'analytics', name: 'MPF_THIRD', properties: common },
   ]);
+});
+
+test('an error report does not name a user who has left', async () => {
+  SentryProvider.setUser('7');
+  reportError(new Error('before'));
+  await forgetUser(() => {});
+  reportError(new Error('after'));
+  expect((await received()).map(({ properties }) => properties.userId)).toEqual(['7', undefined]);
 });
 
 test('what could not be sent goes with the next batch, and no secret ever does', async () => {

@@ -41,6 +41,8 @@ test.each([
   ['english', { english, hindi }, english],
   ['hindi', { english, hindi: [] }, english],
   ['hindi', { hindi }, null],
+  ['hindi', { english: 'a', hindi }, null],
+  ['hindi', { english: [null, { name: 'a' }], hindi: 'b' }, [{ name: 'a' }]],
 ])('a list in %s of %j', (language, lists, expected) => {
-  expect(localizedList(lists, language)).toEqual(expected);
+  expect(localizedList(lists as never, language)).toEqual(expected);
 });

@@ -6,6 +6,7 @@ import { AsyncStorageProvider } from '../storage';
 import { type Answer, eachSession, type Result, type Saga, serveLatest } from '../store/serve';
 import { updateBlocksIn } from '../updates/appUpdateConfig';
 import { CodePushProvider } from '../updates/CodePushProvider';
+import { fitted } from '../utils/fitted';
 import {
   fetchAddCashBanner,
   fetchShareImage,
@@ -74,7 +75,9 @@ function* fetchBanners(_action: AskBanners, answer: Answer<AskBanners>): Saga {
 
 function* fetchLocationConfig(): Saga {
   const result: Result<typeof getLocationConfigJSON> = yield call(getLocationConfigJSON);
-  if (result.success && result.body) yield put(locationConfigFetched(result.body));
+  if (!result.success || !result.body) return;
+  const { bannedStates, coordinates } = result.body;
+  yield put(locationConfigFetched({ bannedStates: fitted({ games: [''] }, bannedStates), coordinates }));
 }
 
 function* fetchAppUpdateConfig(): Saga {
