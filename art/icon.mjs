@@ -1,15 +1,24 @@
 import fs from 'node:fs';
 import sharp from 'sharp';
 import { die, pawn, svg } from './board.mjs';
+import { gameLogo } from './gameLogo.mjs';
+
+const sky =
+  '<defs><linearGradient id="sky" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#6C52E0"/><stop offset="1" stop-color="#2B1B77"/></linearGradient></defs>' +
+  '<rect width="1024" height="1024" fill="url(#sky)"/>';
+const halo = (radius) => `<circle cx="512" cy="520" r="${radius}" fill="#fff" opacity=".07"/>`;
+const figures =
+  `<g transform="translate(575 500) rotate(12) scale(5.4)">${die(5).body}</g>` +
+  `<g transform="translate(60 140) scale(11.4)">${pawn('yellow').body}</g>`;
+const square = (body) => ({ box: [0, 0, 1024, 1024], body });
 
 /** The app's own icon. */
-export const appIcon = {
-  box: [0, 0, 1024, 1024],
-  body:
-    '<defs><linearGradient id="sky" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#6C52E0"/><stop offset="1" stop-color="#2B1B77"/></linearGradient></defs>' +
-    '<rect width="1024" height="1024" fill="url(#sky)"/><circle cx="512" cy="520" r="380" fill="#fff" opacity=".07"/><circle cx="512" cy="520" r="280" fill="#fff" opacity=".07"/>' +
-    `<g transform="translate(575 500) rotate(12) scale(5.4)">${die(5).body}</g>` +
-    `<g transform="translate(60 140) scale(11.4)">${pawn('yellow').body}</g>`,
+export const appIcon = square(sky + halo(380) + halo(280) + figures);
+
+/** Android cuts its icons to the phone's own shape and moves their layers: only the middle 61 % are always seen. */
+const layers = {
+  back: square(sky + halo(270)),
+  front: square(`<g transform="translate(205 195) scale(.6)">${figures}</g>`),
 };
 
 /** Also the small ones that the browser shows. */
@@ -19,4 +28,13 @@ export async function drawAppIcon() {
   await sharp(icon).resize(1024).png({ palette: true }).toFile('assets/icon.png');
   await sharp(icon).resize(192).png({ palette: true }).toFile('public/icon-192.png');
   await sharp(icon).resize(48).png().toFile('assets/favicon.png');
+  for (const [name, layer] of Object.entries(layers)) {
+    await sharp(Buffer.from(svg(layer)))
+      .resize(512)
+      .png({ palette: true })
+      .toFile(`assets/icon-${name}.png`);
+  }
+  // Shown while the app starts.
+  const logo = Buffer.from(svg(gameLogo(), 600));
+  await sharp(logo).resize(600).png({ palette: true }).toFile('assets/splash.png');
 }

@@ -1,8 +1,8 @@
 import { PlatformRoutes, type RouteName } from '@/platform';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 
-/** The screens that links open, by path. Every other path opens the lobby. */
-const WEB_ROUTES = new Map<string, RouteName>([
+/** The screens that links open, by path. Every other path opens the lobby. A phone learns the paths in app.config.ts. */
+export const WEB_ROUTES = new Map<string, RouteName>([
   ['gamelobby', ROUTE_NAMES.Lobby],
   ['mygames', PlatformRoutes.MY_GAMES.mobileRoute],
   ['vellion', PlatformRoutes.BECOME_AN_INFLUENCER.mobileRoute],
