@@ -29,6 +29,8 @@ import { profileRoutes } from './profile/profileRoutes';
 import { promotionRoutes } from './promotions/promotionRoutes';
 import { sessionRoutes } from './session/sessionRoutes';
 import { taxRoutes } from './tax/taxRoutes';
+import { rounds } from './tournament/rounds';
+import { tournamentRoutes } from './tournament/tournamentRoutes';
 import { transactionRoutes } from './transactions/transactionRoutes';
 import { withdrawalRoutes } from './withdrawals/withdrawalRoutes';
 
@@ -61,6 +63,8 @@ export const features: Feature[] = [
   contestNews,
   lobbyControl,
   battleRoutes,
+  tournamentRoutes,
+  rounds,
   tableRoutes,
   matchControl,
   gameLogRoutes,

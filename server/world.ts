@@ -17,6 +17,7 @@ import { Orders } from './payments/orders';
 import { SavedMethods } from './payments/savedMethods';
 import { SocketHub } from './sockets/socketHub';
 import { Taxes } from './tax/taxes';
+import { Tournaments } from './tournament/Tournaments';
 import { PayoutAccounts } from './withdrawals/payoutAccounts';
 import { Withdrawals } from './withdrawals/withdrawals';
 
@@ -43,6 +44,7 @@ export interface World {
   templates: Templates;
   line: LobbyLine;
   searches: Searches;
+  tournaments: Tournaments;
 }
 
 export function createWorld(): World {
@@ -59,7 +61,7 @@ export function createWorld(): World {
   const sessions = new Sessions();
   const sockets = new SocketHub(control);
   const line = new LobbyLine({ clock, sessions, sockets });
-  const world = {
+  const ground = {
     clock,
     accounts,
     sessions,
@@ -81,5 +83,6 @@ export function createWorld(): World {
     templates: new Templates(clock),
     line,
   };
-  return { ...world, searches: new Searches(world, (userId) => line.isAwake(userId)) };
+  const world = { ...ground, searches: new Searches(ground, (userId) => line.isAwake(userId)) };
+  return { ...world, tournaments: new Tournaments(world) };
 }

@@ -5,7 +5,7 @@ import { uiEventBus } from '@/src/core/uiEventBus';
 import { BATTLE_LOGS } from '@/src/gameTable/engine/battleLogger';
 import { closeConnection } from '@/src/gameTable/engine/clientActions';
 import { CLOSE_TYPE } from '@/src/gameTable/engine/enumerations';
-import type { MatchSettings } from '../../server/control/contract';
+import type { MatchSettings } from '../../server/match/matchSettings';
 import { EnginePlayer, until } from './EnginePlayer';
 import { type LocalServer, SERVER_WAIT_MS, startLocalServer } from './localServer';
 

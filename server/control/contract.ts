@@ -2,7 +2,9 @@ import type { Account } from '../accounts/accounts';
 import type { AffiliateStatus } from '../affiliate/affiliates';
 import type { Purse } from '../ledger/ledger';
 import type { Template } from '../lobby/templateList';
+import type { MatchSettings } from '../match/matchSettings';
 import type { TaxStage } from '../tax/taxes';
+import type { Plan } from '../tournament/plans';
 
 /** What a test can make the local server do. The browser tests call it through e2e/control.ts. */
 export interface ControlCommands {
@@ -107,6 +109,10 @@ export interface ControlCommands {
   setTemplate: Partial<Template> & { id: number };
   /** When the server's own players join a search: the first one, and each next one. */
   searchSettings: { guestMs: [first: number, next: number] };
+  /** Announces one more tournament; `server/tournament/plans.ts` says what a plan holds. Answers {tournamentId}. */
+  openTournament: Plan;
+  /** Calls a tournament off that has not begun; everybody gets the money back. */
+  cancelTournament: { tournamentId: number };
   /** What the lobby knows of a user. */
   readLobby: { userId: number };
   /** Delays what the server sends on sockets, or holds back its ping answers. */
@@ -120,6 +126,7 @@ export interface ControlAnswers {
   readMatch: MatchReport;
   readGameLogs: GameLog[];
   readLobby: LobbyReport;
+  openTournament: { tournamentId: number };
 }
 
 export interface LobbyReport {
@@ -134,28 +141,6 @@ export interface LobbyReport {
 }
 
 export type SocketKind = 'lobby' | 'table';
-
-/** In milliseconds. */
-export interface MatchSettings {
-  turnMs: number;
-  /** Of each player, for the whole match. */
-  extraTimeMs: number;
-  matchMs: number;
-  /** Between "all are ready" and the first turn. */
-  startDelayMs: number;
-  /** After it, bots take the open seats. */
-  fillSeatsMs: number;
-  /** After it, a match that still lacks a player is cancelled. */
-  arrivalMs: number;
-  /** A bot's shortest and longest wait before it acts. */
-  botDelayMs: [number, number];
-  /** The walk of a pawn, by cell. */
-  cellMs: number;
-  /** The way back of a captured pawn. */
-  captureMs: number;
-  /** How long a die stays that allows no move. */
-  noMoveMs: number;
-}
 
 export interface OpenedTable {
   battleId: string;

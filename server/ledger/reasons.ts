@@ -5,6 +5,7 @@ export const WITHDRAWAL = 'Withdrawal';
 export const BATTLE_REFUND = 'Battle cancelled, entry fee returned';
 export const TOURNAMENT_ENTRY = 'Tournament entry fee';
 export const TOURNAMENT_REFUND = 'Tournament entry fee returned';
+export const TOURNAMENT_WON = 'Tournament won';
 export const REINVESTED = 'Winnings moved to game balance';
 export const CASH_ADDED = 'Cash added';
 export const DISCOUNT_CREDITS = 'Discount credits';

@@ -1,12 +1,24 @@
 import type { Feature } from '../Feature';
+import { PAST_TOURNAMENTS, tournamentReference } from '../tournament/pastTournaments';
 import type { NewEntry, Purse } from './ledger';
-import { BATTLE_ENTRY, BATTLE_WON, CASH_ADDED, DISCOUNT_CREDITS } from './reasons';
+import {
+  BATTLE_ENTRY,
+  BATTLE_WON,
+  CASH_ADDED,
+  DISCOUNT_CREDITS,
+  TOURNAMENT_ENTRY,
+  TOURNAMENT_REFUND,
+  TOURNAMENT_WON,
+} from './reasons';
 
 const START: [purse: Purse, rupees: number, reason: string, reference: string][] = [
   ['bonus', 100, 'Welcome bonus', 'welcome'],
   ['instantCash', 25, 'Sign-up reward', 'welcome'],
-  ['discountCredit', 30, DISCOUNT_CREDITS, 'welcome'],
+  ['discountCredit', 25, DISCOUNT_CREDITS, 'welcome'],
+  ['discountCredit', PAST_TOURNAMENTS.won.won, TOURNAMENT_WON, tournamentReference(PAST_TOURNAMENTS.won.id)],
   ['deposit', 500, CASH_ADDED, 'welcome'],
+  ['deposit', -PAST_TOURNAMENTS.cancelled.fee, TOURNAMENT_ENTRY, tournamentReference(PAST_TOURNAMENTS.cancelled.id)],
+  ['deposit', PAST_TOURNAMENTS.cancelled.fee, TOURNAMENT_REFUND, tournamentReference(PAST_TOURNAMENTS.cancelled.id)],
   ['deposit', -10, BATTLE_ENTRY, 'practice'],
   ['winnings', 18, BATTLE_WON, 'practice'],
 ];

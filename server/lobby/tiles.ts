@@ -7,11 +7,8 @@ import {
   CONTEST_TYPE,
   type MessageType,
   SEARCH_TIME_ORDER,
-  WALLET_TYPE,
 } from '@/protocol/lobbyValues';
-import { rupees } from '../ledger/ledger';
-import { quoteEntry } from '../ledger/quoteEntry';
-import { termsOf } from '../matchmaking/termsOf';
+import { purseFacts } from '../matchmaking/termsOf';
 import type { World } from '../world';
 import type { Template } from './templateList';
 
@@ -29,10 +26,8 @@ export const battleTypeOf = ({ contest }: Template) => (contest ? BATTLE_TYPE.CO
 
 /** A battle as one player's lobby shows it. */
 export function tileFor(world: World, template: Template, userId: number): TileInit {
-  const { clock, ledger, searches, settings, templates } = world;
-  const { id, gameId, players, fee, prizes, paysCredits, contest, hours, creditsAllowed, tags = [] } = template;
-  const { parts, short, addCashRequired } = quoteEntry(ledger.balances(userId), termsOf(template, settings));
-  const credits = rupees(parts.discountCredit ?? 0);
+  const { clock, searches, templates } = world;
+  const { id, gameId, players, fee, prizes, paysCredits, contest, hours, tags = [] } = template;
   const opening = hours && templates.hoursOf(hours, true);
   return {
     battleID: id,
@@ -58,12 +53,8 @@ export function tileFor(world: World, template: Template, userId: number): TileI
       },
     ],
     numberOfPlayers: players,
-    walletType: creditsAllowed === undefined ? WALLET_TYPE.BONUS : WALLET_TYPE.DISCOUNT_CREDIT,
-    walletApplied: credits,
     battleRewardType: rewardOf(template),
-    showCurrencyUsageModal: Boolean(template.confirmsCredits && credits > 0),
-    isInsufficientFund: short > 0,
-    addCashRequired: rupees(addCashRequired),
+    ...purseFacts(world, userId, template),
     tags: tags.map((name) => ({
       type: TOP_RIGHT_TAG,
       name,

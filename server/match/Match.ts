@@ -2,7 +2,7 @@ import type { TOURNAMENT_GAME_END_REASON } from '@/protocol/lobbyValues';
 import { decodeClientFrame } from '@/protocol/tableFrames';
 import { CLIENT_MSG_TYPE, SERVER_MSG_TYPE, UNIQUE_ACTION_ID } from '@/protocol/tableMessages';
 import type { Clock } from '../clock';
-import type { MatchEvent, MatchLogEntry, MatchSettings } from '../control/contract';
+import type { MatchEvent, MatchLogEntry } from '../control/contract';
 import type { Connection } from '../sockets/socketHub';
 import { Announcer } from './Announcer';
 import type { Colour } from './board';
@@ -24,6 +24,7 @@ import {
   timeOut,
   turnDeadline,
 } from './game';
+import type { MatchSettings } from './matchSettings';
 import { rank, rankAll } from './ranking';
 import type { Outcome, Person, Purse, TournamentRound } from './tableView';
 

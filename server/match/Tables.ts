@@ -1,7 +1,7 @@
 import { randomBytes, randomInt, timingSafeEqual } from 'node:crypto';
 import type { Accounts } from '../accounts/accounts';
 import type { Clock } from '../clock';
-import type { MatchSettings, OpenedTable } from '../control/contract';
+import type { OpenedTable } from '../control/contract';
 import type { Ledger, Purse } from '../ledger/ledger';
 import { type EntryTerms, quoteEntry } from '../ledger/quoteEntry';
 import { BATTLE_WON } from '../ledger/reasons';
@@ -9,7 +9,7 @@ import { creditsForReinvesting } from '../ledger/reinvest';
 import { COLOURS, type Colour } from './board';
 import { chargeEntryFee, returnEntryFees } from './entryFee';
 import { Match, type Seat, type TournamentSeat } from './Match';
-import { DEFAULT_SETTINGS } from './matchSettings';
+import { DEFAULT_SETTINGS, type MatchSettings } from './matchSettings';
 import type { Outcome, Person } from './tableView';
 
 export interface TableOrder {

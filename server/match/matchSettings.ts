@@ -1,4 +1,24 @@
-import type { MatchSettings } from '../control/contract';
+/** In milliseconds. */
+export interface MatchSettings {
+  turnMs: number;
+  /** Of each player, for the whole match. */
+  extraTimeMs: number;
+  matchMs: number;
+  /** Between "all are ready" and the first turn. */
+  startDelayMs: number;
+  /** After it, bots take the open seats. */
+  fillSeatsMs: number;
+  /** After it, a match that still lacks a player is cancelled. */
+  arrivalMs: number;
+  /** A bot's shortest and longest wait before it acts. */
+  botDelayMs: [number, number];
+  /** The walk of a pawn, by cell. */
+  cellMs: number;
+  /** The way back of a captured pawn. */
+  captureMs: number;
+  /** How long a die stays that allows no move. */
+  noMoveMs: number;
+}
 
 /** The fast game. */
 export const DEFAULT_SETTINGS: MatchSettings = {

@@ -9,8 +9,9 @@ import {
 } from '@/protocol/tableFrames';
 import { CLIENT_MSG_TYPE, SERVER_MSG_TYPE, UNIQUE_ACTION_ID } from '@/protocol/tableMessages';
 import { BATTLE_RESULT_TYPE, PLAYER_STATE } from '@/protocol/tableValues';
-import type { ControlAnswers, ControlCommands, MatchSettings } from '../control/contract';
+import type { ControlAnswers, ControlCommands } from '../control/contract';
 import { startServer } from '../startServer';
+import type { MatchSettings } from './matchSettings';
 
 const AT_ONCE: Partial<MatchSettings> = {
   startDelayMs: 0,

@@ -37,7 +37,7 @@ export interface SearchEnd {
 /** `ended` is missing when the player's own doing brought the new status. */
 type StatusListener = (userId: number, ended?: SearchEnd) => void;
 
-interface SearchWorld extends EntryBooks {
+export interface SearchWorld extends EntryBooks {
   clock: Clock;
   settings: Settings;
   tables: Tables;

@@ -1,12 +1,15 @@
+import { WALLET_TYPE } from '@/protocol/lobbyValues';
 import type { Settings } from '../config/settings';
-import { inPaise } from '../ledger/ledger';
-import type { EntryTerms } from '../ledger/quoteEntry';
+import { inPaise, type Ledger, rupees } from '../ledger/ledger';
+import { type EntryTerms, quoteEntry } from '../ledger/quoteEntry';
 
 /** In rupees. */
 interface Entry {
   fee: number;
   bonusAllowed?: number;
   creditsAllowed?: number;
+  /** Asks the player before credits are spent. */
+  confirmsCredits?: boolean;
 }
 
 /** What an entry costs, and which purses may pay it. */
@@ -16,3 +19,16 @@ export const termsOf = ({ fee, bonusAllowed = 0, creditsAllowed = 0 }: Entry, { 
   creditsAllowed: inPaise(creditsAllowed),
   extraCash,
 });
+
+/** What a battle's or tournament's offer tells of the player's purse. The join decides by the same quote. */
+export function purseFacts({ ledger, settings }: { ledger: Ledger; settings: Settings }, userId: number, entry: Entry) {
+  const { parts, short, addCashRequired } = quoteEntry(ledger.balances(userId), termsOf(entry, settings));
+  const walletApplied = rupees(parts.discountCredit ?? 0);
+  return {
+    walletType: entry.creditsAllowed === undefined ? WALLET_TYPE.BONUS : WALLET_TYPE.DISCOUNT_CREDIT,
+    walletApplied,
+    showCurrencyUsageModal: Boolean(entry.confirmsCredits && walletApplied > 0),
+    isInsufficientFund: short > 0,
+    addCashRequired: rupees(addCashRequired),
+  };
+}

@@ -1,0 +1,337 @@
+import { TournamentState, UserTournamentState } from '@/protocol/lobbyValues';
+import { inPaise } from '../ledger/ledger';
+import { TOURNAMENT_WON } from '../ledger/reasons';
+import { chargeEntryFee, returnEntryFees } from '../match/entryFee';
+import type { TournamentRound as MatchRound, Outcome, Person } from '../match/tableView';
+import { entryRefusal } from '../matchmaking/entryRefusal';
+import type { Searches, SearchWorld } from '../matchmaking/Searches';
+import { termsOf } from '../matchmaking/termsOf';
+import { tournamentReference } from './pastTournaments';
+import type { Plan } from './plans';
+
+/** The last seconds before a round: results are read, and nobody plays any more. */
+const BREAK_MS = 10_000;
+/** How long before the first round its players are told. */
+const NOTICE_MS = 60_000;
+
+/** What one player is told; `startsAt` is the next round's. */
+export type RoundNews =
+  | { what: 'soon'; startsAt: number }
+  | { what: 'table'; socketPath: string }
+  | { what: 'bye'; startsAt: number }
+  | { what: 'ended' };
+
+export interface TournamentWorld extends SearchWorld {
+  searches: Searches;
+}
+
+type Tell = (userId: number, news: RoundNews, tournament: Tournament) => void;
+
+interface RoundTable {
+  people: Person[];
+  /** Missing while only the server's own players sit there: chance decides. */
+  battleId?: string;
+  winner?: Person;
+}
+
+const pick = <Item>(list: Item[]) => list[Math.floor(Math.random() * list.length)] as Item;
+
+/** One tournament from its registration to its prizes. */
+export class Tournament {
+  readonly opensAt: number;
+  readonly registrationEndsAt: number;
+  readonly startsAt: number;
+  readonly totalRounds: number;
+  /** In the order in which they joined. */
+  private registered: number[] = [];
+  private waiting: number[] = [];
+  /** The server's own players; on the waitlist they stand before everybody else. */
+  private guests: number;
+  private waitingGuests: number;
+  /** Who still plays, from the start on. */
+  private field: Person[] = [];
+  private tables: RoundTable[] = [];
+  private bye?: Person;
+  private readonly hadBye = new Set<number>();
+  /** Whose bye is still to be told: its dialog would cover a running turn. */
+  private untoldBye?: number;
+  private readonly prizes = new Map<number, number>();
+  private roundNo = 0;
+  private end?: 'settled' | 'cancelled';
+
+  constructor(
+    private readonly world: TournamentWorld,
+    readonly id: number,
+    readonly plan: Plan,
+    private readonly tell: Tell,
+    private readonly onOver: () => void = () => {},
+  ) {
+    const { clock } = world;
+    this.guests = plan.guests;
+    this.waitingGuests = plan.waitingGuests ?? 0;
+    this.opensAt = clock.now() + plan.opensInMs;
+    this.registrationEndsAt = this.opensAt + plan.registrationMs;
+    this.startsAt = this.registrationEndsAt + plan.pauseMs;
+    this.totalRounds = roundsFor(plan.seats, plan.tableSize);
+    clock.at(this.startsAt - this.noticeMs, () => this.announce());
+    clock.at(this.startsAt, () => this.start());
+  }
+
+  get state(): TournamentState {
+    const now = this.world.clock.now();
+    if (this.end) return this.end === 'settled' ? TournamentState.SETTLED : TournamentState.CANCELLED;
+    if (this.roundNo > 0) return TournamentState.TS_ONGOING;
+    if (now < this.opensAt) return TournamentState.LIVE;
+    return now < this.registrationEndsAt ? TournamentState.REGISTRATION_STARTED : TournamentState.REGISTRATION_ENDED;
+  }
+
+  private get noticeMs() {
+    return Math.min(NOTICE_MS, this.plan.pauseMs);
+  }
+
+  get isOver() {
+    return this.end !== undefined;
+  }
+
+  get seats() {
+    const { seats, waitlistSeats = 0 } = this.plan;
+    return {
+      totalSeats: seats,
+      filledSeats: this.roundNo > 0 ? seats : this.registered.length + this.guests,
+      waitlistSeats,
+      waitlistFilledSeats: this.waiting.length + this.waitingGuests,
+    };
+  }
+
+  roundName = (roundNo: number) => {
+    if (roundNo === this.totalRounds) return 'Final';
+    return roundNo === this.totalRounds - 1 && roundNo > 1 ? 'Semi-final' : `Round ${roundNo}`;
+  };
+
+  standingOf(userId: number) {
+    const isIn = this.registered.includes(userId);
+    const place = this.waiting.indexOf(userId);
+    const prize = this.prizes.get(userId) ?? 0;
+    const stateOf = () => {
+      if (place >= 0) return UserTournamentState.IN_WAITLIST;
+      if (!isIn) return UserTournamentState.NOT_JOINED;
+      if (this.end && (this.end === 'cancelled' || prize > 0)) return UserTournamentState.USER_SETTLED;
+      const isOut = this.roundNo > 0 && !this.isStillIn(userId);
+      return isOut ? UserTournamentState.ELIMINATED : UserTournamentState.JOINED;
+    };
+    const userState = stateOf();
+    return {
+      userState,
+      userWaitlistNumber: place < 0 ? 0 : place + 1 + this.waitingGuests,
+      isEliminated: userState === UserTournamentState.ELIMINATED,
+      isTournamentWinner: prize > 0,
+      winAmount: prize,
+    };
+  }
+
+  /** Answers what stops it. Joining twice pays once. */
+  join(userId: number): string | undefined {
+    const { seats } = this;
+    if (this.registered.includes(userId) || this.waiting.includes(userId)) return undefined;
+    if (this.state !== TournamentState.REGISTRATION_STARTED) return 'The registration is not open.';
+    const isFull = seats.filledSeats >= seats.totalSeats;
+    if (isFull && seats.waitlistFilledSeats >= seats.waitlistSeats) return 'All seats are taken.';
+    const terms = termsOf(this.plan, this.world.settings);
+    const refusal = entryRefusal(this.world, userId, terms);
+    if (refusal) return refusal.message;
+    chargeEntryFee(this.world.ledger, [userId], terms, this.reference, 'tournament');
+    (isFull ? this.waiting : this.registered).push(userId);
+    return undefined;
+  }
+
+  leave(userId: number): string | undefined {
+    if (!this.registered.includes(userId) && !this.waiting.includes(userId)) return undefined;
+    if (this.state !== TournamentState.REGISTRATION_STARTED) return 'It is too late to leave this tournament.';
+    const wasSeated = this.registered.includes(userId);
+    this.registered = this.registered.filter((one) => one !== userId);
+    this.waiting = this.waiting.filter((one) => one !== userId);
+    this.refund([userId]);
+    if (wasSeated) this.moveUp();
+    return undefined;
+  }
+
+  cancel() {
+    if (this.roundNo > 0 || this.end) return;
+    this.end = 'cancelled';
+    this.refund([...this.registered, ...this.waiting]);
+    for (const userId of this.registered) this.tell(userId, { what: 'ended' }, this);
+    this.onOver();
+  }
+
+  /** What a player hears who asks again, for example after a lost line. A bye is told once: it opens a dialog. */
+  takeNewsFor(userId: number): RoundNews | undefined {
+    if (this.end || !this.registered.includes(userId)) return undefined;
+    const seat = this.world.tables.seatOf(userId, 'tournament');
+    if (seat && this.tables.some(({ battleId }) => battleId === seat.match.id)) {
+      return { what: 'table', socketPath: seat.socketPath };
+    }
+    const startsAt = this.nextStartsAt;
+    const msLeft = startsAt - this.world.clock.now();
+    const isNear = this.roundNo > 0 || msLeft <= this.noticeMs;
+    if (!isNear || msLeft <= 0 || !this.isStillIn(userId)) return undefined;
+    if (this.untoldBye !== userId) return { what: 'soon', startsAt };
+    this.untoldBye = undefined;
+    return { what: 'bye', startsAt };
+  }
+
+  /** 0 before the first one. */
+  get currentRoundNo() {
+    return this.roundNo;
+  }
+
+  get nextStartsAt() {
+    return this.startsAt + this.roundNo * this.plan.roundMs;
+  }
+
+  private get reference() {
+    return tournamentReference(this.id);
+  }
+
+  /** Before the start that is everybody; in a round also who has won the match already. */
+  private isStillIn(userId: number): boolean {
+    if (this.roundNo === 0) return true;
+    if (this.bye?.playerId === userId) return true;
+    const table = this.tables.find(({ people }) => people.some(({ playerId }) => playerId === userId));
+    return table !== undefined && (table.winner === undefined || table.winner.playerId === userId);
+  }
+
+  /** The first of the waitlist gets the seat that has become free. */
+  private moveUp() {
+    if (this.waitingGuests > 0) {
+      this.waitingGuests -= 1;
+      this.guests += 1;
+    } else {
+      this.registered.push(...this.waiting.splice(0, 1));
+    }
+  }
+
+  private refund = (userIds: number[]) => returnEntryFees(this.world.ledger, userIds, this.reference, 'tournament');
+
+  private announce() {
+    for (const userId of this.end ? [] : this.registered)
+      this.tell(userId, { what: 'soon', startsAt: this.startsAt }, this);
+  }
+
+  private start() {
+    if (this.end) return;
+    const { tables } = this.world;
+    this.refund(this.waiting);
+    const guests = Array.from({ length: this.plan.seats - this.registered.length }, () => tables.guest([]));
+    this.field = [...this.registered.map((userId) => tables.person(userId)), ...guests];
+    this.startRound();
+  }
+
+  private startRound() {
+    const { clock } = this.world;
+    const startedAt = this.nextStartsAt;
+    this.roundNo += 1;
+    const players = [...this.field];
+    this.bye = this.byeAmong(players);
+    if (this.bye) players.splice(players.indexOf(this.bye), 1);
+    this.tables = [];
+    while (players.length > 0) this.tables.push({ people: players.splice(0, this.plan.tableSize) });
+    for (const table of this.tables) this.openTable(table);
+    this.tellBye();
+    clock.at(startedAt + this.plan.roundMs - BREAK_MS, () => this.endRound());
+  }
+
+  private tellBye() {
+    const userId = this.bye?.playerId;
+    if (userId === undefined || !this.registered.includes(userId)) return;
+    if (this.world.tables.seatOf(userId, 'battle')) this.untoldBye = userId;
+    else this.tell(userId, { what: 'bye', startsAt: this.nextStartsAt }, this);
+  }
+
+  /** The odd one out sits a round out, at most once. */
+  private byeAmong(players: Person[]): Person | undefined {
+    if (players.length % this.plan.tableSize !== 1) return undefined;
+    const lucky = players.find(({ playerId }) => !this.hadBye.has(playerId)) ?? players[0];
+    if (lucky) this.hadBye.add(lucky.playerId);
+    return lucky;
+  }
+
+  private openTable(table: RoundTable) {
+    const isUser = ({ playerId }: Person) => this.registered.includes(playerId);
+    const userIds = table.people.filter(isUser).map(({ playerId }) => playerId);
+    if (userIds.length === 0) return;
+    // Whoever still searches for a battle would be pulled out of the round by it.
+    for (const userId of userIds) this.world.searches.leave(userId);
+    const opened = this.world.tables.open({
+      players: table.people.length as 2 | 3 | 4,
+      userIds,
+      guests: table.people.filter((person) => !isUser(person)),
+      prizes: this.isFinal ? this.plan.prizes.map(inPaise) : [],
+      settings: this.plan.settings,
+      tournament: { qualifying: 1, round: () => this.roundForMatch() },
+      onOver: (outcome) => this.settleTable(table, outcome),
+    });
+    if ('unpaid' in opened) throw new Error('The rounds cost nothing');
+    table.battleId = opened.battleId;
+    for (const { playerId, socketPath } of opened.seats) {
+      if (userIds.includes(playerId)) this.tell(playerId, { what: 'table', socketPath }, this);
+    }
+  }
+
+  private get isFinal() {
+    return this.roundNo === this.totalRounds;
+  }
+
+  private roundForMatch(): MatchRound {
+    const { roundNo, totalRounds } = this;
+    return {
+      id: this.id,
+      name: this.plan.name,
+      prizePool: this.plan.prizes.reduce((sum, prize) => sum + prize, 0),
+      roundName: this.roundName(roundNo),
+      totalRounds,
+      currentRoundNo: roundNo,
+      ...(!this.isFinal && { next: { name: this.roundName(roundNo + 1), startsAt: this.nextStartsAt } }),
+    };
+  }
+
+  private settleTable(table: RoundTable, { placings, qualified = [] }: Outcome) {
+    table.winner = table.people.find(({ playerId }) => qualified.includes(playerId));
+    for (const { playerId, position } of placings) {
+      if (!this.registered.includes(playerId)) continue;
+      if (this.isFinal) this.pay(playerId, this.plan.prizes[position - 1] ?? 0);
+      const goesOn = !this.isFinal && qualified.includes(playerId);
+      this.tell(playerId, goesOn ? { what: 'soon', startsAt: this.nextStartsAt } : { what: 'ended' }, this);
+    }
+    if (this.isFinal) this.settle();
+  }
+
+  private pay(userId: number, prize: number) {
+    if (prize === 0) return;
+    this.prizes.set(userId, prize);
+    const purse = this.plan.paysCredits ? 'discountCredit' : 'winnings';
+    const entry = { userId, purse, paise: inPaise(prize), reason: TOURNAMENT_WON, reference: this.reference } as const;
+    this.world.ledger.post(entry);
+  }
+
+  private endRound() {
+    for (const table of this.tables) {
+      if (table.battleId) this.world.tables.find(table.battleId)?.stop();
+      table.winner ??= pick(table.people);
+    }
+    if (this.isFinal) return this.settle();
+    const goesOn = [...this.tables.map(({ winner }) => winner), this.bye];
+    this.field = this.field.filter((person) => goesOn.includes(person));
+    this.world.clock.at(this.nextStartsAt, () => this.startRound());
+  }
+
+  private settle() {
+    if (this.end) return;
+    this.end = 'settled';
+    this.onOver();
+  }
+}
+
+/** Of each table, and of a last smaller one, one player goes on. */
+export function roundsFor(players: number, tableSize: number): number {
+  return players <= tableSize ? 1 : 1 + roundsFor(Math.ceil(players / tableSize), tableSize);
+}

@@ -1,0 +1,145 @@
+import type { MatchSettings } from '../match/matchSettings';
+
+const SECOND = 1_000;
+const MINUTE = 60 * SECOND;
+const HOUR = 60 * MINUTE;
+
+/** A tournament as it is announced. Amounts in rupees, times from the server's start. */
+export interface Plan {
+  name: string;
+  desc: string;
+  gameId: number;
+  fee: number;
+  bonusAllowed?: number;
+  creditsAllowed?: number;
+  /** Asks the player before credits are spent. */
+  confirmsCredits?: boolean;
+  /** Of the last match, the winner's first. */
+  prizes: number[];
+  /** Prizes are discount credits, not cash. */
+  paysCredits?: boolean;
+  isGuaranteed?: boolean;
+  seats: number;
+  waitlistSeats?: number;
+  /** The server's own players who have registered; at the start they fill all seats. */
+  guests: number;
+  waitingGuests?: number;
+  /** One of each table goes on to the next round. */
+  tableSize: 2 | 4;
+  opensInMs: number;
+  registrationMs: number;
+  /** From the end of the registration to the first round. */
+  pauseMs: number;
+  /** From one round to the next; the matches end a little earlier. */
+  roundMs: number;
+  settings?: Partial<MatchSettings>;
+  /** Announced again once it is over. */
+  isRepeated?: boolean;
+}
+
+const usual = {
+  gameId: 300,
+  seats: 64,
+  guests: 40,
+  tableSize: 4,
+  opensInMs: 0,
+  registrationMs: 2 * HOUR,
+  pauseMs: 10 * MINUTE,
+  roundMs: 6 * MINUTE,
+} as const;
+
+/** Short enough to be watched from registration to prize. */
+const short = {
+  ...usual,
+  registrationMs: 2 * MINUTE,
+  pauseMs: 15 * SECOND,
+  roundMs: 100 * SECOND,
+  isRepeated: true,
+  settings: {
+    matchMs: 45 * SECOND,
+    turnMs: 8 * SECOND,
+    extraTimeMs: 5 * SECOND,
+    arrivalMs: 15 * SECOND,
+    botDelayMs: [300, 1_000],
+  },
+} satisfies Partial<Plan>;
+
+/** By name, in the order of the list. */
+export const PLANS = {
+  sprint: {
+    ...short,
+    name: 'Sprint Cup',
+    desc: 'Three quick rounds, starting every few minutes',
+    fee: 0,
+    prizes: [20, 10, 5],
+    paysCredits: true,
+    guests: 58,
+  },
+  trio: {
+    ...short,
+    name: 'Trio Cup',
+    desc: 'Three players, two rounds: one of you begins with a bye',
+    fee: 5,
+    prizes: [12],
+    seats: 3,
+    guests: 1,
+    tableSize: 2,
+  },
+  free: { ...usual, name: 'Free Roll', desc: 'No buy-in', fee: 0, prizes: [100, 50, 25], paysCredits: true },
+  paid: {
+    ...usual,
+    name: 'Gold Rush',
+    desc: 'The evening’s big one',
+    fee: 25,
+    bonusAllowed: 5,
+    prizes: [700, 350, 150],
+    isGuaranteed: true,
+  },
+  credits: {
+    ...usual,
+    name: 'Credit Clash',
+    desc: 'Your discount credits pay a part',
+    fee: 50,
+    creditsAllowed: 10,
+    confirmsCredits: true,
+    prizes: [1_400, 700, 300],
+  },
+  creditsShort: {
+    ...usual,
+    name: 'High Rollers',
+    desc: 'For the few',
+    fee: 2_500,
+    creditsAllowed: 20,
+    confirmsCredits: true,
+    prizes: [70_000, 35_000, 15_000],
+  },
+  waitlist: {
+    ...usual,
+    name: 'Full House',
+    desc: 'All seats are taken, but somebody may still leave',
+    fee: 10,
+    prizes: [300, 150],
+    guests: 64,
+    waitlistSeats: 5,
+    waitingGuests: 3,
+  },
+  waitlistFull: {
+    ...usual,
+    name: 'Packed House',
+    desc: 'Everybody wants to be in this one',
+    fee: 10,
+    prizes: [300, 150],
+    guests: 64,
+    waitlistSeats: 5,
+    waitingGuests: 5,
+  },
+  soon: {
+    ...usual,
+    name: 'Early Bird',
+    desc: 'Registration opens in a few minutes',
+    fee: 10,
+    prizes: [300, 150],
+    guests: 0,
+    opensInMs: 5 * MINUTE,
+  },
+} as const satisfies Record<string, Plan>;

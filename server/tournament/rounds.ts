@@ -1,0 +1,45 @@
+import { MessageType } from '@/protocol/lobbyValues';
+import type { Feature } from '../Feature';
+import type { Connection } from '../sockets/socketHub';
+import type { RoundNews, Tournament } from './Tournament';
+
+/** What the lobby line tells the players of a tournament. */
+export const rounds: Feature = ({ clock, line, tournaments }) => {
+  const tell = (to: number | Connection, news: RoundNews, tournament: Tournament) => {
+    const { id, plan, currentRoundNo, roundName } = tournament;
+    const next = roundName(currentRoundNo + 1);
+    const tourInfo = {
+      gameId: plan.gameId,
+      gameName: 'Zave',
+      tournamentName: plan.name,
+      roundName: news.what === 'table' ? roundName(currentRoundNo) : next,
+      tournamentId: id,
+      prizeAmount: plan.prizes.reduce((sum, prize) => sum + prize, 0),
+    };
+    switch (news.what) {
+      case 'soon': {
+        const timeToStart = news.startsAt - clock.now();
+        const message = `${next} of ${plan.name} is about to start`;
+        return line.tell(to, MessageType.TOURNAMENT_NOTIFICATION, { tourInfo, timeToStart, message });
+      }
+      case 'table':
+        return line.tell(to, MessageType.TOURNAMENT_ROUND_START, (origin) => ({
+          battleUrl: origin.replace(/^http/, 'ws') + news.socketPath,
+          tourInfo,
+        }));
+      case 'bye': {
+        const timeToStart = news.startsAt - clock.now();
+        const currentRound = roundName(currentRoundNo);
+        return line.tell(to, MessageType.TOURNAMENT_BYE, { currentRound, nextRound: next, timeToStart, tourInfo });
+      }
+      case 'ended':
+        return line.tell(to, MessageType.TOURNAMENT_ENDED_FOR_USER, {});
+    }
+  };
+
+  tournaments.onRound(tell);
+  line.on(MessageType.RECONN, (userId, _body, connection) => {
+    const due = tournaments.takeNewsFor(userId);
+    if (due) tell(connection, due.news, due.tournament);
+  });
+};

@@ -1,0 +1,100 @@
+import type { RestPayloadInit } from '@/protocol/lobbyRest';
+import { BATTLE_REWARD_TYPE, RoundStatus, TournamentState } from '@/protocol/lobbyValues';
+import { purseFacts } from '../matchmaking/termsOf';
+import type { World } from '../world';
+import type { PastTournament } from './pastTournaments';
+import type { Tournament } from './Tournament';
+
+type Init = RestPayloadInit<'CasualTournament'>;
+
+const DAY_MS = 24 * 60 * 60_000;
+const PAST_SEATS = 64;
+
+const total = (prizes: readonly number[]) => prizes.reduce((sum, prize) => sum + prize, 0);
+const rewardOf = (paysCredits = false) => (paysCredits ? BATTLE_REWARD_TYPE.DISCOUNT_CREDITS : BATTLE_REWARD_TYPE.CASH);
+const prizeInfo = (fee: number, prizes: readonly number[], bonusAllowed = 0) => ({
+  entryFee: fee,
+  bonusAllowed,
+  prizePool: total(prizes),
+  firstPrize: prizes[0] ?? 0,
+  winnersInfo: String(prizes.length),
+});
+
+/** A tournament as one player sees it, in the list and alone. */
+export function tournamentRecord(world: World, tournament: Tournament, userId: number): Init {
+  const { id, plan, state, totalRounds, seats, opensAt, registrationEndsAt, startsAt } = tournament;
+  const { name, desc, gameId, fee, bonusAllowed, prizes, paysCredits, isGuaranteed = false } = plan;
+  return {
+    tournamentId: id,
+    gameId,
+    desc: { name, desc, rounds: totalRounds, state },
+    scheduleInfo: {
+      registrationOpenTime: String(opensAt),
+      registrationEndTime: String(registrationEndsAt),
+      withdrawEndTime: String(registrationEndsAt),
+      tournamentStartTime: String(startsAt),
+    },
+    prizeInfo: prizeInfo(fee, prizes, bonusAllowed),
+    fillRate: seats,
+    roundsInfo: rounds(tournament),
+    userInfo: tournament.standingOf(userId),
+    isGuaranteed,
+    battleRewardType: rewardOf(paysCredits),
+    ...purseFacts(world, userId, plan),
+  };
+}
+
+function rounds({ plan, totalRounds, currentRoundNo, isOver, roundName }: Tournament): Init['roundsInfo'] {
+  const { seats, tableSize, prizes, roundMs } = plan;
+  const statusOf = (roundNumber: number) => {
+    if (isOver || roundNumber < currentRoundNo) return RoundStatus.DONE;
+    return roundNumber === currentRoundNo ? RoundStatus.ONGOING : RoundStatus.UPCOMING;
+  };
+  let playerCount = seats;
+  return Array.from({ length: totalRounds }, (_, index) => {
+    const roundNumber = index + 1;
+    const winnerCount = Math.ceil(playerCount / tableSize);
+    const isFinal = roundNumber === totalRounds;
+    const round = {
+      roundNumber,
+      roundName: roundName(roundNumber),
+      playerCount,
+      winnerCount,
+      matchesCount: winnerCount,
+      duration: roundMs,
+      status: statusOf(roundNumber),
+      positionsInfo: isFinal
+        ? prizes.map((prizeReward, place) => ({ position: place + 1, prizesCount: 1, prizeReward }))
+        : [{ position: 1, prizesCount: winnerCount, isQualifiedToNextRound: true }],
+    };
+    playerCount = winnerCount;
+    return round;
+  });
+}
+
+export function pastRecord(past: PastTournament, now: number): Init {
+  const { id, name, desc, fee, prizes, paysCredits, state, userState, won = 0 } = past;
+  const startedAt = String(now - DAY_MS);
+  return {
+    tournamentId: id,
+    gameId: 300,
+    desc: { name, desc, rounds: 1, state },
+    scheduleInfo: {
+      registrationOpenTime: startedAt,
+      registrationEndTime: startedAt,
+      withdrawEndTime: startedAt,
+      tournamentStartTime: startedAt,
+    },
+    prizeInfo: prizeInfo(fee, prizes),
+    fillRate: { totalSeats: PAST_SEATS, filledSeats: state === TournamentState.CANCELLED ? 3 : PAST_SEATS },
+    roundsInfo: [
+      {
+        roundNumber: 1,
+        roundName: 'Final',
+        positionsInfo: prizes.map((prizeReward, place) => ({ position: place + 1, prizesCount: 1, prizeReward })),
+      },
+    ],
+    userInfo: { userState, isTournamentWinner: won > 0, winAmount: won },
+    battleRewardType: rewardOf(paysCredits),
+  };
+}
