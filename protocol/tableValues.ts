@@ -3,21 +3,25 @@ import type * as generated from './generated/table_pb';
 // Values inside the table's frames, which the app and the server compare by number. Written out, because the generated
 // file brings the whole decoder along; the compiler checks them against it.
 
-type Values<Enum> = { readonly [Name in keyof Enum]: Enum[Name] };
+type Values<Enum> = { readonly [Name in keyof Enum as Name extends string ? Name : never]: Enum[Name] };
+
+/** As in every enumeration, a value leads back to its name. */
+const withNames = <Enum extends object>(values: Values<Enum>) =>
+  Object.assign(Object.fromEntries(Object.entries(values).map(([name, value]) => [value, name])), values) as Enum;
 
 export type ChatMessageType = generated.baseMessage_ChatMessageType;
-export const ChatMessageType: Values<typeof generated.baseMessage_ChatMessageType> = { RAW_TEXT: 0, EMOJI: 1 };
+export const ChatMessageType = withNames<typeof generated.baseMessage_ChatMessageType>({ RAW_TEXT: 0, EMOJI: 1 });
 
 export type PLAYER_STATE = generated.baseMessage_PlayerState;
-export const PLAYER_STATE: Values<typeof generated.baseMessage_PlayerState> = {
+export const PLAYER_STATE = withNames<typeof generated.baseMessage_PlayerState>({
   IDLE: 0,
   PLAYER_READY: 10,
   GAME_ENDED: 20,
   FORFEIT: 30,
-};
+});
 
 export type BATTLE_RESULT_TYPE = generated.s2c_BATTLE_RESULT_TYPE;
-export const BATTLE_RESULT_TYPE: Values<typeof generated.s2c_BATTLE_RESULT_TYPE> = {
+export const BATTLE_RESULT_TYPE = withNames<typeof generated.s2c_BATTLE_RESULT_TYPE>({
   NO_RESULT: 0,
   WIN: 1,
   LOST: 2,
@@ -26,7 +30,7 @@ export const BATTLE_RESULT_TYPE: Values<typeof generated.s2c_BATTLE_RESULT_TYPE>
   CANCELLED: 5,
   AUTO_FORFEIT: 6,
   KICKED_OUT: 7,
-};
+});
 
 /** The pawn colours, in their order along the track. */
 export enum HOME_COLOUR {

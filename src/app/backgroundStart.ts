@@ -5,6 +5,7 @@ import { asyncStorageStore } from '@/src/core/asyncStorageStore';
 import { APP_CONFIG } from '@/src/core/constants/APP_CONFIG';
 import { APP_VERSION, IS_FREE_APP } from '@/src/core/environment';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
+import { gameTableVariables } from '@/src/gameTable/engine/gameTableVariables';
 import { StatSyncService } from '@/src/gameTable/engine/StatSyncService';
 import { getRequest } from '@/src/network/httpRequest';
 import { LOBBY_APIS } from '@/src/network/lobbyApis';
@@ -41,6 +42,7 @@ export function startInBackground() {
   void gameLobbyVariables.getLobbyExperiment();
   void gameLobbyVariables.setCodePushVersion();
   void gameLobbyVariables.initDontAskAgainSelected();
+  void gameTableVariables.loadSettings();
   asyncStorageStore.loadDataFromAsync();
   void setDeviceInfo();
   void setAppConfig();

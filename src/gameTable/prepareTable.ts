@@ -9,10 +9,5 @@ export async function prepareTable() {
   setGameBoardConfig();
   if (!hasSounds) SoundController.getInstance().init();
   hasSounds = true;
-  await Promise.all([
-    gameTableVariables.AutoRollGetFromAsync(),
-    gameTableVariables.SoundEnabledGetFromAsync(),
-    gameTableVariables.VibrateEnabledGetFromAsync(),
-    gameTableVariables.TipsShownCountGetFromAsync(),
-  ]);
+  await gameTableVariables.loadSettings();
 }

@@ -60,6 +60,16 @@ class GameTableVariables {
     SoundController.getInstance().unMuteSound();
   }
 
+  /** Early in each start, and again before a table opens: another player may have signed in. */
+  async loadSettings() {
+    await Promise.all([
+      this.AutoRollGetFromAsync(),
+      this.SoundEnabledGetFromAsync(),
+      this.VibrateEnabledGetFromAsync(),
+      this.TipsShownCountGetFromAsync(),
+    ]);
+  }
+
   async AutoRollGetFromAsync() {
     this.AutoRoll = (await cacheGetData(CACHE.AUTO_ROLL)) === 'true';
   }

@@ -1,3 +1,5 @@
+import { vibrate } from '@/device/vibration';
+import { TorvexPlatform } from '@/platform';
 import { SERVER_MSG_TYPE } from '@/protocol/tableMessages';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { sendAction } from '@/src/core/sendAction';
@@ -12,6 +14,7 @@ import { processGameTableMessages } from './processGameTableMessages';
 import { replay, saveGameState, saveGameTip, saveScoreInfo, saveTurnInfo } from './replayMessages';
 import { tipsQueue } from './tipsQueue';
 
+jest.mock('@/device/vibration');
 jest.mock('@/src/core/analytics/mixpanelEvent');
 
 const table = () => store.getState().gameTable;
@@ -225,4 +228,17 @@ test('a new turn takes the right to pick away', async () => {
   saveTurnInfo();
   await settled();
   expect(table()).toMatchObject({ diceRolled: false, turnInfo: { turnId: 2 }, prevTurnInfo: { turnId: 10 } });
+});
+
+test.each([
+  ['GameTable', 1],
+  ['Home', 0],
+])("on the screen %s the user's turn vibrates %i times", async (name, times) => {
+  const container = { isReady: () => true, getCurrentRoute: () => ({ name }) };
+  TorvexPlatform.setNavigationRef({ current: container as never });
+  jest.mocked(vibrate).mockClear();
+  replay(SERVER_MSG_TYPE.TurnInfo, { playerId: 4, turnId: 3 });
+  await settled();
+  await settled();
+  expect(vibrate).toHaveBeenCalledTimes(times);
 });

@@ -1,10 +1,11 @@
-import { removeGenericProperties } from '@/platform';
+import { currentRoute, removeGenericProperties } from '@/platform';
 import { textOfRecord } from '@/protocol/plainRecords';
 import type { ServerBody } from '@/protocol/tableFrames';
 import { SERVER_MSG_TYPE } from '@/protocol/tableMessages';
 import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
+import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { sendAction } from '@/src/core/sendAction';
 import { store } from '@/src/core/store';
 import { uiEventBus } from '@/src/core/uiEventBus';
@@ -51,8 +52,10 @@ export const REAL_ENGINE_TYPE_HANDLER: Handlers = {
     const { playerId, turnId } = turnInfo;
     sendAction(GAME_TABLE_ACTIONS.UPDATE_DICE_ROLLED, { diceRolled: false });
     sendAction(GAME_TABLE_ACTIONS.TURN_INFO, { turnInfo });
-    if (playerId === gameTableVariables.HomePlayerId) execVibration();
-    if (playerId !== store.getState().gameTable.prevTurnInfo?.playerId) {
+    // The line can outlive the table's screen for a while.
+    const isShown = currentRoute() === ROUTE_NAMES.GameTable;
+    if (isShown && playerId === gameTableVariables.HomePlayerId) execVibration();
+    if (isShown && playerId !== store.getState().gameTable.prevTurnInfo?.playerId) {
       setTimeout(() => SoundController.getInstance().playSound(SoundType.TURN_SWITCH), 0);
     }
     const { HomePlayerId } = gameTableVariables;

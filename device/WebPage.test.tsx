@@ -1,0 +1,24 @@
+import { render } from '@testing-library/react-native';
+import { openURL } from 'expo-linking';
+import { WebPage } from './WebPage';
+
+jest.mock('expo-linking', () => ({ openURL: jest.fn(async () => true) }));
+
+const START = 'https://www.test/terms';
+
+test.each([
+  ['https://test/privacy', 'here'],
+  ['https://test.evil.example/', 'outside'],
+  ['https://www.test@evil.example/', 'outside'],
+  ['https://evil.example\\@www.test/', 'outside'],
+  ['mailto:help@test', 'outside'],
+  ['upi://pay?pa=thief@bank', 'nowhere'],
+  ['intent://scan/#Intent;end', 'nowhere'],
+  ['javascript:alert(1)', 'nowhere'],
+])('a page that leads to %s opens it %s', (url, place) => {
+  jest.mocked(openURL).mockClear();
+  const { props } = render(<WebPage url={START} title="Terms" />).UNSAFE_getByType('WebView' as never);
+  expect(props.originWhitelist).toEqual(['*']);
+  expect(props.onShouldStartLoadWithRequest({ url })).toBe(place === 'here');
+  expect(jest.mocked(openURL).mock.calls).toEqual(place === 'outside' ? [[url]] : []);
+});
