@@ -1,24 +1,24 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useLayoutEffect, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { onReachability } from '@/device/reachability';
-import { COLORS } from '@/platform/core/theme/COLORS';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { GRADIENTS } from '@/platform/core/theme/GRADIENTS';
 import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { Icon } from './Icon';
-import { OpacitySurface } from './OpacitySurface';
+import { MainButton } from './MainButton';
 
 interface Props {
-  /** It finds out by itself when it is not told. */
+  /** The phone's own word when not given. While there is a connection, the app or a server has failed. */
   isOffline?: boolean;
   isBusy?: boolean;
   onRetry: () => void;
 }
 
-/** Stands in place of a screen that cannot be shown, and says what to do: the phone is offline, or we have failed. */
+/** Stands in place of what cannot be shown, and says whose fault it is and what to do. */
 export function Trouble({ isOffline: given, isBusy, onRetry }: Props) {
   // Asked of the phone itself: what has failed may be the store, or all that stands on it.
   const [hasNoNetwork, setHasNoNetwork] = useState(false);
@@ -33,23 +33,20 @@ export function Trouble({ isOffline: given, isBusy, onRetry }: Props) {
   return (
     <LinearGradient colors={GRADIENTS.loginScreenBg} style={styles.page} role="alert">
       <View style={styles.badge}>
-        <Icon name={isOffline ? 'wifi-slash' : 'warning'} size={normalize(44)} color={COLORS.yellow14} />
+        <Icon name={isOffline ? 'wifi-slash' : 'warning'} size={normalize(44)} color={THEME.notice} />
       </View>
       <TXText role="heading" type={fontType.BC_20} weight={FONTS.semiBold} style={styles.text}>
         {title}
       </TXText>
-      <TXText type={fontType.BC_14} color={COLORS.white7} style={styles.text}>
+      <TXText type={fontType.BC_14} color={THEME.supportingText} style={styles.text}>
         {advice}
       </TXText>
-      <OpacitySurface onPress={onRetry} disabled={isBusy} aria-busy={isBusy} style={styles.button}>
-        {isBusy ? (
-          <ActivityIndicator color={COLORS.white} />
-        ) : (
-          <TXText type={fontType.BC_16} weight={FONTS.semiBold}>
-            {languagesJson.getValue('noInternet', 'retry')}
-          </TXText>
-        )}
-      </OpacitySurface>
+      <MainButton
+        title={languagesJson.getValue('noInternet', 'retry')}
+        isBusy={isBusy}
+        onPress={onRetry}
+        style={styles.button}
+      />
     </LinearGradient>
   );
 }
@@ -64,7 +61,7 @@ const styles = StyleSheet.create({
   },
   badge: {
     alignItems: 'center',
-    backgroundColor: COLORS.white18,
+    backgroundColor: THEME.field,
     borderRadius: normalize(48),
     height: normalize(96),
     justifyContent: 'center',
@@ -72,13 +69,5 @@ const styles = StyleSheet.create({
     width: normalize(96),
   },
   text: { textAlign: 'center' },
-  button: {
-    alignItems: 'center',
-    backgroundColor: COLORS.green1,
-    borderRadius: normalize(24),
-    height: normalize(48),
-    justifyContent: 'center',
-    marginTop: normalize(12),
-    minWidth: normalize(160),
-  },
+  button: { marginTop: normalize(12) },
 });

@@ -5,9 +5,12 @@ export const frame = (title: string, content: string) => `<!doctype html>
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1">
 <title>${title} - Zave Quorvane</title>
+<link rel="stylesheet" href="/fonts/poppins/400.css">
+<link rel="stylesheet" href="/fonts/poppins/600.css">
 <style>
   :root { color-scheme: dark; }
   body { background: #170C29; color: #D9D3EC; font: 15px/1.6 Poppins, system-ui, sans-serif; margin: 0 auto; max-width: 640px; padding: 24px 20px 48px; }
+  h1, h2 { font-weight: 600; }
   h1 { color: #fff; font-size: 22px; line-height: 1.3; margin: 0 0 12px; }
   h2 { color: #fff; font-size: 16px; margin: 0 0 6px; }
   section, details { background: #24163F; border: 1px solid #3A2960; border-radius: 14px; margin-top: 12px; padding: 16px; scroll-margin-top: 12px; }

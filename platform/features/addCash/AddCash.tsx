@@ -4,15 +4,16 @@ import { newId } from '@/device/ids';
 import { paymentSdk } from '@/device/paymentSdk';
 import { PaymentProvider } from '@/platform/core/payments/PaymentProvider';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
-import { COLORS } from '@/platform/core/theme/COLORS';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { amountIn } from '@/platform/core/utils/amounts';
 import { stringFormatting } from '@/platform/core/utils/texts';
 import { languagesJson } from '@/platform/i18n/languagesJson';
-import { GradientButtonWithLoader } from '@/platform/ui/GradientButtonWithLoader';
-import { PageHeader } from '@/platform/ui/PageHeader';
+import { ErrorLine } from '@/platform/ui/ErrorLine';
+import { MainButton } from '@/platform/ui/MainButton';
+import { Screen } from '@/platform/ui/Screen';
 import { TextInput } from '@/platform/ui/TextInput';
 
 /** What the field takes: rupees, and paise after a dot. */
@@ -43,53 +44,48 @@ export function AddCash({ route, navigation }: ScreenProps<'AddCash'>) {
     setError(start.errorMessage);
   };
   return (
-    <View style={styles.page}>
-      <PageHeader pageNameCt={languagesJson.getValue('addCash', 'addCash')} goBack={navigation.goBack} />
-      <View style={styles.content}>
-        <TXText type={fontType.BC_14} color={COLORS.white14}>
-          {languagesJson.getValue('addCash', 'amountToAdd')}
-        </TXText>
-        <View style={styles.row}>
-          <TXText type={fontType.BC_32} weight={FONTS.semiBold}>
-            ₹
-          </TXText>
-          <TextInput
-            aria-label={languagesJson.getValue('addCash', 'enterAmount')}
-            inputMode="numeric"
-            value={amount}
-            onChangeText={(text) => setAmount(digitsOf(text))}
-            style={styles.field}
-          />
-        </View>
-        {error ? (
-          <TXText role="alert" type={fontType.BC_14} color={COLORS.wildWatermelon}>
-            {error}
-          </TXText>
-        ) : null}
-        <GradientButtonWithLoader
-          buttonLabel={stringFormatting(languagesJson.getValue('addCash', 'payButtonLabel'), [amount])}
+    <Screen
+      title={languagesJson.getValue('addCash', 'addCash')}
+      onBack={navigation.goBack}
+      footer={
+        <MainButton
+          title={stringFormatting(languagesJson.getValue('addCash', 'payButtonLabel'), [amount])}
           disabled={!Number(amount)}
-          inProgress={isPaying}
-          showLoader={isPaying}
-          onButtonPress={() => void pay()}
+          isBusy={isPaying}
+          onPress={() => void pay()}
+        />
+      }
+    >
+      <TXText type={fontType.BC_14} color={THEME.supportingText}>
+        {languagesJson.getValue('addCash', 'amountToAdd')}
+      </TXText>
+      <View style={styles.row}>
+        <TXText type={fontType.BC_32} weight={FONTS.semiBold}>
+          ₹
+        </TXText>
+        <TextInput
+          aria-label={languagesJson.getValue('addCash', 'enterAmount')}
+          inputMode="numeric"
+          value={amount}
+          onChangeText={(text) => setAmount(digitsOf(text))}
+          style={styles.field}
         />
       </View>
-    </View>
+      <ErrorLine text={error} />
+    </Screen>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { backgroundColor: COLORS.BG, flex: 1 },
-  content: { gap: normalize(16), padding: normalize(24) },
   row: {
     alignItems: 'center',
-    borderBottomColor: COLORS.white14,
+    borderBottomColor: THEME.fieldLine,
     borderBottomWidth: 1,
     flexDirection: 'row',
     gap: normalize(8),
   },
   field: {
-    color: COLORS.white,
+    color: THEME.text,
     flex: 1,
     fontFamily: FONTS.semiBold,
     fontSize: normalize(32),

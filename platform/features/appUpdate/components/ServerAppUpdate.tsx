@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import type { DialogProps } from '@/platform/core/dialogs/DialogPlace';
-import { COLORS } from '@/platform/core/theme/COLORS';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { Picture } from '@/platform/ui/Picture';
@@ -18,7 +18,7 @@ export const ServerAppUpdate = ({ data }: DialogProps<{ updateMessage?: string }
         <TXText role="heading" type={fontType.BC_20} weight={FONTS.semiBold} style={styles.centred}>
           {languagesJson.getValue('appUpdate', 'updateApp')}
         </TXText>
-        <TXText type={fontType.BC_14} color={COLORS.white14} style={styles.centred}>
+        <TXText type={fontType.BC_14} color={THEME.supportingText} style={styles.centred}>
           {data.updateMessage || languagesJson.getValue('appUpdate', 'updateAppDesc')}
         </TXText>
         <UpdateButton />
@@ -30,14 +30,14 @@ export const ServerAppUpdate = ({ data }: DialogProps<{ updateMessage?: string }
 const styles = StyleSheet.create({
   backdrop: {
     alignItems: 'center',
-    backgroundColor: COLORS.modalBackdrop,
+    backgroundColor: THEME.shade,
     flex: 1,
     justifyContent: 'center',
     padding: normalize(24),
   },
   card: {
     alignItems: 'center',
-    backgroundColor: COLORS.bottomTabGrad2,
+    backgroundColor: THEME.sheet,
     borderRadius: normalize(20),
     gap: normalize(12),
     maxWidth: normalize(360),

@@ -2,9 +2,9 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { deviceFacts } from '@/device/facts';
 import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
-import { COLORS } from '@/platform/core/theme/COLORS';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { getBrandName } from '@/platform/core/utils/texts';
 import { languagesJson } from '@/platform/i18n/languagesJson';
@@ -25,14 +25,14 @@ export function AppUpdate() {
         <TXText role="heading" type={fontType.BC_24} weight={FONTS.semiBold} style={styles.centred}>
           {getBrandName(languagesJson.getValue('appUpdate', 'immediateUpdateInfoTitle'))}
         </TXText>
-        <TXText type={fontType.BC_14} color={COLORS.white14} style={styles.centred}>
+        <TXText type={fontType.BC_14} color={THEME.supportingText} style={styles.centred}>
           {languagesJson.getValue('appUpdate', 'updateAppDesc')}
         </TXText>
         {news.length > 0 && (
           <View role="list" style={styles.news}>
             {news.map((feature) => (
               <View key={feature} role="listitem" style={styles.row}>
-                <Icon name="check-circle-fill" size={normalize(20)} color={COLORS.green1} />
+                <Icon name="check-circle-fill" size={normalize(20)} color={THEME.success} />
                 <TXText type={fontType.BC_14} style={styles.feature}>
                   {feature}
                 </TXText>
@@ -43,7 +43,7 @@ export function AppUpdate() {
       </ScrollView>
       <View style={styles.footer}>
         <UpdateButton />
-        <TXText type={fontType.BC_12} color={COLORS.white14}>
+        <TXText type={fontType.BC_12} color={THEME.supportingText}>
           {languagesJson.getValue('appUpdate', 'version')} {deviceFacts().versionName}
         </TXText>
       </View>
@@ -52,7 +52,7 @@ export function AppUpdate() {
 }
 
 const styles = StyleSheet.create({
-  page: { backgroundColor: COLORS.BG, flex: 1 },
+  page: { backgroundColor: THEME.page, flex: 1 },
   content: {
     alignItems: 'center',
     flexGrow: 1,
@@ -63,7 +63,7 @@ const styles = StyleSheet.create({
   centred: { lineHeight: undefined, textAlign: 'center' },
   news: {
     alignSelf: 'stretch',
-    backgroundColor: COLORS.bottomTabGrad2,
+    backgroundColor: THEME.card,
     borderRadius: normalize(16),
     gap: normalize(12),
     marginTop: normalize(8),

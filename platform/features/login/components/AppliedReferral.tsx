@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
-import { COLORS } from '@/platform/core/theme/COLORS';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { languagesJson } from '@/platform/i18n/languagesJson';
-import { GradientButtonWithLoader } from '@/platform/ui/GradientButtonWithLoader';
+import { ErrorLine } from '@/platform/ui/ErrorLine';
 import { Icon } from '@/platform/ui/Icon';
-import { formStyles, SPINNER_COLOR } from './formStyles';
+import { MainButton } from '@/platform/ui/MainButton';
 
 interface Props {
   mobileNumber: string;
@@ -20,36 +20,28 @@ interface Props {
 export function AppliedReferral({ mobileNumber, code, errorMessage, buttonLoader, onContinue }: Props) {
   return (
     <View style={styles.card}>
-      <TXText type={fontType.BC_14} color={COLORS.black1}>
+      <TXText type={fontType.BC_14} color={THEME.onWhite.text}>
         {languagesJson.getValue('loginReferral', 'mobileNumber')}
         {mobileNumber}
       </TXText>
       <View style={styles.box}>
-        <TXText type={fontType.BC_24} weight={FONTS.semiBold} color={COLORS.black1} style={styles.code}>
+        <TXText type={fontType.BC_24} weight={FONTS.semiBold} color={THEME.onWhite.text} style={styles.code}>
           {code}
         </TXText>
         <View style={styles.divider} />
         <View style={styles.applied}>
-          <Icon name="check-circle-fill" size={normalize(18)} color={COLORS.green1} />
-          <TXText type={fontType.BC_13} weight={FONTS.medium} color={COLORS.green1}>
+          <Icon name="check-circle-fill" size={normalize(18)} color={THEME.onWhite.success} />
+          <TXText type={fontType.BC_13} weight={FONTS.medium} color={THEME.onWhite.success}>
             {languagesJson.getValue('loginReferral', 'codeApplied')}
           </TXText>
         </View>
       </View>
-      {errorMessage !== '' && (
-        <TXText role="alert" type={fontType.BC_12} style={formStyles.error}>
-          {errorMessage}
-        </TXText>
-      )}
-      <GradientButtonWithLoader
-        buttonLabel={languagesJson.getValue('loginReferral', 'continueBtnLabel')}
-        onButtonPress={onContinue}
-        disabled={buttonLoader}
-        showLoader={buttonLoader}
-        loaderColor={SPINNER_COLOR}
-        disableGradientArray={['#01C981AA', '#009C4DAA']}
-        customButtonContainerStyle={formStyles.button}
-        customDisabledLabelStyle={formStyles.disabledLabel}
+      <ErrorLine onWhite text={errorMessage} />
+      <MainButton
+        onWhite
+        title={languagesJson.getValue('loginReferral', 'continueBtnLabel')}
+        isBusy={buttonLoader}
+        onPress={onContinue}
         testID="continue"
       />
     </View>
@@ -58,19 +50,19 @@ export function AppliedReferral({ mobileNumber, code, errorMessage, buttonLoader
 
 const styles = StyleSheet.create({
   card: {
-    backgroundColor: COLORS.white,
+    backgroundColor: THEME.text,
     borderRadius: normalize(20),
     marginTop: normalize(32),
     padding: normalize(20),
   },
   box: {
-    borderColor: COLORS.grey2,
+    borderColor: THEME.onWhite.line,
     borderRadius: normalize(14),
     borderWidth: 1,
     marginTop: normalize(16),
     padding: normalize(14),
   },
   code: { letterSpacing: 1, textAlign: 'center' },
-  divider: { backgroundColor: COLORS.grey6, height: 1, marginVertical: normalize(10) },
+  divider: { backgroundColor: THEME.onWhite.line, height: 1, marginVertical: normalize(10) },
   applied: { alignItems: 'center', flexDirection: 'row', gap: normalize(6), justifyContent: 'center' },
 });

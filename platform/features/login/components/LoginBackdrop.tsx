@@ -47,7 +47,7 @@ export function LoginBackdrop({ children, terms, isLogoSmall = false }: Props) {
             {!isSmall && <Logo />}
             {children}
           </View>
-          <View style={[styles.bottom, { paddingBottom: insets.bottom + normalize(12) }]}>
+          <View style={[styles.bottom, { paddingBottom: insets.bottom + normalize(14) }]}>
             <PromotionalBar itemData={promotionalBarConfig} />
             {terms}
           </View>
@@ -86,7 +86,7 @@ const styles = StyleSheet.create({
   screen: { flex: 1 },
   column: { flexGrow: 1, justifyContent: 'space-between' },
   form: { paddingHorizontal: normalize(24) },
-  logo: { alignSelf: 'center', marginBottom: normalize(14), marginTop: normalize(40) + SPARE_HEIGHT * 0.35 },
+  logo: { alignSelf: 'center', marginBottom: normalize(10), marginTop: normalize(20) + SPARE_HEIGHT * 0.35 },
   smallLogo: { alignSelf: 'center', marginTop: normalize(12) },
-  bottom: { gap: normalize(12), paddingHorizontal: normalize(16), paddingTop: normalize(20) },
+  bottom: { gap: normalize(8), paddingHorizontal: normalize(16), paddingTop: normalize(10) },
 });

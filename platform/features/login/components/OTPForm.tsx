@@ -6,12 +6,13 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { stringFormatting } from '@/platform/core/utils/texts';
 import { languagesJson } from '@/platform/i18n/languagesJson';
+import { ErrorLine } from '@/platform/ui/ErrorLine';
+import { MainButton } from '@/platform/ui/MainButton';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { OTP_CHAR_LENGTH } from '../oneTimeCode';
 import { formStyles } from './formStyles';
 import { OTPCountdownTimer } from './OTPCountdownTimer';
 import { OTPInput } from './OTPInput';
-import { SubmitArea } from './SubmitArea';
 
 interface Props {
   mobileNumber: string;
@@ -71,12 +72,12 @@ export function OTPForm(props: Props) {
           onSubmit={verify}
         />
       </View>
-      <SubmitArea
-        errorText={errorText}
-        label={languagesJson.getValue('otp', 'verify')}
-        isDisabled={code.length < OTP_CHAR_LENGTH}
-        isLoading={showButtonLoader}
-        onSubmit={verify}
+      <ErrorLine text={errorText} />
+      <MainButton
+        title={languagesJson.getValue('otp', 'verify')}
+        disabled={code.length < OTP_CHAR_LENGTH}
+        isBusy={showButtonLoader}
+        onPress={verify}
         testID="verify"
       />
       <OTPCountdownTimer onResedOTPButtonPressed={resend} />

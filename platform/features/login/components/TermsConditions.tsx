@@ -4,6 +4,7 @@ import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { Icon } from '@/platform/ui/Icon';
@@ -23,33 +24,40 @@ interface Props {
 
 export function TermsConditions({ accepted, setAccepted }: Props) {
   const [page, setPage] = useState<(typeof PAGES)[number]>();
-  const color = accepted ? COLORS.white6 : COLORS.wildWatermelon;
+  const color = accepted ? COLORS.white6 : THEME.danger;
   return (
-    <View style={styles.row}>
-      {setAccepted && (
-        <Pressable
-          role="checkbox"
-          aria-checked={accepted}
-          aria-label={languagesJson.getValue('login', 'iConfirm')}
-          onPress={() => setAccepted(!accepted)}
-          hitSlop={16}
-          style={[styles.box, accepted && styles.ticked]}
-        >
-          {accepted && <Icon name="check" size={normalize(11)} />}
-        </Pressable>
-      )}
-      {!accepted && <Icon name="warning-fill" size={normalize(14)} color={COLORS.wildWatermelon} />}
-      <TXText type={fontType.BC_9} color={color} style={setAccepted ? styles.besideBox : styles.alone}>
-        {languagesJson.getValue('login', setAccepted ? 'iConfirm' : 'proceeding')}{' '}
+    <View>
+      <View style={styles.row}>
+        {setAccepted && (
+          <Pressable
+            role="checkbox"
+            aria-checked={accepted}
+            aria-label={languagesJson.getValue('login', 'iConfirm')}
+            onPress={() => setAccepted(!accepted)}
+            style={styles.tick}
+          >
+            <View style={[styles.box, accepted && styles.ticked]}>
+              {accepted && <Icon name="check" size={normalize(11)} />}
+            </View>
+          </Pressable>
+        )}
+        {!accepted && <Icon name="warning-fill" size={normalize(14)} color={color} />}
+        <TXText type={fontType.BC_9} color={color} style={styles.statement}>
+          {languagesJson.getValue('login', setAccepted ? 'iConfirm' : 'proceeding')}
+        </TXText>
+      </View>
+      <View style={styles.links}>
         {PAGES.map((link) => (
-          <TXText key={link.label} color={color}>
-            <TXText role="link" onPress={() => setPage(link)} color={color} weight={FONTS.bold} style={styles.link}>
-              {languagesJson.getValue('login', link.label)}
+          <Pressable key={link.label} role="link" onPress={() => setPage(link)} style={styles.link}>
+            <TXText type={fontType.BC_10} color={color}>
+              <TXText color={color} weight={FONTS.semiBold} style={styles.linkText}>
+                {languagesJson.getValue('login', link.label)}
+              </TXText>
+              {link.after}
             </TXText>
-            {link.after}
-          </TXText>
+          </Pressable>
         ))}
-      </TXText>
+      </View>
       {page && (
         <CustomWebView
           title={languagesJson.getValue('login', page.label)}
@@ -61,19 +69,23 @@ export function TermsConditions({ accepted, setAccepted }: Props) {
   );
 }
 
+// As large as a finger, without moving the lines apart.
+const BEYOND = -14;
 const styles = StyleSheet.create({
   row: { alignItems: 'center', flexDirection: 'row', gap: normalize(8), justifyContent: 'center' },
+  tick: { alignItems: 'center', height: 48, justifyContent: 'center', margin: BEYOND, width: 48 },
   box: {
     alignItems: 'center',
-    borderColor: COLORS.white5,
+    borderColor: THEME.faintText,
     borderRadius: normalize(4),
     borderWidth: 1.5,
     height: normalize(16),
     justifyContent: 'center',
     width: normalize(16),
   },
-  ticked: { backgroundColor: COLORS.contestGreen, borderColor: COLORS.contestGreen },
-  besideBox: { lineHeight: normalize(14), maxWidth: '80%' },
-  alone: { lineHeight: normalize(14), textAlign: 'center' },
-  link: { textDecorationLine: 'underline' },
+  ticked: { backgroundColor: THEME.success, borderColor: THEME.success },
+  statement: { flexShrink: 1, lineHeight: normalize(14), textAlign: 'center' },
+  links: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center' },
+  link: { justifyContent: 'center', marginVertical: BEYOND, minHeight: 48 },
+  linkText: { textDecorationLine: 'underline' },
 });

@@ -1,0 +1,75 @@
+import { type ReactNode, useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { ErrorLine } from './ErrorLine';
+import { TextInput, type TextInputProps } from './TextInput';
+
+interface Props extends TextInputProps {
+  /** Above the field. */
+  label?: string;
+  /** What is wrong with it. Give "" while nothing is: it keeps the room for what may come. */
+  error?: string;
+  /** Before and after what is typed. */
+  start?: ReactNode;
+  end?: ReactNode;
+  /** Accepted, and not to be changed any more. */
+  isDone?: boolean;
+  /** Margins; `style` is the look of what is typed. */
+  place?: StyleProp<ViewStyle>;
+}
+
+/** A line of text on a dark page. */
+export function TextField({ label, error, start, end, isDone, place, onFocus, onBlur, style, ...input }: Props) {
+  const [isFocused, setFocused] = useState(false);
+  return (
+    <View style={place}>
+      {label && (
+        <TXText type={fontType.BC_12} color={THEME.supportingText} style={styles.label}>
+          {label}
+        </TXText>
+      )}
+      <View style={[styles.frame, isFocused && styles.focused, isDone && styles.done, !!error && styles.wrong]}>
+        {start}
+        <TextInput
+          aria-label={label ?? input.placeholder}
+          placeholderTextColor={THEME.faintText}
+          editable={!isDone}
+          {...input}
+          onFocus={(event) => {
+            setFocused(true);
+            onFocus?.(event);
+          }}
+          onBlur={(event) => {
+            setFocused(false);
+            onBlur?.(event);
+          }}
+          style={[styles.input, style, isDone && styles.doneInput]}
+        />
+        {end}
+      </View>
+      {error !== undefined && <ErrorLine text={error} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  label: { marginBottom: normalize(6) },
+  frame: {
+    alignItems: 'center',
+    backgroundColor: THEME.field,
+    borderColor: THEME.fieldLine,
+    borderRadius: normalize(14),
+    borderWidth: 1.5,
+    flexDirection: 'row',
+    height: normalize(54),
+    paddingHorizontal: normalize(16),
+  },
+  focused: { borderColor: THEME.accent },
+  done: { backgroundColor: THEME.text, borderColor: THEME.onWhite.success },
+  doneInput: { color: THEME.onWhite.success, fontFamily: FONTS.semiBold },
+  wrong: { borderColor: THEME.danger },
+  input: { color: THEME.text, flex: 1, fontSize: normalize(15), height: '100%', minWidth: 0, padding: 0 },
+});

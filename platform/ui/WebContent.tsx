@@ -1,0 +1,27 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { WebPage } from '@/device/WebPage';
+import type { WebPageProps } from '@/device/WebPage.types';
+import { THEME } from '@/platform/core/theme/THEME';
+import { Loader } from './Loader';
+import { Trouble } from './Trouble';
+
+/** A web page as a part of a screen: it is seen once it is there, and can be asked for again when it does not come. */
+export function WebContent(page: Pick<WebPageProps, 'url' | 'title' | 'isWelcome'>) {
+  const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
+  if (state === 'failed') return <Trouble onRetry={() => setState('loading')} />;
+  return (
+    <View style={styles.place}>
+      {/* An empty page is white. */}
+      <View style={[styles.place, state === 'loading' && styles.hidden]}>
+        <WebPage {...page} onLoad={() => setState('shown')} onFail={() => setState('failed')} />
+      </View>
+      <Loader isLoading={state === 'loading'} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: { backgroundColor: THEME.page, flex: 1 },
+  hidden: { opacity: 0 },
+});
