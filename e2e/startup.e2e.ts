@@ -73,7 +73,7 @@ test('a silent server leaves the user something to do', async ({ page }) => {
   let isSilent = true;
   await page.route(SESSION, (route) => (isSilent ? undefined : route.continue()));
   await page.goto('/');
-  await expect(button(page, 'Retry')).toBeEnabled();
+  await expect(button(page, 'Retry')).not.toHaveAttribute('aria-busy', 'true');
   isSilent = false;
   await button(page, 'Retry').click();
   await expect(home(page)).toBeVisible();
