@@ -96,6 +96,18 @@ test('a version that is too old sees only what is new', async ({ page }) => {
   await expect(button(page, 'Log out')).toBeHidden();
 });
 
+test('news of a version that can wait lies on Home, never on the table', async ({ page }) => {
+  await signIn(page);
+  const webSiteAppData = { latestApkVersion: '99.0', showFeaturePopup: false, showUpdateInScreens: ['GameDetails'] };
+  await page.route('**/appUpdatesConfig.json*', (route) => route.fulfill({ json: { CASUAL: { webSiteAppData } } }));
+  await page.goto('/');
+  const strip = page.getByRole('status').filter({ hasText: 'Update Now' });
+  await expect(strip).toBeVisible();
+  await button(page, '2 players').click();
+  await expect(button(page, 'Settings')).toBeVisible();
+  await expect(strip).toBeHidden();
+});
+
 test('the payment service is started for each user, and a payment without it fails in time', async ({ page }) => {
   const customers: string[] = [];
   await page.route('/payment-sdk', async (route, request) => {
