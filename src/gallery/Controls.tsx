@@ -1,9 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Provider } from 'react-redux';
 import { asyncStorageStore } from '@/src/core/asyncStorageStore';
 import { sendAction } from '@/src/core/sendAction';
-import { store } from '@/src/core/store';
 import { lobbyImages } from '@/src/images/lobbyImages';
 import { toolTipBackground } from '@/src/images/tableImages';
 import { CommsCheckbox } from '@/src/lobby/CommsCheckbox';
@@ -119,19 +117,17 @@ function OpenContest({ endTime }: { endTime: number }) {
     sendAction(LOBBY_ACTIONS.UPDATE_CONTEST_DETAILS, { templateId: 'gallery', contestDetails });
   }, [endTime]);
   return (
-    <Provider store={store}>
-      <Row>
-        <Text>{isRunning ? 'Contest: ' : 'No contest'}</Text>
-        <View style={!isRunning && styles.hidden}>
-          <ContestTimer
-            battleId="gallery"
-            onTimerStart={() => setIsRunning(true)}
-            onTimerEnd={() => setIsRunning(false)}
-            fontSize={12}
-          />
-        </View>
-      </Row>
-    </Provider>
+    <Row>
+      <Text>{isRunning ? 'Contest: ' : 'No contest'}</Text>
+      <View style={!isRunning && styles.hidden}>
+        <ContestTimer
+          battleId="gallery"
+          onTimerStart={() => setIsRunning(true)}
+          onTimerEnd={() => setIsRunning(false)}
+          fontSize={12}
+        />
+      </View>
+    </Row>
   );
 }
 

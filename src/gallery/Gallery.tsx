@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { Provider } from 'react-redux';
 import { PlatformControls, useAppFonts } from '@/platform';
+import { store } from '@/src/core/store';
 import { Text } from '@/src/ui/Text';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
 import { Animations } from './Animations';
@@ -13,23 +15,25 @@ export function Gallery() {
   const isReady = useAppFonts();
   if (!isReady) return null;
   return (
-    <ScrollView style={styles.page} contentContainerStyle={styles.content}>
-      <Section title="The platform's controls">
-        <PlatformControls />
-      </Section>
-      <Section title="Controls">
-        <Controls />
-      </Section>
-      <Section title="Animations">
-        <Animations />
-      </Section>
-      <Section title="Sounds">
-        <Sounds />
-      </Section>
-      <Section title="Pictures">
-        <Pictures />
-      </Section>
-    </ScrollView>
+    <Provider store={store}>
+      <ScrollView style={styles.page} contentContainerStyle={styles.content}>
+        <Section title="The platform's controls">
+          <PlatformControls />
+        </Section>
+        <Section title="Controls">
+          <Controls />
+        </Section>
+        <Section title="Animations">
+          <Animations />
+        </Section>
+        <Section title="Sounds">
+          <Sounds />
+        </Section>
+        <Section title="Pictures">
+          <Pictures />
+        </Section>
+      </ScrollView>
+    </Provider>
   );
 }
 
