@@ -104,6 +104,9 @@ export const depositRoutes: Feature = (world, app) => {
     const method = methodOf(body);
     const refusal = depositRefusal(world, userId, gross);
     if (refusal || !method) return void serveRefusal(response, refusal ?? 'Choose a payment method');
+    if (method.paymentType === 'PAYTM' && !savedMethods.walletOf(userId)?.linked) {
+      return void serveRefusal(response, 'Please link your Paytm wallet first');
+    }
     const { orderId, token } = orders.create(userId, gross, method, bonusFor(body.promoCode, gross));
     serve(response, {
       environment: 'sandbox',

@@ -87,6 +87,7 @@ test.each<[string, object, unknown, object, string | undefined]>([
   ['an odd text', {}, '1e3', BY_UPI_ID, 'at once'],
   ['a fraction', {}, '49.5', BY_UPI_ID, 'at once'],
   ['no method', {}, '500', {}, 'payment method'],
+  ['a wallet that is not linked', {}, '500', { paymentMode: 'PAYTM', subMethod: 'PAYTM' }, 'link'],
   ['a made-up UPI ID', {}, '500', { ...BY_UPI_ID, custVpa: 'nobody' }, 'payment method'],
   ['much without KYC', {}, '10000', BY_UPI_ID, 'KYC'],
   ['much with KYC', { kycStatusCode: 4 }, '10000', BY_UPI_ID, undefined],

@@ -31,10 +31,11 @@ export class Taxes {
     const { due } = yearEnd(figures.taxYear, figures.balance);
     if (stage === 'deducted' && due > 0) {
       const entry = { userId, reference: 'tax year' };
-      this.world.ledger.post(
+      const isTaken = this.world.ledger.post(
         { ...entry, purse: 'winnings', paise: -due, reason: YEAR_END_TDS },
         { ...entry, purse: 'discountCredit', paise: due, reason: DISCOUNT_CREDITS },
       );
+      if (!isTaken) throw new Error('The winnings do not cover the tax');
     }
     this.stages.set(userId, { stage, figures, refund });
   }
