@@ -27,6 +27,7 @@ export {
   trackAnalyticsEvent,
 } from './core/analytics/trackAnalyticsEvent';
 export { APP_TYPE, EMAIL_STATUS, KYC_STATUS_CODE, SESSION_STATUS } from './core/constants';
+export { openAdLink } from './core/deviceUtils/deviceQueries';
 export { NotifService } from './core/deviceUtils/NotifService';
 export { DialogHost } from './core/dialogs/DialogHost';
 export { type DialogInput, type DialogProps, dialogPlace } from './core/dialogs/DialogPlace';

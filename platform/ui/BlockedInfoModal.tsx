@@ -10,8 +10,8 @@ import { BottomSheet } from './BottomSheet';
 import { CdnImages } from './CdnImages';
 import { OpacitySurface } from './OpacitySurface';
 
-interface Props extends DialogProps<{ goBack?: () => void }> {
-  /** Why; a notice for internal users when not given. */
+interface Props extends DialogProps<{ goBack?: () => void; text?: string }> {
+  /** Why, unless the opener says it; a notice for internal users when not given. */
   text?: string;
 }
 
@@ -30,7 +30,7 @@ export function BlockedInfoModal({
       <View style={styles.content}>
         <Image aria-hidden source={{ uri: CdnImages.icInternalBlock }} style={styles.picture} />
         <TXText type={fontType.BC_14} color={COLORS.black1} style={styles.notice}>
-          {text}{' '}
+          {data.text ?? text}{' '}
           <TXText type={fontType.BC_14} weight={FONTS.semiBold} color={COLORS.purple6}>
             {TorvexPlatform.getSupportEmail()}
           </TXText>

@@ -9,7 +9,8 @@ import { SigningOut } from './SigningOut';
 declare global {
   interface PlatformDialogs {
     ACCESS_DENIED: AccessDeniedData;
-    BLOCKED_INFO: { goBack?: () => void } | undefined;
+    /** The support's address follows the text. */
+    BLOCKED_INFO: { goBack?: () => void; text?: string } | undefined;
     BLOCKED_REFERRAL: { goBack?: () => void } | undefined;
     LOCKED_MODAL: LockedData;
   }

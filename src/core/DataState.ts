@@ -6,3 +6,8 @@ export const DataState = {
 } as const;
 
 export type DataState = (typeof DataState)[keyof typeof DataState];
+
+/** Whatever is no marker is data, also a value that is missing. */
+export const isDataAvailable = (slot: unknown): boolean => !(Object.values(DataState) as unknown[]).includes(slot);
+
+export const shouldFetchData = (slot: unknown): boolean => slot === DataState.Uninitialized || slot === DataState.Error;

@@ -1,5 +1,6 @@
+import type { TemplateUpdate } from '@/protocol/lobbyRecords';
+import { decodeRestPayload, encodeRestPayload } from '@/protocol/lobbyRest';
 import { ASSET_STORE_ACTIONS } from '@/src/gameTable/engine/assetStore';
-import type { BattleTile, TemplateUpdate } from '@/src/lobby/state/cashGame';
 import { LOBBY_ACTIONS } from '@/src/lobby/state/cashGame';
 import { handleTemplateUpdate } from '@/src/lobby/state/handleTemplateUpdate';
 import { TAB_ACTIONS } from '@/src/lobby/state/tabs';
@@ -42,8 +43,9 @@ describe("a battle tile's status text", () => {
 
   test('comes along with the tiles as well', async () => {
     const templateUpdate = { field: 'status', value: 'Filling fast', displayTime: 2 };
-    const battleTileList = [{ battleID: 7, templateUpdate }, { battleID: 0 }, null, { battleID: 8 }] as BattleTile[];
-    sendAction(LOBBY_ACTIONS.FETCH_GAME_DETAIL.succeeded, { battleTileList });
+    const battleTileList = [{ battleID: 7, templateUpdate }, { battleID: 0 }, { battleID: 8 }];
+    const reply = encodeRestPayload('GameSelectResponse', { battleTileList });
+    sendAction(LOBBY_ACTIONS.FETCH_GAME_DETAIL.succeeded, decodeRestPayload('GameSelectResponse', reply));
     expect(Object.keys(lobby().battles)).toEqual(['7', '8']);
     expect(Object.keys(lobby().battlesStatus)).toEqual(['7']);
     await jest.advanceTimersByTimeAsync(2_100);
@@ -74,7 +76,7 @@ test('a bye, then the next round', () => {
     tournamentId: 5,
     prizeAmount: 9,
   };
-  const bye = { currentRound: 1, nextRound: 2, timeToStart: 1, tourInfo, uniqueId: 'u', notificationTime: 1 };
+  const bye = { currentRound: '1', nextRound: '2', timeToStart: 1, tourInfo, uniqueId: 'u', notificationTime: 1 };
   sendAction(TOURNAMENT_ACTIONS.NOTIFICATION, { tourInfo, timeToStart: 60_000 });
   sendAction(TOURNAMENT_ACTIONS.BYE_INFO, bye);
   expect(store.getState().tournament).toMatchObject({ gotBye: true, showFloatingInfo: false, tournamentByeInfo: bye });

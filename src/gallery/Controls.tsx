@@ -113,7 +113,15 @@ function ServerCountDown() {
 function OpenContest({ endTime }: { endTime: number }) {
   const [isRunning, setIsRunning] = useState(false);
   useEffect(() => {
-    const contestDetails = { status: 1, startTime: TimeSyncUtil.getCurrentTime() - 1000, endTime };
+    const contestDetails = {
+      text: '',
+      startTime: String(TimeSyncUtil.getCurrentTime() - 1000),
+      endTime: String(endTime),
+      status: 1,
+      isUserJoined: false,
+      playerCount: 0,
+      type: 0,
+    };
     sendAction(LOBBY_ACTIONS.UPDATE_CONTEST_DETAILS, { templateId: 'gallery', contestDetails });
   }, [endTime]);
   return (

@@ -1,9 +1,5 @@
 /** The vocabulary of the lobby and of links into it. */
 
-export enum GAME_ID {
-  VEVO = 230,
-}
-
 /** The lobby list that a play button stands in. */
 export enum SCREEN {
   CASH_GAME = 'CASH_GAME',

@@ -28,13 +28,15 @@ export function ContestTimer({
   fontColor,
 }: ContestTimerProps) {
   const contest = useSelector((state: RootState) => state.cashGame.contestDetails[battleId]);
-  const { startTime, endTime = 0, status } = contest ?? {};
+  const startTime = Number(contest?.startTime);
+  const endTime = Number(contest?.endTime ?? 0);
+  const status = contest?.status;
   const start = useEffectEvent(() => onTimerStart?.());
   const end = useEffectEvent(() => onTimerEnd?.());
 
   useEffect(() => {
     const now = TimeSyncUtil.getCurrentTime();
-    const isRunning = status === CREATED && startTime !== undefined && startTime <= now && now < endTime;
+    const isRunning = status === CREATED && startTime <= now && now < endTime;
     if (isRunning) start();
     else end();
   }, [startTime, endTime, status]);

@@ -1,60 +1,41 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
+import type {
+  BattleTile,
+  ContestDetail,
+  GameSelectResponse,
+  TemplateUpdate,
+  TileContest,
+} from '@/protocol/lobbyRecords';
 import { callActions } from '@/src/core/callActions';
 import { GLOBAL_ACTIONS } from '@/src/core/globalActions';
 
-/** The text that a battle's tile shows for a while. */
-export interface TemplateUpdate {
-  templateId: string;
-  field: string;
-  value: string;
-  /** In seconds; 0 takes the text away. */
-  displayTime: number;
-}
-
-export interface ContestDetail {
-  text: string;
-  startTime: number;
-  endTime: number;
-  status: number;
-  isUserJoined: boolean;
-  playerCount: number;
-  type: number;
-}
-
-/** The fields that the store itself reads; the tile's others are for the screens. */
-export interface BattleTile {
-  battleID: number;
-  templateUpdate?: Omit<TemplateUpdate, 'templateId'>;
-  contestDetails?: ContestDetail;
-}
-
-export interface GameDetails {
-  battleTileList?: BattleTile[];
-}
+/** A tile does not tell the number of players; the news of its contest does. */
+export type ShownContest = TileContest & Partial<ContestDetail>;
 
 export const LOBBY_ACTIONS = {
-  FETCH_GAME_DETAIL: callActions<GameDetails | undefined>('FETCH_GAME_DETAIL'),
+  FETCH_GAME_DETAIL: callActions<GameSelectResponse>('FETCH_GAME_DETAIL'),
   UPDATE_ONLINE_PLAYER_COUNT: createAction<{ onlinePlayerCount: number }>('UPDATE_ONLINE_PLAYER_COUNT'),
   /** By battle id. */
   UPDATE_TEMPLATE_STATUS: createAction<Record<string, TemplateUpdate>>('UPDATE_TEMPLATE_STATUS'),
   REMOVE_TEMPLATE_STATUS: createAction<string>('REMOVE_TEMPLATE_STATUS'),
   SET_TEMPLATE_ID_FOR_WIDGET: createAction<string>('SET_TEMPLATE_ID_FOR_WIDGET'),
-  UPDATE_CONTEST_DETAILS: createAction<{ templateId?: string; contestDetails?: Partial<ContestDetail> }>(
+  UPDATE_CONTEST_DETAILS: createAction<{ templateId: string; contestDetails?: ContestDetail }>(
     'UPDATE_CONTEST_DETAILS',
   ),
 };
 
 export interface CashGameState {
-  gameInfo: GameDetails;
+  gameInfo: Partial<GameSelectResponse>;
   /** A request runs, or none has answered yet. */
   isLoading: boolean;
+  /** Why the last request has failed; "" when it has not. */
   errorMessage: string;
   battles: Record<string, BattleTile>;
   battlesStatus: Record<string, TemplateUpdate | undefined>;
   onlinePlayerCount: number;
   /** Whose contest the floating widget shows; "" for none. */
   activeTemplateIdForWidget: string;
-  contestDetails: Record<string, Partial<ContestDetail>>;
+  contestDetails: Record<string, ShownContest>;
 }
 
 const initialState: CashGameState = {
@@ -70,10 +51,10 @@ const initialState: CashGameState = {
 
 const { FETCH_GAME_DETAIL } = LOBBY_ACTIONS;
 
-const realTiles = (details?: GameDetails) => (details?.battleTileList ?? []).filter((tile) => tile?.battleID);
+const realTiles = ({ battleTileList }: GameSelectResponse) => battleTileList.filter(({ battleID }) => battleID);
 
 /** The status texts that a reply brings along with its tiles. */
-export const templateUpdatesOf = (details?: GameDetails): TemplateUpdate[] =>
+export const templateUpdatesOf = (details: GameSelectResponse): TemplateUpdate[] =>
   realTiles(details).flatMap(({ battleID, templateUpdate }) =>
     templateUpdate?.value ? [{ ...templateUpdate, templateId: String(battleID) }] : [],
   );
@@ -90,8 +71,9 @@ export const gameLobbyReducer = createReducer(initialState, (builder) =>
       const tiles = realTiles(payload);
       return {
         ...state,
-        gameInfo: { ...payload, battleTileList: (payload?.battleTileList ?? []).filter(Boolean) },
+        gameInfo: payload,
         isLoading: false,
+        errorMessage: '',
         battles: Object.fromEntries(tiles.map((tile) => [tile.battleID, tile])),
         battlesStatus: shown(templateUpdatesOf(payload)),
         contestDetails: Object.fromEntries(
@@ -117,7 +99,7 @@ export const gameLobbyReducer = createReducer(initialState, (builder) =>
     })
     .addCase(LOBBY_ACTIONS.UPDATE_CONTEST_DETAILS, (state, { payload }) => {
       const { templateId, contestDetails } = payload;
-      if (!templateId) return;
+      if (!templateId || !contestDetails) return;
       state.contestDetails[templateId] = { ...state.contestDetails[templateId], ...contestDetails };
     })
     .addCase(GLOBAL_ACTIONS.CLEAR_APP, () => initialState),

@@ -1,6 +1,6 @@
+import type { TemplateUpdate } from '@/protocol/lobbyRecords';
 import { sendAction } from '@/src/core/sendAction';
-import { LOBBY_ACTIONS } from '@/src/lobby/state/cashGame';
-import type { TemplateUpdate } from './cashGame';
+import { LOBBY_ACTIONS } from './cashGame';
 
 /** Shows the status texts that the server has sent for some battle tiles, each for its time. */
 export function handleTemplateUpdate(updates: TemplateUpdate[]) {

@@ -1,7 +1,8 @@
 import type { Action } from '@reduxjs/toolkit';
 import type { Task } from 'redux-saga';
 import { cancel, delay, fork, put, take } from 'redux-saga/effects';
-import { LOBBY_ACTIONS, type TemplateUpdate, templateUpdatesOf } from './cashGame';
+import type { TemplateUpdate } from '@/protocol/lobbyRecords';
+import { LOBBY_ACTIONS, templateUpdatesOf } from './cashGame';
 
 const { FETCH_GAME_DETAIL, UPDATE_TEMPLATE_STATUS, REMOVE_TEMPLATE_STATUS } = LOBBY_ACTIONS;
 

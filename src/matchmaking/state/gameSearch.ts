@@ -1,37 +1,17 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
+import type { BattleMatchStatus } from '@/protocol/lobbyRecords';
 import type { GameType } from '@/src/core/constants/GAME_TYPE';
 import { GLOBAL_ACTIONS } from '@/src/core/globalActions';
-import type { ContestDetail } from '@/src/lobby/state/cashGame';
 import { getCurrentSearchState, type SEARCH_STATUS } from './searchState';
 
-export interface MatchedPlayer {
-  userId: number;
-  displayName: string;
-  profileUrl: string;
-  rematchState: number;
-}
-
 /** The last match status that the lobby's line has brought. */
-export interface BattleMatchStatus {
-  status: number;
-  selfUserId: number;
-  players: MatchedPlayer[];
-  battleURL: string;
-  battleTemplate: object;
-  message: { type: number; message: string; iconUrl: string };
-  ttlForRematch: number;
-  isRunning: boolean;
-  isPartnerGame: boolean;
-  globalRematchState: number;
-  contestDetails: ContestDetail;
-  endTs: number;
-  battleType: number;
+export type MatchState = BattleMatchStatus & {
   /** When it came, so that a repeated status still counts as a new one. */
   random: number;
-}
+};
 
 export interface GameSearchState {
-  gameState: Partial<BattleMatchStatus>;
+  gameState: Partial<MatchState>;
   /** Missing while the next search is prepared. */
   gameType?: GameType;
   /** "NONE" until the first match status. */
@@ -42,7 +22,7 @@ export interface GameSearchState {
 }
 
 export const MATCH_MAKING_ACTIONS = {
-  UPDATE_GAME_STATE: createAction<Partial<BattleMatchStatus>>('UPDATE_GAME_STATE'),
+  UPDATE_GAME_STATE: createAction<Partial<MatchState>>('UPDATE_GAME_STATE'),
   CLEAR_GAME_STATE: createAction('CLEAR_GAME_STATE'),
   CLEAR_TIMEOUT_CANCEL: createAction('CLEAR_TIMEOUT_CANCEL'),
   CANCEL_SEARCH: createAction('CANCEL_SEARCH'),

@@ -1,4 +1,4 @@
-export const MATCH_STATUS = { IDLE: 0, SEARCHING: 10, MATCH_FOUND: 20, REMATCH: 30 } as const;
+import { MATCH_STATUS } from '@/protocol/lobbyValues';
 
 export const SEARCH_STATUS = {
   IDLE: 'IDLE',
@@ -10,6 +10,7 @@ export const SEARCH_STATUS = {
 
 export type SEARCH_STATUS = (typeof SEARCH_STATUS)[keyof typeof SEARCH_STATUS];
 
+/** What a match status means for the player. */
 export function getCurrentSearchState(status?: number, message = '', isRunning = false): SEARCH_STATUS {
   switch (status) {
     case MATCH_STATUS.SEARCHING:
@@ -22,3 +23,18 @@ export function getCurrentSearchState(status?: number, message = '', isRunning =
       return SEARCH_STATUS.IDLE;
   }
 }
+
+/** A search state as it was taken over, and when. */
+export interface AppliedState {
+  status?: SEARCH_STATUS;
+  /** In epoch ms. */
+  time: number;
+}
+
+const STALE_MS = 2_000;
+
+/** Right after a match was found, news of its search may still be under way. */
+export const shouldSkipUpdate = ({ status, time }: AppliedState, next: SEARCH_STATUS): boolean =>
+  Date.now() - time <= STALE_MS &&
+  (status === SEARCH_STATUS.MATCH_FOUND || status === SEARCH_STATUS.RESUME_GAME) &&
+  next === SEARCH_STATUS.SEARCHING;

@@ -1,63 +1,37 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
+import type {
+  CasualTournament,
+  TournamentBye,
+  TournamentInfo,
+  TournamentJoinWithdrawResponse,
+  TournamentRound,
+} from '@/protocol/lobbyRecords';
 import { callActions } from '@/src/core/callActions';
 import { GLOBAL_ACTIONS } from '@/src/core/globalActions';
 
-/** The fields that the store itself reads; the others are for the screens. */
-export interface CasualTournament {
-  tournamentId: number;
-  desc?: { state?: number };
-  userInfo?: object;
-  fillRate?: object;
-}
-
-export interface TournamentInfo {
-  gameId: number;
-  iconUrl: string;
-  gameName: string;
-  tournamentName: string;
-  roundName: string;
-  tournamentId: number;
-  prizeAmount: number;
-}
-
 /** The round that the floating launcher offers. */
 export interface TournamentRoundInfo {
-  tourInfo: TournamentInfo;
+  tourInfo?: TournamentInfo;
   /** In milliseconds, counted from `notificationTime`. */
   timeToStart: number;
   /** False while the round's table is not ready. */
   battleUrl: string | false;
+  /** On the phone's own clock. */
   notificationTime: number;
   message: string;
   isFromBye: boolean;
 }
 
 /** The player sits out the current round. */
-export interface TournamentBye {
-  currentRound: number;
-  nextRound: number;
-  timeToStart: number;
-  tourInfo: TournamentInfo;
-  uniqueId: string;
-  notificationTime: number;
-}
-
-export interface TournamentJoinLeave {
-  tournamentId: number;
-  state: number;
-  userInfo: object;
-  fillRate: object;
-}
+export type TournamentByeInfo = TournamentBye & Pick<TournamentRoundInfo, 'notificationTime'> & { uniqueId: string };
 
 export const TOURNAMENT_ACTIONS = {
-  FETCH_TOURNAMENT_LIST: callActions<{ tournaments?: CasualTournament[] } | undefined>('FETCH_TOURNAMENT_LIST'),
+  FETCH_TOURNAMENT_LIST: callActions<{ tournaments: CasualTournament[] }>('FETCH_TOURNAMENT_LIST'),
   FETCH_TOURNAMENT_DETAIL: callActions<CasualTournament>('FETCH_TOURNAMENT_DETAIL'),
-  JOIN_LEAVE: createAction<TournamentJoinLeave>('ACTION_CASUAL_TOURNAMENT_JOIN_LEAVE'),
+  JOIN_LEAVE: createAction<TournamentJoinWithdrawResponse>('ACTION_CASUAL_TOURNAMENT_JOIN_LEAVE'),
   NOTIFICATION: createAction<Partial<TournamentRoundInfo>>('ACTION_CASUAL_TOURNAMENT_NOTIFICATION'),
-  ROUND_LAUNCH_INFO: createAction<Pick<TournamentRoundInfo, 'battleUrl' | 'tourInfo'>>(
-    'ACTION_CASUAL_TOURNAMENT_ROUND_LAUNCH_INFO',
-  ),
-  BYE_INFO: createAction<TournamentBye>('ACTION_CASUAL_TOURNAMENT_BYE_INFO'),
+  ROUND_LAUNCH_INFO: createAction<TournamentRound>('ACTION_CASUAL_TOURNAMENT_ROUND_LAUNCH_INFO'),
+  BYE_INFO: createAction<TournamentByeInfo>('ACTION_CASUAL_TOURNAMENT_BYE_INFO'),
   SET_TOURNAMENT_DEEPLINK: createAction<{ deeplink: string }>('ACTION_CASUAL_TOURNAMENT_SET_TOURNAMENT_DEEPLINK'),
   CLEAR_LAUNCH: createAction('ACTION_CASUAL_TOURNAMENT_CLEAR_LAUNCH'),
   CLEAR_FLOATING_INFO: createAction('ACTION_CASUAL_TOURNAMENT_CLEAR_FLOATING_INFO'),
@@ -72,7 +46,7 @@ export interface TournamentState {
   tournamentDetailLoading: boolean;
   showFloatingInfo: boolean;
   gotBye: boolean;
-  tournamentByeInfo: Partial<TournamentBye>;
+  tournamentByeInfo: Partial<TournamentByeInfo>;
   /** Written into a tournament's calendar reminder, and used to find the reminder again. */
   tournamentDeeplink: string;
 }
@@ -98,8 +72,7 @@ export const casualTournamentReducer = createReducer(initialState, (builder) =>
       state.tournamentListLoading = true;
     })
     .addCase(FETCH_TOURNAMENT_LIST.succeeded, (state, { payload }) => {
-      const tournaments = payload?.tournaments ?? [];
-      state.tournamentList = Object.fromEntries(tournaments.map((one) => [one.tournamentId, one]));
+      state.tournamentList = Object.fromEntries(payload.tournaments.map((one) => [one.tournamentId, one]));
       state.tournamentListLoading = false;
       state.tournamentListError = {};
     })
@@ -124,7 +97,7 @@ export const casualTournamentReducer = createReducer(initialState, (builder) =>
       if (!tournament) return;
       tournament.fillRate = payload.fillRate;
       tournament.userInfo = payload.userInfo;
-      tournament.desc = { ...tournament.desc, state: payload.state };
+      if (tournament.desc) tournament.desc.state = payload.state;
       state.tournamentListLoading = true;
     })
     .addCase(TOURNAMENT_ACTIONS.NOTIFICATION, (state, { payload }) => {

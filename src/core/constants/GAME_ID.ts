@@ -1,0 +1,3 @@
+export enum GAME_ID {
+  VEVO = 230,
+}

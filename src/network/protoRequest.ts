@@ -1,0 +1,53 @@
+import { deviceFacts, deviceId } from '@/device/facts';
+import {
+  decodeRestEnvelope,
+  decodeRestPayload,
+  encodeRestEnvelope,
+  encodeRestPayload,
+  type RestPayload,
+  type RestPayloadInit,
+  type RestPayloadName,
+} from '@/protocol/lobbyRest';
+import type { REST_MESSAGE_TYPE } from '@/protocol/lobbyValues';
+import { APP_VERSION } from '@/src/core/environment';
+import { httpRequest, type LobbyResult } from './httpRequest';
+
+const BINARY = { 'Content-Type': 'application/octet-stream' };
+
+/** What is asked, and the record that the answer holds. */
+export interface ProtoCall<Asked extends RestPayloadName, Answer extends RestPayloadName> {
+  messageType: REST_MESSAGE_TYPE;
+  payload: Asked;
+  record: RestPayloadInit<Asked>;
+  answer: Answer;
+}
+
+async function encodeMOGMessage(messageType: REST_MESSAGE_TYPE, eventSpecificData: Uint8Array) {
+  const { manufacturer, osVersion } = deviceFacts();
+  const details = {
+    deviceID: await deviceId(),
+    deviceModel: manufacturer,
+    deviceVersion: osVersion,
+    appVersion: APP_VERSION,
+    isFreeApp: false,
+  };
+  const reqHeader = { details, version: APP_VERSION, timestamp: new Date().toISOString() };
+  return encodeRestEnvelope({ reqHeader, messageType, eventSpecificData });
+}
+
+/** Never throws. A record that does not fit is not sent, and an answer that cannot be read is a failure. */
+export async function protoPostRequest<Asked extends RestPayloadName, Answer extends RestPayloadName>(
+  url: string,
+  { messageType, payload, record, answer }: ProtoCall<Asked, Answer>,
+): Promise<LobbyResult<RestPayload<Answer>>> {
+  try {
+    const body = await encodeMOGMessage(messageType, encodeRestPayload(payload, record));
+    const reply = await httpRequest({ url, data: body, method: 'post', headers: BINARY });
+    const { resHeader, eventSpecificData } = decodeRestEnvelope(new Uint8Array(reply.data));
+    if (!resHeader) throw new Error(`No answer to ${payload}, but status ${reply.status}`);
+    if (resHeader.isError) return { isError: true, message: resHeader.error };
+    return { isError: false, data: decodeRestPayload(answer, eventSpecificData) };
+  } catch (failure) {
+    return { isError: true, message: failure instanceof Error ? failure.message : String(failure) };
+  }
+}

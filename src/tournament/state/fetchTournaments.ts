@@ -1,0 +1,9 @@
+import { GAME_ID } from '@/src/core/constants/GAME_ID';
+import { fetchTournament, fetchTournamentList, reportCall } from '@/src/network/lobbyCalls';
+import { TOURNAMENT_ACTIONS } from './tournament';
+
+export const fetchTournaments = (gameId: number = GAME_ID.VEVO) =>
+  reportCall(TOURNAMENT_ACTIONS.FETCH_TOURNAMENT_LIST, () => fetchTournamentList(gameId));
+
+export const fetchTournamentDetail = (tournamentId: number | string) =>
+  reportCall(TOURNAMENT_ACTIONS.FETCH_TOURNAMENT_DETAIL, () => fetchTournament(tournamentId));
