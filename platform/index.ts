@@ -36,6 +36,7 @@ export { PlatformModalType } from './core/dialogs/PlatformModalType';
 export { InternetStatus } from './core/events/InternetStatus';
 export { addEventListener, EVENTS, removeEventListener, triggerEvent } from './core/events/platformEventBus';
 export * as ApiCall from './core/http/ApiCall';
+export { LOCATION_CHECK_SRC, type LocationCheckSource } from './core/location/locationVerdict';
 export {
   currentRoute,
   getNavigation,
@@ -92,6 +93,7 @@ export { showMessageHandler, showToastMessage } from './core/utils/userMessages'
 export { getAddCashGSTStack } from './features/addCash/stack';
 export { getAppUpdateStack } from './features/appUpdate/stack';
 export { getGuideStack } from './features/guide/stack';
+export { type LocationGateAnswer, passLocationGate } from './features/location/passLocationGate';
 export { getLoginStack } from './features/login/stack';
 export { PlatformControls } from './gallery/PlatformControlsLater';
 export { firstLanguage, languagesJson, useLanguage } from './i18n/languagesJson';

@@ -14,6 +14,7 @@ export const LOCATION_CHECK_SRC = {
   START: 'start',
   WITHDRAW: 'withdraw',
 } as const;
+export type LocationCheckSource = (typeof LOCATION_CHECK_SRC)[keyof typeof LOCATION_CHECK_SRC];
 
 export const LOCATION_BLOCK_TYPE = {
   PARTIAL: 'partial',
