@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { type AppStateName, currentAppState, onAppState } from '@/device/appState';
 import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
+import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { battleLogger } from '@/src/gameTable/engine/battleLogger';
 import { closeConnection } from '@/src/gameTable/engine/clientActions';
 import { CLOSE_TYPE, LOGS_TYPE } from '@/src/gameTable/engine/enumerations';
@@ -15,6 +16,8 @@ function comeBack() {
   TimeSyncUtil.onForeground();
   // Whatever the table's line has missed comes with its new first snapshot.
   closeConnection(CLOSE_TYPE.APP_STATE_CHANGE);
+  const { lobbyConnection } = gameLobbyVariables;
+  if (lobbyConnection?.isEnded) lobbyConnection.reconnectWS();
 }
 
 function goAway() {

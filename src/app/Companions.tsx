@@ -1,16 +1,23 @@
 import { useEffect } from 'react';
+import { useShallowSelector } from '@/src/core/store';
 import { ModalPopup } from '@/src/lobby/dialogs/ModalPopup';
+import { LobbyWsHandler } from '@/src/lobby/LobbyWsHandler';
 import { AppStateHandler } from './AppStateHandler';
 import { startInBackground } from './backgroundStart';
-// The features' lobby dialogs.
+// What the features do with the lobby's dialogs and with the server's news.
 import '@/src/lobby/dialogs/registerLobbyDialogs';
+import '@/src/lobby/state/lobbyFrames';
+import '@/src/matchmaking/state/matchFrames';
+import '@/src/tournament/state/roundFrames';
 
 /** What is there beside every screen, but needs not be there before the first one. */
 export default function Companions() {
+  const sessionId = useShallowSelector(({ authStore }) => (authStore.isUserLoggedIn ? authStore.sessionId : undefined));
   useEffect(startInBackground, []);
   return (
     <>
       <AppStateHandler />
+      <LobbyWsHandler sessionId={sessionId} />
       <ModalPopup />
     </>
   );

@@ -53,6 +53,12 @@ export interface UiEvents {
   NETWORK: { type: NETWORK; from?: string };
   GLOBAL: { type: keyof typeof GLOBAL_EM_TYPE };
   SCREEN_CHANGE: { screen: string; isGameTable?: boolean };
-  NETWORK_MODAL: { popupVisible: boolean; from: 'lobbyOnOpen' | 'lobbyOnClose' };
+  /** With its figures when the line is weak. */
+  NETWORK_MODAL: {
+    popupVisible: boolean;
+    from: 'lobbyOnOpen' | 'lobbyOnClose' | 'lobbyPingPongMetricsCallback';
+    pingThreshold?: number;
+    p99?: number;
+  };
   MATCHMAKING_TOAST: undefined;
 }

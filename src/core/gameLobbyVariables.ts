@@ -1,4 +1,5 @@
 import { atLogout, CodePushProvider, type Incomplete } from '@/platform';
+import type { LobbyConnection } from '@/src/network/LobbyConnection';
 import { MixpanelEvents } from './analytics/MixpanelEvents';
 import { mixpanelEvent } from './analytics/mixpanelEvent';
 import { CACHE, cacheGetData, cacheGetObjectData, cacheStoreData, cacheStoreObjectData } from './asyncStorageStore';
@@ -23,12 +24,6 @@ export interface DeviceInfo {
   bundleId: string;
 }
 
-/** The lobby's line to the server. */
-export interface LobbyConnection {
-  close(code: number): void;
-  disposeWS(): void;
-}
-
 const { tournamentLobbyBannerContainer, gameEndBannerContainer } = APP_CONFIG.freeAppData.advertisementData;
 
 /** What the lobby's parts share beside the store, and the player's choices that outlive a restart. */
@@ -45,6 +40,7 @@ class GameLobbyVariables {
     deviceSdk: 0,
     bundleId: '',
   };
+  /** Of the present session; none while nobody is signed in. */
   lobbyConnection: LobbyConnection | null = null;
   RemoteConfig?: Incomplete<VevoAppConfig>;
   AppConfig?: DownloadedAppConfig;

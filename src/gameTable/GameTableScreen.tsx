@@ -15,13 +15,17 @@ import { tableLink } from './tableLink';
 
 /** A match, and the next one against as many players. */
 export default function GameTableScreen({ route, navigation }: ScreenProps<'GameTable'>) {
-  const { battleURL } = route.params;
+  const linkedURL = route.params?.battleURL;
+  const [matchedURL] = useState(() => store.getState().gameSearch.gameState.battleURL ?? '');
+  const battleURL = linkedURL ?? matchedURL;
   const isReady = usePreparedTable();
   const [isOpeningTable, setIsOpeningTable] = useState(false);
   useEffect(() => {
-    showPageAddress(tableLink(battleURL));
+    // After a reload the lobby leads back to its own matches.
+    if (!linkedURL) return;
+    showPageAddress(tableLink(linkedURL));
     return () => showPageAddress('/');
-  }, [battleURL]);
+  }, [linkedURL]);
 
   const playAgain = async () => {
     setIsOpeningTable(true);

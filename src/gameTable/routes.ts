@@ -1,7 +1,8 @@
 declare global {
   namespace ReactNavigation {
     interface RootParamList {
-      GameTable: { battleURL: string };
+      /** Without an address: the match that the lobby has found. */
+      GameTable: { battleURL: string } | undefined;
     }
   }
 }

@@ -8,6 +8,7 @@ import { linkedBattleURL } from '@/src/gameTable/tableLink';
 import { Text } from '@/src/ui/Text';
 import { TouchableView } from '@/src/ui/TouchableView';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
+import { PlainLists } from './PlainLists';
 import { PlayChoice } from './PlayChoice';
 
 const { authActions } = actionCreator;
@@ -75,6 +76,7 @@ export default function HomeScreen() {
         </View>
       )}
       <PlayChoice onTable={openTable} />
+      <PlainLists />
       <TouchableView style={styles.logOut} onPress={() => store.dispatch(authActions.logoutUser())}>
         <Text fontSize={14} color={DEFAULT_LOBBY_THEME.text.secondary}>
           Log out

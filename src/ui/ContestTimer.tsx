@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useSelector } from 'react-redux';
 import type { RootState } from '@/src/core/store';
-import { TimeSyncUtil } from '@/src/network/TimeSyncUtil';
+import { useServerTimeDiff } from '@/src/network/useServerTimeDiff';
 import { SimpleCountDown } from './SimpleCountDown';
 import type { FontWeight } from './Text';
 
@@ -31,15 +31,16 @@ export function ContestTimer({
   const startTime = Number(contest?.startTime);
   const endTime = Number(contest?.endTime ?? 0);
   const status = contest?.status;
+  const serverTimeDiff = useServerTimeDiff();
   const start = useEffectEvent(() => onTimerStart?.());
   const end = useEffectEvent(() => onTimerEnd?.());
 
   useEffect(() => {
-    const now = TimeSyncUtil.getCurrentTime();
+    const now = Date.now() + serverTimeDiff;
     const isRunning = status === CREATED && startTime <= now && now < endTime;
     if (isRunning) start();
     else end();
-  }, [startTime, endTime, status]);
+  }, [startTime, endTime, status, serverTimeDiff]);
 
   return (
     <SimpleCountDown

@@ -45,6 +45,14 @@ export function useTimerHook(settings: TimerSettings) {
     else settings.onFinish?.();
   });
 
+  const setRight = useEffectEvent((change: number) => {
+    // A length stays what it is, whatever the clock says.
+    if (!gameTimerEndTs) end.current += change;
+    const pausedFor = pausedAt.current === undefined ? 0 : Date.now() - pausedAt.current;
+    setUntil(secondsUntil(end.current + pausedFor));
+  });
+  useEffect(() => TimeSyncUtil.onDiffUpdate((change) => setRight(change)), []);
+
   useEffect(() => {
     if (pauseTimer) {
       pausedAt.current = Date.now();

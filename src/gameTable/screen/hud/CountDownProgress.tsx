@@ -2,6 +2,7 @@ import { useDeferredValue, useEffect, useState } from 'react';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
 import { useShallowSelector } from '@/src/core/store';
 import { uiEventBus } from '@/src/core/uiEventBus';
+import { useServerTimeDiff } from '@/src/network/useServerTimeDiff';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
 import { battleLogger } from '../../engine/battleLogger';
 import { TOOL_TIPS } from '../../engine/enumerations';
@@ -31,6 +32,7 @@ export function CountDownProgress({ userHome, isPlaying, extraTurnCount }: Count
   const isExtraTime = isGamePaused || pausedTurnId === turnId;
   const warn = useTurnWarnings(turnId, isExtraTime);
   const returns = useForegroundCount();
+  const serverTimeDiff = useServerTimeDiff();
   // The die comes first; the ring is built in small pieces right after it.
   const isDieDrawn = useDeferredValue(true, false);
 
@@ -51,7 +53,7 @@ export function CountDownProgress({ userHome, isPlaying, extraTurnCount }: Count
   if (!isDieDrawn || !ring.timerEndTS || !ring.totalTurnTime) return null;
   return (
     <ProfileTimerView
-      key={[turnId, ring.timerEndTS, extraTurnCount, returns].join()}
+      key={[turnId, ring.timerEndTS, extraTurnCount, returns, serverTimeDiff].join()}
       {...ring}
       userHome={userHome}
       isPlaying={isPlaying && (!isExtraTime || times.hasExtraTimeStarted)}

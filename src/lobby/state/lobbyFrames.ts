@@ -1,0 +1,14 @@
+import { MessageType } from '@/protocol/lobbyValues';
+import { sendAction } from '@/src/core/sendAction';
+import { onLobbyFrame } from '@/src/network/onLobbyFrame';
+import { LOBBY_ACTIONS } from './cashGame';
+import { handleTemplateUpdate } from './handleTemplateUpdate';
+
+// What the server tells of the battles on offer.
+
+onLobbyFrame(MessageType.ONLINE_COUNT_RESPONSE, (count) => sendAction(LOBBY_ACTIONS.UPDATE_ONLINE_PLAYER_COUNT, count));
+onLobbyFrame(MessageType.TEMPLATE_UPDATE, ({ templateUpdate }) => handleTemplateUpdate(templateUpdate));
+onLobbyFrame(MessageType.CONTEST_UPDATE, (update) => sendAction(LOBBY_ACTIONS.UPDATE_CONTEST_DETAILS, update));
+onLobbyFrame(MessageType.CONTEST_FLOATING_TILE, ({ templateId }) => {
+  if (templateId) sendAction(LOBBY_ACTIONS.SET_TEMPLATE_ID_FOR_WIDGET, templateId);
+});

@@ -1,0 +1,11 @@
+import { resetToScreen } from '@/src/core/navigation';
+import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
+import { sendAction } from '@/src/core/sendAction';
+import { MATCH_MAKING_ACTIONS } from './state/gameSearch';
+
+/** Opens the search for a battle's players; the only way to it. Without `callJoinApi` the server searches already. */
+export function openSearch(battleId: number | string, callJoinApi = true) {
+  // The match before must not be taken for the one that is searched.
+  if (callJoinApi) sendAction(MATCH_MAKING_ACTIONS.CLEAR_GAME_STATE);
+  resetToScreen(ROUTE_NAMES.GameSearch, { battleId, callJoinApi });
+}

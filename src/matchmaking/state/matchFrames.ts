@@ -1,0 +1,61 @@
+import { currentRoute } from '@/platform';
+import type { BattleMatchStatus } from '@/protocol/lobbyRecords';
+import { MessageType } from '@/protocol/lobbyValues';
+import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
+import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
+import { updateGameTableModal } from '@/src/core/dialogs/tableDialogs';
+import { resetToScreen } from '@/src/core/navigation';
+import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
+import { sendAction } from '@/src/core/sendAction';
+import { store } from '@/src/core/store';
+import { LOADER_ITEM } from '@/src/gameTable/engine/enumerations';
+import { onLobbyFrame } from '@/src/network/onLobbyFrame';
+import { openSearch } from '../openSearch';
+import { MATCH_MAKING_ACTIONS } from './gameSearch';
+import { type AppliedState, getCurrentSearchState, SEARCH_STATUS, shouldSkipUpdate } from './searchState';
+
+/** These screens follow the status by themselves. */
+const FOLLOWING: (string | undefined)[] = [ROUTE_NAMES.GameTable, ROUTE_NAMES.TournamentTable, ROUTE_NAMES.GameSearch];
+
+let applied: AppliedState = { time: 0 };
+
+onLobbyFrame(MessageType.BATTLE_MATCH_STATUS, processGameSearchMsg);
+onLobbyFrame(MessageType.CONTEST_MATCHMAKING_UPDATE, ({ playerCount }) =>
+  sendAction(MATCH_MAKING_ACTIONS.UPDATE_CONTEST_PLAYER_COUNT, playerCount),
+);
+
+/** Takes over how the player's own search or match stands, and leads to it when no screen shows it yet. */
+export function processGameSearchMsg(record: BattleMatchStatus) {
+  const state = getCurrentSearchState(record.status, record.message?.message, record.isRunning);
+  if (shouldSkipUpdate(applied, state)) {
+    mixpanelEvent(MixpanelEvents.SKIPPING_STATUS_UPDATE);
+    return;
+  }
+  applied = { status: state, time: Date.now() };
+  const route = currentRoute();
+  if (state === SEARCH_STATUS.RESUME_GAME) {
+    mixpanelEvent(MixpanelEvents.CASUAL_BATTLE_RECONN, { isSeachScreen: route === ROUTE_NAMES.GameSearch });
+  }
+  const wasSearching = searchedTemplate();
+  // The table still shows the match that the server has already closed.
+  const isAtResult = state === SEARCH_STATUS.IDLE && route === ROUTE_NAMES.GameTable;
+  if (!isAtResult) sendAction(MATCH_MAKING_ACTIONS.UPDATE_GAME_STATE, { ...record, random: Date.now() });
+  if (!FOLLOWING.includes(route)) lead(state, record, wasSearching);
+}
+
+function lead(state: SEARCH_STATUS, { battleTemplate }: BattleMatchStatus, wasSearching: string | undefined) {
+  if (state === SEARCH_STATUS.SEARCHING) {
+    const { templateId: battleId } = battleTemplate ?? {};
+    // The server repeats itself whenever it is asked. Who has left a running search aside stays where they are.
+    if (battleId && battleId !== wasSearching) openSearch(battleId, false);
+  }
+  if (state === SEARCH_STATUS.MATCH_FOUND || state === SEARCH_STATUS.RESUME_GAME) {
+    resetToScreen(ROUTE_NAMES.GameTable);
+    updateGameTableModal('LOADER', LOADER_ITEM.RECONNECTING);
+  }
+}
+
+function searchedTemplate(): string | undefined {
+  const { status, gameState } = store.getState().gameSearch;
+  return status === SEARCH_STATUS.SEARCHING ? gameState.battleTemplate?.templateId : undefined;
+}

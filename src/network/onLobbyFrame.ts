@@ -1,0 +1,15 @@
+import type { LobbyBody, LobbyFrame } from '@/protocol/lobbyFrames';
+import type { MessageType } from '@/protocol/lobbyValues';
+
+type Handler<Type extends MessageType> = (message: LobbyBody<Type>, uniqueId: string) => void;
+
+const handlers = new Map<MessageType, Handler<never>[]>();
+
+/** A feature says what its frames on the lobby's line do. They do it when they arrive, in their order. */
+export function onLobbyFrame<Type extends MessageType>(type: Type, handle: Handler<Type>) {
+  handlers.set(type, [...(handlers.get(type) ?? []), handle]);
+}
+
+export function handleLobbyFrame({ type, message, uniqueMessageId }: LobbyFrame) {
+  for (const handle of handlers.get(type) ?? []) handle(message as never, uniqueMessageId);
+}

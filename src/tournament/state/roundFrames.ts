@@ -1,0 +1,30 @@
+import { MessageType } from '@/protocol/lobbyValues';
+import { textOfRecord } from '@/protocol/plainRecords';
+import { redact } from '@/protocol/redact';
+import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
+import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
+import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
+import { sendAction } from '@/src/core/sendAction';
+import { onLobbyFrame } from '@/src/network/onLobbyFrame';
+import { TOURNAMENT_ACTIONS } from './tournament';
+
+// What the server tells the players of a tournament.
+
+onLobbyFrame(MessageType.TOURNAMENT_NOTIFICATION, (notice, uniqueId) => {
+  mixpanelEvent(MixpanelEvents.TOURNAMENT_ROUND_NOTIFICATION, { tournamentNotifData: textOfRecord(notice), uniqueId });
+  sendAction(TOURNAMENT_ACTIONS.NOTIFICATION, { ...notice, notificationTime: Date.now() });
+});
+
+onLobbyFrame(MessageType.TOURNAMENT_ROUND_START, (round) => {
+  // The address of the table holds the player's key.
+  mixpanelEvent(MixpanelEvents.RECEIVED_TOURNAMENT_ROUND_START, { tournamentRoundStart: redact(textOfRecord(round)) });
+  sendAction(TOURNAMENT_ACTIONS.ROUND_LAUNCH_INFO, round);
+});
+
+onLobbyFrame(MessageType.TOURNAMENT_BYE, (bye, uniqueId) => {
+  const notificationTime = Date.now();
+  sendAction(TOURNAMENT_ACTIONS.BYE_INFO, { ...bye, uniqueId, notificationTime });
+  updateDialogAction('TOURNAMENT_BYE', { ...bye, notificationTime });
+});
+
+onLobbyFrame(MessageType.TOURNAMENT_ENDED_FOR_USER, () => sendAction(TOURNAMENT_ACTIONS.CLEAR_LAUNCH));
