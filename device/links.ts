@@ -1,4 +1,4 @@
-import { openURL } from 'expo-linking';
+import { openSettings, openURL } from 'expo-linking';
 import { inBrowser } from './system';
 
 /** Mail, calls, messages and the phone's store open beside web pages; nothing else may be started by an address. */
@@ -20,6 +20,15 @@ export async function openLink(url: string): Promise<boolean> {
     return true;
   }
   return openURL(url).then(
+    () => true,
+    () => false,
+  );
+}
+
+/** The phone's own page about this app. False when it cannot be opened; a browser has none. */
+export async function openAppSettings(): Promise<boolean> {
+  if (inBrowser) return false;
+  return openSettings().then(
     () => true,
     () => false,
   );

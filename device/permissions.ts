@@ -1,6 +1,11 @@
 import { getCalendarPermissionsAsync, requestCalendarPermissionsAsync } from 'expo-calendar';
-import { getForegroundPermissionsAsync, requestForegroundPermissionsAsync } from 'expo-location';
+import {
+  getForegroundPermissionsAsync,
+  type LocationPermissionResponse,
+  requestForegroundPermissionsAsync,
+} from 'expo-location';
 import { PermissionsAndroid } from 'react-native';
+import { onAppState } from './appState';
 import type { PermissionAnswer, PermissionName, Permissions } from './permissions.types';
 import { system } from './system';
 
@@ -12,16 +17,25 @@ const services = {
   calendar: { get: getCalendarPermissionsAsync, ask: requestCalendarPermissionsAsync },
 };
 
+const isApproximate = (response: object) => (response as LocationPermissionResponse).android?.accuracy === 'coarse';
+
 async function isGranted(name: PermissionName): Promise<boolean> {
   if (name === 'notifications') return system === 'ios' || PermissionsAndroid.check(notifications);
-  return (await services[name].get()).granted;
+  const response = await services[name].get();
+  return response.granted && !isApproximate(response);
 }
 
 async function request(name: PermissionName): Promise<PermissionAnswer> {
   if (name === 'notifications') return system === 'ios' ? 'granted' : PermissionsAndroid.request(notifications);
-  const { granted, canAskAgain } = await services[name].ask();
-  if (granted) return 'granted';
-  return canAskAgain ? 'denied' : 'never_ask_again';
+  const response = await services[name].ask();
+  if (response.granted) return isApproximate(response) ? 'approximate' : 'granted';
+  return response.canAskAgain ? 'denied' : 'never_ask_again';
 }
 
-export const permissions: Permissions = { isGranted, request };
+/** The phone's settings are another app: whoever comes back from there may have changed them. */
+const onLocationAllowed = (listener: () => void) =>
+  onAppState((state) => {
+    if (state === 'active') void isGranted('location').then((isAllowed) => isAllowed && listener());
+  });
+
+export const permissions: Permissions = { isGranted, request, onLocationAllowed };

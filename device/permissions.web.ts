@@ -1,18 +1,31 @@
-import type { Permissions } from './permissions.types';
+import type { PermissionAnswer, Permissions } from './permissions.types';
 import { getPosition } from './position';
 
-const locationState = async () => {
-  const status = await navigator.permissions?.query({ name: 'geolocation' }).catch(() => undefined);
-  return status?.state ?? 'prompt';
-};
+const locationStatus = async () => navigator.permissions?.query({ name: 'geolocation' }).catch(() => undefined);
+const locationState = async () => (await locationStatus())?.state ?? 'prompt';
+
+/** Browsers ask when a position is wanted, and never ask again once refused. */
+async function requestLocation(): Promise<PermissionAnswer> {
+  if ((await locationState()) === 'prompt') {
+    const position = await getPosition();
+    const isRefused = position.state === 'failed' && position.code === 1;
+    if (!isRefused) return 'granted';
+  }
+  const state = await locationState();
+  if (state === 'granted') return 'granted';
+  return state === 'denied' ? 'never_ask_again' : 'denied';
+}
 
 /** Only the position is guarded in a browser; the calendar and the notices are drawn by the app. */
 export const permissions: Permissions = {
   isGranted: async (name) => name !== 'location' || (await locationState()) === 'granted',
-  request: async (name) => {
-    if (name !== 'location') return 'granted';
-    // Browsers ask when a position is wanted, and never ask again once refused.
-    if ((await locationState()) === 'prompt') await getPosition();
-    return (await locationState()) === 'denied' ? 'never_ask_again' : 'granted';
+  request: async (name) => (name === 'location' ? requestLocation() : 'granted'),
+  onLocationAllowed(listener) {
+    const stop = new AbortController();
+    void locationStatus().then((status) => {
+      const heed = () => status?.state === 'granted' && listener();
+      status?.addEventListener('change', heed, { signal: stop.signal });
+    });
+    return () => stop.abort();
   },
 };

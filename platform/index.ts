@@ -1,6 +1,7 @@
 /** The platform's only door: the game imports from here and nowhere else. */
 
 import './features/appUpdate/registerAppUpdate';
+import './features/location/registerLocationGate';
 import './features/responsibleGaming/registerPlayTime';
 import './ui/registerPlainDialogs';
 import './ui/registerPopups';

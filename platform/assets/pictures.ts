@@ -14,6 +14,8 @@ export const pictures = {
   instantWithdrawal: require('./pictures/instantWithdrawal.png'),
   lock: require('./pictures/lock.png'),
   'lock-restrict': require('./pictures/lock-restrict.png'),
+  fetchingLocation: require('./pictures/fetchingLocation.png'),
+  InsurancePaper: require('./pictures/InsurancePaper.png'),
   'scene-no-internet': require('./pictures/scene-no-internet.png'),
   'scene-maintenance': require('./pictures/scene-maintenance.png'),
   'scene-update': require('./pictures/scene-update.png'),

@@ -15,8 +15,8 @@ export const locationRoutes: Feature = (world, app) => {
 
   const verdictFor = (userId: number, { state, country }: Place) => {
     const addressState = world.accounts.find(userId)?.addressState ?? '';
-    const { allowedFlows } = verdictOn(addressState);
-    return { ...verdictOn(state, country), state, address: { state: addressState, allowedFlows } };
+    const { blockType, allowedFlows } = verdictOn(addressState);
+    return { ...verdictOn(state, country), state, address: { state: addressState, blockType, allowedFlows } };
   };
 
   app.post('/api/user/locationV2', readJson, requireSession(world), (request, response) => {

@@ -6,6 +6,7 @@ import { store } from '@/src/core/store';
 import { Text } from '@/src/ui/Text';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
 import { Animations } from './Animations';
+import { CashActions } from './CashActions';
 import { Controls } from './Controls';
 import { Pictures } from './Pictures';
 import { Sounds } from './Sounds';
@@ -22,6 +23,9 @@ export function Gallery() {
         </Section>
         <Section title="Controls">
           <Controls />
+        </Section>
+        <Section title="Location gate">
+          <CashActions />
         </Section>
         <Section title="Animations">
           <Animations />

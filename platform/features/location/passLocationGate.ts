@@ -1,7 +1,10 @@
-import { getPosition } from '@/device/position';
+import { useSyncExternalStore } from 'react';
+import { reportError } from '@/platform/core/analytics/SentryProvider';
 import type { LocationCheckSource } from '@/platform/core/location/locationVerdict';
-import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
-import { validateGeolocationAction } from '@/platform/core/session/authActions';
+import { atLogout } from '@/platform/core/session/atLogout';
+import { passAddressGate } from './addressGate';
+import { BUTTON_TASKS, GATE_FLOW, type GateSheet, type GateStep, type GateTask } from './gateFlow';
+import { GATE_TASKS } from './gateTasks';
 
 /**
  * "restricted": not from this place. "address": the user's address stands in the way. In both cases the user has been
@@ -9,19 +12,75 @@ import { validateGeolocationAction } from '@/platform/core/session/authActions';
  */
 export type LocationGateAnswer = 'passed' | 'restricted' | 'address' | 'left';
 
+/** One tap, from the question until its last sheet is closed. */
+export interface GateCheck {
+  source: LocationCheckSource;
+  sheet?: GateSheet;
+  task?: GateTask;
+  /** Only the first answer counts. It also tells one check from another. */
+  answer: (answer: LocationGateAnswer) => void;
+}
+
+let current: GateCheck | undefined;
+const listeners = new Set<() => void>();
+
+function change(next?: GateCheck) {
+  current = next;
+  for (const listener of listeners) listener();
+}
+
+const getCurrent = () => current;
+const listen = (listener: () => void) => {
+  listeners.add(listener);
+  return () => listeners.delete(listener);
+};
+export const useGateCheck = () => useSyncExternalStore(listen, getCurrent);
+
 /** Before every action with money: may the user do this here? Each call gets one answer, which may take a while. */
-export async function passLocationGate(source: LocationCheckSource): Promise<LocationGateAnswer> {
-  const position = await getPosition();
-  if (position.state === 'failed') return 'left';
-  return new Promise((resolve) => {
-    TorvexPlatform.getStoreInstance()?.dispatch(
-      validateGeolocationAction(
-        position.latitude,
-        position.longitude,
-        source,
-        (isValid, isRestricted) => resolve(isValid ? 'passed' : isRestricted ? 'restricted' : 'left'),
-        () => resolve('left'),
-      ),
-    );
+export function passLocationGate(source: LocationCheckSource): Promise<LocationGateAnswer> {
+  leaveGate();
+  return new Promise((answer) => {
+    change({ source, answer });
+    void work('readLastVerdict');
   });
+}
+
+export function leaveGate() {
+  current?.answer('left');
+  if (current) change();
+}
+atLogout(leaveGate);
+
+/** Nothing else begins while a task runs. */
+export function work(task: GateTask) {
+  if (current && !current.task) void run(task, current);
+}
+
+export function pressGateButton() {
+  const task = current?.sheet && BUTTON_TASKS[current.sheet];
+  if (task) work(task);
+}
+
+async function run(task: GateTask, { source, answer }: GateCheck) {
+  change({ source, answer, sheet: current?.sheet, task });
+  const step = await stepAfter(task, source);
+  // The user may have left, or asked anew: nothing may happen under them now.
+  if (current?.answer !== answer) return;
+  change({ source, answer, sheet: step.sheet ?? current.sheet });
+  if (step.answer === 'restricted') answer('restricted');
+  if (step.answer === 'passed') {
+    answer(passAddressGate(source) ? 'passed' : 'address');
+    change();
+  }
+  if (step.task) work(step.task);
+}
+
+async function stepAfter(task: GateTask, source: LocationCheckSource): Promise<GateStep> {
+  try {
+    const outcome = await GATE_TASKS[task](source);
+    return (GATE_FLOW[task] as Record<string, GateStep>)[outcome] as GateStep;
+  } catch (error) {
+    reportError(error, 'location');
+    return { sheet: 'locationError' };
+  }
 }

@@ -12,6 +12,7 @@ export const appPermission = {
   locationUnavailableMsg: 'We could not find your location. Please try again.',
   openSettingsPath: 'Settings > Apps > Permissions > Location',
   openSettingsText: 'Go to settings',
+  siteSettings: 'Open the site settings beside the address of this page, and allow the location.',
   gpsPermissionResolution:
     'In order for us to provide you the best gaming experience, it is mandatory that you allow location access at all times.',
   allowPermissionText: 'ALLOW PERMISSION',

@@ -1,3 +1,4 @@
 export const contestList = {
   recommended: 'Recommended',
+  retryButtonLabel: 'Retry',
 };

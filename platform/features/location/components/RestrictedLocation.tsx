@@ -1,0 +1,54 @@
+import { StyleSheet } from 'react-native';
+import { LOCATION_CHECK_SRC } from '@/platform/core/location/locationVerdict';
+import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import { useAuthStore } from '@/platform/core/store/platformState';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { stringFormatting } from '@/platform/core/utils/texts';
+import { Sheet } from '@/platform/ui/Sheet';
+import { modalPermissionStates, text } from '../gateTexts';
+import { leaveGate } from '../passLocationGate';
+import type { GateSheetProps } from './GateSheetProps';
+import { LocationPicture } from './LocationPicture';
+
+/** Money is not played for here. */
+export function RestrictedLocation({ sheet, source, isOpen }: GateSheetProps) {
+  const { title, buttonLabel } = modalPermissionStates[sheet]();
+  const isWithdrawal = source === LOCATION_CHECK_SRC.WITHDRAW;
+  return (
+    <Sheet
+      isOpen={isOpen}
+      picture={<LocationPicture />}
+      title={isWithdrawal ? title.replace(text('restrictedTitlePart'), text('restrictedTitlePart2')) : title}
+      main={buttonLabel ? { title: buttonLabel, onPress: leaveGate } : undefined}
+      onClose={leaveGate}
+    >
+      {sheet === 'errorState' && <FoundPlace />}
+      <TXText selectable type={fontType.BC_13} color={THEME.supportingText} style={styles.centred}>
+        {text('queriesInfo1')}{' '}
+        <TXText type={fontType.BC_13} color={THEME.accent}>
+          {TorvexPlatform.getSupportEmail()}
+        </TXText>{' '}
+        {text('forQuery')}
+      </TXText>
+    </Sheet>
+  );
+}
+
+function FoundPlace() {
+  const state = useAuthStore().location?.state;
+  if (!state) return null;
+  return (
+    <TXText type={fontType.BC_14} style={styles.centred}>
+      {text('tryOutside')}
+      {'\n'}
+      <TXText type={fontType.BC_14} weight={FONTS.semiBold}>
+        {stringFormatting(text('detectedGps'), [state])}
+      </TXText>
+    </TXText>
+  );
+}
+
+const styles = StyleSheet.create({ centred: { lineHeight: normalize(20), textAlign: 'center' } });

@@ -1,0 +1,50 @@
+import { eventNames } from '@/platform/core/analytics/eventNames';
+import { sendCTEvent } from '@/platform/core/analytics/sendCTEvent';
+import { trackAnalyticsEvent } from '@/platform/core/analytics/trackAnalyticsEvent';
+
+/** What the analytics services hear of the location gate: one function for each moment. */
+
+/** Product analytics, category "LOCATION". */
+const LocationEvents = eventNames('analytics', {
+  MPF_LOC_REQUEST_USER_INPUT: 'MPF_LOC_REQUEST_USER_INPUT',
+  MPF_LOC_MODAL_SHOWN: 'MPF_LOC_MODAL_SHOWN',
+  MPF_LOC_MODAL_BUTTON_PRESS: 'MPF_LOC_MODAL_BUTTON_PRESS',
+  MPF_LOC_DEVICE_PERMISSION_REQUESTED: 'MPF_LOC_DEVICE_PERMISSION_REQUESTED',
+  MPF_LOC_DEVICE_PERMISSION_RESPONSE: 'MPF_LOC_DEVICE_PERMISSION_RESPONSE',
+  MPF_LOC_GPS_ERROR: 'MPF_LOC_GPS_ERROR',
+});
+
+const ClevertapEvents = eventNames('engagement', {
+  LOCATION_API_RESPONSE: 'CT_LOCATION_API_RESPONSE',
+  LOCATION_REQUESTED: 'CT_LOCATION_REQUESTED',
+});
+
+const track = (event: keyof typeof LocationEvents, properties: Record<string, unknown>) =>
+  trackAnalyticsEvent('LOCATION', LocationEvents[event], properties);
+
+export const sheetShown = (page: string, buttonLabel?: string) => track('MPF_LOC_MODAL_SHOWN', { page, buttonLabel });
+
+export const buttonPressed = (page: string) => track('MPF_LOC_MODAL_BUTTON_PRESS', { page });
+
+export const permissionFound = (src: string) => sendCTEvent(ClevertapEvents.LOCATION_REQUESTED, { src, allow: 'YES' });
+
+export function permissionAnswered(page: string, answer: string) {
+  const allowed = answer === 'granted';
+  track('MPF_LOC_DEVICE_PERMISSION_REQUESTED', { page });
+  if (answer !== 'approximate') {
+    sendCTEvent(ClevertapEvents.LOCATION_REQUESTED, { src: page, allow: allowed ? 'YES' : 'NO' });
+    track('MPF_LOC_REQUEST_USER_INPUT', { page, allowed });
+  }
+  track('MPF_LOC_DEVICE_PERMISSION_RESPONSE', { page, permissionResponse: answer });
+}
+
+export const locationFailed = (errorLog?: unknown) => track('MPF_LOC_GPS_ERROR', { errorLog });
+
+const seconds = (ms: number) => Math.floor(ms / 1000);
+
+export const verdictAnswered = (httpstatus: number | undefined, verdictMs: number, positionMs: number) =>
+  sendCTEvent(ClevertapEvents.LOCATION_API_RESPONSE, {
+    httpstatus,
+    validationTime: seconds(verdictMs),
+    fetchLocationTime: seconds(positionMs),
+  });

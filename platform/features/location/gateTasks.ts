@@ -1,0 +1,120 @@
+import { restartApp } from '@/device/lifecycle';
+import { openAppSettings } from '@/device/links';
+import { showAlert } from '@/device/messages';
+import { permissions } from '@/device/permissions';
+import { getPosition, isPositionServiceOn } from '@/device/position';
+import { LOCATION_CHECK_SRC, type LocationCheckSource } from '@/platform/core/location/locationVerdict';
+import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import { setUserLocationStatusInStore, validateGeolocationAction } from '@/platform/core/session/authActions';
+import { AsyncStorageProvider } from '@/platform/core/storage';
+import { platformState } from '@/platform/core/store/platformState';
+import { isPaidPlaystoreFlavour } from '@/platform/core/utils/editions';
+import { languagesJson } from '@/platform/i18n/languagesJson';
+import { locationFailed, permissionAnswered, permissionFound, verdictAnswered } from './events';
+import type { GateOutcome, GateTask } from './gateFlow';
+import { getLastKnownLocationDetails } from './lastVerdict';
+
+const DAY_MS = 86_400_000;
+const RESTART_DELAY_MS = 1_000;
+
+async function readLastVerdict(source: LocationCheckSource): Promise<GateOutcome<'readLastVerdict'>> {
+  // The store's edition asks anew at every tap.
+  if (isPaidPlaystoreFlavour()) return 'isTooOld';
+  const { enabled, timeToLiveInMillis } = platformState().splashStore.appPermission;
+  if (!enabled) return 'passes';
+  const last = await getLastKnownLocationDetails(timeToLiveInMillis || DAY_MS, source);
+  if (last.askLocationPermission) return 'isTooOld';
+  return last.restrictedLocation ? 'restricts' : 'passes';
+}
+
+async function readPermission(source: LocationCheckSource): Promise<GateOutcome<'readPermission'>> {
+  const [isAllowed, isOn] = await Promise.all([permissions.isGranted('location'), isPositionServiceOn()]);
+  if (!isAllowed) return 'notAllowed';
+  permissionFound(source);
+  if (!isOn) return 'gpsOff';
+  return isPaidPlaystoreFlavour() && source !== LOCATION_CHECK_SRC.START ? 'readyUnseen' : 'ready';
+}
+
+async function askPermission(source: LocationCheckSource): Promise<GateOutcome<'askPermission'>> {
+  const answer = await permissions.request('location');
+  permissionAnswered(source, answer);
+  if (answer === 'granted' || answer === 'denied') return answer;
+  // Whoever has seen the way to the settings is not asked for the precise location again.
+  const hasSeenSettings = await AsyncStorageProvider.getSettingsInfoModalShown();
+  return answer === 'approximate' && !hasSeenSettings ? 'onlyApproximate' : 'deniedForGood';
+}
+
+/** Who insists on the approximate one is not asked a third time. */
+async function askPrecisePermission(source: LocationCheckSource): Promise<GateOutcome<'askPrecisePermission'>> {
+  const outcome = await askPermission(source);
+  return outcome === 'onlyApproximate' ? 'deniedForGood' : outcome;
+}
+
+interface Verdict {
+  isValid: boolean;
+  isRestricted: boolean;
+  httpStatus?: number;
+  durationMs: number;
+  country?: string;
+}
+
+const askServer = (latitude: number, longitude: number, source: LocationCheckSource) =>
+  new Promise<Verdict>((resolve) => {
+    const heed = (
+      isValid: boolean,
+      isRestricted: boolean,
+      httpStatus?: number,
+      durationMs = 0,
+      _?: boolean,
+      country = '',
+    ) => resolve({ isValid, isRestricted, httpStatus, durationMs, country });
+    const fail = (_error: unknown, httpStatus?: number) => heed(false, false, httpStatus);
+    TorvexPlatform.getStoreInstance()?.dispatch(validateGeolocationAction(latitude, longitude, source, heed, fail));
+  });
+
+async function failure(errorLog?: unknown) {
+  locationFailed(errorLog);
+  return (await isPositionServiceOn()) ? 'failed' : 'gpsOff';
+}
+
+async function findVerdict(source: LocationCheckSource): Promise<GateOutcome<'findVerdict'>> {
+  const start = Date.now();
+  const position = await getPosition();
+  const positionMs = Date.now() - start;
+  if (position.state === 'failed') return failure({ code: position.code });
+  const { latitude, longitude } = position;
+  // Some phones answer zeros when they do not know.
+  if (!latitude || !longitude) return 'noPosition';
+
+  const verdict = await askServer(latitude, longitude, source);
+  verdictAnswered(verdict.httpStatus, verdict.durationMs, positionMs);
+  if (verdict.isRestricted) {
+    return verdict.country?.toLowerCase() === 'india' ? 'restrictsState' : 'restrictsCountry';
+  }
+  if (!verdict.isValid) return failure();
+  TorvexPlatform.getStoreInstance()?.dispatch(setUserLocationStatusInStore(true));
+  void AsyncStorageProvider.setSettingsInfoModalShown(false);
+  return 'passes';
+}
+
+/** The phone tells a running app nothing of a changed permission, so it starts anew; a browser does. */
+async function openSettings(): Promise<GateOutcome<'openSettings'>> {
+  if (await openAppSettings()) {
+    setTimeout(restartApp, RESTART_DELAY_MS);
+  } else {
+    showAlert({
+      title: languagesJson.getValue('appPermission', 'openSettingsText'),
+      message: languagesJson.getValue('appPermission', 'siteSettings'),
+    });
+  }
+  return 'opened';
+}
+
+export const GATE_TASKS: { [Task in GateTask]: (source: LocationCheckSource) => Promise<GateOutcome<Task>> } = {
+  readLastVerdict,
+  readPermission,
+  askPermission,
+  askPrecisePermission,
+  findVerdict,
+  openSettings,
+};

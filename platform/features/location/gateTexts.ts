@@ -1,0 +1,50 @@
+import { getBrandName } from '@/platform/core/utils/texts';
+import { languagesJson } from '@/platform/i18n/languagesJson';
+import type { GateSheet } from './gateFlow';
+
+export const text = (key: Parameters<typeof languagesJson.getValue<'appPermission'>>[1]) =>
+  languagesJson.getValue('appPermission', key);
+
+interface SheetTexts {
+  title: string;
+  description?: string;
+  buttonLabel?: string;
+}
+
+/** Looked up when a sheet is drawn, in the language of that moment. */
+export const modalPermissionStates: Record<GateSheet, () => SheetTexts> = {
+  permissionUnavailable: () => ({
+    title: text('locationPermissionTitle'),
+    description: text('gpsPermissionResolution'),
+    buttonLabel: text('allowPermissionText'),
+  }),
+  permissionDeniedPermanently: () => ({
+    title: getBrandName(text('openSettingsTitle')),
+    buttonLabel: text('openSettingsText'),
+  }),
+  coarseError: () => ({
+    title: text('coarseTitle'),
+    description: text('coarseDesc'),
+    buttonLabel: text('coarseBtn'),
+  }),
+  gpsOff: () => ({
+    title: text('locationPermissionTitle'),
+    description: text('gpsPermissionResolution'),
+    buttonLabel: text('turnOnGPSText'),
+  }),
+  processing: () => ({
+    title: text('processing'),
+    description: text('gpsPermissionResolution'),
+    buttonLabel: text('processingBtnText'),
+  }),
+  locationError: () => ({
+    title: text('wentWrong'),
+    buttonLabel: languagesJson.getValue('contestList', 'retryButtonLabel'),
+  }),
+  stillRestricted: () => ({
+    title: text('restrictedTitle1'),
+    buttonLabel: languagesJson.getValue('addCash', 'okButton'),
+  }),
+  errorState: () => ({ title: text('restrictedTitle1') }),
+  errorCountry: () => ({ title: text('outIndia') }),
+};
