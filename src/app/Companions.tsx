@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { useShallowSelector } from '@/src/core/store';
 import { ModalPopup } from '@/src/lobby/dialogs/ModalPopup';
 import { LobbyWsHandler } from '@/src/lobby/LobbyWsHandler';
+import { LobbyWebsocketHandler } from '@/src/tournament/LobbyWebsocketHandler';
 import { AppStateHandler } from './AppStateHandler';
 import { startInBackground } from './backgroundStart';
 // What the features do with the lobby's dialogs and with the server's news.
@@ -18,6 +19,7 @@ export default function Companions() {
     <>
       <AppStateHandler />
       <LobbyWsHandler sessionId={sessionId} />
+      <LobbyWebsocketHandler />
       <ModalPopup />
     </>
   );

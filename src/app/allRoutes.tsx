@@ -8,6 +8,7 @@ export const HomeScreen = lazyScreen(async () => {
   return screen.default;
 });
 const GameTableScreen = lazyScreen(async () => (await import('@/src/gameTable/GameTableScreen')).default);
+const TournamentTableScreen = lazyScreen(async () => (await import('@/src/gameTable/TournamentTableScreen')).default);
 const MatchMaking = lazyScreen(async () => (await import('@/src/matchmaking/MatchMaking')).default);
 
 /** The screens of a signed-in user, for the app's one stack navigator. */
@@ -18,6 +19,11 @@ export const allRoutes = (stack: StackNavigator) => {
       <Screen name={ROUTE_NAMES.Home} component={HomeScreen} />
       <Screen name={ROUTE_NAMES.GameSearch} component={MatchMaking} options={{ gestureEnabled: false }} />
       <Screen name={ROUTE_NAMES.GameTable} component={GameTableScreen} options={{ gestureEnabled: false }} />
+      <Screen
+        name={ROUTE_NAMES.TournamentTable}
+        component={TournamentTableScreen}
+        options={{ gestureEnabled: false }}
+      />
       {!IS_FREE_APP && getAddCashGSTStack(stack)}
       {getGuideStack(stack)}
       {getAppUpdateStack(stack)}

@@ -15,8 +15,9 @@ import type { Player, PlayerResult } from './engine/gameTableSlice';
 const { selfRow, otherRow } = DEFAULT_GAME_TABLE_THEME.endGameScreen;
 
 interface ResultViewProps {
-  isOpeningTable: boolean;
-  onPlayAgain: () => void;
+  isOpeningTable?: boolean;
+  /** Not in a tournament. */
+  onPlayAgain?: () => void;
   onLeave: () => void;
 }
 
@@ -44,7 +45,9 @@ export function ResultView({ isOpeningTable, onPlayAgain, onLeave }: ResultViewP
             />
           ))}
         </View>
-        <Button text="Play again" height={48} fontSize={15} isLoading={isOpeningTable} onPress={onPlayAgain} />
+        {onPlayAgain && (
+          <Button text="Play again" height={48} fontSize={15} isLoading={isOpeningTable} onPress={onPlayAgain} />
+        )}
         <Button text="Home" type="OPAQUE" height={48} fontSize={15} onPress={onLeave} />
       </Animated.View>
     </View>

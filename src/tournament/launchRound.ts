@@ -1,0 +1,41 @@
+import { currentRoute, navigate } from '@/platform';
+import { redacted } from '@/protocol/redact';
+import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
+import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
+import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
+import { updateGameTableModal } from '@/src/core/dialogs/tableDialogs';
+import { resetToScreen } from '@/src/core/navigation';
+import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
+import { sendAction } from '@/src/core/sendAction';
+import { store } from '@/src/core/store';
+import { LOADER_ITEM } from '@/src/gameTable/engine/enumerations';
+import { GAME_TABLE_ACTIONS } from '@/src/gameTable/engine/gameTableSlice';
+import { MATCH_MAKING_ACTIONS } from '@/src/matchmaking/state/gameSearch';
+
+/** The table that is left draws its emptied store before the next one opens. */
+const OPENING_DELAY_MS = 10;
+
+/** To the table of the player's round; while there is none, a tap leads to what is known of it. */
+export function launchRound(isTapped: boolean) {
+  const { tournamentRoundInfo, tournamentByeInfo, gotBye } = store.getState().tournament;
+  const { battleUrl, tourInfo } = tournamentRoundInfo;
+  const facts = { ...tourInfo, battleUrl, isStartedAutomatically: !isTapped };
+  mixpanelEvent(MixpanelEvents.CLICK_TOURNAMENT_FLOATING_BUTTON, redacted(facts));
+  if (battleUrl) openTable(battleUrl);
+  else if (isTapped && gotBye) updateDialogAction('TOURNAMENT_BYE', tournamentByeInfo);
+  else if (isTapped && tourInfo) openDetail(tourInfo.tournamentId, tourInfo.gameId);
+}
+
+function openTable(tournamentBattleUrl: string) {
+  sendAction(GAME_TABLE_ACTIONS.CLEAR_STORE);
+  sendAction(MATCH_MAKING_ACTIONS.GAME_TYPE, 'TOURNAMENT');
+  setTimeout(() => {
+    resetToScreen(ROUTE_NAMES.TournamentTable, { tournamentBattleUrl });
+    updateGameTableModal('LOADER', LOADER_ITEM.CONNECTING);
+  }, OPENING_DELAY_MS);
+}
+
+function openDetail(tournamentId: number, gameid: number) {
+  const isThere = [ROUTE_NAMES.TournamentCardDetail, ROUTE_NAMES.GameSearch].some((route) => route === currentRoute());
+  if (tournamentId > 0 && !isThere) navigate(ROUTE_NAMES.TournamentCardDetail, { id: String(tournamentId), gameid });
+}

@@ -1,0 +1,10 @@
+declare global {
+  namespace ReactNavigation {
+    interface RootParamList {
+      TournamentTable: { tournamentBattleUrl: string };
+      TournamentCardDetail: { id: string; gameid: number };
+    }
+  }
+}
+
+export {};

@@ -1,0 +1,33 @@
+import type { ImageStyle, StyleProp, TextStyle } from 'react-native';
+import { getCommaSeparatedNumber, normalize } from '@/platform';
+import { BATTLE_REWARD_TYPE } from '@/protocol/lobbyValues';
+import { lobbyImages } from '@/src/images/lobbyImages';
+import { Image } from './Image';
+import { Row } from './Row';
+import { type FontWeight, Text } from './Text';
+import { roundTo2 } from './theme/roundTo2';
+
+interface PrizeAmountProps {
+  prizePool: number;
+  /** One of BATTLE_REWARD_TYPE; rupees when not given. */
+  battleRewardType?: number;
+  fontSize?: number;
+  weight?: FontWeight;
+  color?: string;
+  fontStyle?: StyleProp<TextStyle>;
+  imageStyle?: StyleProp<ImageStyle>;
+}
+
+/** A prize in rupees, or in discount credits with their sign. */
+export function PrizeAmountWithType({ prizePool, battleRewardType, fontStyle, imageStyle, ...text }: PrizeAmountProps) {
+  const isCredits = battleRewardType === BATTLE_REWARD_TYPE.DISCOUNT_CREDITS;
+  const size = normalize(text.fontSize ?? 12);
+  return (
+    <Row>
+      <Text {...text} style={fontStyle}>
+        {getCommaSeparatedNumber(roundTo2(prizePool), !isCredits)}
+      </Text>
+      {isCredits && <Image source={lobbyImages.dcIcon} width={size} height={size} style={imageStyle} />}
+    </Row>
+  );
+}
