@@ -41,6 +41,8 @@ test('controls that must wait take no taps, and counts follow the server', async
   await expect(cancel).toBeDisabled();
   await cancel.click({ force: true });
   await page.getByRole('button', { name: 'Loading', exact: true }).click({ force: true });
+  // Nor does the card that it lies on.
+  await page.getByRole('button', { name: 'Joining', exact: true }).click();
   await expect(page.getByText('Taps: 0')).toBeVisible();
 
   const [minutes, seconds] =
@@ -58,4 +60,13 @@ test('controls that must wait take no taps, and counts follow the server', async
   await cancel.click();
   await page.getByRole('button', { name: 'GREEN' }).click();
   await expect(page.getByText('Taps: 2')).toBeVisible();
+});
+
+test("the platform's controls say when to take them, and the table answers to canned messages", async ({ page }) => {
+  await page.goto('/gallery');
+  const controls = page.getByRole('region', { name: "The platform's controls" });
+  await expect(controls.getByRole('figure', { name: 'MainButton' })).toContainText('The one thing that a view is for');
+  await page.getByRole('button', { name: 'Open the table' }).click();
+  await page.getByRole('button', { name: 'Game State', exact: true }).click();
+  await expect(page.getByText('Bela (You)')).toBeVisible();
 });

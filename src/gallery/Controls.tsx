@@ -21,7 +21,10 @@ import { Row } from '@/src/ui/Row';
 import { SimpleCountDown } from '@/src/ui/SimpleCountDown';
 import { Text } from '@/src/ui/Text';
 import { TextIcon } from '@/src/ui/TextIcon';
+import { TouchableView } from '@/src/ui/TouchableView';
 import { COLORS } from '@/src/ui/theme/COLORS';
+
+const LONG_TEXT = 'A text that is longer than its card is wide goes on in the next line.';
 
 export function Controls() {
   const [taps, setTaps] = useState(0);
@@ -48,6 +51,11 @@ export function Controls() {
         <Button text="Loading" isLoading onPress={tap} />
         <ButtonIcon text="With icon" icon={lobbyImages.wallet} iconStyle={styles.icon} onPress={tap} />
       </View>
+      <TouchableView onPress={tap} style={styles.card}>
+        <Text>A card that can be pressed</Text>
+        <Button fullWidth text="Joining" isLoading onPress={tap} />
+        <TextIcon iconUrl={lobbyImages.clock} iconStyle={styles.icon} text={LONG_TEXT} />
+      </TouchableView>
       <Row contentGravity="flex-start">
         <Close isAbsolute={false} onPress={tap} />
         <Close isAbsolute={false} cancellationDelay={5} onPress={tap} aria-label="Cancel" />
@@ -142,6 +150,7 @@ function OpenContest({ endTime }: { endTime: number }) {
 const styles = StyleSheet.create({
   list: { alignItems: 'flex-start', gap: 12 },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  card: { alignSelf: 'stretch', backgroundColor: COLORS.White3, borderRadius: 12, gap: 8, padding: 12 },
   icon: { height: 20, width: 20 },
   large: { height: 36, width: 36 },
   hidden: { opacity: 0 },

@@ -9,6 +9,7 @@ import { Animations } from './Animations';
 import { CashActions } from './CashActions';
 import { Controls } from './Controls';
 import { Pictures } from './Pictures';
+import { ReplayedTable } from './ReplayedTable';
 import { Sounds } from './Sounds';
 
 /** Everything that the game's screens are made of, on one page. */
@@ -26,6 +27,9 @@ export function Gallery() {
         </Section>
         <Section title="Location gate">
           <CashActions />
+        </Section>
+        <Section title="Table">
+          <ReplayedTable />
         </Section>
         <Section title="Animations">
           <Animations />

@@ -21,10 +21,10 @@ const MESSAGES: [label: string, send: () => void][] = [
   ['log State', () => log.info(store.getState().gameTable)],
 ];
 
-/** For developers: feeds the table one canned server message at a tap. */
-export function ReplayTable() {
+/** For developers: feeds the table one canned server message at a tap. A strip leaves the table in sight. */
+export function ReplayTable({ isStrip = false }) {
   return (
-    <ScrollView style={styles.page} contentContainerStyle={styles.list}>
+    <ScrollView horizontal={isStrip} style={isStrip ? styles.strip : styles.page} contentContainerStyle={styles.list}>
       {MESSAGES.map(([label, send]) => (
         <Button key={label} text={label} height={48} onPress={send} />
       ))}
@@ -34,5 +34,6 @@ export function ReplayTable() {
 
 const styles = StyleSheet.create({
   page: { backgroundColor: DEFAULT_LOBBY_THEME.gameTable.background, flex: 1 },
+  strip: { flexGrow: 0 },
   list: { gap: 8, padding: 16 },
 });

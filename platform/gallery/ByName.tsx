@@ -1,0 +1,155 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { pictures } from '@/platform/assets/pictures';
+import { HeaderType } from '@/platform/core/constants';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { BorderedButton } from '@/platform/ui/BorderedButton';
+import { BottomSheet } from '@/platform/ui/BottomSheet';
+import { Button } from '@/platform/ui/Button';
+import { buttonType } from '@/platform/ui/buttonType';
+import { CustomGradientButtonWithLoader } from '@/platform/ui/CustomGradientButtonWithLoader';
+import { CustomModal } from '@/platform/ui/CustomModal';
+import { CustomTextInput } from '@/platform/ui/CustomTextInput';
+import { FrameHeader } from '@/platform/ui/FrameHeader';
+import { GradButton } from '@/platform/ui/GradButton';
+import { GradContainerButton } from '@/platform/ui/GradContainerButton';
+import { GradientButtonWithLoader } from '@/platform/ui/GradientButtonWithLoader';
+import { GradientIconButton } from '@/platform/ui/GradientIconButton';
+import { IconButton } from '@/platform/ui/IconButton';
+import { LabelInput } from '@/platform/ui/LabelInput';
+import { LabelInputButton } from '@/platform/ui/LabelInputButton';
+import { LabelInputFile } from '@/platform/ui/LabelInputFile';
+import { LinearGradientButton } from '@/platform/ui/LinearGradientButton';
+import { MainButton } from '@/platform/ui/MainButton';
+import { MainView } from '@/platform/ui/MainView';
+import { PageHeader } from '@/platform/ui/PageHeader';
+import { PrimaryButton } from '@/platform/ui/PrimaryButton';
+import { PrimaryButtonWithLoader } from '@/platform/ui/PrimaryButtonWithLoader';
+import { PrimaryGradientButton } from '@/platform/ui/PrimaryGradientButton';
+import { PrimaryGradientButtonWithLoader } from '@/platform/ui/PrimaryGradientButtonWithLoader';
+import { PromotionalBar } from '@/platform/ui/PromotionalBar';
+import { RippleGradientButton } from '@/platform/ui/RippleGradientButton';
+import { TXButton } from '@/platform/ui/TXButton';
+import { VellionHeader } from '@/platform/ui/VellionHeader';
+import { Example } from './Example';
+
+const nothing = () => {};
+const label = (text: string) => <TXText type={fontType.BC_14}>{text}</TXText>;
+
+/** Controls with a look of their own, for the places that are designed with them. Elsewhere take the first choice. */
+export const ByName = () => (
+  <>
+    <Example name="PageHeader" when="The header of Screen, for a screen that cannot be one.">
+      <PageHeader pageNameCt="My Wallet" goBack={nothing} extraComponent={label('₹1,234')} />
+    </Example>
+    <Example name="FrameHeader" when="In MainView: web pages, the choice of a language, bonus codes.">
+      <FrameHeader title="Guide/Help" onBackPressed={nothing} />
+    </Example>
+    <Example name="VellionHeader" when="In MainView: the affiliate programme.">
+      <VellionHeader title="Settlements" onBackPressed={nothing} />
+    </Example>
+    <Example name="MainView" when="A screen that chooses its header by its kind, with a loader over all of it.">
+      <MainView headerType={HeaderType.DEFAULT_HEADER} headerInfo={{ title: 'Redeem' }} style={styles.frame} />
+    </Example>
+    <Example name="BottomSheet" when="A sheet with content of its own; Sheet has picture, text and buttons already.">
+      <Opened title="Open BottomSheet">
+        {(close) => (
+          <BottomSheet closable onDismiss={close} style={styles.sheet}>
+            {label('Anything')}
+          </BottomSheet>
+        )}
+      </Opened>
+    </Example>
+    <Example name="CustomModal" when="A panel in the middle of the screen, or one that closes by itself.">
+      <Opened title="Open CustomModal">
+        {(close) => (
+          <CustomModal isDisplay alignAt="center" animationDuration={200} onDone={close}>
+            <View style={styles.panel}>{label('Anything')}</View>
+          </CustomModal>
+        )}
+      </Opened>
+    </Example>
+    <Example name="TXButton, GradButton" when="Small buttons in a colour of buttonType. TXButton drops a second press.">
+      <View style={styles.row}>
+        <TXButton isEnabled buttonType={buttonType.PURPLE} text="TXButton" onPress={nothing} />
+        <GradButton buttonType={buttonType.YELLOW} text="GradButton" onPress={nothing} />
+      </View>
+    </Example>
+    <Example name="GradContainerButton, RippleGradientButton, Button" when="Round any content.">
+      <View style={styles.row}>
+        <GradContainerButton buttonType={buttonType.GREEN} onPress={nothing}>
+          {label('Content')}
+        </GradContainerButton>
+        <RippleGradientButton onPress={nothing}>{label('Content')}</RippleGradientButton>
+        <Button onPress={nothing}>{label('Content')}</Button>
+      </View>
+    </Example>
+    <Example
+      name="LinearGradientButton, BorderedButton, IconButton, GradientIconButton"
+      when="Pills, frames and icons."
+    >
+      <View style={styles.row}>
+        <LinearGradientButton colors={['#8756C8', '#461F82']} text="Pill" containerStyle={styles.pill} />
+        <View style={styles.white}>
+          <BorderedButton buttonLabel="Bordered" />
+        </View>
+        <IconButton icon="wallet" text="Icon" onPress={nothing} />
+        <GradientIconButton text="Icon" customStyle={styles.wide} />
+      </View>
+    </Example>
+    <Example name="PrimaryButton, PrimaryButtonWithLoader" when="Purple; they close the keyboard before they act.">
+      <PrimaryButton buttonLabel="PrimaryButton" />
+      <PrimaryButtonWithLoader buttonLabel="PrimaryButtonWithLoader" showLoader />
+    </Example>
+    <Example
+      name="The gradient buttons with a loader"
+      when="Where a look differs from MainButton's in more than its place."
+    >
+      <PrimaryGradientButton buttonLabel="PrimaryGradientButton" />
+      <PrimaryGradientButtonWithLoader buttonLabel="PrimaryGradientButtonWithLoader" showLoader />
+      <GradientButtonWithLoader buttonLabel="GradientButtonWithLoader" showLoader />
+      <CustomGradientButtonWithLoader>{label('CustomGradientButtonWithLoader')}</CustomGradientButtonWithLoader>
+    </Example>
+    <Example name="CustomTextInput" when="A field on white, also one that writes into a pattern.">
+      <View style={styles.white}>
+        <CustomTextInput title="Name" placeholder="As in your PAN card" />
+        <CustomTextInput title="Name" errorMessage="Please write your name" />
+      </View>
+    </Example>
+    <Example
+      name="LabelInput, LabelInputButton, LabelInputFile"
+      when="Rows of a form on white: typed, chosen, uploaded."
+    >
+      <View style={styles.white}>
+        <LabelInput label="Account number" hint="12 digits" leftIcon={pictures.lock} />
+        <LabelInputButton label="State" hint="Choose one" leftIcon={pictures.lock} onPress={nothing} />
+        <LabelInputFile label="Photo" hint="Up to 5 MB" rightViewText="Upload" leftIcon={pictures.lock} />
+      </View>
+    </Example>
+    <Example name="PromotionalBar" when="Under a sign-in or a payment: what a player may rely on.">
+      <PromotionalBar />
+    </Example>
+  </>
+);
+
+function Opened({ title, children }: { title: string; children: (close: () => void) => ReactNode }) {
+  const [isOpen, setIsOpen] = useState(false);
+  return (
+    <>
+      <MainButton isQuiet title={title} onPress={() => setIsOpen(true)} />
+      {isOpen && children(() => setIsOpen(false))}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { borderColor: THEME.line, borderWidth: 1, height: 120 },
+  sheet: { backgroundColor: THEME.sheet, padding: normalize(20) },
+  panel: { backgroundColor: THEME.card, borderRadius: normalize(20), padding: normalize(20) },
+  row: { alignItems: 'center', flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
+  white: { backgroundColor: THEME.text, borderRadius: normalize(20), gap: 12, padding: 16 },
+  pill: { paddingHorizontal: 20, paddingVertical: 8 },
+  wide: { width: 120 },
+});

@@ -1,0 +1,155 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { ErrorLine } from '@/platform/ui/ErrorLine';
+import { Loader } from '@/platform/ui/Loader';
+import { MainButton } from '@/platform/ui/MainButton';
+import { MoneyText } from '@/platform/ui/MoneyText';
+import { Screen } from '@/platform/ui/Screen';
+import { Sheet } from '@/platform/ui/Sheet';
+import { Shimmer } from '@/platform/ui/Shimmer';
+import { TextField } from '@/platform/ui/TextField';
+import { Trouble } from '@/platform/ui/Trouble';
+import { WebContent } from '@/platform/ui/WebContent';
+import { Example } from './Example';
+
+const nothing = () => {};
+
+/** What new screens are drawn with. */
+export const FirstChoice = () => (
+  <>
+    <Example name="THEME" when="Every colour, by the job that it does.">
+      <Colours />
+    </Example>
+    <Example
+      name="MainButton"
+      when="The one thing that a view is for. isQuiet for the second choice, isBusy while it works, onWhite on white."
+    >
+      <Buttons />
+      <View style={styles.white}>
+        <Buttons onWhite />
+      </View>
+    </Example>
+    <Example name="Screen" when="Every whole screen: header, content that scrolls, a footer above the keyboard.">
+      <Phone>
+        <Screen title="Wallet" onBack={nothing} footer={<MainButton title="Add cash" onPress={nothing} />}>
+          <View style={styles.card}>
+            <TXText type={fontType.BC_14}>A card</TXText>
+            <View style={styles.line} />
+            <TXText type={fontType.BC_13} color={THEME.supportingText}>
+              explains itself
+            </TXText>
+          </View>
+        </Screen>
+      </Phone>
+    </Example>
+    <Example name="Sheet" when="Every question and notice over a screen.">
+      <SheetExample />
+    </Example>
+    <Example name="TextField" when="A line to fill in. With error it keeps the room for one.">
+      <TextField label="UPI ID" placeholder="name@bank" error="" />
+      <TextField label="UPI ID" defaultValue="name" error="Write it as name@bank." />
+      <TextField label="UPI ID" value="name@bank" isDone />
+    </Example>
+    <Example name="ErrorLine" when="What went wrong with something that is no TextField.">
+      <ErrorLine text="Wrong code. You have 2 tries left." />
+    </Example>
+    <Example name="MoneyText" when="A balance of the player: never ₹0 because it is not known.">
+      <MoneyText balance="totalBalance" type={fontType.BC_20} />
+    </Example>
+    <Example name="Shimmer" when="Stands where content will appear, in its shape.">
+      <Shimmer height={56} width="100%" style={styles.shimmer} />
+    </Example>
+    <Example name="Loader" when="Only where nothing may be touched meanwhile.">
+      <View style={styles.loading}>
+        <Loader isLoading />
+      </View>
+    </Example>
+    <Example
+      name="Trouble"
+      when="In place of what could not be loaded. It knows by itself whether there is a connection."
+    >
+      <Phone>
+        <Trouble isOffline={false} onRetry={nothing} />
+      </Phone>
+      <Phone>
+        <Trouble isOffline onRetry={nothing} />
+      </Phone>
+    </Example>
+    <Example name="WebContent" when="A page of the web site as a part of a screen.">
+      <Phone>
+        <WebContent url="/faqs" title="FAQs" />
+      </Phone>
+    </Example>
+  </>
+);
+
+const Phone = ({ children }: { children: ReactNode }) => <View style={styles.phone}>{children}</View>;
+
+const Buttons = ({ onWhite }: { onWhite?: boolean }) => (
+  <>
+    <MainButton title="Continue" onPress={nothing} onWhite={onWhite} />
+    <MainButton title="Busy" isBusy onPress={nothing} onWhite={onWhite} />
+    <MainButton title="Disabled" disabled onPress={nothing} onWhite={onWhite} />
+    <MainButton title="Not now" isQuiet onPress={nothing} onWhite={onWhite} />
+    <MainButton title="Quiet and disabled" isQuiet disabled onPress={nothing} onWhite={onWhite} />
+  </>
+);
+
+function Colours() {
+  const { onWhite, ...onDark } = THEME;
+  return (
+    <>
+      <Swatches colours={onDark} text={THEME.text} />
+      <View style={styles.white}>
+        <Swatches colours={onWhite} text={onWhite.text} />
+      </View>
+    </>
+  );
+}
+
+const Swatches = ({ colours, text }: { colours: Record<string, string | readonly string[]>; text: string }) => (
+  <View style={styles.swatches}>
+    {Object.entries(colours).map(([name, colour]) => (
+      <View key={name} style={styles.swatch}>
+        <View style={[styles.paint, { backgroundColor: String([colour].flat()[0]) }]} />
+        <TXText type={fontType.BC_10} color={text}>
+          {name}
+        </TXText>
+      </View>
+    ))}
+  </View>
+);
+
+function SheetExample() {
+  const [isOpen, setIsOpen] = useState(false);
+  const close = () => setIsOpen(false);
+  return (
+    <>
+      <MainButton title="Open the sheet" isQuiet onPress={() => setIsOpen(true)} />
+      <Sheet
+        isOpen={isOpen}
+        onClose={close}
+        picture="lock"
+        title="One withdrawal a day"
+        text="You have made today's withdrawal. The next one is possible after midnight."
+        main={{ title: 'Okay', onPress: close }}
+        second={{ title: 'How it works', onPress: close }}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  white: { backgroundColor: THEME.text, borderRadius: normalize(20), gap: 12, padding: 16 },
+  phone: { borderColor: THEME.line, borderRadius: normalize(20), borderWidth: 1, height: 420, overflow: 'hidden' },
+  card: { backgroundColor: THEME.card, borderRadius: normalize(20), gap: 12, padding: normalize(16) },
+  line: { backgroundColor: THEME.line, height: 1 },
+  shimmer: { borderRadius: normalize(14) },
+  loading: { height: 80 },
+  swatches: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  swatch: { gap: 4, width: 96 },
+  paint: { borderColor: THEME.line, borderRadius: 8, borderWidth: 1, height: 32 },
+});

@@ -1,0 +1,41 @@
+import { StyleSheet, View } from 'react-native';
+import { refreshMoney, useMoney } from '@/platform/core/profile/money';
+import type { Balances } from '@/platform/core/profile/profileStore';
+import { THEME } from '@/platform/core/theme/THEME';
+import { TXText, type TXTextProps } from '@/platform/core/theme/TXText';
+import { getCommaSeparatedNumber } from '@/platform/core/utils/amounts';
+import { languagesJson } from '@/platform/i18n/languagesJson';
+import { Shimmer } from './Shimmer';
+
+interface Props extends Omit<TXTextProps, 'children'> {
+  balance: keyof Balances;
+  format?: (amount: number) => string;
+}
+
+/** One of the player's balances. Until the server has told it a placeholder; when it could not, a way to ask again. */
+export function MoneyText({ balance, format = getCommaSeparatedNumber, ...look }: Props) {
+  const money = useMoney();
+  // A purse that the server does not name is empty.
+  if (money.state === 'known') return <TXText {...look}>{format(money[balance] ?? 0)}</TXText>;
+  if (money.state === 'failed') {
+    return (
+      <TXText {...look} role="button" color={THEME.accent} onPress={() => void refreshMoney()}>
+        {languagesJson.getValue('noInternet', 'retry')}
+      </TXText>
+    );
+  }
+  return (
+    <View aria-hidden style={styles.place}>
+      {/* As large as the amount will be. */}
+      <TXText {...look} color="transparent">
+        {format(1_000)}
+      </TXText>
+      <Shimmer height="100%" width="100%" containerStyle={StyleSheet.absoluteFill} style={styles.rounded} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: { alignSelf: 'flex-start' },
+  rounded: { borderRadius: 4 },
+});
