@@ -25,14 +25,14 @@ export const lifeLost = {
   body: `<path d="${HEART}" fill="#000" fill-opacity=".38" stroke="#fff" stroke-opacity=".55" stroke-width="4.5" stroke-linejoin="round"/><path d="M33 15L26 26L36 32L30 43" fill="none" stroke="#fff" stroke-opacity=".55" stroke-width="4.5" stroke-linecap="round" stroke-linejoin="round"/>`,
 };
 
-/** Turns under a pawn that may be moved, so its parts must be seen to move. */
+/** Turns under a pawn that may be moved, so its parts must be seen to move: on white, and on a cell of its own colour. */
 export function highlight(color) {
-  const { light, dark } = PALETTE[color];
+  const { dark } = PALETTE[color];
   const around = 2 * Math.PI * 40;
   const dashes = `stroke-dasharray="${(around / 6) * 0.62} ${(around / 6) * 0.38}" stroke-linecap="butt"`;
   return {
     box: [0, 0, 96, 96],
-    body: `<circle cx="48" cy="48" r="40" fill="#fff" opacity=".55"/><circle cx="48" cy="48" r="40" fill="none" stroke="#fff" stroke-width="15"/><circle cx="48" cy="48" r="40" fill="none" stroke="${light}" stroke-width="9"/><circle cx="48" cy="48" r="40" fill="none" stroke="${dark}" stroke-width="9" ${dashes}/>`,
+    body: `<circle cx="48" cy="48" r="40" fill="#fff" opacity=".55"/><circle cx="48" cy="48" r="40" fill="none" stroke="#fff" stroke-width="16"/><circle cx="48" cy="48" r="40" fill="none" stroke="${dark}" stroke-width="10" ${dashes}/>`,
   };
 }
 

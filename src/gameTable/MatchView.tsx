@@ -21,14 +21,15 @@ export function MatchView({ battleURL }: { battleURL: string }) {
     // Nothing of the match before must show at this table.
     sendAction(GAME_TABLE_ACTIONS.CLEAR_STORE);
     setOpenURL(battleURL);
+    // "Play again" opens the next table on this same screen.
+    return () => {
+      gameTableVariables.TipsShownCount += 1;
+    };
   }, [battleURL]);
 
   useEffect(() => {
     uiEventBus.emit(EM_UI_EVENTS.GLOBAL, { type: 'ACQUIRE_LOCK' });
-    return () => {
-      uiEventBus.emit(EM_UI_EVENTS.GLOBAL, { type: 'RELEASE_LOCK' });
-      gameTableVariables.TipsShownCount += 1;
-    };
+    return () => uiEventBus.emit(EM_UI_EVENTS.GLOBAL, { type: 'RELEASE_LOCK' });
   }, []);
 
   if (openURL !== battleURL) return null;
@@ -56,6 +57,14 @@ function MatchWatcher() {
     const timer = setTimeout(() => closeConnection(CLOSE_TYPE.NO_RECONN), SOCKET_CLOSE_END_GAME);
     return () => clearTimeout(timer);
   }, [isOver]);
+  useEffect(() => {
+    let wasReachable = true;
+    return uiEventBus.on(EM_UI_EVENTS.NETINFO, ({ isReachable }) => {
+      // By itself the line would notice only after some pings without an answer.
+      if (wasReachable && !isReachable) closeConnection(CLOSE_TYPE.INTERNET_UNREACHABLE);
+      wasReachable = isReachable;
+    });
+  }, []);
   return null;
 }
 

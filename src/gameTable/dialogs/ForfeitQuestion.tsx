@@ -15,7 +15,11 @@ import { TableSheet } from './TableSheet';
 
 /** Leaving gives the match up, so it is asked first. */
 export function ForfeitQuestion({ onClose }: DialogProps) {
-  const isDuel = useSelector(({ gameTable }: RootState) => activeSeating(gameTable).length === 2);
+  const isDuel = useSelector(({ gameTable }: RootState) => {
+    const seating = activeSeating(gameTable);
+    // Who is out already decides nothing by leaving.
+    return seating.length === 2 && seating.includes(gameTable.userInfo.playerId ?? 0);
+  });
   const leave = async () => {
     try {
       await clientForefiet();

@@ -43,7 +43,8 @@ export function DiceRoll({ playerId, userHome }: DiceRollProps) {
       {isAsking && <DiceRipple size={seat.progressContainer.width} />}
       <TouchableView
         aria-label={isAsking ? 'Roll the die' : 'Die'}
-        disabled={isAway}
+        // Not "disabled": in a browser its parts would then still take the taps meant for the picture below.
+        focusable={!isAway}
         hitSlop={TOUCHABLE_HIT_SLOP_DICE}
         onPress={die.press}
         style={seat.diceTapStyle}

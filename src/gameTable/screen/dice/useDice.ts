@@ -66,6 +66,13 @@ function currentRoll(isSettled: boolean): Roll {
   };
 }
 
+/** Whether the user has rolled and still has to choose a pawn. */
+function canPick(): boolean {
+  const { diceRolled, gameState } = store.getState().gameTable;
+  const { isPawnMovementPossible, isTurnProcessed } = gameState.servVars;
+  return diceRolled && isPawnMovementPossible !== 'false' && isTurnProcessed !== 'true';
+}
+
 /** The state of a player's die, and what it does to the table. The server decides whose turn it is and what was rolled. */
 export function useDice(playerId: number) {
   const inputs = useShallowSelector(({ gameTable }: RootState) => inputsOf(gameTable, playerId));
@@ -75,6 +82,7 @@ export function useDice(playerId: number) {
   const waitTipTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   const roll = () => {
+    tip(TOOL_TIPS.NONE, TOOL_TIPS.EXTRA_TURN);
     sendAction(GAME_TABLE_ACTIONS.UPDATE_SHOW_PAWN_POINTS, false);
     sendAction(GAME_TABLE_ACTIONS.UPDATE_DICE_ROLLED, { diceRolled: true });
     rollDiceAction();
@@ -139,12 +147,14 @@ export function useDice(playerId: number) {
     else if (die.state === ASKING_FOR_TAP) {
       if (!isAnotherTurn) tip(TOOL_TIPS.NONE);
       roll();
-    } else tip(TOOL_TIPS.DICE_ROLLED);
+    } else if (canPick()) tip(TOOL_TIPS.DICE_ROLLED);
   };
 
   const onDiceRolled = ({ turnId: rolledTurn, canMove, couldPick }: Roll) => {
     if (!isUser) return;
     if (!canMove) {
+      // With auto-roll it was raised after the roll.
+      tip(TOOL_TIPS.NONE, TOOL_TIPS.EXTRA_TURN);
       uiEventBus.emit(TOAST_EVENT, { type: TOAST.NO_MOVE_POSSIBLE });
       const clear = { type: TOAST.NONE, targetToast: TOAST.NO_MOVE_POSSIBLE };
       setTimeout(() => uiEventBus.emit(TOAST_EVENT, clear), NO_MOVE_TOAST_MS);

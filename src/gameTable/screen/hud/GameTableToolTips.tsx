@@ -37,7 +37,8 @@ function useLivesWarning() {
     hasBegun(gameTable) ? livesLeft(gameTable, gameTable.userInfo.playerId ?? 0) : undefined,
   );
   useEffect(() => {
-    if (left === undefined || left >= MAX_LIVES) return;
+    // Without any the player is out, and the card says so.
+    if (!left || left >= MAX_LIVES) return;
     uiEventBus.emit(TIP_EVENT, { type: TOOL_TIPS.LIVES_LEFT });
     const clear = { type: TOOL_TIPS.NONE, targetTip: TOOL_TIPS.LIVES_LEFT };
     const timer = setTimeout(() => uiEventBus.emit(TIP_EVENT, clear), LIVES_TIP_MS);

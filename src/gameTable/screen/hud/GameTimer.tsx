@@ -3,19 +3,17 @@ import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { useSelector } from 'react-redux';
 import { normalize } from '@/platform';
-import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
-import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
 import { type RootState, useShallowSelector } from '@/src/core/store';
 import { uiEventBus } from '@/src/core/uiEventBus';
 import { Text } from '@/src/ui/Text';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
-import { battleLogger } from '../../engine/battleLogger';
 import { TOAST } from '../../engine/enumerations';
 import { gameTableVariables } from '../../engine/gameTableVariables';
 import { GameTableCountDown } from './GameTableCountDown';
 import { clockMarks } from './gameTimerMarks';
+import { useClockEnd } from './useClockEnd';
 import { useShake } from './useShake';
 
 const { background, text_color, extra_time, red_timer } = DEFAULT_LOBBY_THEME.gameTable.game_timer;
@@ -36,10 +34,11 @@ export function GameTimer() {
     return () => clearTimeout(timer);
   }, [finalTurns]);
 
+  const onClockEnd = useClockEnd();
   const { GameBoardTop, CellWidth } = gameTableVariables;
   return (
     <View style={[styles.place, { top: GameBoardTop - CellWidth / 2 }]}>
-      {finalTurns ? <FinalTurnSign /> : <MatchClock />}
+      {finalTurns ? <FinalTurnSign /> : <MatchClock onEnd={onClockEnd} />}
     </View>
   );
 }
@@ -55,7 +54,7 @@ const FinalTurnSign = () => (
   </View>
 );
 
-function MatchClock() {
+function MatchClock({ onEnd }: { onEnd: () => void }) {
   const { endTime, matchSeconds, isPaused, isOver } = useShallowSelector(({ gameTable }) => {
     const { gameTimerEndTs = 0, gameDuration = 0, isGamePaused } = gameTable.gameState.servVars;
     return {
@@ -67,7 +66,6 @@ function MatchClock() {
   });
   const [isLastMinute, setIsLastMinute] = useState(false);
   const lastCount = useRef<number>(undefined);
-  const isEndTold = useRef(false);
   const { style, shake } = useShake(SHAKE, SHAKE_MS);
 
   const startShaking = useEffectEvent(shake);
@@ -80,12 +78,6 @@ function MatchClock() {
     lastCount.current = secondsLeft;
     setIsLastMinute(marks.isLastMinute);
     if (marks.isNew) shake();
-  };
-  const tellEnd = () => {
-    if (isEndTold.current) return;
-    isEndTold.current = true;
-    battleLogger.write('GAME TABLE TIMER ENDED');
-    mixpanelEvent(MixpanelEvents.GAME_TABLE_TIMER_ENDS, { timeLeft: 0 });
   };
 
   const color = isPaused ? extra_time : isLastMinute ? red_timer : text_color;
@@ -102,7 +94,7 @@ function MatchClock() {
         isPaused={isPaused || isOver || !endTime}
         color={color}
         onChange={count}
-        onFinish={tellEnd}
+        onFinish={onEnd}
       />
     </Animated.View>
   );

@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native';
+import { normalize } from '@/platform';
 import { useShallowSelector } from '@/src/core/store';
 import { Row } from '@/src/ui/Row';
 import { Text } from '@/src/ui/Text';
@@ -17,12 +18,16 @@ export function PlayerName({ userHome, playerId }: CardPartProps) {
         {name}
       </Text>
       {isUser && (
-        <Text fontSize={11} weight="medium">
-          {' (You)'}
+        <Text fontSize={11} weight="medium" numberOfLines={1} style={styles.you}>
+          (You)
         </Text>
       )}
     </Row>
   );
 }
 
-const styles = StyleSheet.create({ row: { width: '100%' }, name: { maxWidth: '70%' } });
+const styles = StyleSheet.create({
+  row: { maxWidth: '84%' },
+  name: { flexShrink: 1 },
+  you: { flexShrink: 0, marginLeft: normalize(4) },
+});

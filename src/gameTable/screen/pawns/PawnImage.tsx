@@ -44,13 +44,15 @@ export function PawnImage({ pawn, look, isBare }: PawnImageProps) {
   const place = isBare ? FULL : look.place;
   return (
     <View {...touch} style={styles.touchArea}>
+      {!isBare && look.hasLabel && isLabelled(pawn.cell) && <SafeZoneView />}
       <Animated.View style={[moving.figure, { height: cell, width: cell }, figurePlace(place, cell)]}>
         {!isBare && pawn.isGlowing && <PawnHighlightImage source={images.highlight} size={cell} />}
         {!isBare && points !== undefined && <PawnPoints source={images.points} points={points} size={cell} />}
         <Image source={images.pawn} width={cell} height={cell} />
-        {!isBare && look.count > 1 && points === undefined && <ShareSelfView count={look.count} size={cell} />}
+        {!isBare && look.count > 1 && points === undefined && (
+          <HeadCount count={look.count} size={cell} color={images.headColour} />
+        )}
       </Animated.View>
-      {!isBare && look.hasLabel && isLabelled(pawn.cell) && <SafeZoneView />}
     </View>
   );
 }
@@ -90,26 +92,33 @@ function PawnPoints({ source, points, size }: MarkProps & { source: ImageSource;
   );
 }
 
-/** How many pawns of the colour stand here. */
-function ShareSelfView({ count, size }: MarkProps & { count: number }) {
-  const diameter = size / 1.7;
+/** The pawn's own head, larger, with the number of pawns of its colour that stand here. */
+function HeadCount({ count, size, color }: MarkProps & { count: number; color: string }) {
+  const diameter = 0.7 * size;
   const disc = { borderRadius: diameter / 2, height: diameter, width: diameter };
   return (
-    <View style={[styles.count, disc, { left: diameter / 2.8, top: -diameter / 4 }]}>
-      <Text fontSize={0.7 * diameter} weight="bold">
+    <View style={[styles.count, disc, { backgroundColor: color, left: 0.15 * size, top: -0.05 * size }]}>
+      <Text
+        weight="bold"
+        style={{ fontSize: 0.46 * size, lineHeight: 0.6 * size, transform: [{ translateY: 0.04 * size }] }}
+      >
         {count}
       </Text>
     </View>
   );
 }
 
-const SafeZoneView = () => (
-  <View style={[styles.label, { height: gameTableVariables.CellWidth / 3, width: gameTableVariables.CellWidth }]}>
-    <Text fontSize={4} numberOfLines={1}>
-      Safe Zone
-    </Text>
-  </View>
-);
+/** Hangs from the cell's lower edge, behind the pawn: the colours that share a cell stay in sight. */
+function SafeZoneView() {
+  const cell = gameTableVariables.CellWidth;
+  return (
+    <View style={[styles.label, { bottom: -0.2 * cell, height: 0.3 * cell, width: cell }]}>
+      <Text fontSize={4} numberOfLines={1}>
+        Safe Zone
+      </Text>
+    </View>
+  );
+}
 
 const moving = css.create({
   figure: { position: 'absolute', transitionDuration: 150, transitionProperty: 'transform' },
@@ -127,13 +136,18 @@ const styles = StyleSheet.create({
   star: { left: '8%', position: 'absolute', top: '12%' },
   points: { alignItems: 'center', justifyContent: 'center', position: 'absolute' },
   bubble: { position: 'absolute' },
-  count: { alignItems: 'center', backgroundColor: '#000000ED', justifyContent: 'center', position: 'absolute' },
+  count: {
+    alignItems: 'center',
+    borderColor: COLORS.White,
+    borderWidth: 1.5,
+    justifyContent: 'center',
+    position: 'absolute',
+  },
   label: {
     alignItems: 'center',
     backgroundColor: COLORS.Black,
     borderRadius: normalize(4),
     justifyContent: 'center',
     position: 'absolute',
-    bottom: normalize(-2),
   },
 });

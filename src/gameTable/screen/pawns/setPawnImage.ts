@@ -3,6 +3,9 @@ import { PAWN_COLORS } from '@/src/ui/theme/PAWN_COLORS';
 
 const LETTERS = { r: 'red', b: 'blue', g: 'green', y: 'yellow' } as const;
 
+/** Dark enough for a white number. */
+const HEAD_COLOURS = { red: '#C4203A', blue: '#1756CC', green: '#0A8A4E', yellow: '#C77700' } as const;
+
 /** The pictures of a pawn, whose id begins with the letter of its colour. */
 export function setPawnImage(id: string) {
   const colour = LETTERS[id.charAt(0) as keyof typeof LETTERS] ?? 'blue';
@@ -11,5 +14,6 @@ export function setPawnImage(id: string) {
     points: pawnPoints[colour],
     highlight: pawnHighlightImage[colour],
     trailColour: PAWN_COLORS[id.charAt(0)],
+    headColour: HEAD_COLOURS[colour],
   };
 }

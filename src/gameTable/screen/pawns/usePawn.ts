@@ -2,7 +2,7 @@ import { useCallback } from 'react';
 import { type RootState, useShallowSelector } from '@/src/core/store';
 import { pawnIdConversonAccordingToUser } from '../../engine/boardGeometry';
 import { gameTableGetterSetters } from '../../engine/gameTableGetterSetters';
-import type { GameTableState } from '../../engine/gameTableSlice';
+import type { GameTableState, ServVars } from '../../engine/gameTableSlice';
 import { findPawnsAtCellOfSameColor, orderOfPawns } from './pawnLayout';
 import type { PawnFacts } from './pawnLook';
 
@@ -28,6 +28,10 @@ export function usePawn(id: string): PawnRecord {
   return useShallowSelector(select);
 }
 
+/** Also after the pick, until the turn passes. */
+const hasRolled = ({ isDiceRevealed, isTurnProcessed }: ServVars) =>
+  isDiceRevealed === 'true' || isTurnProcessed === 'true';
+
 export function pawnOf(table: GameTableState, id: string): PawnRecord {
   const { pawns, homeColor, userInfo, turnInfo, diceRolled, gameState, gameResult, showPawnPoints } = table;
   const pawn = pawns[id];
@@ -49,7 +53,7 @@ export function pawnOf(table: GameTableState, id: string): PawnRecord {
     isOwn,
     canPick,
     isGlowing: canPick && isTopMost && gameState.servVars.isPawnMovementPossible === 'true',
-    isBeforeRoll: !diceRolled && (turnInfo.playerId ?? 0) === owner,
+    isBeforeRoll: !diceRolled && (turnInfo.playerId ?? 0) === owner && !hasRolled(gameState.servVars),
     points: showPawnPoints ? servVars.score : undefined,
     isGameOver: Object.keys(gameResult).length > 0,
   };
