@@ -29,12 +29,12 @@ function change(next?: GateCheck) {
   for (const listener of listeners) listener();
 }
 
-const getCurrent = () => current;
+export const currentCheck = () => current;
 const listen = (listener: () => void) => {
   listeners.add(listener);
   return () => listeners.delete(listener);
 };
-export const useGateCheck = () => useSyncExternalStore(listen, getCurrent);
+export const useGateCheck = () => useSyncExternalStore(listen, currentCheck);
 
 /** Before every action with money: may the user do this here? Each call gets one answer, which may take a while. */
 export function passLocationGate(source: LocationCheckSource): Promise<LocationGateAnswer> {
