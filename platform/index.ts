@@ -2,6 +2,7 @@
 
 import './features/appUpdate/registerAppUpdate';
 import './features/location/registerLocationGate';
+import './features/policyUpdates/registerPolicyUpdates';
 import './features/responsibleGaming/registerPlayTime';
 import './ui/registerPlainDialogs';
 import './ui/registerPopups';

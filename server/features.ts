@@ -25,6 +25,7 @@ import { errorRoutes } from './payments/errorRoutes';
 import { paymentSdkRoutes } from './payments/paymentSdkRoutes';
 import { promoRoutes } from './payments/promoRoutes';
 import { savedMethodRoutes } from './payments/savedMethodRoutes';
+import { policyRoutes } from './policies/policyRoutes';
 import { profileRoutes } from './profile/profileRoutes';
 import { promotionRoutes } from './promotions/promotionRoutes';
 import { sessionRoutes } from './session/sessionRoutes';
@@ -45,6 +46,7 @@ export const features: Feature[] = [
   sessionRoutes,
   locationRoutes,
   profileRoutes,
+  policyRoutes,
   paymentSdkRoutes,
   depositRoutes,
   savedMethodRoutes,

@@ -13,7 +13,7 @@ test('a fresh install answers with the defaults', async () => {
 
 test('a logout takes what belongs to the user and leaves the language', async () => {
   await AsyncStorageProvider.setUserId('7');
-  await AsyncStorageProvider.setPolicyUpdatesData([{ policyType: 'Terms' }]);
+  await AsyncStorageProvider.setUserLocationDetail({ state: 'Goa' });
   await AsyncStorageProvider.setKycSuperProperties({ kycPopupShownTime: 1 });
   await AsyncStorageProvider.setCurrentLanguage('hindi');
   await AsyncStorageProvider.setCalendarId('c1');

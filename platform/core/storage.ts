@@ -33,7 +33,7 @@ type Key =
   | 'IS_APK_DOWNLOAD_IN_PROGRESS'
   | 'LATEST_DOWNLOAD_VERSION';
 
-/** All that belongs to the user who leaves; a stored consent must not be sent as the next one's. */
+/** All that belongs to the user who leaves. */
 const LOGOUT_KEYS: Key[] = [
   'USER_ID',
   'USER_IMAGE',
@@ -42,7 +42,6 @@ const LOGOUT_KEYS: Key[] = [
   'LOCATION_DETAIL',
   'IS_HELP_ME_CHOOSE_COACHMARK_SHOWN',
   'GIF_WIDGET_COUNT_DATA',
-  'POLICY_UPDATES_DATA',
   'KYC_SUPER_PROPERTIES',
 ];
 
@@ -81,6 +80,12 @@ export interface UserLocationDetail {
 export interface StrictLocationBlockStatus {
   status: string;
   state?: string;
+}
+
+/** Given, but not yet known to the server. It stays after a logout, and is sent for this user alone. */
+export interface PolicyConsent {
+  userId: string;
+  policies: object[];
 }
 
 type Pairs = [key: string, value: string | null][];
@@ -152,10 +157,10 @@ export const AsyncStorageProvider = {
   getSettingsInfoModalShown: () => readFlag('SETTINGS_INFO_MODAL_SHOWN'),
   setSettingsInfoModalShown: (isShown: boolean) => write('SETTINGS_INFO_MODAL_SHOWN', Boolean(isShown)),
 
-  getPolicyUpdatesData: <T = object>() => readRecord<T[]>('POLICY_UPDATES_DATA'),
-  setPolicyUpdatesData: (policies?: object[] | null) =>
-    policies
-      ? writeRecord('POLICY_UPDATES_DATA', policies)
+  getPolicyUpdatesData: () => readRecord<PolicyConsent>('POLICY_UPDATES_DATA'),
+  setPolicyUpdatesData: (consent?: PolicyConsent) =>
+    consent
+      ? writeRecord('POLICY_UPDATES_DATA', consent)
       : AsyncStorageManager.removeSharedPrefItem('POLICY_UPDATES_DATA'),
 
   getLastTDSNoticeTime: () => readNumber('TDS_NOTICE_TIME'),

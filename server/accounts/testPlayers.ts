@@ -42,6 +42,10 @@ export const TEST_PLAYERS: Record<string, { story: string; commands: Command[] }
     commands: [VERIFIED, WINNINGS, ['givePayoutAccounts', {}]],
   },
   '9000000010': { story: 'has TDS to come at the end of the year', commands: [WINNINGS, ['setTax', { stage: 'due' }]] },
+  '9000000011': {
+    story: 'has two changed policies to agree to, from the second start on',
+    commands: [['updatePolicies', {}]],
+  },
 };
 
 /** So that the rarer screens can be seen without a test. */

@@ -43,6 +43,8 @@ export interface ControlCommands {
   };
   /** Where the server finds the user, whatever the phone says; without a state the phone counts again. */
   putUser: { userId: number; state?: string; country?: string };
+  /** Changes the policies, so that the user has to agree to them anew. */
+  updatePolicies: { userId: number };
   /** Writes into the ledger, `times` over. Answers {posted}: false when a purse would fall below zero. */
   postMoney: { userId: number; purse: Purse; rupees: number; reason?: string; times?: number };
   /** A deposit that went through, paid by UPI ID, by a card that is kept, or by a bank. Answers {orderId}. */

@@ -109,10 +109,9 @@ test.each([
       pressGateButton();
       await settle();
       expect(sheet()).toBe(next);
-      if (next === 'permissionDeniedPermanently') return;
     }
     mockPhone.permission = 'granted';
-    pressGateButton();
+    work('readPermission');
     await settle();
     expect(answers).toEqual(['passed']);
   },

@@ -1,0 +1,46 @@
+import { controlOf } from './control';
+import { signIn } from './signIn';
+import { expect, type Page, test } from './test';
+
+const KARNATAKA = { latitude: 12.97, longitude: 77.59 };
+const ASSAM = { latitude: 26.14, longitude: 91.74 };
+
+async function openButtons(page: Page) {
+  await signIn(page);
+  await page.goto('/gallery');
+  return page.getByRole('region', { name: 'Location gate' });
+}
+
+test('a place that forbids games for money is named, and the action does not go on', async ({ page, context }) => {
+  await context.grantPermissions(['geolocation']);
+  await context.setGeolocation(ASSAM);
+  const buttons = await openButtons(page);
+  await buttons.getByRole('button', { name: 'casual' }).click();
+  await expect(page.getByText('Assam (Identified by GPS).')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(buttons.getByRole('button', { name: 'casual, restricted' })).toBeVisible();
+});
+
+test('once the location is allowed after all, the action goes on', async ({ page, context }) => {
+  await context.setGeolocation(KARNATAKA);
+  const buttons = await openButtons(page);
+  await buttons.getByRole('button', { name: 'deposit' }).click();
+  await page.getByRole('button', { name: 'ALLOW PERMISSION' }).click();
+  await expect(page.getByText('Select app permissions')).toBeVisible();
+  await context.grantPermissions(['geolocation']);
+  await expect(buttons.getByRole('button', { name: 'deposit, passed' })).toBeVisible();
+});
+
+test('changed policies have to be agreed to, once', async ({ page, request }) => {
+  const { userId } = await signIn(page);
+  await controlOf(request).run('updatePolicies', { userId });
+  await page.goto('/');
+  await expect(page.getByRole('link')).toHaveText(['Terms and Conditions', 'Privacy Policy']);
+  await page.keyboard.press('Escape');
+  const agree = page.getByRole('button', { name: 'Continue' });
+  await agree.click();
+  await expect(agree).toBeHidden();
+  const asked = page.waitForResponse('**/userPayLoad');
+  await page.reload();
+  expect((await (await asked).json()).data.policyDataResponse).toEqual([]);
+});

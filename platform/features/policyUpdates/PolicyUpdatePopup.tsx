@@ -1,0 +1,90 @@
+import { useEffect, useState } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { openLink } from '@/device/links';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { languagesJson } from '@/platform/i18n/languagesJson';
+import { Icon } from '@/platform/ui/Icon';
+import { OpacitySurface } from '@/platform/ui/OpacitySurface';
+import { Picture } from '@/platform/ui/Picture';
+import { Sheet } from '@/platform/ui/Sheet';
+import type { Policy } from './calls';
+import { policiesShown } from './events';
+import { giveConsent } from './pendingPolicies';
+
+interface Props {
+  /** None once the user is done. */
+  policies: Policy[];
+  onAcceptSuccess: () => void;
+}
+
+/** Only its button closes it. */
+export function PolicyUpdatePopup({ policies, onAcceptSuccess }: Props) {
+  const [listed] = useState(policies);
+  const [attempts, setAttempts] = useState(0);
+  const [isBusy, setIsBusy] = useState(false);
+  useEffect(() => policiesShown(listed.length), [listed]);
+  const accept = async () => {
+    setIsBusy(true);
+    setAttempts(attempts + 1);
+    if (await giveConsent(listed, attempts + 1)) onAcceptSuccess();
+    else setIsBusy(false);
+  };
+  const hasFailed = attempts > 0 && !isBusy;
+  return (
+    <Sheet
+      isOpen={policies.length > 0}
+      mustAnswer
+      onClose={onAcceptSuccess}
+      picture={<Picture name="InsurancePaper" size={normalize(72)} />}
+      title={languagesJson.getValue('policyUpdates', 'popupTitleText')}
+      main={{
+        title: languagesJson.getValue('policyUpdates', 'acceptBtnText'),
+        isBusy,
+        onPress: () => void accept(),
+      }}
+    >
+      <View style={styles.list}>
+        {listed.map((policy) => (
+          <PolicyRow key={policy.policyType} {...policy} />
+        ))}
+      </View>
+      <TXText
+        role={hasFailed ? 'alert' : undefined}
+        type={fontType.BC_12}
+        color={hasFailed ? THEME.danger : THEME.supportingText}
+        style={styles.info}
+      >
+        {languagesJson.getValue('policyUpdates', hasFailed ? 'acceptErrorText' : 'popupInfoText')}
+      </TXText>
+    </Sheet>
+  );
+}
+
+const PolicyRow = ({ policyType, link, iconUrl }: Policy) => (
+  <OpacitySurface role="link" aria-label={policyType} onPress={() => void openLink(link ?? '')} style={styles.row}>
+    {iconUrl ? <Image aria-hidden source={{ uri: iconUrl }} style={styles.icon} /> : <Icon name="file-text" />}
+    <TXText type={fontType.BC_14} style={styles.name}>
+      {policyType}
+    </TXText>
+    <Icon name="arrow-up-right" size={normalize(20)} color={THEME.supportingText} />
+  </OpacitySurface>
+);
+
+const styles = StyleSheet.create({
+  list: { gap: normalize(8) },
+  row: {
+    alignItems: 'center',
+    backgroundColor: THEME.raised,
+    borderRadius: normalize(14),
+    flexDirection: 'row',
+    gap: normalize(12),
+    minHeight: normalize(56),
+    paddingHorizontal: normalize(16),
+  },
+  icon: { height: normalize(24), width: normalize(24) },
+  name: { flex: 1 },
+  // As high as the longer of its texts, so that the sheet does not jump.
+  info: { minHeight: normalize(36), textAlign: 'center' },
+});

@@ -1,0 +1,43 @@
+import { useEffect, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { currentRoute } from '@/platform/core/navigation';
+import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
+import { loadLater } from '@/platform/ui/loadLater';
+import type { Policy } from './calls';
+import { findPendingPolicies, getConfigData } from './pendingPolicies';
+
+const PolicyUpdatePopup = loadLater(
+  async () => (await import('./PolicyUpdatePopup')).PolicyUpdatePopup,
+  () => null,
+);
+
+const mayAskHere = () => !getConfigData().RESTRICTED_ROUTES.has(currentRoute() ?? '');
+
+/** Once after each sign-in and start: asks the user to agree to policies that have changed. */
+export function PolicyUpdatePopupContainer() {
+  const [policies, setPolicies] = useState<Policy[]>([]);
+  const [isVisible, setIsVisible] = useState(false);
+  const isConfigured = useSelector(({ splashStore }: PlatformState) => splashStore.status === true);
+  useEffect(() => {
+    // A first start is quicker than the configuration, which says whether to ask at all.
+    if (!isConfigured) return;
+    let isMounted = true;
+    void findPendingPolicies().then((pending) => {
+      if (!isMounted || pending.length === 0) return;
+      setPolicies(pending);
+      setIsVisible(mayAskHere());
+    });
+    return () => {
+      isMounted = false;
+    };
+  }, [isConfigured]);
+
+  const isWaiting = policies.length > 0 && !isVisible;
+  useEffect(() => {
+    if (!isWaiting) return;
+    const look = setInterval(() => setIsVisible(mayAskHere()), getConfigData().INTERVAL_WAIT_TIME);
+    return () => clearInterval(look);
+  }, [isWaiting]);
+
+  return isVisible && <PolicyUpdatePopup policies={policies} onAcceptSuccess={() => setPolicies([])} />;
+}

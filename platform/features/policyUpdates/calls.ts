@@ -1,0 +1,20 @@
+import { type ApiResult, get, getErrorMessage, post, type ServerEnvelope } from '@/platform/core/http/ApiCall';
+import { baseUrl } from '@/platform/core/utils/urls';
+
+/** Goes back to the server as it came, with whatever else it holds. */
+export interface Policy {
+  policyType: string;
+  link?: string;
+  iconUrl?: string;
+}
+
+export const getPolicyUpdates = () =>
+  get<ServerEnvelope<{ policyDataResponse?: unknown }>>({ url: `${baseUrl()}api/user/appLaunch/userPayLoad` });
+
+export const addUserConsent = (policies: object[]) =>
+  post({ url: `${baseUrl()}api/user/policyDetails/addUserConsent`, data: policies });
+
+export const isAccepted = (result: ApiResult<ServerEnvelope>) => result.success && result.body.status?.success === true;
+
+export const failureOf = (result: ApiResult<ServerEnvelope>) =>
+  result.success ? getErrorMessage(result.body) : result.errorMessage;

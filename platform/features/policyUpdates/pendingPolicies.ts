@@ -1,0 +1,58 @@
+import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import { getConfig } from '@/platform/core/remoteConfig/getConfig';
+import { remoteConfigConstants } from '@/platform/core/remoteConfig/remoteConfigConstants';
+import { AsyncStorageProvider } from '@/platform/core/storage';
+import { platformState } from '@/platform/core/store/platformState';
+import { addUserConsent, failureOf, getPolicyUpdates, isAccepted, type Policy } from './calls';
+import { consentFailed, consentTaken, storedConsentFailed, storedConsentTaken } from './events';
+
+const DEFAULT_INTERVAL_MS = 10_000;
+
+export function getConfigData() {
+  const config = getConfig(remoteConfigConstants.POLICY_UPDATES_PLATFORM_CONFIG);
+  const settings = config?.[TorvexPlatform.getAppType() ?? ''] ?? config?.default;
+  return {
+    RESTRICTED_ROUTES: new Set<string>(settings?.popup_restricted_routes),
+    INTERVAL_WAIT_TIME: settings?.interval_wait_time || DEFAULT_INTERVAL_MS,
+    NUM_OF_RETRY: settings?.num_of_accept_retry ?? 0,
+    IS_ENABLED: settings?.popup_enabled === true,
+  };
+}
+
+const policiesIn = (given: unknown): Policy[] =>
+  Array.isArray(given) ? given.filter((policy) => typeof policy?.policyType === 'string') : [];
+
+/** What the user has to be asked about now. A consent that the server has missed goes out first. */
+export async function findPendingPolicies(): Promise<Policy[]> {
+  if (!getConfigData().IS_ENABLED) return [];
+  const reply = await getPolicyUpdates();
+  if (!isAccepted(reply)) return [];
+  const pending = policiesIn(reply.success && reply.body.data?.policyDataResponse);
+
+  const consent = await AsyncStorageProvider.getPolicyUpdatesData();
+  if (consent?.userId !== platformState().authStore.userId) return pending;
+  if (pending.length === 0) {
+    await AsyncStorageProvider.setPolicyUpdatesData();
+    return [];
+  }
+  const result = await addUserConsent(consent.policies);
+  if (isAccepted(result)) storedConsentTaken();
+  else storedConsentFailed(failureOf(result), result.success);
+  // Without an answer it is kept for the next start, and the user, who has agreed already, is left alone.
+  if (result.success) await AsyncStorageProvider.setPolicyUpdatesData();
+  return result.success && !isAccepted(result) ? pending : [];
+}
+
+/** Answers whether the user is done. After the last try the phone remembers the consent, so that nobody is kept out. */
+export async function giveConsent(policies: Policy[], attempt: number): Promise<boolean> {
+  const { userId } = platformState().authStore;
+  const result = await addUserConsent(policies);
+  if (isAccepted(result)) {
+    consentTaken();
+    return true;
+  }
+  consentFailed(attempt, failureOf(result));
+  if (attempt <= getConfigData().NUM_OF_RETRY) return false;
+  await AsyncStorageProvider.setPolicyUpdatesData({ userId, policies });
+  return true;
+}
