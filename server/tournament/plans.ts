@@ -56,7 +56,7 @@ const short = {
   roundMs: 100 * SECOND,
   isRepeated: true,
   settings: {
-    matchMs: 45 * SECOND,
+    matchMs: 60 * SECOND,
     turnMs: 8 * SECOND,
     extraTimeMs: 5 * SECOND,
     arrivalMs: 15 * SECOND,
