@@ -2,7 +2,7 @@ import type { AddressInfo } from 'node:net';
 import { WebSocket } from 'ws';
 import { decodeLobbyFrame, encodeLobbyFrame, type LobbyBody, type LobbyFrame } from '@/protocol/lobbyFrames';
 import { decodeRestEnvelope, decodeRestPayload, encodeRestEnvelope, encodeRestPayload } from '@/protocol/lobbyRest';
-import { BATTLE_RESULT_TYPE, JOIN_STATUS_CODES, MATCH_STATUS, MessageType } from '@/protocol/lobbyValues';
+import { JOIN_STATUS_CODES, MATCH_STATUS, MessageType } from '@/protocol/lobbyValues';
 import type { ControlCommands, LobbyReport } from '../control/contract';
 import { startServer } from '../startServer';
 import { TEMPLATES } from './templateList';
@@ -196,14 +196,31 @@ test('tiles tell what the purse can pay, as the join will', async () => {
   expect(await tile(free.id)).toMatchObject({ entryValue: 0, freeBattlesRemaining: 5, battleRewardType: 1 });
 });
 
-test('the free edition is offered nothing for money, also after a game', async () => {
-  const { tiles, join, postRecord } = player('9700000008', 'veze_zodevoriv');
+test('the free edition is offered nothing for money', async () => {
+  const { tiles, join } = player('9700000008', 'veze_zodevoriv');
   expect((await tiles()).map(({ entryValue }) => entryValue)).toEqual([0, 0, 0]);
   expect((await join(TEMPLATES.duel5.id)).statusCode).toBe(JOIN_STATUS_CODES.ERROR);
-  const played = { templateId: String(TEMPLATES.free.id), resultType: BATTLE_RESULT_TYPE.LOST };
-  const { eventSpecificData } = await postRecord('api/v1/battleUpsell', encodeRestPayload('UpsellRequest', played));
+});
+
+test.each([
+  ['a battle', TEMPLATES.duel10, {}, 'dazo_ziru', ['Play for ₹10', 'Play for ₹50']],
+  ['a timed table that has closed', TEMPLATES.timedOver, {}, 'dazo_ziru', ['Play for ₹50']],
+  [
+    'a contest without players',
+    TEMPLATES.instant,
+    { upsellEventType: 1 },
+    'dazo_ziru',
+    ['Play for ₹10', 'Play for ₹50'],
+  ],
+  ['a free battle', TEMPLATES.free, {}, 'veze_zodevoriv', ['Play for free']],
+  ['the last free battle', TEMPLATES.freeUsedUp, {}, 'veze_zodevoriv', []],
+])('what to play after %s', async (_name, { id }, event, appType, expected) => {
+  const { tiles, postRecord } = player('9700000010', appType);
+  await tiles();
+  const request = encodeRestPayload('UpsellRequest', { templateId: String(id), resultType: 2, ...event });
+  const { eventSpecificData } = await postRecord('api/v1/battleUpsell', request);
   const { battleTileList } = decodeRestPayload('UpsellResponse', eventSpecificData);
-  expect(battleTileList.map(({ upsellText }) => upsellText)).toEqual(['Play for free']);
+  expect(battleTileList.map(({ upsellText }) => upsellText)).toEqual(expected);
 });
 
 test('a call without a session or with a strange body is told so', async () => {

@@ -5,12 +5,13 @@ import type { World } from '../world';
 import { TEMPLATES, type Template } from './templateList';
 import { type TileInit, tileFor } from './tiles';
 
-const isPlain = ({ contest, hours, brokenLine, isFreeLimitGone, paysCredits, hasGuests }: Template) =>
-  hasGuests && !contest && !hours && !brokenLine && !isFreeLimitGone && !paysCredits;
+/** A tap on an offer begins the search at once, so nothing is offered that asks or waits first. */
+const isPlain = ({ contest, hours, brokenLine, paysCredits, confirmsCredits, hasGuests }: Template) =>
+  hasGuests && !contest && !hours && !brokenLine && !paysCredits && !confirmsCredits;
 
 /** What to play next: the same again and a dearer one, or two quick battles in place of a contest without players. */
 export function offersFor(world: World, userId: number, request: RestPayload<'UpsellRequest'>, isFreeApp: boolean) {
-  const { templates, ledger } = world;
+  const { templates, ledger, searches } = world;
   const played = templates.find(request.templateId);
   const isTimeOut = request.upsellEventType === UPSELL_EVENT_TYPE.SEARCH_TIMEOUT;
   const paid = templates
@@ -19,7 +20,9 @@ export function offersFor(world: World, userId: number, request: RestPayload<'Up
     .sort((a, b) => a.fee - b.fee);
   const dearer = paid.find(({ fee }) => fee > (played?.fee ?? 0));
   const wanted = isTimeOut || !played ? [templates.find(TEMPLATES.duel10.id), dearer] : [played, dearer];
-  const offered = wanted.filter((template) => template !== undefined).filter(({ fee }) => !isFreeApp || fee === 0);
+  const offered = wanted
+    .filter((template) => template !== undefined)
+    .filter((template) => (!isFreeApp || template.fee === 0) && !searches.closedFor(userId, template));
   const hasWon = request.resultType === BATTLE_RESULT_TYPE.WIN && request.winAmount > 0;
   return {
     battleTileList: [...new Set(offered)].map((template, index) => offer(tileFor(world, template, userId), index)),

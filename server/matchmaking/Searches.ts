@@ -150,7 +150,8 @@ export class Searches {
     };
   }
 
-  private closedFor(userId: number, template: Template): string | undefined {
+  /** Why nobody, or not this user, can enter the battle now, whatever the purse holds. */
+  closedFor(userId: number, template: Template): string | undefined {
     const { templates } = this.world;
     const opening = template.hours ?? template.gathering;
     if (template.isCalledOff || (opening && !templates.isOpen(templates.hoursOf(opening))))
