@@ -1,8 +1,10 @@
 import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { MessageType } from '@/protocol/lobbyValues';
 import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { asyncStorageStore } from '@/src/core/asyncStorageStore';
+import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { lobbyImages } from '@/src/images/lobbyImages';
 import { Image } from '@/src/ui/Image';
 import { Text } from '@/src/ui/Text';
@@ -22,6 +24,7 @@ export function CommsCheckbox() {
     if (isTooSoon) return;
     setTicked(!isTicked);
     void asyncStorageStore.setVevoKestrinUpdates(!isTicked);
+    gameLobbyVariables.lobbyConnection?.sendMessage(MessageType.CONTEST_COMMS_STATUS, { commsActive: !isTicked });
     mixpanelEvent(MixpanelEvents.CONTEST_COMMS_STATUS_CHANGE, { status: !isTicked });
   };
   return (

@@ -17,7 +17,8 @@ const currentSession = () => store.getState().authStore.sessionId;
 async function inSession<Data>(request: Promise<LobbyResult<Data>>): Promise<LobbyResult<Data>> {
   const session = currentSession();
   const result = await request;
-  return session === currentSession() ? result : { isError: true, message: SIGNED_OUT };
+  if (session !== currentSession()) return { isError: true, message: SIGNED_OUT };
+  return result.isError ? { isError: true, message: result.message || NO_REASON } : result;
 }
 
 const getJson = <Data>(url: string) => inSession(getRequest<Data>(url));
@@ -205,7 +206,7 @@ async function report(type: ReportedCall<unknown>, reporting: Reporting) {
       store.dispatch(type.inProgress());
       const result = await request();
       if (reporting.session !== currentSession()) return;
-      store.dispatch(result.isError ? type.failed(result.message || NO_REASON) : type.succeeded(result.data));
+      store.dispatch(result.isError ? type.failed(result.message) : type.succeeded(result.data));
     }
   } finally {
     if (underWay.get(type) === reporting) underWay.delete(type);

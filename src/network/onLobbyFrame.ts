@@ -1,5 +1,6 @@
-import type { LobbyBody, LobbyFrame } from '@/protocol/lobbyFrames';
+import { decodeLobbyFrame, type LobbyBody, type LobbyFrame } from '@/protocol/lobbyFrames';
 import type { MessageType } from '@/protocol/lobbyValues';
+import { Logger } from '@/src/core/Logger';
 
 type Handler<Type extends MessageType> = (message: LobbyBody<Type>, uniqueId: string) => void;
 
@@ -12,4 +13,14 @@ export function onLobbyFrame<Type extends MessageType>(type: Type, handle: Handl
 
 export function handleLobbyFrame({ type, message, uniqueMessageId }: LobbyFrame) {
   for (const handle of handlers.get(type) ?? []) handle(message as never, uniqueMessageId);
+}
+
+/** Nothing for bytes that are no frame. */
+export function readLobbyFrame(bytes: Uint8Array): LobbyFrame | undefined {
+  try {
+    return decodeLobbyFrame(bytes);
+  } catch (failure) {
+    Logger.write('unable to decode message, Error :: ', failure);
+    return undefined;
+  }
 }

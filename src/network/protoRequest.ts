@@ -10,6 +10,7 @@ import {
 } from '@/protocol/lobbyRest';
 import type { REST_MESSAGE_TYPE } from '@/protocol/lobbyValues';
 import { APP_VERSION } from '@/src/core/environment';
+import { Logger } from '@/src/core/Logger';
 import { httpRequest, type LobbyResult } from './httpRequest';
 
 const BINARY = { 'Content-Type': 'application/octet-stream' };
@@ -43,11 +44,20 @@ export async function protoPostRequest<Asked extends RestPayloadName, Answer ext
   try {
     const body = await encodeMOGMessage(messageType, encodeRestPayload(payload, record));
     const reply = await httpRequest({ url, data: body, method: 'post', headers: BINARY });
-    const { resHeader, eventSpecificData } = decodeRestEnvelope(new Uint8Array(reply.data));
-    if (!resHeader) throw new Error(`No answer to ${payload}, but status ${reply.status}`);
-    if (resHeader.isError) return { isError: true, message: resHeader.error };
-    return { isError: false, data: decodeRestPayload(answer, eventSpecificData) };
+    return read(new Uint8Array(reply.data), answer);
   } catch (failure) {
     return { isError: true, message: failure instanceof Error ? failure.message : String(failure) };
   }
+}
+
+function read<Answer extends RestPayloadName>(bytes: Uint8Array, answer: Answer): LobbyResult<RestPayload<Answer>> {
+  try {
+    const { resHeader, eventSpecificData } = decodeRestEnvelope(bytes);
+    if (resHeader?.isError) return { isError: true, message: resHeader.error };
+    if (resHeader) return { isError: false, data: decodeRestPayload(answer, eventSpecificData) };
+  } catch (failure) {
+    Logger.write('unable to decode message, Error :: ', failure, ' type :: ', answer);
+  }
+  // A web page, or a refusal in another form.
+  return { isError: true, message: '' };
 }
