@@ -27,6 +27,8 @@ test('a turn runs out in green, red and orange, and costs a heart; without heart
   await expect(line).toHaveCSS('border-top-color', 'rgb(0, 154, 75)');
   await expect(line).toHaveCSS('border-top-color', 'rgb(255, 57, 57)');
 
+  // It shows for three seconds, in which a busy machine may still be at the steps before.
+  const warning = page.getByText('You have only 2 lives left').waitFor();
   await expect(page.getByText('Timer Paused')).toBeVisible();
   await expect(line).toHaveCSS('border-top-color', 'rgb(255, 110, 65)');
   const clock = page.getByRole('timer', { name: ':' });
@@ -34,7 +36,7 @@ test('a turn runs out in green, red and orange, and costs a heart; without heart
   await page.waitForTimeout(1_200);
   expect(await clock.textContent()).toBe(paused);
 
-  await expect(page.getByText('You have only 2 lives left')).toBeVisible();
+  await warning;
   await expect(cardOf(page, green).getByLabel('Lives left: 2')).toBeVisible();
   await expect(page.getByText('Time Left')).toBeVisible();
   const { battleId } = await match.read();

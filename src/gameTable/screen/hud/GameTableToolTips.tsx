@@ -23,7 +23,11 @@ export function GameTableToolTips() {
   // A bubble that is shown shrinks first.
   if (shown === TOOL_TIPS.NONE && requested !== shown) setShown(requested);
   useLivesWarning();
-  useClearingAtTurnEnd(requested === TOOL_TIPS.LIVES_LEFT || shown === TOOL_TIPS.LIVES_LEFT);
+  useAtTurnEnd(() => {
+    // The lives that are left stay: they are told just then, perhaps since the latest drawing.
+    const { LIVES_LEFT, NONE } = TOOL_TIPS;
+    if (shown !== LIVES_LEFT) setRequested((current) => (current === LIVES_LEFT ? current : NONE));
+  });
 
   if (shown === TOOL_TIPS.NONE) return null;
   return (
@@ -46,16 +50,14 @@ function useLivesWarning() {
   }, [left]);
 }
 
-/** The tips of the user's turn go with it. The lives that are left stay: they are told just then. */
-function useClearingAtTurnEnd(isKept: boolean) {
+/** The tips of the user's turn go with it. */
+function useAtTurnEnd(clear: () => void) {
   const isUserTurn = useSelector(
     ({ gameTable }: RootState) => gameTable.turnInfo.playerId === gameTable.userInfo.playerId,
   );
-  const clear = useEffectEvent(() => {
-    if (!isKept) uiEventBus.emit(TIP_EVENT, { type: TOOL_TIPS.NONE });
-  });
+  const clearNow = useEffectEvent(clear);
   // The opponent's die may ask for a tip in the same moment, and that one counts.
   useLayoutEffect(() => {
-    if (!isUserTurn) clear();
+    if (!isUserTurn) clearNow();
   }, [isUserTurn]);
 }
