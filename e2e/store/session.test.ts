@@ -153,7 +153,7 @@ test('a failed location call changes nothing; a ruling does', async () => {
 
 test('transactions come in tens without repeats; a new one starts the list over', async () => {
   const userId = await signIn();
-  await server.run('postMoney', { userId, purse: 'bonus', rupees: 1, times: 19 });
+  await server.run('postMoney', { userId, purse: 'bonus', rupees: 1, times: 16 });
   const numbers = () => store.getState().txnStore.transactionList.map(({ tx }) => tx);
   const load = async (start: number, length: number) => {
     store.dispatch(fetchTransactionListAction(start, PAGE));
