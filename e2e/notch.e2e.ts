@@ -1,0 +1,32 @@
+import { signIn } from './signIn';
+import { expect, type Page, test } from './test';
+
+const CAMERA = 44;
+
+async function addNotch(page: Page) {
+  const insets = { top: CAMERA, topMax: CAMERA };
+  const browser = await page.context().newCDPSession(page);
+  await browser.send('Emulation.setSafeAreaInsetsOverride', { insets });
+}
+
+test("the camera covers neither a header nor the table's buttons, whose questions need no network", async ({
+  page,
+}) => {
+  await addNotch(page);
+  await signIn(page);
+  await page.goto('/addcash');
+  const title = page.getByRole('heading', { name: 'Add Cash' });
+  await expect(title).toBeVisible();
+  expect((await title.boundingBox())?.y).toBeGreaterThan(CAMERA);
+
+  await page.goto('/');
+  await page.getByRole('button', { name: '2 players' }).click();
+  const leave = page.getByRole('button', { name: 'Leave the game' });
+  await expect(leave).toBeVisible();
+  expect((await leave.boundingBox())?.y).toBeGreaterThan(CAMERA);
+
+  await page.waitForLoadState('networkidle');
+  await page.route('**/*.js', (route) => route.abort());
+  await leave.click();
+  await expect(page.getByRole('heading', { name: 'Want to leave the game?' })).toBeVisible();
+});
