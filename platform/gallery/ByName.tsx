@@ -149,7 +149,7 @@ const styles = StyleSheet.create({
   sheet: { backgroundColor: THEME.sheet, padding: normalize(20) },
   panel: { backgroundColor: THEME.card, borderRadius: normalize(20), padding: normalize(20) },
   row: { alignItems: 'center', flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
-  white: { backgroundColor: THEME.text, borderRadius: normalize(20), gap: 12, padding: 16 },
+  white: { backgroundColor: THEME.onWhite.card, borderRadius: normalize(20), gap: 12, padding: 16 },
   pill: { paddingHorizontal: 20, paddingVertical: 8 },
   wide: { width: 120 },
 });

@@ -143,7 +143,7 @@ function SheetExample() {
 }
 
 const styles = StyleSheet.create({
-  white: { backgroundColor: THEME.text, borderRadius: normalize(20), gap: 12, padding: 16 },
+  white: { backgroundColor: THEME.onWhite.card, borderRadius: normalize(20), gap: 12, padding: 16 },
   phone: { borderColor: THEME.line, borderRadius: normalize(20), borderWidth: 1, height: 420, overflow: 'hidden' },
   card: { backgroundColor: THEME.card, borderRadius: normalize(20), gap: 12, padding: normalize(16) },
   line: { backgroundColor: THEME.line, height: 1 },

@@ -68,7 +68,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: normalize(16),
   },
   focused: { borderColor: THEME.accent },
-  done: { backgroundColor: THEME.text, borderColor: THEME.onWhite.success },
+  done: { backgroundColor: THEME.onWhite.card, borderColor: THEME.onWhite.success },
   doneInput: { color: THEME.onWhite.success, fontFamily: FONTS.semiBold },
   wrong: { borderColor: THEME.danger },
   input: { color: THEME.text, flex: 1, fontSize: normalize(15), height: '100%', minWidth: 0, padding: 0 },

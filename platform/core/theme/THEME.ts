@@ -36,6 +36,7 @@ export const THEME = {
 
   /** For what is white: a card of the sign-in, a document. */
   onWhite: {
+    card: COLORS.white,
     text: COLORS.black1,
     supportingText: COLORS.textSecondary,
     faintText: COLORS.textTertiary,

@@ -50,7 +50,7 @@ export function AppliedReferral({ mobileNumber, code, errorMessage, buttonLoader
 
 const styles = StyleSheet.create({
   card: {
-    backgroundColor: THEME.text,
+    backgroundColor: THEME.onWhite.card,
     borderRadius: normalize(20),
     marginTop: normalize(32),
     padding: normalize(20),

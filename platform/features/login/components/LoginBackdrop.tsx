@@ -86,7 +86,7 @@ const styles = StyleSheet.create({
   screen: { flex: 1 },
   column: { flexGrow: 1, justifyContent: 'space-between' },
   form: { paddingHorizontal: normalize(24) },
-  logo: { alignSelf: 'center', marginBottom: normalize(10), marginTop: normalize(20) + SPARE_HEIGHT * 0.35 },
+  logo: { alignSelf: 'center', marginBottom: normalize(10), marginTop: normalize(20) + SPARE_HEIGHT * 0.5 },
   smallLogo: { alignSelf: 'center', marginTop: normalize(12) },
   bottom: { gap: normalize(8), paddingHorizontal: normalize(16), paddingTop: normalize(10) },
 });

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { COLORS } from '@/platform/core/theme/COLORS';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { stringFormatting } from '@/platform/core/utils/texts';
 import { languagesJson } from '@/platform/i18n/languagesJson';
@@ -49,11 +49,11 @@ export function OTPForm(props: Props) {
       <TXText role="heading" type={fontType.BC_22} weight={FONTS.semiBold} style={formStyles.title}>
         {languagesJson.getValue('otp', 'title')}
       </TXText>
-      <TXText type={fontType.BC_13} color={COLORS.white7} style={formStyles.subtitle}>
+      <TXText type={fontType.BC_13} color={THEME.supportingText} style={formStyles.subtitle}>
         {languagesJson.getValue('otp', 'enterOTPInstruction1')}
       </TXText>
       <View style={styles.number}>
-        <TXText type={fontType.BC_13} color={COLORS.white7}>
+        <TXText type={fontType.BC_13} color={THEME.supportingText}>
           {languagesJson.getValue('otp', 'enterOTPInstruction2')} {mobileNumber}.
         </TXText>
         <OpacitySurface onPress={props.onEditMobileButtonPressed} style={styles.edit}>
