@@ -68,5 +68,5 @@ test("the platform's controls say when to take them, and the table answers to ca
   await expect(controls.getByRole('figure', { name: 'MainButton' })).toContainText('The one thing that a view is for');
   await page.getByRole('button', { name: 'Open the table' }).click();
   await page.getByRole('button', { name: 'Game State', exact: true }).click();
-  await expect(page.getByText('Bela (You)')).toBeVisible();
+  await expect(page.getByText('Gita')).toBeVisible();
 });
