@@ -21,6 +21,8 @@ interface Props {
   onDismiss?: () => void;
   /** The back key and the backdrop do nothing. */
   handleBackPress?: boolean;
+  /** A tap beside the sheet does nothing; the back key still dismisses it. */
+  ignoresTap?: boolean;
   /** Shows the close icon above the sheet. */
   closable?: boolean;
   landscape?: boolean;
@@ -36,6 +38,7 @@ export function BottomSheet({
   isOpen: isWanted = true,
   onDismiss,
   handleBackPress,
+  ignoresTap,
   closable,
   landscape,
   style,
@@ -62,13 +65,18 @@ export function BottomSheet({
     if (!handleBackPress && isOpen) onDismiss?.();
   };
   return (
-    <PopupWindow onLeave={dismiss}>
+    <PopupWindow onLeave={dismiss} ignoresTap={ignoresTap}>
       <Animated.View style={[styles.backdrop, fadeStyle]} />
       <View style={[styles.layer, landscape && styles.centred, customStyles]}>
         <Animated.View style={[styles.column, landscape && styles.landscapeColumn, sheetStyle]}>
           {closable && (
             <>
-              <Pressable accessible={false} tabIndex={-1} onPress={dismiss} style={StyleSheet.absoluteFill} />
+              <Pressable
+                accessible={false}
+                tabIndex={-1}
+                onPress={ignoresTap ? undefined : dismiss}
+                style={StyleSheet.absoluteFill}
+              />
               <CloseButton onPress={onDismiss} style={landscape ? styles.landscapeClose : styles.close} />
             </>
           )}

@@ -6,16 +6,23 @@ import { useWindowBackKey } from './useWindowBackKey';
 interface Props {
   /** The back key, or a tap that nothing in the window takes. Neither reaches the screen below. */
   onLeave: () => void;
+  /** Such a tap does nothing. */
+  ignoresTap?: boolean;
   children: ReactNode;
 }
 
 /** A transparent window over the whole app, status bar included. */
-export function PopupWindow({ onLeave, children }: Props) {
+export function PopupWindow({ onLeave, ignoresTap, children }: Props) {
   const onRequestClose = useWindowBackKey(onLeave);
   return (
     <Modal transparent statusBarTranslucent navigationBarTranslucent onRequestClose={onRequestClose}>
       <KeyboardAvoidingView behavior="padding" style={styles.window}>
-        <Pressable accessible={false} tabIndex={-1} onPress={onLeave} style={StyleSheet.absoluteFill} />
+        <Pressable
+          accessible={false}
+          tabIndex={-1}
+          onPress={ignoresTap ? undefined : onLeave}
+          style={StyleSheet.absoluteFill}
+        />
         {children}
       </KeyboardAvoidingView>
       <Messages />

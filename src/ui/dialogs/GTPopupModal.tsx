@@ -1,0 +1,29 @@
+import type { ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+import { BottomSheet, normalize } from '@/platform';
+import { DEFAULT_GAME_TABLE_THEME } from '../theme/DEFAULT_GAME_TABLE_THEME';
+
+export interface PopupModalProps {
+  children: ReactNode;
+  /** By the back key, by a tap beside the sheet, and by the cross. */
+  onClose: () => void;
+  /** Shows the cross above the sheet. */
+  closable?: boolean;
+  /** A tap beside the sheet does nothing. */
+  ignoresTap?: boolean;
+}
+
+/** A sheet in the colours of the game table. */
+export const GTPopupModal = ({ children, onClose, closable, ignoresTap }: PopupModalProps) => (
+  <BottomSheet onDismiss={onClose} closable={closable} ignoresTap={ignoresTap} style={styles.sheet}>
+    {children}
+  </BottomSheet>
+);
+
+const styles = StyleSheet.create({
+  sheet: {
+    backgroundColor: DEFAULT_GAME_TABLE_THEME.bottomUpModal.bg,
+    borderTopLeftRadius: normalize(16),
+    borderTopRightRadius: normalize(16),
+  },
+});

@@ -1,0 +1,88 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { normalize } from '@/platform';
+import type { ImageSource } from '@/src/images/ImageSource';
+import { lobbyImages } from '@/src/images/lobbyImages';
+import { END_GAME_POPUP } from '@/src/images/tableImages';
+import { Image } from '../Image';
+import { Text } from '../Text';
+import { DEFAULT } from '../texts/DEFAULT';
+import { COLORS } from '../theme/COLORS';
+import { DEFAULT_GAME_TABLE_THEME } from '../theme/DEFAULT_GAME_TABLE_THEME';
+import { ModalView } from './ModalView';
+
+interface Props {
+  /** By a tap beside the card; without it such a tap does nothing. */
+  onClose?: () => void;
+  isVisible?: boolean;
+  imageSource?: ImageSource;
+  title?: string;
+  /** "" for none. */
+  description?: string;
+  showTip?: boolean;
+  tipText?: string;
+  /** Buttons and counters. */
+  children?: ReactNode;
+}
+
+/** A card that needs no network to be drawn: for trouble with it, and for what leaving costs. */
+export function NetworkHandlingPopup({
+  onClose,
+  isVisible,
+  imageSource = END_GAME_POPUP.logout,
+  title = DEFAULT.wantToLeave,
+  description = DEFAULT.opponentWillBeWinner,
+  showTip = false,
+  tipText = 'Your buy-in will be refunded',
+  children,
+}: Props) {
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <ModalView isVisible={isVisible} onBackdropPress={onClose}>
+      <View role="alert" style={[styles.card, { paddingBottom: bottom + normalize(20) }]}>
+        <Image source={imageSource} width={normalize(70)} height={normalize(70)} />
+        <View style={styles.texts}>
+          <Text role="heading" fontSize={20} weight="semibold" textAlign="center">
+            {title}
+          </Text>
+          {description !== '' && (
+            <Text fontSize={14} color={COLORS.White7} textAlign="center">
+              {description}
+            </Text>
+          )}
+        </View>
+        {showTip && (
+          <View style={styles.tip}>
+            <Image source={lobbyImages.popupTip} width={normalize(18)} height={normalize(18)} />
+            <Text fontSize={13} weight="medium">
+              {tipText}
+            </Text>
+          </View>
+        )}
+        {children}
+      </View>
+    </ModalView>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    alignItems: 'center',
+    backgroundColor: DEFAULT_GAME_TABLE_THEME.bottomUpModal.bg,
+    borderTopLeftRadius: normalize(16),
+    borderTopRightRadius: normalize(16),
+    gap: normalize(16),
+    padding: normalize(20),
+  },
+  texts: { gap: normalize(4) },
+  tip: {
+    alignItems: 'center',
+    backgroundColor: COLORS.White1,
+    borderRadius: normalize(20),
+    flexDirection: 'row',
+    gap: normalize(6),
+    paddingHorizontal: normalize(14),
+    paddingVertical: normalize(8),
+  },
+});

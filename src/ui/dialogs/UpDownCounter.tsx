@@ -1,0 +1,27 @@
+import { useEffect, useEffectEvent } from 'react';
+import { Text, type TextProps } from '../Text';
+import { DEFAULT_LOBBY_THEME } from '../theme/DEFAULT_LOBBY_THEME';
+import { useUpDownCounter } from './useUpDownCounter';
+
+interface Props extends Pick<TextProps, 'fontSize' | 'weight' | 'style'> {
+  /** In seconds: where it starts, or the limit of a count upwards. */
+  counterValue: number;
+  upCounter?: boolean;
+  endText: string;
+  /** Once, a second after the last number was shown. */
+  onTimerEnd?: () => void;
+  textColor?: string;
+}
+
+export function UpDownCounter({ counterValue, upCounter, endText, onTimerEnd, textColor, ...text }: Props) {
+  const { count, end } = useUpDownCounter(counterValue, upCounter);
+  const tellEnd = useEffectEvent(() => onTimerEnd?.());
+  useEffect(() => {
+    if (end !== 0) tellEnd();
+  }, [end]);
+  return (
+    <Text {...text} color={textColor ?? DEFAULT_LOBBY_THEME.lobby.cash_game.default.ends_in_timer}>
+      {`${Math.max(0, count)} ${endText}`}
+    </Text>
+  );
+}
