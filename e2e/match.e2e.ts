@@ -142,3 +142,10 @@ test('pings, clocks and scores leave the board alone', async ({ page }) => {
   await match.score(green, 5);
   expect(await changes).toBe(0);
 });
+
+test('"Play again" counts as another table, after which the beginner\'s tips end', async ({ page }) => {
+  const match = await openMatch(page, 2, { matchMs: 500, turnMs: 500, extraTimeMs: 100, botDelayMs: [10, 20] });
+  await takeSeat(page, match.seatOf('green'));
+  await page.getByRole('button', { name: 'Play again' }).click();
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('game:TIPS_SHOWN_COUNT'))).toBe('1');
+});

@@ -22,9 +22,7 @@ export function MatchView({ battleURL }: { battleURL: string }) {
     sendAction(GAME_TABLE_ACTIONS.CLEAR_STORE);
     setOpenURL(battleURL);
     // "Play again" opens the next table on this same screen.
-    return () => {
-      gameTableVariables.TipsShownCount += 1;
-    };
+    return () => gameTableVariables.countTable();
   }, [battleURL]);
 
   useEffect(() => {

@@ -46,6 +46,15 @@ class GameTableVariables {
     void this.TipsShownCountSetAsync(count);
   }
 
+  // Counted here and not in the components: there the React compiler makes NaN of "+=" on an imported record.
+  countTable() {
+    this.TipsShownCount += 1;
+  }
+
+  countGame() {
+    this.GamesPlayedInSession += 1;
+  }
+
   /** For the next player, after a logout has emptied the storage. The board stays as it is. */
   reset() {
     this.BattleId = '';

@@ -11,7 +11,7 @@ export function GameProfiler() {
     const timer = setTimeout(StatSyncService.syncDeviceStats, FIRST_REPORT_MS);
     return () => {
       clearTimeout(timer);
-      gameTableVariables.GamesPlayedInSession += 1;
+      gameTableVariables.countGame();
       StatSyncService.syncDeviceStats();
     };
   }, []);
