@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { css } from 'react-native-reanimated';
 import { getCommaSeparatedNumber, normalize } from '@/platform';
+import { sendAction } from '@/src/core/sendAction';
 import { type RootState, useShallowSelector } from '@/src/core/store';
 import { endGameImports } from '@/src/images/tableImages';
 import { Button } from '@/src/ui/Button';
@@ -10,7 +11,7 @@ import { Text } from '@/src/ui/Text';
 import { DEFAULT_GAME_TABLE_THEME } from '@/src/ui/theme/DEFAULT_GAME_TABLE_THEME';
 import { BATTLE_RESULT_TYPE } from './engine/enumerations';
 import { gameTableSetting } from './engine/gameTableSetting';
-import type { Player, PlayerResult } from './engine/gameTableSlice';
+import { GAME_TABLE_ACTIONS, type Player, type PlayerResult } from './engine/gameTableSlice';
 
 const { selfRow, otherRow } = DEFAULT_GAME_TABLE_THEME.endGameScreen;
 
@@ -29,6 +30,10 @@ export function ResultView({ isOpeningTable, onPlayAgain, onLeave }: ResultViewP
     userId: gameTable.userInfo.playerId,
   }));
   const isDue = useDelay(Boolean(results), gameTableSetting('showEndGameScreenDelay'));
+  useEffect(() => {
+    // From now on the player may be led to the next round.
+    if (isDue) sendAction(GAME_TABLE_ACTIONS.END_GAME_SCREEN_VISIBLE, true);
+  }, [isDue]);
   if (!results || !isDue) return null;
   const ranking = Object.values(results).sort((one, other) => one.position - other.position);
   return (

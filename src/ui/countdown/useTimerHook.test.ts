@@ -54,3 +54,14 @@ test('is right at once after a return to the app', async () => {
   });
   expect(result.current.until).toBe(180);
 });
+
+test("when the phone's clock turns out wrong, an end is counted to anew, and a length stays as long", () => {
+  const gameTimerEndTs = TimeSyncUtil.getCurrentTime() + 90_000;
+  const toEnd = renderHook(() => useTimerHook({ gameTimerEndTs }));
+  const ofLength = renderHook(() => useTimerHook({ countDownTime: 60 }));
+  act(() => {
+    const now = Date.now();
+    TimeSyncUtil.syncClientTime(0, now, now + TimeSyncUtil.serverClientTimeDiff + 30_000);
+  });
+  expect([toEnd.result.current.until, ofLength.result.current.until]).toEqual([60, 60]);
+});
