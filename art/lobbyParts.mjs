@@ -16,9 +16,10 @@ export const head = (main, mark, colors) => ({
   body: `<ellipse cx="66" cy="128" rx="44" ry="6" fill="#000" opacity=".25"/>${typeof main === 'string' ? put(main, 66, 66, 116) : place(main, 66, 66, 104, 8)}${mark ? place(medal(mark, colors, { size: 58 }), 111, 108, 54) : ''}`,
 });
 
+// The swords' drawing has specks beyond its own edges.
 export const swordsAndShield = {
   box: [0, 0, 280, 280],
-  body: `<defs><radialGradient id="halo"><stop offset="0" stop-color="#8B5CF6" stop-opacity=".6"/><stop offset="1" stop-color="#8B5CF6" stop-opacity="0"/></radialGradient></defs><circle cx="140" cy="140" r="138" fill="url(#halo)"/>${put('crossed-swords', 140, 130, 220)}${put('shield', 140, 158, 130)}`,
+  body: `<defs><radialGradient id="halo"><stop offset="0" stop-color="#8B5CF6" stop-opacity=".6"/><stop offset="1" stop-color="#8B5CF6" stop-opacity="0"/></radialGradient></defs><clipPath id="swords"><rect x="30" y="20" width="220" height="220"/></clipPath><circle cx="140" cy="140" r="138" fill="url(#halo)"/><g clip-path="url(#swords)">${put('crossed-swords', 140, 130, 220)}</g>${put('shield', 140, 158, 130)}`,
 };
 
 export const wordMark = (text, colors, { width, height, size }) => {

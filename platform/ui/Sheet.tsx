@@ -25,17 +25,21 @@ interface Props {
   onClose: () => void;
   /** Only the buttons close it. */
   mustAnswer?: boolean;
+  /** Only the buttons and the back key close it. */
+  ignoresTap?: boolean;
   /** For one that stays mounted; see `BottomSheet`. */
   isOpen?: boolean;
 }
 
 /** A question or a notice that slides up from the bottom. The buttons stay in sight when the rest must scroll. */
-export function Sheet({ picture, title, text, children, main, second, onClose, mustAnswer, isOpen }: Props) {
+export function Sheet({ picture, title, text, children, main, second, onClose, isOpen, ...rules }: Props) {
+  const { mustAnswer, ignoresTap } = rules;
   return (
     <BottomSheet
       isOpen={isOpen}
-      closable={!mustAnswer}
+      closable={!mustAnswer && !ignoresTap}
       handleBackPress={mustAnswer}
+      ignoresTap={ignoresTap}
       onDismiss={onClose}
       style={styles.sheet}
     >

@@ -1,11 +1,17 @@
+import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { resetToScreen } from '@/src/core/navigation';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { sendAction } from '@/src/core/sendAction';
+import { forgetLeftSearch } from './leaveBehind';
 import { MATCH_MAKING_ACTIONS } from './state/gameSearch';
 
 /** Opens the search for a battle's players; the only way to it. Without `callJoinApi` the server searches already. */
 export function openSearch(battleId: number | string, callJoinApi = true) {
-  // The match before must not be taken for the one that is searched.
-  if (callJoinApi) sendAction(MATCH_MAKING_ACTIONS.CLEAR_GAME_STATE);
+  updateDialogAction('NONE');
+  if (callJoinApi) {
+    // The match or the time-out before must not be taken for one of this search.
+    sendAction(MATCH_MAKING_ACTIONS.CLEAR_GAME_STATE);
+    forgetLeftSearch();
+  }
   resetToScreen(ROUTE_NAMES.GameSearch, { battleId, callJoinApi });
 }

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { normalize } from '@/platform';
+import { normalize, THEME } from '@/platform';
 import type { ImageSource } from '@/src/images/ImageSource';
 import { lobbyImages } from '@/src/images/lobbyImages';
 import { END_GAME_POPUP } from '@/src/images/tableImages';
@@ -9,7 +9,6 @@ import { Image } from '../Image';
 import { Text } from '../Text';
 import { DEFAULT } from '../texts/DEFAULT';
 import { COLORS } from '../theme/COLORS';
-import { DEFAULT_GAME_TABLE_THEME } from '../theme/DEFAULT_GAME_TABLE_THEME';
 import { ModalView } from './ModalView';
 
 interface Props {
@@ -69,7 +68,7 @@ export function NetworkHandlingPopup({
 const styles = StyleSheet.create({
   card: {
     alignItems: 'center',
-    backgroundColor: DEFAULT_GAME_TABLE_THEME.bottomUpModal.bg,
+    backgroundColor: THEME.sheet,
     borderTopLeftRadius: normalize(16),
     borderTopRightRadius: normalize(16),
     gap: normalize(16),

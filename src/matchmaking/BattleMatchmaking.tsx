@@ -1,0 +1,22 @@
+import { StyleSheet, View } from 'react-native';
+import { BattleView } from './BattleView';
+import { FooterView } from './FooterView';
+import { TipsView } from './TipsView';
+
+interface Props {
+  battleId: number | string;
+  isFreeGame: boolean;
+}
+
+/** Who is there already, how long it may take, and something to read meanwhile. */
+export const BattleMatchmaking = ({ battleId, isFreeGame }: Props) => (
+  <View style={styles.column}>
+    <TipsView />
+    <BattleView battleId={battleId} />
+    <FooterView battleId={battleId} isFreeGame={isFreeGame} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  column: { alignItems: 'center', flex: 1, justifyContent: 'space-evenly' },
+});

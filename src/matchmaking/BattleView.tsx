@@ -1,0 +1,107 @@
+import { useState } from 'react';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { normalize } from '@/platform';
+import { lottieUrl } from '@/src/animations/lottieUrl';
+import { useShallowSelector } from '@/src/core/store';
+import { lobbyImages } from '@/src/images/lobbyImages';
+import { Image } from '@/src/ui/Image';
+import { LottieView } from '@/src/ui/LottieView';
+import { Text } from '@/src/ui/Text';
+import { getShuffledArray } from './getShuffledArray';
+import { getUsersInfo } from './getUsersInfo';
+import { searchedBattle } from './searchedBattle';
+
+const BOARD_SIZE = normalize(300);
+/** A yard takes 6 of the board's 15 cells. */
+const SEAT_SIZE = BOARD_SIZE * 0.4;
+const AVATAR_SIZE = normalize(60);
+
+/** The board, with a seat for everybody who will play on it. */
+export function BattleView({ battleId }: { battleId: number | string }) {
+  const isDuel = useShallowSelector((state) => (searchedBattle(state, battleId)?.numberOfPlayers ?? 2) <= 2);
+  const { players, selfUserId } = useShallowSelector((state) => state.gameSearch.gameState);
+  const { profileImage, displayName } = useShallowSelector((state) => state.profileStore);
+  // Which seat is filled first is left to chance, once.
+  const [order] = useState(() => getShuffledArray([1, 2, 3]));
+  const { currentUser, opponents } = getUsersInfo(players, selfUserId ?? 0, true);
+  const ownPicture = profileImage || currentUser?.profileUrl;
+  return (
+    <View style={styles.board}>
+      <Image source={lobbyImages.matchMaking} width={BOARD_SIZE} height={BOARD_SIZE} borderRadius={normalize(16)} />
+      <BattlePlayerInfo
+        title={isDuel ? `${displayName || 'User'} (You)` : 'You'}
+        profileUrl={ownPicture}
+        position="BOTTOM"
+        style={styles.bottomLeft}
+      />
+      {isDuel ? (
+        <BattlePlayerInfo
+          title="Opponent"
+          isReady={Boolean(opponents[0]?.profileUrl)}
+          position="TOP"
+          style={styles.topRight}
+        />
+      ) : (
+        [styles.topLeft, styles.topRight, styles.bottomRight].map((corner, index) => (
+          <BattlePlayerInfo
+            key={order[index]}
+            title={`Player-${index + 1}`}
+            isReady={opponents.length >= (order[index] ?? 0)}
+            position={corner === styles.bottomRight ? 'BOTTOM' : 'TOP'}
+            style={corner}
+          />
+        ))
+      )}
+    </View>
+  );
+}
+
+interface SeatProps {
+  title: string;
+  /** Of the user; opponents show only whether they are there. */
+  profileUrl?: string;
+  isReady?: boolean;
+  /** Where the title goes. */
+  position: 'TOP' | 'BOTTOM';
+  style: ViewStyle;
+}
+
+function BattlePlayerInfo({ title, profileUrl, isReady, position, style }: SeatProps) {
+  const animation = isReady ? lottieUrl.playerReady : lottieUrl.avatarRoll;
+  return (
+    <View style={[styles.seat, position === 'TOP' && styles.titleFirst, style]}>
+      {isReady === undefined ? (
+        <Image
+          source={profileUrl ? { uri: profileUrl } : lobbyImages.fallbackProfileImage}
+          width={AVATAR_SIZE}
+          height={AVATAR_SIZE}
+          borderRadius={AVATAR_SIZE / 2}
+        />
+      ) : (
+        <LottieView key={String(isReady)} source={animation} loop={!isReady} style={styles.avatar} />
+      )}
+      <Text fontSize={11} weight="semibold" numberOfLines={1} aria-label={`${title}${isReady ? ', ready' : ''}`}>
+        {title}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  board: { height: BOARD_SIZE, width: BOARD_SIZE },
+  seat: {
+    alignItems: 'center',
+    gap: normalize(4),
+    height: SEAT_SIZE,
+    justifyContent: 'center',
+    paddingHorizontal: normalize(8),
+    position: 'absolute',
+    width: SEAT_SIZE,
+  },
+  titleFirst: { flexDirection: 'column-reverse' },
+  avatar: { height: AVATAR_SIZE, width: AVATAR_SIZE },
+  topLeft: { left: 0, top: 0 },
+  topRight: { right: 0, top: 0 },
+  bottomLeft: { bottom: 0, left: 0 },
+  bottomRight: { bottom: 0, right: 0 },
+});

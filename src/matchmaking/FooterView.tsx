@@ -1,0 +1,73 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { normalize } from '@/platform';
+import { useShallowSelector } from '@/src/core/store';
+import { TimeSyncUtil } from '@/src/network/TimeSyncUtil';
+import { Row } from '@/src/ui/Row';
+import { SimpleCountDown } from '@/src/ui/SimpleCountDown';
+import { Text } from '@/src/ui/Text';
+import { MATCH_MAKING } from '@/src/ui/texts/MATCH_MAKING';
+import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
+import { searchStarted, searchTimeOver } from './events';
+import { isMatched } from './searchReaction';
+
+interface Props {
+  battleId: number | string;
+  isFreeGame: boolean;
+}
+
+/** How the search goes. */
+export function FooterView({ battleId, isFreeGame }: Props) {
+  const { status, endTs } = useShallowSelector(({ gameSearch }) => ({
+    status: gameSearch.status,
+    endTs: Number(gameSearch.gameState.endTs ?? 0),
+  }));
+  return (
+    <View style={styles.footer} aria-live="polite">
+      {status === 'SEARCHING' && (
+        <BattleFooterTimer key={endTs} endTs={endTs} battleId={battleId} isFreeGame={isFreeGame} />
+      )}
+      {isMatched(status) && (
+        <Text fontSize={16} weight="semibold">
+          Match found loading the game...
+        </Text>
+      )}
+      {(status === 'NONE' || status === 'IDLE') && <Text fontSize={16}>Loading ...</Text>}
+    </View>
+  );
+}
+
+function BattleFooterTimer({ endTs, battleId, isFreeGame }: Props & { endTs: number }) {
+  const [isShown, setIsShown] = useState(() => TimeSyncUtil.calculateDiff(endTs) > 0);
+  useEffect(searchStarted, []);
+  return (
+    <>
+      <Row contentGravity="center">
+        <Text fontSize={16} weight="semibold">
+          {MATCH_MAKING.searching.title}
+        </Text>
+        {isShown && (
+          <SimpleCountDown
+            endTime={endTs}
+            prefix=" "
+            fontSize={16}
+            fontWeight="semibold"
+            onTimerEnd={() => {
+              setIsShown(false);
+              searchTimeOver(battleId);
+            }}
+          />
+        )}
+      </Row>
+      {!isFreeGame && (
+        <Text fontSize={12} textAlign="center" color={DEFAULT_LOBBY_THEME.match_making.desc}>
+          {MATCH_MAKING.searching.desc}
+        </Text>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  footer: { alignItems: 'center', gap: normalize(8), justifyContent: 'center', minHeight: normalize(72) },
+});

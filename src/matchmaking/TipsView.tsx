@@ -1,0 +1,61 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { normalize } from '@/platform';
+import { lobbyImages } from '@/src/images/lobbyImages';
+import { fetchGameTips } from '@/src/network/lobbyCalls';
+import { Image } from '@/src/ui/Image';
+import { Text } from '@/src/ui/Text';
+import { COLORS } from '@/src/ui/theme/COLORS';
+import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
+
+const TIP_MS = 4_000;
+/** The tips of one variant stand for all. */
+const TIPS_OF = 229;
+
+export function TipsView() {
+  const tips = useTips();
+  const [index, setIndex] = useState(0);
+  useEffect(() => {
+    if (tips.length < 2) return;
+    const timer = setTimeout(() => setIndex((index + 1) % tips.length), TIP_MS);
+    return () => clearTimeout(timer);
+  }, [index, tips]);
+  return (
+    <View style={[styles.box, tips.length === 0 && styles.hidden]}>
+      <Image source={lobbyImages.gameTips} width={normalize(162)} height={normalize(30)} style={styles.banner} />
+      <Image source={lobbyImages.mathcmakingTips} width={normalize(24)} height={normalize(24)} />
+      <Text fontSize={12} flex={1} numberOfLines={3}>
+        {tips[index]}
+      </Text>
+      <Text fontSize={11} color={COLORS.White5}>{`${index + 1} / ${tips.length}`}</Text>
+    </View>
+  );
+}
+
+function useTips(): string[] {
+  const [tips, setTips] = useState<string[]>([]);
+  useEffect(() => {
+    void fetchGameTips(TIPS_OF).then((result) => {
+      const list: unknown = result.isError ? [] : result.data;
+      if (Array.isArray(list)) setTips(list.filter((tip) => tip && typeof tip === 'string'));
+    });
+  }, []);
+  return tips;
+}
+
+const styles = StyleSheet.create({
+  box: {
+    alignItems: 'center',
+    alignSelf: 'stretch',
+    backgroundColor: DEFAULT_LOBBY_THEME.lobby.background,
+    borderRadius: normalize(14),
+    flexDirection: 'row',
+    gap: normalize(10),
+    // Room for three lines, so that nothing jumps when the tip changes.
+    height: normalize(92),
+    padding: normalize(14),
+    paddingTop: normalize(20),
+  },
+  hidden: { opacity: 0 },
+  banner: { alignSelf: 'center', left: '50%', marginLeft: -normalize(81), position: 'absolute', top: -normalize(15) },
+});

@@ -1,0 +1,85 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { MainButton } from '@/platform';
+import { lobbySetting } from '@/src/core/commonSetting';
+import { EM_UI_EVENTS, type UiEvents } from '@/src/core/EM_UI_EVENTS';
+import { useShallowSelector } from '@/src/core/store';
+import { uiEventBus } from '@/src/core/uiEventBus';
+import { network } from '@/src/images/tableImages';
+import { NetworkHandlingPopup } from '@/src/ui/dialogs/NetworkHandlingPopup';
+import { leftAfterJoin, networkDialogChanged } from '../events';
+import { TryingToConnect } from './TryingToConnect';
+
+interface Props {
+  /** The player has paid for this search. */
+  showTip: boolean;
+  onAfterApiTimerEnd: () => void;
+  onLeave: () => void;
+}
+
+/** The line has become weak while the search runs. When it stays so, the match goes on without the player. */
+export function AfterJoinApiNetworkModal({ showTip, onAfterApiTimerEnd, onLeave }: Props) {
+  const isSearching = useShallowSelector((state) => state.gameSearch.status === 'SEARCHING');
+  const [isTimedOut, setIsTimedOut] = useState(false);
+  const isWeak = useWeakLine(isTimedOut);
+  if (isTimedOut) {
+    const goToLobby = () => {
+      leftAfterJoin();
+      onLeave();
+    };
+    return (
+      <NetworkHandlingPopup
+        imageSource={network.NoInternet}
+        title="No internet!"
+        description="Please connect to internet and try again."
+        showTip={showTip}
+      >
+        <MainButton title="Go to lobby" onPress={goToLobby} />
+      </NetworkHandlingPopup>
+    );
+  }
+  if (!isWeak || !isSearching) return null;
+  const giveUp = () => {
+    onAfterApiTimerEnd();
+    setIsTimedOut(true);
+    networkDialogChanged('no_internet_after_join_api');
+  };
+  return (
+    <NetworkHandlingPopup
+      imageSource={network.WeakInternet}
+      title="You have a poor internet connection."
+      description="Please move a better network area or connect to wi-fi"
+    >
+      <TryingToConnect seconds={lobbySetting('afterJoinApiReconnTimer')} onEnd={giveUp} />
+    </NetworkHandlingPopup>
+  );
+}
+
+/** As the lobby's line tells it; good news count once they have stood for a moment. */
+function useWeakLine(isTimedOut: boolean): boolean {
+  const [isWeak, setIsWeak] = useState(false);
+  const change = useEffectEvent((news: UiEvents['NETWORK_MODAL']) => {
+    if (isTimedOut || news.popupVisible === isWeak) return;
+    setIsWeak(news.popupVisible);
+    networkDialogChanged('reconnecting_after_join_api', news);
+  });
+  useEffect(() => {
+    let hiding: ReturnType<typeof setTimeout> | undefined;
+    const release = uiEventBus.on(EM_UI_EVENTS.NETWORK_MODAL, (news) => {
+      if (news.popupVisible) {
+        clearTimeout(hiding);
+        hiding = undefined;
+        change(news);
+      } else {
+        hiding ??= setTimeout(() => {
+          hiding = undefined;
+          change(news);
+        }, lobbySetting('hideReconnectingModalInterval'));
+      }
+    });
+    return () => {
+      clearTimeout(hiding);
+      release();
+    };
+  }, []);
+  return isWeak;
+}

@@ -1,0 +1,25 @@
+import { BATTLE_RESULT_TYPE, CONTEST_TYPE, GAME_TYPE, UPSELL_EVENT_TYPE } from '@/protocol/lobbyValues';
+import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
+import { store } from '@/src/core/store';
+import { fetchUpsellDetail } from '@/src/network/lobbyCalls';
+import { offersCame } from './events';
+
+/** Tells that a contest has found nobody, with what else the server offers. */
+export async function endContestSearch(battleId: number | string) {
+  const { gameState } = store.getState().gameSearch;
+  const result = await fetchUpsellDetail({
+    templateId: String(battleId),
+    gameType: GAME_TYPE.BATTLE,
+    resultType: BATTLE_RESULT_TYPE.WIN,
+    winAmount: 0,
+    upsellEventType: UPSELL_EVENT_TYPE.SEARCH_TIMEOUT,
+  });
+  offersCame(result);
+  // Meanwhile something else may have begun.
+  if (store.getState().gameSearch.gameState !== gameState) return;
+  const offers = result.isError ? [] : result.data.battleTileList;
+  updateDialogAction('CONTEST_SEARCH_TIMEOUT', {
+    isInstant: gameState.contestDetails?.type === CONTEST_TYPE.INSTANT,
+    ...(offers.length > 0 && { upsellTemplateList: offers }),
+  });
+}

@@ -1,0 +1,135 @@
+import { SEARCH_TIME_ORDER } from '@/protocol/lobbyValues';
+import { CleverTapEvents } from '@/src/core/analytics/CleverTapEvents';
+import { cleverTapEvent } from '@/src/core/analytics/cleverTapEvent';
+import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
+import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
+import { lobbySetting } from '@/src/core/commonSetting';
+import type { UiEvents } from '@/src/core/EM_UI_EVENTS';
+import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
+import { store } from '@/src/core/store';
+import { battleLogger } from '@/src/gameTable/engine/battleLogger';
+import type { NETWORK_MODAL } from '@/src/network/enumerations';
+import type { LobbyResult } from '@/src/network/httpRequest';
+import type { fetchUpsellDetail } from '@/src/network/lobbyCalls';
+import { TimeSyncUtil } from '@/src/network/TimeSyncUtil';
+import type { LineCheck } from './checkLine';
+import { searchedBattle } from './searchedBattle';
+
+/**
+ * What the analytics services hear of a search, and what the log of its match begins with: one function for each
+ * moment. The names are those that the reports know.
+ */
+
+type BattleId = number | string;
+
+const writeLog = (...fields: unknown[]) => battleLogger.writeLogsForMatchmaking('MATCHMAKING', ...fields);
+const gameSearch = () => store.getState().gameSearch;
+const gameIdOf = (battleId: BattleId) => searchedBattle(store.getState(), battleId)?.gameId;
+const templateFacts = () => {
+  const { battleTemplate } = gameSearch().gameState;
+  return { ...battleTemplate, gameID: battleTemplate?.gameId };
+};
+
+export function searchShown(battleId: BattleId) {
+  const { isContest, isInstant } = searchedBattle(store.getState(), battleId) ?? {};
+  const { status } = gameSearch();
+  mixpanelEvent(MixpanelEvents.MATCHMAKING_SCREEN_LOADED, { isContest, isInstant, battleId, status });
+}
+
+export function statusCame() {
+  const { status } = gameSearch();
+  const p99 = gameLobbyVariables.lobbyConnection?.getP99();
+  mixpanelEvent(MixpanelEvents.CASUAL_BATTLE_STATUS_DEV, { status, p99 });
+  writeLog(status);
+}
+
+export function lineChecked({ isConnected, uniqueId, pingPongRtt }: LineCheck, retryCount: number) {
+  const joinApiThreshold = lobbySetting('joinApiPingThreshold');
+  mixpanelEvent(MixpanelEvents.WS_CONNECTION, { retryCount, isConnected, uniqueId, pingPongRtt, joinApiThreshold });
+  const fields = {
+    'RETRY COUNT': retryCount,
+    'IS CONNECTED': isConnected,
+    'UNIQUE ID': uniqueId,
+    'PING PONG RTT': pingPongRtt,
+    'PING THRESHOLD': joinApiThreshold,
+  };
+  writeLog('WS_CONNECTION', ...Object.entries(fields).flat());
+}
+
+export function joinAnswered(battleId: BattleId, result: LobbyResult, statusCode: number | null = null) {
+  const { isError } = result;
+  const msg = result.isError ? result.message : undefined;
+  mixpanelEvent(MixpanelEvents.CASUAL_BATTLE_JOIN_API_DEV, { gameID: gameIdOf(battleId), isError, msg, statusCode });
+  writeLog('CASUAL_BATTLE_JOIN_API', isError, result.isError ? undefined : result.data);
+}
+
+export function leaveAnswered(battleId: BattleId, result: LobbyResult) {
+  const { isError } = result;
+  const message = result.isError ? result.message : undefined;
+  mixpanelEvent(MixpanelEvents.CASUAL_BATTLE_LEAVE_API_DEV, { gameID: gameIdOf(battleId), isError, message });
+  writeLog('CASUAL_BATTLE_LEAVE_API', isError, message);
+}
+
+export function cancelAnswered(battleId: BattleId, isMatchFound: boolean) {
+  const from = 'CANCEL_SEARCH';
+  const facts = { forceExit: false, isMatchFound, from, gameID: gameIdOf(battleId) };
+  mixpanelEvent(MixpanelEvents.CASUAL_BATTLE_SEARCH_CLOSE_REQ_DEV, facts);
+  // A match that comes all the same starts its log anew.
+  battleLogger.cleanMatchmakingLogs();
+}
+
+export function matchFound(isTableAllowed: boolean) {
+  if (!isTableAllowed) return mixpanelEvent(MixpanelEvents.NAVIGATION_TO_GAME_TABLE_DISABLED, templateFacts());
+  cleverTapEvent(CleverTapEvents.CASUAL_BATTLE_MATCH_FOUND, templateFacts());
+  mixpanelEvent(MixpanelEvents.CASUAL_BATTLE_MATCH_FOUND, templateFacts());
+}
+
+export function searchTimedOut() {
+  const msg = gameSearch().gameState.message?.message;
+  const facts = { sportType: 'CASUAL', ...templateFacts(), msg, status: 'TIME_OUT' };
+  mixpanelEvent(MixpanelEvents.CASUAL_BATTLE_SEARCH_RESULT, facts);
+}
+
+export function offersCame(result: Awaited<ReturnType<typeof fetchUpsellDetail>>) {
+  mixpanelEvent(MixpanelEvents.BATTLE_UPSELL_API, {
+    isError: result.isError,
+    msg: result.isError ? result.message : undefined,
+    upsellTile: result.isError ? 0 : result.data.battleTileList.length,
+    isTournament: false,
+    screenType: 'CONTEST_SEARCH_TIMEOUT',
+  });
+}
+
+export const contestMinimized = () => mixpanelEvent(MixpanelEvents.CONTEST_MINIMIZED);
+
+/** One of the dialogs about the line has come, changed or gone. */
+export const networkDialogChanged = (
+  type: keyof typeof NETWORK_MODAL,
+  facts: Partial<UiEvents['NETWORK_MODAL']> | { popupVisible: boolean; retryCounterVal: number } = {},
+) => mixpanelEvent(MixpanelEvents.MATCHMAKING_NETWORK_MODAL, { type, ...facts });
+
+export const retryPressed = () => mixpanelEvent(MixpanelEvents.BEFOR_MM_RETRY);
+export const leftBeforeJoin = () => mixpanelEvent(MixpanelEvents.BEFOR_MM_GO_TO_LOBBY);
+export const leftAfterJoin = () => mixpanelEvent(MixpanelEvents.AFTER_MM_GO_TO_LOBBY);
+
+export const stabilityChanged = (news: UiEvents['NETWORK']) => mixpanelEvent(MixpanelEvents.MPF_NETWORK_DEV, news);
+
+export const rejoinAnswered = (buttonPressedType: 'YES' | 'NO' | 'TIMER END') =>
+  mixpanelEvent(MixpanelEvents.GAME_IN_PROGRESS_MODAL_CTA, { buttonPressedType });
+
+const timeLeft = () => TimeSyncUtil.calculateDiff(Number(gameSearch().gameState.endTs ?? 0)) / 1_000;
+
+export const searchStarted = () =>
+  mixpanelEvent(MixpanelEvents.CONTEST_SEARCHING_STARTED, { isInstant: true, timeLeft: timeLeft() });
+
+export function searchTimeOver(battleId: BattleId) {
+  const { status, gameState } = gameSearch();
+  const searchTimeOrder = store.getState().cashGame.battles[battleId]?.searchTimeOrder;
+  mixpanelEvent(MixpanelEvents.MATCHMAKING_TIMER_TURNED_ZERO, {
+    descendingSearch: searchTimeOrder === SEARCH_TIME_ORDER.DESCENDING,
+    countdownTime: timeLeft(),
+    endTs: gameState.endTs,
+    searchTimeOrder,
+    status,
+  });
+}

@@ -1,0 +1,28 @@
+import { currentRoute } from '@/platform';
+import { updateGameTableModal } from '@/src/core/dialogs/tableDialogs';
+import { resetToScreen } from '@/src/core/navigation';
+import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
+import { sendAction } from '@/src/core/sendAction';
+import { store } from '@/src/core/store';
+import { LOADER_ITEM } from '@/src/gameTable/engine/enumerations';
+import { execVibration } from '@/src/gameTable/engine/execVibration';
+import { GAME_TABLE_ACTIONS } from '@/src/gameTable/engine/gameTableSlice';
+import { isMatched } from './searchReaction';
+
+/** So long the player sees who has been found. */
+const HAND_OVER_MS = 1_000;
+
+let handOver: ReturnType<typeof setTimeout> | undefined;
+
+/** To the table of the match that was found, unless the player has left it by then. */
+export function openMatchedTable() {
+  execVibration();
+  sendAction(GAME_TABLE_ACTIONS.CLEAR_STORE);
+  clearTimeout(handOver);
+  handOver = setTimeout(() => {
+    const { status, gameState } = store.getState().gameSearch;
+    if (!isMatched(status) || !gameState.battleURL || currentRoute() === ROUTE_NAMES.GameTable) return;
+    resetToScreen(ROUTE_NAMES.GameTable);
+    updateGameTableModal('LOADER', LOADER_ITEM.CONNECTING);
+  }, HAND_OVER_MS);
+}

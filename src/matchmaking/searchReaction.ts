@@ -1,0 +1,31 @@
+import { BATTLE_TYPE } from '@/protocol/lobbyValues';
+import type { GameSearchState } from './state/gameSearch';
+
+type Status = GameSearchState['status'];
+
+export const isMatched = (status: Status) => status === 'MATCH_FOUND' || status === 'RESUME_GAME';
+
+export type SearchReaction =
+  | 'wait'
+  | 'openTable'
+  /** A match came after the player was told that there is no line. */
+  | 'keepFromTable'
+  | 'offerRetry'
+  | 'endContest'
+  | 'showMessage'
+  | 'goToLobby';
+
+/** What a new status of the search means for who looks at it. */
+export function reactionTo(
+  { status, gameState }: Pick<GameSearchState, 'status' | 'gameState'>,
+  before: Status,
+  isTableAllowed: boolean,
+): SearchReaction {
+  if (isMatched(status)) return isTableAllowed ? 'openTable' : 'keepFromTable';
+  // Left in another window, or forgotten by the server: nothing more will come.
+  const isGone = before === 'SEARCHING';
+  if (status === 'IDLE') return isGone ? 'goToLobby' : 'wait';
+  if (status !== 'IDLE_MESSAGE') return 'wait';
+  if (!gameState.battleTemplate) return isGone ? 'goToLobby' : 'showMessage';
+  return gameState.battleType === BATTLE_TYPE.CONTEST ? 'endContest' : 'offerRetry';
+}

@@ -1,0 +1,91 @@
+import { BATTLE_TYPE, JOIN_STATUS_CODES } from '@/protocol/lobbyValues';
+import { type JoinEvent, nextJoinStep } from './joinSteps';
+import { prizeOf } from './prizeOf';
+import { joinOutcome, leaveOutcome } from './replyOutcome';
+import { reactionTo } from './searchReaction';
+import type { GameSearchState } from './state/gameSearch';
+
+test.each<[JoinEvent[], string]>([
+  [['lineGood'], 'joining'],
+  [['lineWeak'], 'weak'],
+  [['lineWeak', 'lineGood'], 'weak'],
+  [['lineWeak', 'retry', 'lineWeak', 'lineWeak'], 'retrying'],
+  [['lineWeak', 'retry', 'lineWeak', 'lineGood'], 'joining'],
+  [['lineWeak', 'retry', 'countdownEnd'], 'weak'],
+  [['lineWeak', 'retry', 'countdownEnd', 'retry', 'countdownEnd'], 'gaveUp'],
+  [['lineWeak', 'retry', 'countdownEnd', 'retry', 'countdownEnd', 'lineGood', 'retry'], 'gaveUp'],
+  [['lineWeak', 'retry', 'countdownEnd', 'search', 'lineWeak', 'retry', 'countdownEnd'], 'weak'],
+  [['lineGood', 'statusCame', 'lineGood'], 'following'],
+  [['statusCame', 'search', 'lineGood'], 'joining'],
+])('with one more try allowed, %j leads to %s', (events, stage) => {
+  const first = nextJoinStep({ stage: 'following', retries: 0 }, 'search', 1);
+  expect(events.reduce((steps, event) => nextJoinStep(steps, event, 1), first).stage).toBe(stage);
+});
+
+const answered = (data: object, more: object = {}) => ({ isError: false as const, data: { data, ...more } });
+const silent = { isError: true as const, message: 'Network Error' };
+const webPage = { isError: false as const, data: '<html></html>' as never };
+const running = JOIN_STATUS_CODES.ALREADY_SEARCH_OR_MATCH_RUNNING;
+
+test.each([
+  ['success', answered({ statusCode: 1030 }), { isSearching: true }],
+  ['a success that asks to leave', answered({ statusCode: 1030, shouldExit: true }), { isSearching: false }],
+  [
+    'the same search',
+    answered({ statusCode: running, data: { templateId: '7' } }),
+    { isSearching: true, reconnects: true },
+  ],
+  [
+    'another search',
+    answered({ statusCode: running, message: 'You play already', data: { templateId: '8' } }),
+    { isSearching: false, reconnects: true, message: 'You play already' },
+  ],
+  ['a refusal', answered({ statusCode: 1032, message: 'Too low' }), { isSearching: false, message: 'Too low' }],
+  ['silence', silent, { isSearching: false, isUnknown: true }],
+  ['an error', answered({}, { err: 'oops' }), { isSearching: false, isUnknown: true }],
+  ['a web page', webPage, { isSearching: false, isUnknown: true }],
+])('a join answered with %s', (_, result, outcome) => {
+  expect(joinOutcome(result, 7)).toMatchObject(outcome);
+});
+
+test.each([
+  ['success', answered({ statusCode: 1030 }), { hasLeft: true }],
+  ['errors', answered({}, { status: { errors: ['gone'] } }), { hasLeft: true }],
+  [
+    'an empty list of errors',
+    answered({ statusCode: 1034, message: 'Found' }, { status: { errors: [] } }),
+    { hasLeft: false, message: 'Found' },
+  ],
+  ['trouble', answered({ statusCode: 1090 }), { hasLeft: false, reconnects: true }],
+  ['silence', silent, { hasLeft: false, isUnknown: true, message: 'Game leave failed. Please try again.' }],
+  ['a web page', webPage, { hasLeft: false, isUnknown: true }],
+])('a leave answered with %s', (_, result, outcome) => {
+  expect(leaveOutcome(result)).toMatchObject(outcome);
+});
+
+type Status = GameSearchState['status'];
+const battle = { battleTemplate: {} as never, battleType: BATTLE_TYPE.BATTLE };
+const contest = { ...battle, battleType: BATTLE_TYPE.CONTEST };
+
+test.each<[Status, Status, GameSearchState['gameState'], boolean, string]>([
+  ['NONE', 'SEARCHING', battle, true, 'wait'],
+  ['SEARCHING', 'MATCH_FOUND', battle, true, 'openTable'],
+  ['NONE', 'RESUME_GAME', battle, true, 'openTable'],
+  ['SEARCHING', 'MATCH_FOUND', battle, false, 'keepFromTable'],
+  ['SEARCHING', 'IDLE_MESSAGE', battle, true, 'offerRetry'],
+  ['SEARCHING', 'IDLE_MESSAGE', contest, true, 'endContest'],
+  ['NONE', 'IDLE_MESSAGE', {}, true, 'showMessage'],
+  ['SEARCHING', 'IDLE_MESSAGE', {}, true, 'goToLobby'],
+  ['SEARCHING', 'IDLE', {}, true, 'goToLobby'],
+  ['NONE', 'IDLE', {}, true, 'wait'],
+  ['IDLE_MESSAGE', 'IDLE', {}, true, 'wait'],
+])('from %s to %s', (before, status, gameState, isTableAllowed, reaction) => {
+  expect(reactionTo({ status, gameState }, before, isTableAllowed)).toBe(reaction);
+});
+
+test.each([
+  ['₹50 Cash', 50],
+  ['₹1,000', 1000],
+  ['5 Credits', '5 Credits'],
+  ['₹ Cash', '₹ Cash'],
+])('the prize in %j', (text, prize) => expect(prizeOf(text)).toBe(prize));

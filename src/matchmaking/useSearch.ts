@@ -1,0 +1,146 @@
+import { useEffect, useEffectEvent, useReducer, useRef, useState } from 'react';
+import { lobbySetting } from '@/src/core/commonSetting';
+import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
+import { ShowToast } from '@/src/core/ShowToast';
+import { sendAction } from '@/src/core/sendAction';
+import { store, useShallowSelector } from '@/src/core/store';
+import { callJoinBattleApi, callLeaveBattleApi, showToastAndGoToLobby } from './battleCalls';
+import { checkLine, type LineCheck } from './checkLine';
+import { cleanAndResetToHome } from './cleanAndResetToHome';
+import { endContestSearch } from './endContestSearch';
+import { cancelAnswered, lineChecked, matchFound, searchTimedOut, statusCame } from './events';
+import { type JoinEvent, type JoinSteps, nextJoinStep } from './joinSteps';
+import { openMatchedTable } from './openMatchedTable';
+import { isMatched, reactionTo } from './searchReaction';
+import { type GameSearchState, MATCH_MAKING_ACTIONS } from './state/gameSearch';
+
+type BattleId = number | string;
+type Send = (event: JoinEvent) => void;
+
+const nextStep = (steps: JoinSteps, event: JoinEvent) =>
+  nextJoinStep(steps, event, lobbySetting('beforeJoinApiRetryCount'));
+
+/** Gets the player into the server's search, follows it, and gets the player out of it again. */
+export function useSearch(battleId: BattleId, callJoinApi: boolean) {
+  const [steps, send] = useReducer(nextStep, { stage: callJoinApi ? 'checking' : 'following', retries: 0 });
+  const [isTableAllowed, setIsTableAllowed] = useState(true);
+  const isLeaving = useCancelling(battleId);
+  useLineCheck(steps, isLeaving, send);
+  useJoining(battleId, steps);
+  useStatus(battleId, isTableAllowed, send);
+  return { stage: steps.stage, send, isLeaving, keepFromTable: () => setIsTableAllowed(false) };
+}
+
+function useLineCheck({ stage, retries }: JoinSteps, isLeaving: boolean, send: Send) {
+  const told = useEffectEvent((check: LineCheck) => {
+    lineChecked(check, retries);
+    send(check.isGood ? 'lineGood' : 'lineWeak');
+  });
+  const isRetrying = stage === 'retrying';
+  // Who is on the way out is not put into a search.
+  const isWanted = (stage === 'checking' || isRetrying) && !isLeaving;
+  useEffect(() => {
+    if (!isWanted) return;
+    let stop = () => {};
+    const check = () => {
+      stop = checkLine((answer) => {
+        told(answer);
+        if (isRetrying && !answer.isGood) check();
+      });
+    };
+    check();
+    return () => stop();
+  }, [isWanted, isRetrying]);
+}
+
+function useJoining(battleId: BattleId, { stage }: JoinSteps) {
+  useEffect(() => {
+    if (stage !== 'joining') return;
+    let isWaited = true;
+    void callJoinBattleApi(battleId, () => isWaited);
+    return () => {
+      isWaited = false;
+    };
+  }, [stage, battleId]);
+}
+
+/** Each change of the status is followed once. */
+function useStatus(battleId: BattleId, isTableAllowed: boolean, send: Send) {
+  const status = useShallowSelector((state) => state.gameSearch.status);
+  const before = useRef<GameSearchState['status']>('NONE');
+  const searchAgain = () => {
+    updateDialogAction('NONE');
+    // A second time-out is news again.
+    sendAction(MATCH_MAKING_ACTIONS.CLEAR_GAME_STATE);
+    send('search');
+  };
+  const follow = useEffectEvent(() => {
+    statusCame();
+    const { gameSearch } = store.getState();
+    const { battleTemplate, message } = gameSearch.gameState;
+    const reaction = reactionTo(gameSearch, before.current, isTableAllowed);
+    before.current = status;
+    // The server searches already, whatever has become of the join.
+    const isOwn = status === 'SEARCHING' && battleTemplate?.templateId === String(battleId);
+    if (isOwn || isMatched(status)) send('statusCame');
+    if (reaction === 'openTable' || reaction === 'goToLobby') updateDialogAction('NONE');
+    switch (reaction) {
+      case 'wait':
+        return;
+      case 'openTable':
+        matchFound(true);
+        return openMatchedTable();
+      case 'keepFromTable':
+        return matchFound(false);
+      case 'offerRetry':
+        searchTimedOut();
+        return updateDialogAction('SEARCH_TIMEOUT', { onRetry: searchAgain });
+      case 'endContest':
+        searchTimedOut();
+        return void endContestSearch(battleId);
+      case 'showMessage':
+        return message && ShowToast(message.message);
+      case 'goToLobby':
+        return showToastAndGoToLobby(message?.message);
+    }
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only a new status counts.
+  useEffect(() => {
+    follow();
+    return () => void sendAction(MATCH_MAKING_ACTIONS.CLEAR_TIMEOUT_CANCEL);
+  }, [status]);
+}
+
+/** Leaves the search when the store says that the player wants it. */
+function useCancelling(battleId: BattleId): boolean {
+  const { cancelSearch, isSearchTimedOut } = useShallowSelector(({ gameSearch }) => ({
+    cancelSearch: gameSearch.cancelSearch,
+    isSearchTimedOut: gameSearch.isSearchTimedOut,
+  }));
+  const [isLeaving, setIsLeaving] = useState(false);
+  const isOpen = useRef(false);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+    };
+  }, []);
+  const leave = useEffectEvent(async () => {
+    if (isLeaving) return;
+    setIsLeaving(true);
+    const isMatchFound = await callLeaveBattleApi(battleId, () => isOpen.current);
+    cancelAnswered(battleId, isMatchFound);
+    if (!isOpen.current) return;
+    if (!isMatchFound) return cleanAndResetToHome();
+    setIsLeaving(false);
+    // The next press is a new wish.
+    sendAction(MATCH_MAKING_ACTIONS.CLEAR_TIMEOUT_CANCEL);
+  });
+  useEffect(() => {
+    if (cancelSearch) void leave();
+  }, [cancelSearch]);
+  useEffect(() => {
+    if (isSearchTimedOut) cleanAndResetToHome();
+  }, [isSearchTimedOut]);
+  return isLeaving;
+}
