@@ -7,10 +7,19 @@ import { expect, type Page } from './test';
 type Seat = OpenedTable['seats'][number];
 
 /** A running match: bots that wait for ever take the seats without a page. */
-export async function openMatch(page: Page, players: 2 | 4, settings: ControlCommands['openTable']['settings'] = {}) {
+export async function openMatch(
+  page: Page,
+  players: 2 | 4,
+  settings: ControlCommands['openTable']['settings'] = {},
+  userIds: number[] = [],
+) {
   const control = controlOf(page.request);
   const waiting = { startDelayMs: 200, fillSeatsMs: 1_000, turnMs: 60_000, botDelayMs: [60_000, 60_000] };
-  const table = await control.run('openTable', { players, settings: { ...waiting, ...settings } as typeof settings });
+  const table = await control.run('openTable', {
+    players,
+    userIds,
+    settings: { ...waiting, ...settings } as typeof settings,
+  });
   const { battleId } = table;
   const seatOf = (colour: string) => {
     const seat = table.seats.find((one) => one.colour === colour);
@@ -45,6 +54,10 @@ export async function openMatch(page: Page, players: 2 | 4, settings: ControlCom
 
 export async function takeSeat(page: Page, seat: Seat) {
   await signIn(page);
+  await openSeat(page, seat);
+}
+
+export async function openSeat(page: Page, seat: Seat) {
   const { host } = new URL((await page.request.get('/api/health')).url());
   const battleURL = `ws://${host}${seat.socketPath}`;
   await page.goto(`/table?battleURL=${encodeURIComponent(battleURL)}`);

@@ -19,7 +19,7 @@ async function push(page: Page, match: Match, type: SERVER_MSG_TYPE, message: Re
 test('a turn runs out in green, red and orange, and costs a heart; without hearts the player is out', async ({
   page,
 }) => {
-  const match = await openMatch(page, 4, { turnMs: 6_000, extraTimeMs: 6_000 });
+  const match = await openMatch(page, 4, { turnMs: 12_000, extraTimeMs: 30_000 });
   const green = match.seatOf('green');
   await takeSeat(page, green);
   await match.arrange(green, {}, 1);
@@ -36,6 +36,7 @@ test('a turn runs out in green, red and orange, and costs a heart; without heart
   await page.waitForTimeout(1_200);
   expect(await clock.textContent()).toBe(paused);
 
+  await controlOf(page.request).run('moveClock', { offsetMs: 30_000 });
   await warning;
   await expect(cardOf(page, green).getByLabel('Lives left: 2')).toBeVisible();
   await expect(page.getByText('Time Left')).toBeVisible();
@@ -134,10 +135,6 @@ test('a slow line is told, a short cut is not, a long one blocks the table until
 
   await control.run('cutSocket', { ...line, refuseMs: 5_000 });
   await expect(bar).toContainText('No Network');
-  await page.getByRole('button', { name: 'Leave the game' }).click({ force: true });
-  await expect(page.getByText('Want to leave the game?')).toBeHidden();
   await expect(bar).toContainText("You're back online");
   await expect(bar).toBeHidden();
-  await page.getByRole('button', { name: 'Leave the game' }).click();
-  await expect(page.getByText('Want to leave the game?')).toBeVisible();
 });

@@ -41,6 +41,8 @@ interface Refusal {
 
 const MAX_FRAME_BYTES = 64 * 1024;
 const INTERNAL_ERROR = 1011;
+/** The app pings all the time, so a line that says nothing for so long is dead. */
+const SILENCE_LIMIT_MS = 10_000;
 
 /** All open sockets. A feature adds a door for its paths. */
 export class SocketHub {
@@ -122,9 +124,20 @@ export class SocketHub {
     };
     this.open.add(connection);
     client.on('close', () => this.open.delete(connection));
+    dropWhenSilent(client);
     client.on('error', () => client.terminate());
     return connection;
   }
+}
+
+function dropWhenSilent(client: WebSocket) {
+  const drop = () => client.terminate();
+  let limit = setTimeout(drop, SILENCE_LIMIT_MS);
+  client.on('message', () => {
+    clearTimeout(limit);
+    limit = setTimeout(drop, SILENCE_LIMIT_MS);
+  });
+  client.on('close', () => clearTimeout(limit));
 }
 
 /** What one client brings about ends that client's socket, not everybody's matches. */

@@ -2,10 +2,10 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { showPageAddress } from '@/device/pageAddress';
 import { type ScreenProps, showToastMessage } from '@/platform';
-import { resetToHome } from '@/src/core/navigation';
 import { store } from '@/src/core/store';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
 import { ModalPopup } from './dialogs/ModalPopup';
+import { leaveTable, leaveTableForHome } from './leaveTable';
 import { MatchView } from './MatchView';
 import { openPracticeTable } from './openPracticeTable';
 import { prepareTable } from './prepareTable';
@@ -31,18 +31,25 @@ export default function GameTableScreen({ route, navigation }: ScreenProps<'Game
     setIsOpeningTable(true);
     const result = await openPracticeTable(Object.keys(store.getState().gameTable.players).length);
     setIsOpeningTable(false);
-    if (result.success) navigation.setParams({ battleURL: result.table.battleURL });
-    else showToastMessage(result.errorMessage);
+    // Who has gone Home meanwhile stays there.
+    if (!navigation.isFocused()) return;
+    if (!result.success) return showToastMessage(result.errorMessage);
+    leaveTable();
+    navigation.setParams({ battleURL: result.table.battleURL });
   };
 
   return (
     <View style={styles.page}>
       {isReady && (
         <>
-          <MatchView battleURL={battleURL} />
+          <MatchView key={battleURL} battleURL={battleURL} />
           <ModalPopup />
-          <StartingView key={`start ${battleURL}`} onLeave={resetToHome} />
-          <ResultView isOpeningTable={isOpeningTable} onPlayAgain={() => void playAgain()} onLeave={resetToHome} />
+          <StartingView key={`start ${battleURL}`} onLeave={leaveTableForHome} />
+          <ResultView
+            isOpeningTable={isOpeningTable}
+            onPlayAgain={() => void playAgain()}
+            onLeave={leaveTableForHome}
+          />
         </>
       )}
     </View>

@@ -152,7 +152,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     backgroundColor: '#0B0831CC',
     justifyContent: 'center',
-    zIndex: 50,
   },
   ribbon: { alignItems: 'center', marginBottom: normalize(-12), marginTop: normalize(-36) },
   ranking: { gap: normalize(6), marginBottom: normalize(6) },

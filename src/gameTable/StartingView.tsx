@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { normalize } from '@/platform';
+import { updateGameTableModal } from '@/src/core/dialogs/tableDialogs';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
 import { type RootState, useShallowSelector } from '@/src/core/store';
 import { uiEventBus } from '@/src/core/uiEventBus';
@@ -28,7 +29,15 @@ export function StartingView({ onLeave }: { onLeave: () => void }) {
         <Text fontSize={14} weight="medium">
           {messageOf(isConnecting, secondsLeft)}
         </Text>
-        {isConnecting && <Button type="OPAQUE" text="Back to home" onPress={onLeave} style={styles.leave} />}
+        {secondsLeft === undefined && (
+          <Button
+            type="OPAQUE"
+            text="Back to home"
+            // Who has a seat gives the match up by leaving.
+            onPress={isConnecting ? onLeave : () => updateGameTableModal('FORFEIT')}
+            style={styles.leave}
+          />
+        )}
       </View>
     </View>
   );
@@ -64,7 +73,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     backgroundColor: '#0B0831A0',
     justifyContent: 'center',
-    zIndex: 50,
   },
   panel: {
     alignItems: 'center',

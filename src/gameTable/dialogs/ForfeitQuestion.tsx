@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { type DialogProps, normalize, showToastMessage } from '@/platform';
-import { resetToHome } from '@/src/core/navigation';
 import type { RootState } from '@/src/core/store';
 import { END_GAME_POPUP } from '@/src/images/tableImages';
 import { Button } from '@/src/ui/Button';
@@ -10,6 +9,7 @@ import { Text } from '@/src/ui/Text';
 import { DEFAULT } from '@/src/ui/texts/DEFAULT';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import { clientForefiet } from '../engine/clientActions';
+import { leaveTableForHome } from '../leaveTable';
 import { activeSeating } from '../screen/hud/seating';
 import { TableSheet } from './TableSheet';
 
@@ -20,14 +20,11 @@ export function ForfeitQuestion({ onClose }: DialogProps) {
     // Who is out already decides nothing by leaving.
     return seating.length === 2 && seating.includes(gameTable.userInfo.playerId ?? 0);
   });
-  const leave = async () => {
-    try {
-      await clientForefiet();
-      onClose();
-      resetToHome();
-    } catch {
-      showToastMessage('You are offline, so the match goes on. Please try again.');
-    }
+  const leave = () => {
+    void clientForefiet().then((isHeard) => {
+      if (!isHeard) showToastMessage('You are offline, so the match goes on without you.');
+    });
+    leaveTableForHome();
   };
   return (
     <TableSheet onClose={onClose}>
@@ -43,7 +40,7 @@ export function ForfeitQuestion({ onClose }: DialogProps) {
         )}
         <View style={styles.buttons}>
           <Button text={DEFAULT.continuePlaying} height={48} fontSize={15} onPress={onClose} />
-          <Button type="OPAQUE" text={DEFAULT.leaveTheGame} height={48} fontSize={15} onPress={() => void leave()} />
+          <Button type="OPAQUE" text={DEFAULT.leaveTheGame} height={48} fontSize={15} onPress={leave} />
         </View>
       </View>
     </TableSheet>

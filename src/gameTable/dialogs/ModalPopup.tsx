@@ -8,6 +8,7 @@ import { tableDialogs, updateGameTableModal } from '@/src/core/dialogs/tableDial
 import { store, useShallowSelector } from '@/src/core/store';
 import { battleLogger } from '../engine/battleLogger';
 import { LOGS_TYPE } from '../engine/enumerations';
+import { leaveTableForHome } from '../leaveTable';
 import './registerTableDialogs';
 
 /** The dialogs over the table. */
@@ -18,18 +19,14 @@ export function ModalPopup() {
     battleLogger.write(LOGS_TYPE.GT_MODAL, modal.name, 'INFO', modal.info);
   }, [modal]);
 
-  const isRunning = useShallowSelector(
-    ({ gameTable: { gameState, gameResult } }) => gameState.gameState !== undefined && !gameResult.endGameInfo,
-  );
+  const isOver = useShallowSelector(({ gameTable }) => Boolean(gameTable.gameResult.endGameInfo));
   useEffect(() => {
-    if (!isRunning) {
-      // Nothing of the platform's may lie over a match that begins, or over its result.
-      store.dispatch(actionCreator.dialogActions.closeDialog());
-      return;
-    }
-    // While the match runs, the back key asks before it leaves.
+    // Nothing of the platform's may lie over a match that begins, or over its result.
+    store.dispatch(actionCreator.dialogActions.closeDialog());
+    // Until the match is over, the back key asks before it leaves.
     const release = onBackKey(() => {
-      updateGameTableModal('FORFEIT');
+      if (isOver) leaveTableForHome();
+      else updateGameTableModal('FORFEIT');
       return true;
     });
     return () => {
@@ -37,6 +34,6 @@ export function ModalPopup() {
       // The result must not come up behind a question that it has answered.
       store.dispatch(GAME_TABLE_MODAL_ACTIONS.CLEAR_MODAL());
     };
-  }, [isRunning]);
+  }, [isOver]);
   return <DialogHost place={tableDialogs} />;
 }

@@ -1,12 +1,14 @@
 import { decodeClientFrame, encodeServerFrame, type ServerBodyInit } from '@/protocol/tableFrames';
 import { CLIENT_MSG_TYPE, SERVER_MSG_TYPE } from '@/protocol/tableMessages';
 import { uiEventBus } from '@/src/core/uiEventBus';
+import { postRequest } from '@/src/network/httpRequest';
 import { clientForefiet, closeConnection } from './clientActions';
 import { connectGameTable } from './connectGameTable';
 import { CLOSE_TYPE } from './enumerations';
 import { gameTableVariables } from './gameTableVariables';
 
 jest.mock('@/src/core/analytics/mixpanelEvent');
+jest.mock('@/src/network/httpRequest');
 
 /** What a browser offers, with the server's part played by the test. */
 class Socket {
@@ -155,12 +157,15 @@ test('slow answers raise the weak-internet toast, quick ones take it back', asyn
   expect(toasts).toEqual(['WEAK_INTERNET', 'WEAK_INTERNET', 'WEAK_INTERNET', 'NONE']);
 });
 
-test('giving up without a connection fails, and the match goes on', async () => {
-  Socket.newest().end(1006);
-  await expect(clientForefiet()).rejects.toThrow();
-  await pass(1000);
-  Socket.newest().accept();
-  await clientForefiet();
-  expect(decodeClientFrame(Socket.newest().sent[0] ?? new Uint8Array()).type).toBe(CLIENT_MSG_TYPE.ForfeitGame);
+test('giving up goes by a call as well, since a dead line takes the frame without a word', async () => {
+  const call = jest.mocked(postRequest).mockResolvedValueOnce({ isError: false, data: {} });
+  const line = Socket.newest();
+  expect(await clientForefiet()).toBe(true);
+  expect(decodeClientFrame(line.sent[0] ?? new Uint8Array()).type).toBe(CLIENT_MSG_TYPE.ForfeitGame);
+  expect(call).toHaveBeenCalledWith('api/casual/v1/forfeitPartnerGame', { wsUrl: line.url });
   expect(Socket.open()).toHaveLength(0);
+
+  connectGameTable('ws://table.test/table?__g_key_8_5ec2e7&playerId=9');
+  call.mockResolvedValueOnce({ isError: true, message: 'Network Error' });
+  expect(await clientForefiet()).toBe(false);
 });

@@ -44,7 +44,7 @@ export class GameTableWebSocketManager implements TableLine {
   private readonly metrics: PingPongMetrics;
 
   constructor(
-    private readonly wsUrl: string,
+    readonly wsUrl: string,
     private readonly settings: GameTableSocketSettings,
   ) {
     battleLogger.write('Constructing GameTableWebSocketManager');

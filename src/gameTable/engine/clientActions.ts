@@ -5,6 +5,8 @@ import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
 import { store } from '@/src/core/store';
 import { uiEventBus } from '@/src/core/uiEventBus';
+import { postRequest } from '@/src/network/httpRequest';
+import { BATTLE_APIS } from '@/src/network/lobbyApis';
 import { battleLogger } from './battleLogger';
 import { CLOSE_TYPE, TOOL_TIPS } from './enumerations';
 import { gameTableVariables } from './gameTableVariables';
@@ -23,10 +25,16 @@ export function clientReadyAction() {
   log('CLIENT_READY');
 }
 
-/** Fails when the server cannot have heard of it: the match then goes on, and so must the table. */
-export async function clientForefiet() {
-  if (!send(CLIENT_MSG_TYPE.ForfeitGame, {})) throw new Error('Not connected: the match goes on');
-  log('CLIENT_FOREFIET');
+/**
+ * Gives the match up. A line that has died takes the frame without a word, so the server is called as well, which
+ * answers. False when it cannot be reached: the match then goes on.
+ */
+export async function clientForefiet(): Promise<boolean> {
+  const wsUrl = gameTableVariables.GameTableWebsocketManager?.wsUrl;
+  send(CLIENT_MSG_TYPE.ForfeitGame, {});
+  const { isError } = await postRequest(BATTLE_APIS.FOREFEIT_BATTLE, { wsUrl });
+  log('CLIENT_FOREFIET', isError ? 'NOT HEARD' : 'HEARD');
+  return !isError;
 }
 
 export function rollDiceAction() {
@@ -64,10 +72,10 @@ export function sendChatAction(chat: ClientBodyInit<CLIENT_MSG_TYPE.ChatSend>) {
 
 /** With NO_RECONN the match is left for good: its log is written out and sent. */
 export function closeConnection(code: CLOSE_TYPE) {
+  log('CLOSE CONNECTION', code);
   gameTableVariables.GameTableWebsocketManager?.close(code);
   if (code === CLOSE_TYPE.NO_RECONN) {
     void battleLogger.publishLogs();
     uploadFilesToServer();
   }
-  log('CLOSE CONNECTION', code);
 }

@@ -20,6 +20,7 @@ import { GameTableToast } from './hud/GameTableToast';
 import { GameTableToolTips } from './hud/GameTableToolTips';
 import { GameTableTopRow } from './hud/GameTableTopRow';
 import { GameTimer } from './hud/GameTimer';
+import { NetworkPictures } from './hud/NetworkPictures';
 import { NetworkToast } from './hud/NetworkToast';
 import { PawnPointsButton } from './hud/PawnPointsButton';
 import { Profile } from './hud/Profile';
@@ -50,6 +51,7 @@ export function GameTableContainer() {
       <GameTableToast />
       <GameProfiler />
       <GameID />
+      <NetworkPictures />
       <NetworkToast />
       <UserDice />
       <GameEvents />

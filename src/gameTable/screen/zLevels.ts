@@ -11,4 +11,6 @@ export const Z_LEVELS = {
   emojis: 20,
   toasts: 30,
   noNetwork: 100,
+  /** Leaving is possible without a network as well. */
+  topRow: 110,
 } as const;

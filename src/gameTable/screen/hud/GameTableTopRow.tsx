@@ -5,6 +5,7 @@ import { updateGameTableModal } from '@/src/core/dialogs/tableDialogs';
 import { gameTableTopRowImages } from '@/src/images/tableImages';
 import { battleLogger } from '../../engine/battleLogger';
 import { LOGS_TYPE } from '../../engine/enumerations';
+import { Z_LEVELS } from '../zLevels';
 import { IconContainer } from './IconContainer';
 import { PingTime } from './PingTime';
 import { TopRowInfo } from './TopRowInfo';
@@ -45,7 +46,7 @@ const styles = StyleSheet.create({
     pointerEvents: 'box-none',
     position: 'absolute',
     right: normalize(18),
-    zIndex: 1,
+    zIndex: Z_LEVELS.topRow,
   },
   right: { flexDirection: 'row', gap: normalize(12) },
 });
