@@ -2,7 +2,16 @@ import type { OpenPhoneFrame } from './phoneFrame.types';
 
 // A window at least this wide shows the phone on a backdrop; a narrower one is taken for a phone itself.
 const WIDE_WINDOW = 600;
-const isWide = () => window.innerWidth >= WIDE_WINDOW;
+const PHONE = { width: 412, height: 892, border: 10, margin: 8 };
+/** The app is drawn for 360 x 640. A window that is lower for its width shows it smaller, never cut off. */
+const LOWEST_SHAPE = 640 / 360;
+
+type Shape = 'phone' | 'low' | 'wide';
+
+function windowShape(): Shape {
+  if (window.innerWidth >= WIDE_WINDOW) return 'wide';
+  return window.innerHeight < Math.floor(window.innerWidth * LOWEST_SHAPE) ? 'low' : 'phone';
+}
 
 export const openPhoneFrame: OpenPhoneFrame = () => {
   const isInFrame = window.parent !== window;
@@ -11,20 +20,51 @@ export const openPhoneFrame: OpenPhoneFrame = () => {
     return false;
   }
   // Sizes are measured once at the start, so a window that changes its kind starts again.
-  const startedWide = isWide();
-  window.addEventListener('resize', () => isWide() !== startedWide && window.location.reload());
-  if (!startedWide) return false;
+  const shape = windowShape();
+  window.addEventListener('resize', () => {
+    const now = windowShape();
+    const isLowByKeyboard = now === 'low' && isTyping(document);
+    // A frame fits itself into a window of any height.
+    const isFitting = now === shape || (shape === 'low' && now === 'phone');
+    if (!isFitting && !isLowByKeyboard) window.location.reload();
+  });
+  if (shape === 'phone') return false;
 
   document.body.className = 'backdrop';
   const phone = document.createElement('iframe');
-  phone.className = 'phone';
+  phone.className = shape === 'wide' ? 'phone' : 'phone bare';
   phone.title = document.title;
   phone.allow = 'geolocation; autoplay; clipboard-read; clipboard-write; screen-wake-lock; web-share';
   phone.src = window.location.href;
+  fitIntoWindow(phone, shape);
   document.body.replaceChildren(phone);
   phone.focus();
   return true;
 };
+
+const isTyping = (page: Document | null) => /^(INPUT|TEXTAREA)$/.test(page?.activeElement?.tagName ?? '');
+
+/** The phone keeps its size for the app inside, and is shown as large as the window allows. */
+function fitIntoWindow(phone: HTMLIFrameElement, shape: Shape) {
+  const { border, margin } = shape === 'wide' ? PHONE : { border: 0, margin: 0 };
+  const room = () => window.innerHeight - 2 * margin;
+  const width = shape === 'wide' ? PHONE.width : window.innerWidth;
+  const lowest = Math.ceil(width * LOWEST_SHAPE);
+  const height = Math.max(lowest, Math.min(PHONE.height, room() - 2 * border));
+  let scale = 1;
+  const adjust = () => {
+    // A keyboard takes room from the app, as on any phone, and does not make it smaller.
+    const hasKeyboard = matchMedia('(pointer: coarse)').matches && isTyping(phone.contentDocument);
+    if (!hasKeyboard) {
+      scale = Math.min(1, room() / (height + 2 * border), window.innerWidth / (width + 2 * border));
+    }
+    phone.style.width = `${width}px`;
+    phone.style.height = `${hasKeyboard ? Math.min(height, room() / scale - 2 * border) : height}px`;
+    phone.style.transform = `scale(${scale})`;
+  };
+  window.addEventListener('resize', adjust);
+  adjust();
+}
 
 /** The page's address follows the app's own links, so that it can be copied and reloaded. */
 function followAppAddress() {

@@ -57,11 +57,12 @@ export async function takeSeat(page: Page, seat: Seat) {
   await openSeat(page, seat);
 }
 
-export async function openSeat(page: Page, seat: Seat) {
+/** In a wide window the app runs in a frame. */
+export async function openSeat(page: Page, seat: Seat, app: Pick<Page, 'getByLabel'> = page) {
   const { host } = new URL((await page.request.get('/api/health')).url());
   const battleURL = `ws://${host}${seat.socketPath}`;
   await page.goto(`/table?battleURL=${encodeURIComponent(battleURL)}`);
-  await expect(page.getByLabel('Board')).toBeVisible();
+  await expect(app.getByLabel('Board')).toBeVisible();
 }
 
 export const rollDie = (page: Page) => page.getByRole('button', { name: 'Roll the die' }).click();
