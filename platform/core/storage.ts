@@ -91,7 +91,12 @@ export interface PolicyConsent {
 type Pairs = [key: string, value: string | null][];
 
 const orElse = <T>(request: Promise<T>, fallback: T): Promise<T> => request.catch(() => fallback);
-const done = (request: Promise<void>): Promise<void> => request.catch(() => {});
+/** Whether it is stored now. */
+const done = (request: Promise<void>): Promise<boolean> =>
+  request.then(
+    () => true,
+    () => false,
+  );
 
 /** Texts under text keys. */
 export const AsyncStorageManager = {

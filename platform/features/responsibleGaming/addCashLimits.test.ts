@@ -1,0 +1,35 @@
+import { type AddCashLimits, untoldBreach } from './addCashLimits';
+
+const NOW = new Date(2026, 4, 15, 12).getTime();
+const YESTERDAY = new Date(2026, 4, 14, 23, 59).getTime();
+const LAST_MONTH = new Date(2026, 3, 30).getTime();
+
+beforeEach(() => jest.useFakeTimers({ now: NOW }));
+afterEach(() => jest.useRealTimers());
+
+/** A daily limit of 500 and a monthly one of 2,000; told of at the given times. */
+const limits = (daily: number, monthly: number, addedAt = NOW, dailyTold?: number, monthlyTold?: number) => ({
+  dailyLimit: { limit: 500 },
+  monthlyLimit: { limit: 2_000 },
+  dailyAddCashAmount: { amount: daily, timeStamp: addedAt },
+  monthlyAddCashAmount: { amount: monthly, timeStamp: addedAt },
+  dailyAddCashPopupShown: { isShown: dailyTold !== undefined, timeStamp: dailyTold },
+  monthlyAddCashPopupShown: { isShown: monthlyTold !== undefined, timeStamp: monthlyTold },
+});
+const DAILY = { isDaily: true, limit: 500 };
+const MONTHLY = { isDaily: false, limit: 2_000 };
+
+test.each<[string, AddCashLimits | undefined, object | undefined]>([
+  ['nothing stored', undefined, undefined],
+  ['no limits', { dailyAddCashAmount: { amount: 9_000, timeStamp: NOW } }, undefined],
+  ['exactly at the limits', limits(500, 2_000), undefined],
+  ['one rupee more', limits(501, 501), DAILY],
+  ['both passed', limits(2_001, 2_001), DAILY],
+  ['both passed, the daily one told', limits(2_001, 2_001, NOW, NOW), MONTHLY],
+  ['both told', limits(2_001, 2_001, NOW, NOW, LAST_MONTH + 86_400_000), undefined],
+  ['told yesterday and last month', limits(501, 2_001, NOW, YESTERDAY, LAST_MONTH), DAILY],
+  ["yesterday's money", limits(2_001, 2_001, YESTERDAY), MONTHLY],
+  ["last month's money", limits(2_001, 2_001, LAST_MONTH), undefined],
+])('%s', (_case, stored, breach) => {
+  expect(untoldBreach(stored)).toEqual(breach);
+});

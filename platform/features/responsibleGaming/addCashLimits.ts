@@ -1,0 +1,64 @@
+import { openNotice } from '@/platform/core/dialogs/openNotice';
+import type { ResponsibleGamingData } from '@/platform/core/storage';
+import { platformState } from '@/platform/core/store/platformState';
+import { isDateEqual } from '@/platform/core/utils/dates';
+import { changeRecord } from './changeRecord';
+import { addCashLimitBreached } from './events';
+
+export type AddCashLimits = NonNullable<ResponsibleGamingData['addCashLimit']>;
+
+const NOTICE_DELAY_MS = 1_000;
+
+const isToday = (time = 0) => isDateEqual(new Date(time), new Date());
+
+function isThisMonth(time = 0): boolean {
+  const [then, now] = [new Date(time), new Date()];
+  return then.getMonth() === now.getMonth() && then.getFullYear() === now.getFullYear();
+}
+
+/** Rupees added so far; what was added on another day or in another month counts no more. */
+export function totalsToday({ dailyAddCashAmount: daily, monthlyAddCashAmount: monthly }: AddCashLimits = {}) {
+  return {
+    daily: isToday(daily?.timeStamp) ? (daily?.amount ?? 0) : 0,
+    monthly: isThisMonth(monthly?.timeStamp) ? (monthly?.amount ?? 0) : 0,
+  };
+}
+
+interface Breach {
+  isDaily: boolean;
+  /** Rupees. */
+  limit: number;
+}
+
+/** A limit that has been passed and that the player has not heard of today, or this month. The daily one comes first. */
+export function untoldBreach(limits: AddCashLimits = {}): Breach | undefined {
+  const { dailyLimit, monthlyLimit, dailyAddCashPopupShown, monthlyAddCashPopupShown } = limits;
+  const totals = totalsToday(limits);
+  const isDailyTold = dailyAddCashPopupShown?.isShown && isToday(dailyAddCashPopupShown.timeStamp);
+  if (dailyLimit?.limit && totals.daily > dailyLimit.limit && !isDailyTold) {
+    return { isDaily: true, limit: dailyLimit.limit };
+  }
+  const isMonthlyTold = monthlyAddCashPopupShown?.isShown && isThisMonth(monthlyAddCashPopupShown.timeStamp);
+  if (monthlyLimit?.limit && totals.monthly > monthlyLimit.limit && !isMonthlyTold) {
+    return { isDaily: false, limit: monthlyLimit.limit };
+  }
+  return undefined;
+}
+
+/** For whoever has just stored what was added: tells the player when a limit is passed, one at a time. */
+export async function handleAddCashLimitReachedPopups() {
+  let breach: Breach | undefined;
+  await changeRecord((data) => {
+    breach = untoldBreach(data.addCashLimit);
+    if (!breach) return data;
+    const mark = breach.isDaily ? 'dailyAddCashPopupShown' : 'monthlyAddCashPopupShown';
+    return { ...data, addCashLimit: { ...data.addCashLimit, [mark]: { isShown: true, timeStamp: Date.now() } } };
+  });
+  if (!breach) return;
+  const data = breach;
+  const { userId } = platformState().authStore;
+  addCashLimitBreached(data.isDaily, userId);
+  setTimeout(() => {
+    if (platformState().authStore.userId === userId) openNotice({ type: 'ADD_CASH_LIMIT_REACHED', data });
+  }, NOTICE_DELAY_MS);
+}

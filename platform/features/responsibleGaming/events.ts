@@ -1,0 +1,64 @@
+import { eventNames } from '@/platform/core/analytics/eventNames';
+import { trackAnalyticsEvent } from '@/platform/core/analytics/trackAnalyticsEvent';
+import { RESPONSIBLE_GAMING } from '@/platform/core/constants';
+
+/** Product analytics: one function for each moment. */
+const ResponsibleGamingEvents = eventNames('analytics', {
+  MPF_RESPONSIBLE_GAMING_CLICK: 'MPF_RESPONSIBLE_GAMING_CLICK',
+  MPF_RESPONSIBLE_GAMING_LEARNMORE: 'MPF_RESPONSIBLE_GAMING_LEARNMORE',
+  MPF_RESPONSIBLE_GAMING_BREACH: 'MPF_RESPONSIBLE_GAMING_BREACH',
+  MPF_RESPONSIBLE_GAMING_SETLIMIT: 'MPF_RESPONSIBLE_GAMING_SETLIMIT',
+});
+
+const { BREACH_TYPE, LIMIT_TYPE } = RESPONSIBLE_GAMING;
+
+export const guidelinesOpened = (userId: string) =>
+  trackAnalyticsEvent('GAMEPLAY', ResponsibleGamingEvents.MPF_RESPONSIBLE_GAMING_LEARNMORE, { userId });
+
+export const addCashLimitBreached = (isDaily: boolean, userId: string) =>
+  trackAnalyticsEvent('RESPONSIBLE_GAMING', ResponsibleGamingEvents.MPF_RESPONSIBLE_GAMING_BREACH, {
+    breachType: isDaily ? BREACH_TYPE.DAILY_ADD_CASH : BREACH_TYPE.MONTHLY_ADD_CASH,
+    userId,
+  });
+
+export const timeLimitBreachSeen = (userId?: string) =>
+  trackAnalyticsEvent('GAMEPLAY', ResponsibleGamingEvents.MPF_RESPONSIBLE_GAMING_BREACH, {
+    userId,
+    BreachType: BREACH_TYPE.DAILY_TIME,
+  });
+
+const orNone = (limit = 0) => limit || 'none';
+
+/** Hours. `previous` is absent until the player has stored a choice for the first time. */
+export const timeLimitSet = (userId: string, hours: number, previous?: number) =>
+  trackAnalyticsEvent('GAMEPLAY', ResponsibleGamingEvents.MPF_RESPONSIBLE_GAMING_SETLIMIT, {
+    userId,
+    limitType: LIMIT_TYPE.TIME_LIMIT,
+    firstTimeClicked: previous === undefined,
+    currentTimeLimitAmountDaily: orNone(hours),
+    ...(previous && { previousTimeLimitAmoutDaily: previous }),
+  });
+
+interface AddCashChoice {
+  daily?: number;
+  monthly?: number;
+}
+
+/** Rupees. */
+export function addCashLimitsSet(userId: string, chosen: AddCashChoice, previous: AddCashChoice) {
+  const isFirst = previous.daily === undefined && previous.monthly === undefined;
+  const amounts = isFirst
+    ? { currentAmountDaily: orNone(chosen.daily), currentAmountMonthly: orNone(chosen.monthly) }
+    : {
+        limitAmountDaily: orNone(chosen.daily),
+        limitAmountMonthly: orNone(chosen.monthly),
+        previousLimitAmountDaily: orNone(previous.daily),
+        previousLimitAmountMonthly: orNone(previous.monthly),
+      };
+  trackAnalyticsEvent('GAMEPLAY', ResponsibleGamingEvents.MPF_RESPONSIBLE_GAMING_SETLIMIT, {
+    userId,
+    limitType: 'Add Cash',
+    firstTimeClicked: isFirst,
+    ...amounts,
+  });
+}
