@@ -5,6 +5,8 @@ import { type Page, test } from './test';
 /** How evenly a slow phone's page is drawn while the die rolls and a pawn walks, next to a page that does nothing. */
 
 const SLOWDOWN = 4;
+/** The hardest case: a phone slower still, with four players. At most 1 % of its frames may come late. */
+const HARDEST = { slowdown: 6, players: 4 } as const;
 const ROUNDS = 5;
 const MOVE_MS = 1_400;
 /** The width of the figures' names. */
@@ -57,9 +59,9 @@ function print(label: string, courses: Course[]) {
   console.log(`${label.padEnd(LABEL)}${intervals}   ${late} of ${frames.length} late, ${longest}`);
 }
 
-async function playRounds(page: Page, slowdown: number) {
+async function playRounds(page: Page, slowdown: number, players: 2 | 4 = 2) {
   const phone: CDPSession = await page.context().newCDPSession(page);
-  const match = await openMatch(page, 2);
+  const match = await openMatch(page, players);
   const green = match.seatOf('green');
   await takeSeat(page, green);
   await phone.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
@@ -75,7 +77,7 @@ async function playRounds(page: Page, slowdown: number) {
 }
 
 test('figures', async ({ page, context }) => {
-  test.setTimeout(120_000);
+  test.setTimeout(240_000);
   const empty = await context.newPage();
   const phone = await context.newCDPSession(empty);
   await phone.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
@@ -83,11 +85,15 @@ test('figures', async ({ page, context }) => {
   await empty.close();
 
   const slow = await playRounds(page, SLOWDOWN);
+  const hardest = await playRounds(page, HARDEST.slowdown, HARDEST.players);
   const normal = await playRounds(page, 1);
   console.log(`${`Between two frames, ${SLOWDOWN} times slower:`.padEnd(LABEL)}   median     95 %  longest`);
   print('  an empty page', [idle]);
   print('  while the die rolls', slow.rolls);
   print('  while a pawn walks', slow.walks);
+  console.log(`${HARDEST.slowdown} times slower, ${HARDEST.players} players:`);
+  print('  while the die rolls', hardest.rolls);
+  print('  while a pawn walks', hardest.walks);
   console.log('At normal speed:');
   print('  while the die rolls', normal.rolls);
   print('  while a pawn walks', normal.walks);
