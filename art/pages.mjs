@@ -118,7 +118,8 @@ const LESSONS = {
 export function howToPlayPage(name) {
   const { scene, title, text } = LESSONS[name];
   return {
-    box: [0, 0, 270, 450],
+    // The drawing is less high than its page, and stands in the middle of it.
+    box: [0, -36, 270, 450],
     body: `${scene()}<rect x=".75" y=".75" width="268.5" height="248.5" rx="17.5" fill="none" stroke="#fff" stroke-opacity=".25" stroke-width="1.5"/>${lettering(title, { x: 135, y: 296, size: 24, fill: '#FFD24A' })}${lines(text, { x: 135, y: 330, size: 14.5, step: 23 })}`,
   };
 }

@@ -92,6 +92,7 @@ export { exitAlert } from './core/utils/exitAlert';
 export { fitted } from './core/utils/fitted';
 export { stringFormatting } from './core/utils/texts';
 export { showMessageHandler, showToastMessage } from './core/utils/userMessages';
+export { openAddCash } from './features/addCash/openAddCash';
 export { getAddCashGSTStack } from './features/addCash/stack';
 export { getAppUpdateStack } from './features/appUpdate/stack';
 export { getGuideStack } from './features/guide/stack';

@@ -3,15 +3,16 @@ import { StyleSheet, View } from 'react-native';
 import { getCommaSeparatedNumber, normalize, refreshMoney, showToastMessage } from '@/platform';
 import type { BattleTile, CasualTournament } from '@/protocol/lobbyRecords';
 import { UserTournamentState } from '@/protocol/lobbyValues';
+import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { sendAction } from '@/src/core/sendAction';
 import { useShallowSelector } from '@/src/core/store';
-import { openSearch } from '@/src/matchmaking/openSearch';
 import { joinTournament, leaveTorunament } from '@/src/network/lobbyCalls';
 import { fetchTournaments } from '@/src/tournament/state/fetchTournaments';
 import { TOURNAMENT_ACTIONS } from '@/src/tournament/state/tournament';
 import { Button } from '@/src/ui/Button';
 import { Text } from '@/src/ui/Text';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
+import { continueSearch } from './entry/continueSearch';
 import { checkCumulativeAPIResponse, handleBlockStatusResponse } from './entry/preJoinChecks';
 import { fetchGameDetail } from './state/fetchGameDetail';
 
@@ -20,6 +21,7 @@ export function PlainLists() {
   const { battles, errorMessage, onlinePlayerCount } = useShallowSelector((state) => state.cashGame);
   const { tournamentList, tournamentListError } = useShallowSelector((state) => state.tournament);
   useEffect(() => {
+    void gameLobbyVariables.initDontShowHowToPlay();
     void fetchGameDetail();
     void fetchTournaments();
   }, []);
@@ -51,7 +53,7 @@ function BattleLine({ tile }: { tile: BattleTile }) {
     const mayJoin =
       (await checkCumulativeAPIResponse(gameID, entryValue, 'GAME_PLAY')) &&
       (await handleBlockStatusResponse(entryValue));
-    if (mayJoin) openSearch(battleID);
+    if (mayJoin) continueSearch(tile, await refreshMoney(), { source: 'Lobby' });
   };
   const facts = [
     `Win ${getCommaSeparatedNumber(winnerPrizeAmount)}`,

@@ -1,12 +1,24 @@
 import { registerDialogLater } from '@/platform';
 import { lobbyDialogs } from '@/src/core/dialogs/lobbyDialogs';
+import type { DcConfirmationInfo } from './BattleDcConfirmationn';
+import type { PaymentInfo } from './ConfirmBattlePayment';
+import type { HowToPlayInfo } from './HowToPlay';
+import type { LowBalanceInfo } from './LowBalance';
+import type { SortInfo } from './SortCashGames';
+import type { TimedTableInfo } from './TimedTableEventDetail';
 
 declare global {
   interface LobbyDialogs {
     CONTEST_INTRO: { battleId?: string; source: string };
+    CONTEST_CONFIRMATION: { battleId?: string; source: string; isIntro?: boolean };
+    CASH_GAME_HOW_TO_PLAY: HowToPlayInfo;
+    LOW_BALANCE: LowBalanceInfo;
+    CONFIRM_BATTLE_PAYMENT: PaymentInfo;
+    BATTLE_DC_CONFIRMATION: DcConfirmationInfo;
+    SORT_CASH_GAMES: SortInfo;
+    TIMED_TABLE_DETAIL: TimedTableInfo;
     /** The table's address of the match that still runs. */
     GAME_REJOIN: { battleurl: string };
-    CONTEST_CONFIRMATION: { battleId?: string; source: string; isIntro?: boolean };
   }
 }
 
@@ -15,6 +27,25 @@ const contestIntro = async () => (await import('./ContestIntro')).ContestIntro;
 registerDialogLater(lobbyDialogs, 'CONTEST_INTRO', contestIntro);
 // While no contest can be joined, there is nothing to confirm.
 registerDialogLater(lobbyDialogs, 'CONTEST_CONFIRMATION', contestIntro);
+
+registerDialogLater(lobbyDialogs, 'CASH_GAME_HOW_TO_PLAY', async () => (await import('./HowToPlay')).HowToPlay);
+registerDialogLater(lobbyDialogs, 'LOW_BALANCE', async () => (await import('./LowBalance')).LowBalanceDialog);
+registerDialogLater(
+  lobbyDialogs,
+  'CONFIRM_BATTLE_PAYMENT',
+  async () => (await import('./ConfirmBattlePayment')).ConfirmBattlePayment,
+);
+registerDialogLater(
+  lobbyDialogs,
+  'BATTLE_DC_CONFIRMATION',
+  async () => (await import('./BattleDcConfirmationn')).BattleDcConfirmationn,
+);
+registerDialogLater(lobbyDialogs, 'SORT_CASH_GAMES', async () => (await import('./SortCashGames')).SortCashGames);
+registerDialogLater(
+  lobbyDialogs,
+  'TIMED_TABLE_DETAIL',
+  async () => (await import('./TimedTableEventDetail')).TimedTableEventDetail,
+);
 registerDialogLater(
   lobbyDialogs,
   'GAME_REJOIN',

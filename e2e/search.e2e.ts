@@ -1,0 +1,115 @@
+import { controlOf } from './control';
+import { signIn } from './signIn';
+import { expect, type Page, test } from './test';
+
+const NEVER_MS = 600_000;
+
+/** Taps a battle of the lobby, by what it says of itself. */
+const tapBattle = (page: Page, facts: string) =>
+  page.getByText(facts, { exact: true }).first().locator('..').getByRole('button').click();
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+async function start(page: Page) {
+  const { userId } = await signIn(page);
+  const control = controlOf(page.request);
+  await control.run('searchSettings', { guestMs: [NEVER_MS, NEVER_MS] });
+  await page.goto('/');
+  const count = async (call: string) => (await control.requests()).filter(({ path }) => path.endsWith(call)).length;
+  return { userId, control, count };
+}
+
+test('a search shows the rules once, joins once, asks before it is left, and leads to the table', async ({ page }) => {
+  const { userId, control, count } = await start(page);
+  await tapBattle(page, 'Win ₹9 · 2 players');
+  // Back is no way into a battle.
+  await expect(button(page, 'Start Searching')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(button(page, 'Start Searching')).toBeHidden();
+  expect(await count('battleJoin')).toBe(0);
+  await tapBattle(page, 'Win ₹9 · 2 players');
+  await button(page, 'Start Searching').click();
+  await expect(page.getByText('Matching...')).toBeVisible();
+
+  await page.goBack();
+  await button(page, 'Cancel search').click();
+  await page.keyboard.press('Escape');
+  await expect(button(page, 'Keep Searching')).toBeHidden();
+  const message = 'Your match has already been found.';
+  const body = { status: { success: false, errors: [] }, data: { statusCode: 1034, message } };
+  await control.run('answer', { path: '/api/casual/v3/battleLeave', userId, body });
+  await button(page, 'Cancel search').click();
+  await button(page, 'Cancel').click();
+  await expect(page.getByText(message)).toBeVisible();
+  await expect(page.getByText('Matching...')).toBeVisible();
+  await button(page, 'Cancel search').click();
+  await button(page, 'Cancel').click();
+  await expect(page.getByLabel('Total balance')).toBeVisible();
+  expect(await control.run('readLobby', { userId })).toMatchObject({ state: 'idle' });
+  expect([await count('battleJoin'), await count('battleLeave')]).toEqual([1, 2]);
+
+  await control.run('searchSettings', { guestMs: [500, 500] });
+  await tapBattle(page, 'Win ₹9 · 2 players');
+  await expect(page.getByText('Match found loading the game...')).toBeVisible();
+  await expect(page.getByText('Time Left')).toBeVisible();
+  expect(await count('battleJoin')).toBe(2);
+});
+
+test('who finds nobody can search again or leave, and the next search begins clean', async ({ page }) => {
+  const { control, count } = await start(page);
+  await control.run('setTemplate', { id: 101, searchSeconds: 1 });
+  const timeOut = page.getByText('Uh oh! No players found.');
+  await tapBattle(page, 'Win ₹9 · 2 players');
+  await button(page, 'Start Searching').click();
+  await expect(timeOut).toBeVisible();
+  await button(page, 'Retry').click();
+  await expect(timeOut).toBeHidden();
+  await expect(timeOut).toBeVisible();
+  expect(await count('battleJoin')).toBe(2);
+  await page.keyboard.press('Escape');
+  await expect(page.getByLabel('Total balance')).toBeVisible();
+  await control.run('setTemplate', { id: 101, searchSeconds: 60 });
+  await tapBattle(page, 'Win ₹9 · 2 players');
+  await expect(page.getByText('Matching...')).toBeVisible();
+  await expect(timeOut).toBeHidden();
+});
+
+test('nobody pays on a weak line, and a line that breaks during the search is waited for', async ({ page }) => {
+  const { userId, control, count } = await start(page);
+  // Each player who is needed must be there: the search tells how the line is.
+  const tap = () => tapBattle(page, 'Win ₹72 · 4 players');
+  await control.run('setTemplate', { id: 110, needsEverybody: true });
+  await page.reload();
+  await tap();
+  await control.run('slowSocket', { kind: 'lobby', userId, holdPings: true });
+  await button(page, 'Start Searching').click();
+  await expect(page.getByText('Weak Internet Detected.')).toBeVisible();
+  expect(await count('battleJoin')).toBe(0);
+  await button(page, 'Retry').click();
+  await expect(page.getByText(/secs\.\.\./)).toBeVisible();
+  await control.run('slowSocket', { kind: 'lobby', userId });
+  await expect(page.getByText('Matching...')).toBeVisible();
+  expect(await count('battleJoin')).toBe(1);
+
+  await control.run('cutSocket', { kind: 'lobby', userId, refuseMs: 2_000 });
+  await expect(page.getByText('You have a poor internet connection.')).toBeVisible();
+  await expect(page.getByText('You have a poor internet connection.')).toBeHidden();
+  await expect(page.getByText('Matching...')).toBeVisible();
+});
+
+test('an entry that is too dear asks for what is missing, and discount credits are asked about', async ({ page }) => {
+  await start(page);
+  await tapBattle(page, 'Win ₹1,850 · 2 players');
+  const missing = page.getByRole('button', { name: /^Add ₹\d+$/ });
+  await expect(page.getByText('Insufficient Balance')).toBeVisible();
+  const amount = (await missing.textContent())?.replace('Add ₹', '') ?? '';
+  await missing.click();
+  await expect(page.getByRole('textbox')).toHaveValue(amount);
+
+  await page.goto('/');
+  await tapBattle(page, 'Win ₹72 · 2 players');
+  await expect(page.getByText('₹10 Saved! with Discount Credits')).toBeVisible();
+  await expect(page.getByText('₹30')).toBeVisible();
+  await button(page, 'Play Now').click();
+  await expect(button(page, 'Start Searching')).toBeVisible();
+});

@@ -1,0 +1,48 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { normalize } from '@/platform';
+import type { ImageSource } from '@/src/images/ImageSource';
+import { lobbyImages } from '@/src/images/lobbyImages';
+import { Image } from '@/src/ui/Image';
+import { Text } from '@/src/ui/Text';
+import { COLORS } from '@/src/ui/theme/COLORS';
+
+interface Props {
+  icon?: ImageSource;
+  label: string;
+  /** An amount as text, or something drawn. */
+  children: ReactNode;
+  color?: string;
+}
+
+/** What an amount stands for, and at the right the amount. */
+export const AmountRow = ({ icon, label, children, color = COLORS.White }: Props) => (
+  <View style={styles.row}>
+    {icon && <Image source={icon} width={normalize(20)} height={normalize(20)} />}
+    <Text fontSize={14} flex={1} color={color}>
+      {label}
+    </Text>
+    {typeof children === 'string' ? (
+      <Text fontSize={14} weight="semibold" color={color}>
+        {children}
+      </Text>
+    ) : (
+      children
+    )}
+  </View>
+);
+
+/** Discount credits are told by their sign. */
+export const Credits = ({ amount, color }: { amount: number; color?: string }) => (
+  <View style={styles.credits}>
+    <Text fontSize={14} weight="semibold" color={color}>
+      {String(amount)}
+    </Text>
+    <Image source={lobbyImages.dcIcon} width={normalize(16)} height={normalize(16)} aria-label="discount credits" />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { alignItems: 'center', flexDirection: 'row', gap: normalize(10), minHeight: normalize(36) },
+  credits: { alignItems: 'center', flexDirection: 'row', gap: normalize(4) },
+});

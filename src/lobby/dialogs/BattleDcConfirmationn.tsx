@@ -1,0 +1,61 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { type DialogProps, normalize, Sheet } from '@/platform';
+import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
+import { lobbyImages } from '@/src/images/lobbyImages';
+import { Image } from '@/src/ui/Image';
+import { Text } from '@/src/ui/Text';
+import { TouchableView } from '@/src/ui/TouchableView';
+import { DEFAULT } from '@/src/ui/texts/DEFAULT';
+import { COLORS } from '@/src/ui/theme/COLORS';
+import { AmountRow, Credits } from './AmountRow';
+
+/** An entry with discount credits, in short. Amounts in rupees. */
+export interface DcConfirmationInfo {
+  entryValue: number;
+  numberOfPlayers: number;
+  appliedDC: number;
+  /** Closes the dialog, or opens the next one. */
+  onPlayClick: () => void;
+}
+
+export function BattleDcConfirmationn({ data, onClose }: DialogProps<DcConfirmationInfo>) {
+  const { entryValue, numberOfPlayers, appliedDC, onPlayClick } = data;
+  const [isTicked, setIsTicked] = useState(gameLobbyVariables.DontAskAgainSelected);
+  const handleDontAsk = () => {
+    setIsTicked(!isTicked);
+    gameLobbyVariables.DontAskAgainSelected = !isTicked;
+  };
+  return (
+    <Sheet
+      title={`${numberOfPlayers} Players • ₹${entryValue}`}
+      main={{ title: DEFAULT.playNow, onPress: onPlayClick }}
+      onClose={onClose}
+    >
+      <View style={styles.box}>
+        <AmountRow label={DEFAULT.tableBuyIn}>{`₹${entryValue}`}</AmountRow>
+        <View style={styles.rule} />
+        <View style={styles.applied}>
+          <Credits amount={appliedDC} />
+          <Text fontSize={13}>{DEFAULT.appliedAsDiscount}</Text>
+        </View>
+        <Text fontSize={13}>{DEFAULT.discountedBuyIn}</Text>
+      </View>
+      <TouchableView role="checkbox" aria-checked={isTicked} onPress={handleDontAsk} style={styles.dontAsk}>
+        <Image
+          source={isTicked ? lobbyImages.dontAskActive : lobbyImages.dontAskInactive}
+          width={normalize(24)}
+          height={normalize(24)}
+        />
+        <Text fontSize={14}>{DEFAULT.dontAskMeAgain}</Text>
+      </TouchableView>
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { backgroundColor: COLORS.White1, borderRadius: normalize(14), padding: normalize(14) },
+  rule: { borderColor: COLORS.White3, borderStyle: 'dashed', borderTopWidth: 1, marginVertical: normalize(10) },
+  applied: { alignItems: 'center', flexDirection: 'row' },
+  dontAsk: { alignItems: 'center', flexDirection: 'row', gap: normalize(10), minHeight: 48 },
+});

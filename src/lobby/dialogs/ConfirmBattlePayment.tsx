@@ -1,0 +1,108 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { type DialogProps, Icon, normalize, Sheet } from '@/platform';
+import { lobbyImages } from '@/src/images/lobbyImages';
+import { Image } from '@/src/ui/Image';
+import { Text } from '@/src/ui/Text';
+import { TouchableView } from '@/src/ui/TouchableView';
+import { DEFAULT } from '@/src/ui/texts/DEFAULT';
+import { COLORS } from '@/src/ui/theme/COLORS';
+import { roundTo2 } from '@/src/ui/theme/roundTo2';
+import { paymentConfirmed } from '../entry/events';
+import { SCREEN } from '../enumerations';
+import { AmountRow, Credits } from './AmountRow';
+
+/** An entry of which discount credits pay a share. Amounts in rupees. */
+export interface PaymentInfo {
+  entryValue: number;
+  walletApplied?: number;
+  /** A battle when not given. */
+  screen?: SCREEN;
+  onPlayClick: () => void;
+  /** The player does not want to pay. */
+  onModalClose?: () => void;
+}
+
+export function ConfirmBattlePayment({ data, onClose }: DialogProps<PaymentInfo>) {
+  const { entryValue, walletApplied = 0, screen = SCREEN.CASH_GAME, onPlayClick, onModalClose } = data;
+  const [isExpanded, setIsExpanded] = useState(false);
+  const credits = roundTo2(walletApplied);
+  const payable = roundTo2(entryValue - credits);
+  const dismiss = () => {
+    onModalClose?.();
+    onClose();
+  };
+  const confirm = () => {
+    paymentConfirmed(entryValue, credits);
+    // What follows may be another dialog.
+    onClose();
+    onPlayClick();
+  };
+  return (
+    <Sheet
+      title="Confirm Payment"
+      main={{ title: screen === SCREEN.CASH_GAME ? DEFAULT.playNow : DEFAULT.joinNow, onPress: confirm }}
+      onClose={dismiss}
+    >
+      <View style={styles.box}>
+        <TouchableView aria-expanded={isExpanded} onPress={() => setIsExpanded(!isExpanded)} style={styles.fee}>
+          <Text fontSize={14} flex={1}>
+            Entry Fee
+          </Text>
+          {credits > 0 && (
+            <Text fontSize={14} color={COLORS.White5} style={styles.struck}>
+              {`₹${entryValue}`}
+            </Text>
+          )}
+          <Text fontSize={16} weight="bold">{`₹${payable}`}</Text>
+          <View style={isExpanded ? styles.up : styles.down}>
+            <Icon name="caret-right" size={normalize(16)} color={COLORS.White} />
+          </View>
+        </TouchableView>
+        {isExpanded && (
+          <View style={styles.details}>
+            <AmountRow label="Actual Entry Fee" color={COLORS.White6}>{`₹${entryValue}`}</AmountRow>
+            <AmountRow label="Total Discount">
+              <Credits amount={credits} color={COLORS.Green2} />
+            </AmountRow>
+            <AmountRow label="From Player Game Balance">{`₹${payable}`}</AmountRow>
+          </View>
+        )}
+      </View>
+      {credits > 0 && (
+        <View style={styles.saving}>
+          <Image source={lobbyImages.dcTick} width={normalize(28)} height={normalize(28)} />
+          <View style={styles.savingTexts}>
+            <Text fontSize={14} weight="semibold">{`₹${credits} Saved! with Discount Credits`}</Text>
+            <Text fontSize={11} color={COLORS.White7}>
+              Discount applied as per T&C
+            </Text>
+          </View>
+        </View>
+      )}
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { backgroundColor: COLORS.White1, borderRadius: normalize(14), paddingHorizontal: normalize(14) },
+  fee: { alignItems: 'center', flexDirection: 'row', gap: normalize(8), minHeight: normalize(52) },
+  struck: { textDecorationLine: 'line-through' },
+  down: { transform: [{ rotate: '90deg' }] },
+  up: { transform: [{ rotate: '270deg' }] },
+  details: {
+    borderColor: COLORS.White3,
+    borderStyle: 'dashed',
+    borderTopWidth: 1,
+    paddingVertical: normalize(6),
+  },
+  saving: {
+    alignItems: 'center',
+    backgroundColor: 'rgba(0, 154, 75, 0.25)',
+    borderRadius: normalize(14),
+    flexDirection: 'row',
+    gap: normalize(10),
+    padding: normalize(12),
+  },
+  savingTexts: { flex: 1, gap: normalize(2) },
+});

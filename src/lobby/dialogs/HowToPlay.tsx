@@ -1,0 +1,87 @@
+import { useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { BottomSheet, type DialogProps, MainButton, normalize } from '@/platform';
+import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
+import { lobbyImages } from '@/src/images/lobbyImages';
+import { classicHowToPlayAsset, fastHowToPlayAsset } from '@/src/images/lobbyTables';
+import { Image } from '@/src/ui/Image';
+import { Text } from '@/src/ui/Text';
+import { TouchableView } from '@/src/ui/TouchableView';
+import { LOBBY } from '@/src/ui/texts/LOBBY';
+import { COLORS } from '@/src/ui/theme/COLORS';
+import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
+import { howToPlayCrossed } from '../entry/events';
+import { HowToPlayView } from './HowToPlayView';
+
+const TABS = { Fast: Object.values(fastHowToPlayAsset), Classic: Object.values(classicHowToPlayAsset) };
+type Tab = keyof typeof TABS;
+
+/** The dialog is gone before the next screen comes. */
+const START_DELAY_MS = 100;
+
+export interface HowToPlayInfo {
+  /** The last step on the way into a battle: starts its search. Without it the pages are only read. */
+  onStart?: () => void;
+}
+
+/** The rules in pictures. */
+export function HowToPlay({ data: { onStart }, onClose }: DialogProps<HowToPlayInfo>) {
+  const { height } = useWindowDimensions();
+  const { top } = useSafeAreaInsets();
+  const [tab, setTab] = useState<Tab>('Fast');
+  const start = () => {
+    // Seen once is enough.
+    void gameLobbyVariables.dontShowVariableSet();
+    onClose();
+    if (onStart) setTimeout(onStart, START_DELAY_MS);
+  };
+  const cross = () => {
+    howToPlayCrossed();
+    if (onStart) start();
+    else onClose();
+  };
+  return (
+    <BottomSheet animationIn="fadeIn" animationOut="fadeOut" onDismiss={onStart ? onClose : cross} style={styles.sheet}>
+      <View style={[styles.column, { height, paddingTop: top + normalize(16) }]}>
+        <View style={styles.header} role="tablist">
+          {(Object.keys(TABS) as Tab[]).map((name) => (
+            <TouchableView
+              key={name}
+              role="tab"
+              aria-selected={name === tab}
+              onPress={() => setTab(name)}
+              style={[styles.tab, name === tab && styles.openTab]}
+            >
+              <Text fontSize={13} weight="semibold" color={name === tab ? COLORS.White : COLORS.Black}>
+                {name}
+              </Text>
+            </TouchableView>
+          ))}
+          <TouchableView aria-label="Close" onPress={cross} style={styles.close}>
+            <Image source={lobbyImages.close} width={normalize(38)} height={normalize(38)} />
+          </TouchableView>
+        </View>
+        <HowToPlayView key={tab} pages={TABS[tab]} />
+        <View style={styles.footer}>{onStart && <MainButton title={LOBBY.startSearch} onPress={start} />}</View>
+      </View>
+    </BottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: { backgroundColor: DEFAULT_LOBBY_THEME.match_making.background },
+  column: { gap: normalize(16) },
+  header: { alignItems: 'center', flexDirection: 'row', gap: normalize(8), paddingHorizontal: normalize(16) },
+  tab: {
+    alignItems: 'center',
+    backgroundColor: COLORS.White,
+    borderRadius: normalize(18),
+    height: normalize(36),
+    justifyContent: 'center',
+    width: normalize(90),
+  },
+  openTab: { backgroundColor: DEFAULT_LOBBY_THEME.lobby.cash_game.default.sort_button },
+  close: { alignItems: 'flex-end', flex: 1, justifyContent: 'center', minHeight: normalize(48) },
+  footer: { minHeight: normalize(16), paddingBottom: normalize(16), paddingHorizontal: normalize(32) },
+});

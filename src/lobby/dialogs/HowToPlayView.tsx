@@ -1,0 +1,97 @@
+import { useEffect, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { normalize } from '@/platform';
+import { lobbyImages } from '@/src/images/lobbyImages';
+import { Image } from '@/src/ui/Image';
+import { TouchableView } from '@/src/ui/TouchableView';
+import { COLORS } from '@/src/ui/theme/COLORS';
+
+const ADVANCE_MS = 5_000;
+/** So much of a page has to be seen before it counts as the open one. */
+const SEEN_SHARE = 0.4;
+
+const PAGE_SHAPE = 270 / 450;
+
+interface Props {
+  pages: readonly number[];
+}
+
+/** Pages side by side. They turn by themselves until the player turns back. */
+export function HowToPlayView({ pages }: Props) {
+  const { width } = useWindowDimensions();
+  const list = useRef<ScrollView>(null);
+  const [page, setPage] = useState(0);
+  const [room, setRoom] = useState(0);
+  // On a low screen the pages shrink.
+  const imageHeight = Math.min(room, normalize(450));
+  const last = pages.length - 1;
+  const open = (next: number) => list.current?.scrollTo({ x: next * width, animated: true });
+
+  const furthest = useRef(-1);
+  useEffect(() => {
+    const isNew = page > furthest.current;
+    furthest.current = isNew ? page : last;
+    if (!isNew || page === last) return;
+    const timer = setTimeout(() => list.current?.scrollTo({ x: (page + 1) * width, animated: true }), ADVANCE_MS);
+    return () => clearTimeout(timer);
+  }, [page, last, width]);
+
+  return (
+    <View style={styles.column}>
+      <ScrollView
+        ref={list}
+        horizontal
+        pagingEnabled
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={16}
+        onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)}
+        onScroll={({ nativeEvent }) => setPage(Math.floor(nativeEvent.contentOffset.x / width + SEEN_SHARE))}
+      >
+        {pages.map((image, index) => (
+          <View key={image} style={[styles.page, { height: room, width }]} aria-hidden={index !== page}>
+            <Image source={image} height={imageHeight} width={imageHeight * PAGE_SHAPE} />
+          </View>
+        ))}
+      </ScrollView>
+      <View style={styles.controls}>
+        <Arrow label="Previous page" isTurned isOff={page === 0} onPress={() => open(page - 1)} />
+        <View style={styles.dots} role="img" aria-label={`Page ${page + 1} of ${pages.length}`}>
+          {pages.map((image, index) => (
+            <View key={image} style={index === page ? styles.openDot : styles.dot} />
+          ))}
+        </View>
+        <Arrow label="Next page" isOff={page === last} onPress={() => open(page + 1)} />
+      </View>
+    </View>
+  );
+}
+
+interface ArrowProps {
+  label: string;
+  isTurned?: boolean;
+  isOff: boolean;
+  onPress: () => void;
+}
+
+const Arrow = ({ label, isTurned, isOff, onPress }: ArrowProps) => (
+  <TouchableView aria-label={label} disabled={isOff} onPress={onPress} style={[styles.arrow, isOff && styles.off]}>
+    <Image
+      source={lobbyImages.pageScrollArrow}
+      width={normalize(38)}
+      height={normalize(38)}
+      style={isTurned && styles.turned}
+    />
+  </TouchableView>
+);
+
+const styles = StyleSheet.create({
+  column: { flex: 1 },
+  page: { alignItems: 'center', justifyContent: 'center' },
+  controls: { alignItems: 'center', flexDirection: 'row', gap: normalize(16), justifyContent: 'center' },
+  arrow: { alignItems: 'center', height: normalize(48), justifyContent: 'center', width: normalize(48) },
+  turned: { transform: [{ rotate: '180deg' }] },
+  off: { opacity: 0.4 },
+  dots: { alignItems: 'center', flexDirection: 'row', gap: normalize(8) },
+  dot: { backgroundColor: COLORS.White2, borderRadius: 3, height: 6, width: 6 },
+  openDot: { backgroundColor: COLORS.White, borderRadius: 4, height: 8, width: 8 },
+});

@@ -1,0 +1,64 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { StyleSheet, View } from 'react-native';
+import { type DialogProps, normalize, Sheet } from '@/platform';
+import type { BattleTile } from '@/protocol/lobbyRecords';
+import { lobbyImages } from '@/src/images/lobbyImages';
+import { Image } from '@/src/ui/Image';
+import { Text } from '@/src/ui/Text';
+import { DEFAULT } from '@/src/ui/texts/DEFAULT';
+import { COLORS } from '@/src/ui/theme/COLORS';
+import { htmlParts } from './htmlParts';
+
+export type TimedTableInfo = Pick<NonNullable<BattleTile['scheduledData']>, 'eventName' | 'eventDesc' | 'eventNameBg'>;
+
+/** What a timed table is about. */
+export function TimedTableEventDetail({ data, onClose }: DialogProps<TimedTableInfo>) {
+  const [first = COLORS.Purple, second = first] = data.eventNameBg;
+  return (
+    <Sheet main={{ title: DEFAULT.okay, onPress: onClose }} onClose={onClose}>
+      {/* Two fields of colour with a slanted edge between them. */}
+      <LinearGradient
+        colors={[first, first, second, second]}
+        locations={[0, 0.5, 0.5, 1]}
+        {...SLANT}
+        style={styles.banner}
+      >
+        <View style={styles.border}>
+          <Image source={lobbyImages.stars} width={normalize(16)} height={normalize(18)} style={styles.stars} />
+          <Text role="heading" fontSize={28} weight="bold" numberOfLines={1} adjustsFontSizeToFit>
+            {data.eventName}
+          </Text>
+        </View>
+      </LinearGradient>
+      <Text fontSize={14} lineHeight={normalize(21)}>
+        {htmlParts(data.eventDesc).map(({ text, isBold, isItalic }, index) => (
+          <Text
+            // biome-ignore lint/suspicious/noArrayIndexKey: the pieces of a text never change places.
+            key={index}
+            fontSize={14}
+            weight={isBold ? 'semibold' : 'regular'}
+            style={isItalic && styles.italic}
+          >
+            {text}
+          </Text>
+        ))}
+      </Text>
+    </Sheet>
+  );
+}
+
+const SLANT = { start: { x: 0.3, y: 0 }, end: { x: 0.7, y: 1 } };
+
+const styles = StyleSheet.create({
+  banner: { borderRadius: normalize(8), height: normalize(72), padding: normalize(4) },
+  border: {
+    alignItems: 'center',
+    borderColor: COLORS.Black2,
+    borderRadius: normalize(6),
+    borderWidth: 1,
+    flex: 1,
+    justifyContent: 'center',
+  },
+  stars: { position: 'absolute', right: normalize(6), top: normalize(4), transform: [{ rotate: '180deg' }] },
+  italic: { fontStyle: 'italic' },
+});

@@ -1,0 +1,74 @@
+import type { Money } from '@/platform';
+import type { BattleTile } from '@/protocol/lobbyRecords';
+import { BATTLE_TYPE, WALLET_TYPE } from '@/protocol/lobbyValues';
+import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
+import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
+import { GLOBAL_ACTIONS } from '@/src/core/globalActions';
+import { sendAction } from '@/src/core/sendAction';
+import { openSearch } from '@/src/matchmaking/openSearch';
+import { SCREEN } from '../enumerations';
+import { GAME_LOBBY } from '../GAME_LOBBY';
+import { entryFunds } from './entryFunds';
+import { howToPlayShown, lowBalanceShown, type SearchRecord, searchStarted } from './events';
+
+/** Where the player has tapped the battle, as the reports name it. */
+export interface EntryOrigin {
+  source?: string;
+  tagType?: string;
+  templateStatus?: string | null;
+  index?: number;
+}
+
+/** The last steps into a battle that the player may join: the money, the payment question, the rules, the search. */
+export function continueSearch(tile: BattleTile, money: Money, origin: EntryOrigin) {
+  const { isEnough } = entryFunds(tile, money);
+  const record = recordOf(tile, isEnough, origin);
+  const goOn = () => checkHTPAndContinue(record, tile.battleType === BATTLE_TYPE.CONTEST);
+  if (isEnough) {
+    checkConfirmEntry(tile, goOn);
+    return;
+  }
+  lowBalanceShown(record);
+  const { entryValue, bonusAllowed, walletApplied, walletType, addCashRequired } = tile;
+  updateDialogAction('LOW_BALANCE', {
+    src: GAME_LOBBY.INSUFFICIENT_BALANCE,
+    from_screen: GAME_LOBBY.LOW_BALANCE_POPUP,
+    battleId: tile.battleID,
+    ...{ entryValue, bonusAllowed, walletApplied, walletType, addCashRequired },
+    onAddCashReturn: goOn,
+  });
+}
+
+function checkConfirmEntry(tile: BattleTile, onPlayClick: () => void) {
+  const { entryValue, walletApplied, walletType, showCurrencyUsageModal } = tile;
+  const usesCredits = walletType === WALLET_TYPE.DISCOUNT_CREDIT && walletApplied > 0 && entryValue > 0;
+  if (!showCurrencyUsageModal || !usesCredits) return onPlayClick();
+  updateDialogAction('CONFIRM_BATTLE_PAYMENT', { entryValue, walletApplied, screen: SCREEN.CASH_GAME, onPlayClick });
+}
+
+function checkHTPAndContinue(record: SearchRecord, isContest: boolean) {
+  sendAction(GLOBAL_ACTIONS.CLEAR_MODAL);
+  const start = (fromPage: string) => {
+    searchStarted(record, fromPage, isContest);
+    openSearch(record.battleId);
+  };
+  if (gameLobbyVariables.DontShowHowToPlay) return start(record.source);
+  howToPlayShown();
+  updateDialogAction('CASH_GAME_HOW_TO_PLAY', { onStart: () => start('How to play') });
+}
+
+const recordOf = (tile: BattleTile, sufficientBalance: boolean, origin: EntryOrigin): SearchRecord => ({
+  gameID: tile.gameID,
+  battleId: tile.battleID,
+  entryFee: tile.entryValue,
+  bonus: tile.bonusAllowed,
+  sufficientBalance,
+  walletApplied: tile.walletApplied,
+  walletType: tile.walletType,
+  addCashRequired: tile.addCashRequired,
+  isTimedTable: tile.isScheduled,
+  tagType: origin.tagType,
+  source: origin.source ?? '',
+  templateStatus: origin.templateStatus === undefined ? 'NONE' : origin.templateStatus,
+  index: origin.index ?? -1,
+});
