@@ -3,7 +3,7 @@
 import './features/appUpdate/registerAppUpdate';
 import './features/location/registerLocationGate';
 import './features/policyUpdates/registerPolicyUpdates';
-import './features/responsibleGaming/registerPlayTime';
+import './features/responsibleGaming/registerResponsibleGaming';
 import './ui/registerPlainDialogs';
 import './ui/registerPopups';
 
@@ -98,6 +98,8 @@ export { getAppUpdateStack } from './features/appUpdate/stack';
 export { getGuideStack } from './features/guide/stack';
 export { type LocationGateAnswer, passLocationGate } from './features/location/passLocationGate';
 export { getLoginStack } from './features/login/stack';
+export * as ResponsibleGamingProvider from './features/responsibleGaming/playTime';
+export { getResponsibleGamingStack } from './features/responsibleGaming/stack';
 export { PlatformControls } from './gallery/PlatformControlsLater';
 export { firstLanguage, languagesJson, useLanguage } from './i18n/languagesJson';
 export { ErrorBoundary } from './ui/ErrorBoundary';

@@ -2,6 +2,7 @@ import { type ReactNode, use, useEffect } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { blurBehind } from '@/device/blurBehind';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { CLOSE_MARGIN, CloseButton } from './CloseButton';
@@ -26,6 +27,8 @@ interface Props {
   /** Shows the close icon above the sheet. */
   closable?: boolean;
   landscape?: boolean;
+  /** The screen under it is out of focus. */
+  isBlurring?: boolean;
   /** Give the sheet its colour here: it then reaches behind the phone's own navigation bar. */
   style?: StyleProp<ViewStyle>;
   customStyles?: StyleProp<ViewStyle>;
@@ -41,6 +44,7 @@ export function BottomSheet({
   ignoresTap,
   closable,
   landscape,
+  isBlurring,
   style,
   customStyles,
   animationIn = 'slideInUp',
@@ -66,7 +70,7 @@ export function BottomSheet({
   };
   return (
     <PopupWindow onLeave={dismiss} ignoresTap={ignoresTap}>
-      <Animated.View style={[styles.backdrop, fadeStyle]} />
+      <Animated.View style={[styles.backdrop, isBlurring && blurBehind, fadeStyle]} />
       <View style={[styles.layer, landscape && styles.centred, customStyles]}>
         <Animated.View style={[styles.column, landscape && styles.landscapeColumn, sheetStyle]}>
           {closable && (

@@ -1,4 +1,11 @@
-import { getAddCashGSTStack, getAppUpdateStack, getGuideStack, lazyScreen, type StackNavigator } from '@/platform';
+import {
+  getAddCashGSTStack,
+  getAppUpdateStack,
+  getGuideStack,
+  getResponsibleGamingStack,
+  lazyScreen,
+  type StackNavigator,
+} from '@/platform';
 import { IS_FREE_APP } from '@/src/core/environment';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { startSettings } from './startSettings';
@@ -25,6 +32,7 @@ export const allRoutes = (stack: StackNavigator) => {
         options={{ gestureEnabled: false }}
       />
       {!IS_FREE_APP && getAddCashGSTStack(stack)}
+      {!IS_FREE_APP && getResponsibleGamingStack(stack)}
       {getGuideStack(stack)}
       {getAppUpdateStack(stack)}
     </>

@@ -1,7 +1,16 @@
+import { useFocusEffect } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { actionCreator, getCommaSeparatedNumber, navigate, normalize, refreshMoney, useMoney } from '@/platform';
+import {
+  actionCreator,
+  getCommaSeparatedNumber,
+  navigate,
+  normalize,
+  ResponsibleGamingProvider,
+  refreshMoney,
+  useMoney,
+} from '@/platform';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { store, useShallowSelector } from '@/src/core/store';
 import { linkedBattleURL } from '@/src/gameTable/tableLink';
@@ -35,6 +44,7 @@ export default function HomeScreen() {
   const name = useShallowSelector((state) => state.profileStore.displayName);
   const money = useMoney();
   const insets = useSafeAreaInsets();
+  useFocusEffect(ResponsibleGamingProvider.handleTimeLimitReachedPopUp);
   useEffect(() => {
     void refreshMoney();
     void followLink();

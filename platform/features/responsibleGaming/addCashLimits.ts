@@ -62,3 +62,18 @@ export async function handleAddCashLimitReachedPopups() {
     if (platformState().authStore.userId === userId) openNotice({ type: 'ADD_CASH_LIMIT_REACHED', data });
   }, NOTICE_DELAY_MS);
 }
+
+/** Rupees, 0 for no limit. The player is told anew when one is passed. Answers whether it is stored. */
+export const storeAddCashLimits = ({ daily, monthly }: { daily: number; monthly: number }) =>
+  changeRecord((data) => {
+    const timeStamp = Date.now();
+    const untold = { isShown: false, timeStamp };
+    const addCashLimit = {
+      ...data.addCashLimit,
+      dailyLimit: { limit: daily, timeStamp },
+      monthlyLimit: { limit: monthly, timeStamp },
+      dailyAddCashPopupShown: untold,
+      monthlyAddCashPopupShown: untold,
+    };
+    return { ...data, addCashLimit };
+  });

@@ -22,6 +22,7 @@ export const WEB_ROUTES = new Map<string, RouteName>([
   ['mytransactions', PlatformRoutes.ALL_TRANSACTIONS.mobileRoute],
   ['callSupport', PlatformRoutes.CALL_SUPPORT.mobileRoute],
   ['wallettds', PlatformRoutes.TDS_BREAKDOWN.mobileRoute],
+  ['responsiblegaming', PlatformRoutes.RESPONSIBLE_GAMING.mobileRoute],
 ]);
 
 export interface LinkTarget {

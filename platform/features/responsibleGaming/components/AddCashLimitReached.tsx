@@ -1,0 +1,12 @@
+import type { DialogProps } from '@/platform/core/dialogs/DialogPlace';
+import { getConfig } from '@/platform/core/remoteConfig/getConfig';
+import { getCommaSeparatedNumber } from '@/platform/core/utils/amounts';
+import { stringFormatting } from '@/platform/core/utils/texts';
+import { LimitReached } from './LimitReached';
+
+export function AddCashLimitReached({ data, onClose }: DialogProps<PlatformDialogs['ADD_CASH_LIMIT_REACHED']>) {
+  const { daily, monthly } = getConfig('responsible_gaming_config')?.addCashLimit ?? {};
+  const template = (data.isDaily ? daily : monthly)?.limitReachedMessage;
+  const message = stringFormatting(template, [getCommaSeparatedNumber(data.limit, false)]);
+  return <LimitReached picture="budgetIcon" message={message} onOkay={onClose} onDismiss={onClose} />;
+}

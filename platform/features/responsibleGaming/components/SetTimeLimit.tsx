@@ -1,0 +1,116 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { getConfig } from '@/platform/core/remoteConfig/getConfig';
+import { useAuthStore } from '@/platform/core/store/platformState';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { hoursFullForm, hoursShortForm } from '@/platform/core/utils/dates';
+import { stringFormatting } from '@/platform/core/utils/texts';
+import { showToastMessage } from '@/platform/core/utils/userMessages';
+import { languagesJson } from '@/platform/i18n/languagesJson';
+import { MainButton } from '@/platform/ui/MainButton';
+import { OpacitySurface } from '@/platform/ui/OpacitySurface';
+import { readRecord } from '../changeRecord';
+import { timeLimitSet } from '../events';
+import { resetTimeLimit } from '../playTime';
+import { BlurPopup } from './BlurPopup';
+import { FormTitle } from './FormTitle';
+
+interface Props {
+  /** Stored. Hours a day, 0 for no limit, and what to tell the player. */
+  onSubmit: (hours: number, message: string) => void;
+  onClose: () => void;
+}
+
+export function SetTimeLimit({ onSubmit, onClose }: Props) {
+  const { userId } = useAuthStore();
+  const [config] = useState(() => getConfig('responsible_gaming_config')?.timeLimit ?? {});
+  const { options = [] } = config;
+  /** Undefined until the player has made a choice for the first time. */
+  const [stored, setStored] = useState<number>();
+  const [chosen, setChosen] = useState(0);
+  useEffect(() => {
+    void readRecord().then(({ timeLimit }) => {
+      setStored(timeLimit?.limit);
+      setChosen(timeLimit?.limit ?? 0);
+    });
+  }, []);
+  // A stored limit that is offered no more is none of the tiles.
+  const hours = options.includes(chosen) ? chosen : 0;
+
+  const save = async () => {
+    if (!(await resetTimeLimit(hours))) {
+      showToastMessage(languagesJson.getValue('errorMessage', 'errorTryAgain'));
+      return;
+    }
+    timeLimitSet(userId, hours, stored);
+    const message = hours
+      ? stringFormatting(config.successToastMessage, [`${hours} ${hoursFullForm(hours)}`])
+      : config.clearLimitToastMessage;
+    onSubmit(hours, message ?? '');
+  };
+  return (
+    <BlurPopup closable onDismiss={onClose}>
+      <View style={styles.content}>
+        <View>
+          <FormTitle
+            title={languagesJson.getValue('responsibleGaming', 'setTimeLimit')}
+            hasNothingToClear={hours === 0}
+            onClear={() => setChosen(0)}
+          />
+          <TXText type={fontType.BC_14} color={THEME.supportingText}>
+            {languagesJson.getValue('responsibleGaming', 'setYourDailyTimeLimit')}
+          </TXText>
+        </View>
+        <View role="radiogroup" style={styles.tiles}>
+          {options.map((option) => (
+            <OpacitySurface
+              key={option}
+              role="radio"
+              aria-checked={option === hours}
+              onPress={() => setChosen(option)}
+              style={[
+                styles.tile,
+                options.length >= MOST_IN_A_ROW && styles.quarter,
+                option === hours && styles.chosen,
+              ]}
+            >
+              <TXText
+                type={fontType.BC_14}
+                weight={FONTS.semiBold}
+                color={option === hours ? THEME.onWhite.text : THEME.text}
+              >
+                {`${option} ${hoursShortForm(option)}`}
+              </TXText>
+            </OpacitySurface>
+          ))}
+        </View>
+        <MainButton
+          title={languagesJson.getValue('responsibleGaming', stored ? 'updateLimit' : 'setLimit')}
+          onPress={() => void save()}
+        />
+      </View>
+    </BlurPopup>
+  );
+}
+
+const MOST_IN_A_ROW = 4;
+const GAP = normalize(8);
+const SIDE = normalize(20);
+const styles = StyleSheet.create({
+  content: { gap: normalize(20), padding: SIDE, paddingTop: normalize(12) },
+  tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: GAP },
+  tile: {
+    alignItems: 'center',
+    backgroundColor: THEME.raised,
+    borderRadius: normalize(14),
+    flex: 1,
+    justifyContent: 'center',
+    minHeight: normalize(52),
+  },
+  // Four in a row; what is left over stays as narrow.
+  quarter: { flexBasis: '20%', maxWidth: '23.2%' },
+  chosen: { backgroundColor: THEME.onWhite.card },
+});

@@ -1,0 +1,59 @@
+import { use, useEffect } from 'react';
+import { StyleSheet } from 'react-native';
+import Animated, {
+  ReduceMotion,
+  useAnimatedStyle,
+  useSharedValue,
+  withDelay,
+  withSequence,
+  withTiming,
+} from 'react-native-reanimated';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { animations } from '@/platform/assets/animations';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { AutoPlayLottie } from '@/platform/ui/AutoPlayLottie';
+
+const FADE_MS = 1_000;
+/** From its first moment to its last. */
+export const SUCCESS_TOAST_MS = 3 * FADE_MS;
+
+/** Says at the top of the screen that something is stored. */
+export function SuccessToast({ message }: { message: string }) {
+  const statusBar = use(SafeAreaInsetsContext)?.top ?? 0;
+  const opacity = useSharedValue(0);
+  useEffect(() => {
+    // Nothing moves, so it fades for those as well who want no motion.
+    const fade = { duration: FADE_MS, reduceMotion: ReduceMotion.Never };
+    const leave = withDelay(FADE_MS, withTiming(0, fade), ReduceMotion.Never);
+    opacity.set(withSequence(ReduceMotion.Never, withTiming(1, fade), leave));
+  }, [opacity]);
+  const style = useAnimatedStyle(() => ({ opacity: opacity.get() }));
+  return (
+    <Animated.View role="status" style={[styles.toast, { top: statusBar + normalize(8) }, style]}>
+      <AutoPlayLottie autoPlay loop={false} source={animations.success} style={styles.badge} />
+      <TXText type={fontType.BC_14} weight={FONTS.medium} color={THEME.onWhite.text} style={styles.message}>
+        {message}
+      </TXText>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  toast: {
+    alignItems: 'center',
+    backgroundColor: THEME.onWhite.card,
+    borderRadius: normalize(14),
+    flexDirection: 'row',
+    gap: normalize(12),
+    left: normalize(16),
+    padding: normalize(12),
+    pointerEvents: 'none',
+    position: 'absolute',
+    right: normalize(16),
+  },
+  badge: { height: normalize(36), width: normalize(36) },
+  message: { flex: 1 },
+});

@@ -1,0 +1,38 @@
+import { type Both, errorsIn, grouped, savedMessage } from './limitForm';
+
+const config = {
+  daily: { minLimit: 100, maxLimit: 999_999, minErrorMessage: 'daily low', maxErrorMessage: 'daily high' },
+  monthly: { minLimit: 250, maxLimit: 9_999_999, minErrorMessage: 'monthly low', maxErrorMessage: 'monthly high' },
+  successToastMessage: { daily: 'D %s', monthly: 'M %s', dailyAndMonthly: 'D %s M %s', noLimit: 'none' },
+};
+const LESS = "Monthly limit can't be less than daily limit";
+
+test.each([
+  ['100000', '1,00,000'],
+  ['1,0000', '10,000'],
+  ['1.5', '15'],
+  ['₹ 050', '50'],
+  ['', ''],
+])('%s is shown as %s', (typed, shown) => expect(grouped(typed)).toBe(shown));
+
+test.each<[string, string, Partial<Both<string>>]>([
+  ['100', '250', {}],
+  ['99', '249', { daily: 'daily low', monthly: 'monthly low' }],
+  ['9,99,999', '99,99,999', {}],
+  ['10,00,000', '1,00,00,000', { daily: 'daily high', monthly: 'monthly high' }],
+  ['5,000', '3,000', { monthly: LESS }],
+  ['5,000', '5,000', {}],
+  ['', '3,000', {}],
+  ['5,000', '', {}],
+])('daily "%s" with monthly "%s"', (daily, monthly, errors) => {
+  expect(errorsIn({ daily, monthly }, config)).toEqual({ daily: '', monthly: '', ...errors });
+});
+
+test.each([
+  ['5,000', '1,00,000', 'D 5,000 M 1,00,000'],
+  ['5,000', '', 'D 5,000'],
+  ['', '3,000', 'M 3,000'],
+  ['', '', 'none'],
+])('"%s" and "%s" are confirmed by "%s"', (daily, monthly, message) => {
+  expect(savedMessage({ daily, monthly }, config)).toBe(message);
+});

@@ -1,0 +1,26 @@
+import { platformDialogs } from '@/platform/core/dialogs/platformDialogs';
+import { registerRootPart } from '@/platform/core/root/registerRootPart';
+import { registerDialogLater } from '@/platform/ui/registerDialogLater';
+import { PlayTime } from './PlayTime';
+
+declare global {
+  interface PlatformDialogs {
+    /** Rupees. */
+    ADD_CASH_LIMIT_REACHED: { isDaily: boolean; limit: number };
+    /** Hours. */
+    TIME_LIMIT_REACHED: { limit: number; loggedInUserId: string };
+  }
+}
+
+registerRootPart({ name: 'playTime', when: 'always', Part: PlayTime });
+
+registerDialogLater(
+  platformDialogs,
+  'ADD_CASH_LIMIT_REACHED',
+  async () => (await import('./components/AddCashLimitReached')).AddCashLimitReached,
+);
+registerDialogLater(
+  platformDialogs,
+  'TIME_LIMIT_REACHED',
+  async () => (await import('./components/TimeLimitReachedPopUp')).TimeLimitReachedPopUp,
+);
