@@ -56,11 +56,15 @@ const NO_PRIZES: { rank: number; prize: string }[] = [];
 
 const styles = StyleSheet.create({
   pill: {
+    alignContent: 'center',
     alignItems: 'center',
     backgroundColor: DEFAULT_LOBBY_THEME.lobby.background,
     borderRadius: normalize(18),
     flexDirection: 'row',
-    gap: normalize(6),
+    flexShrink: 1,
+    flexWrap: 'wrap',
+    columnGap: normalize(6),
+    justifyContent: 'center',
     minHeight: normalize(36),
     paddingHorizontal: normalize(14),
   },
