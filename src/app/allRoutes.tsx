@@ -2,7 +2,9 @@ import {
   getAddCashGSTStack,
   getAppUpdateStack,
   getGuideStack,
+  getKycStack,
   getResponsibleGamingStack,
+  getTransactionsStack,
   lazyScreen,
   type StackNavigator,
 } from '@/platform';
@@ -33,6 +35,8 @@ export const allRoutes = (stack: StackNavigator) => {
       />
       {!IS_FREE_APP && getAddCashGSTStack(stack)}
       {!IS_FREE_APP && getResponsibleGamingStack(stack)}
+      {!IS_FREE_APP && getTransactionsStack(stack)}
+      {!IS_FREE_APP && getKycStack(stack)}
       {getGuideStack(stack)}
       {getAppUpdateStack(stack)}
     </>

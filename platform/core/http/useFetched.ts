@@ -1,0 +1,21 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+
+export type Fetched<T> = { state: 'loading' } | { state: 'failed' } | { state: 'shown'; value: T };
+
+/** What a screen shows of the server's, from its opening on. `fetch` answers undefined when it has failed. */
+export function useFetched<T>(fetch: () => Promise<T | undefined>): { fetched: Fetched<T>; retry: () => void } {
+  const [fetched, setFetched] = useState<Fetched<T>>({ state: 'loading' });
+  const start = useEffectEvent(fetch);
+  const isLoading = fetched.state === 'loading';
+  useEffect(() => {
+    if (!isLoading) return;
+    let isWanted = true;
+    void start().then((value) => {
+      if (isWanted) setFetched(value === undefined ? { state: 'failed' } : { state: 'shown', value });
+    });
+    return () => {
+      isWanted = false;
+    };
+  }, [isLoading]);
+  return { fetched, retry: () => setFetched({ state: 'loading' }) };
+}

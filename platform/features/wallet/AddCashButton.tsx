@@ -1,0 +1,99 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { rupeeSymbol } from '@/platform/core/constants';
+import { navigate } from '@/platform/core/navigation';
+import { useMoney } from '@/platform/core/profile/money';
+import { fetchCurrentBalanceAction } from '@/platform/core/profile/profileActions';
+import type { Balances } from '@/platform/core/profile/profileStore';
+import { getWalletSwitchEnable } from '@/platform/core/registry/WalletSwitchConfig';
+import { useAuthStore } from '@/platform/core/store/platformState';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { GRADIENTS } from '@/platform/core/theme/GRADIENTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { getFormattedAmount } from '@/platform/core/utils/amounts';
+import { languagesJson } from '@/platform/i18n/languagesJson';
+import { GradientFill } from '@/platform/ui/GradientFill';
+import { Icon } from '@/platform/ui/Icon';
+import { OpacitySurface } from '@/platform/ui/OpacitySurface';
+import { Shimmer } from '@/platform/ui/Shimmer';
+import { balancePressed } from './events';
+
+/**
+ * A header's balance, which leads to more of it. It is asked for anew whenever its screen is entered. The first variant
+ * is a small yellow one.
+ */
+export function AddCashButton({ isFirstVariant = false }) {
+  const dispatch = useDispatch();
+  const money = useMoney();
+  const { userId } = useAuthStore();
+  useFocusEffect(useCallback(() => void dispatch(fetchCurrentBalanceAction()), [dispatch]));
+  if (!userId) return null;
+  const amount = money.state === 'known' ? `${rupeeSymbol}${getFormattedAmount(spendable(money))}` : undefined;
+  const color = isFirstVariant ? THEME.onWhite.text : THEME.text;
+  const addCash = languagesJson.getValue('headerTitle', 'addCash');
+  return (
+    <View style={styles.row}>
+      {money.state === 'known' && !getWalletSwitchEnable() && money.bonusBalance > 0 && (
+        <View style={styles.texts}>
+          <TXText type={fontType.BC_10} color={THEME.supportingText}>
+            {languagesJson.getValue('myWallet', 'bonus')}
+          </TXText>
+          <TXText type={fontType.BC_10}>{`${rupeeSymbol}${getFormattedAmount(money.bonusBalance)}`}</TXText>
+        </View>
+      )}
+      <OpacitySurface
+        aria-label={[addCash, amount].filter(Boolean).join(', ')}
+        onPress={() => navigate('AddCash', balancePressed())}
+        style={styles.touch}
+      >
+        <View style={styles.pill}>
+          <GradientFill colors={isFirstVariant ? GRADIENTS.addCashBtn : THEME.mainAction} />
+          <View style={styles.texts}>
+            <TXText type={isFirstVariant ? fontType.BC_9 : fontType.BC_10} color={color}>
+              {addCash}
+            </TXText>
+            {money.state === 'unknown' && (
+              <Shimmer width={normalize(48)} height={normalize(12)} style={styles.waiting} />
+            )}
+            {amount && (
+              <TXText
+                aria-label="Total balance"
+                type={isFirstVariant ? fontType.BC_10 : fontType.BC_12}
+                color={color}
+                weight={FONTS.bold}
+                numberOfLines={1}
+              >
+                {amount}
+              </TXText>
+            )}
+          </View>
+          <Icon name="plus" size={normalize(16)} color={color} />
+        </View>
+      </OpacitySurface>
+    </View>
+  );
+}
+
+const spendable = ({ totalBalance, cashBalance, instantCash }: Balances) =>
+  getWalletSwitchEnable() ? totalBalance : cashBalance + instantCash;
+
+const styles = StyleSheet.create({
+  row: { alignItems: 'center', flexDirection: 'row', gap: normalize(8) },
+  touch: { justifyContent: 'center', minHeight: normalize(48) },
+  pill: {
+    alignItems: 'center',
+    borderRadius: normalize(8),
+    flexDirection: 'row',
+    gap: normalize(8),
+    minHeight: normalize(36),
+    overflow: 'hidden',
+    paddingHorizontal: normalize(10),
+    paddingVertical: normalize(2),
+  },
+  texts: { alignItems: 'flex-end' },
+  waiting: { borderRadius: normalize(4) },
+});

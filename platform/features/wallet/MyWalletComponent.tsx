@@ -1,0 +1,86 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { PullToRefresh } from '@/device/RefreshControl';
+import { getWalletSwitchEnable } from '@/platform/core/registry/WalletSwitchConfig';
+import { getConfig } from '@/platform/core/remoteConfig/getConfig';
+import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
+import { useProfileStore } from '@/platform/core/store/platformState';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { isFreeApp } from '@/platform/core/utils/editions';
+import { languagesJson } from '@/platform/i18n/languagesJson';
+import { ApiFailed } from '@/platform/ui/ApiFailed';
+import { PageHeader } from '@/platform/ui/PageHeader';
+import { Shimmer } from '@/platform/ui/Shimmer';
+import { ClassicWallet } from './components/ClassicWallet';
+import { MyWalletGst } from './components/MyWalletGst';
+import { TDSInfoBox } from './components/TDSInfoBox';
+import { WalletModal } from './components/WalletModal';
+import { fetchModalContent, MODAL_INFO_TYPE, type ModalInfoType } from './modalContent';
+import { SCREEN_STATUS, useWallet } from './useWallet';
+
+/** All balances of the player, what each is for, and the ways to more and to the bank. */
+export function MyWalletComponent({ route, navigation }: Partial<ScreenProps<'MyWallet'>>) {
+  const { status, reload, hasTax } = useWallet();
+  const [explained, explain] = useState<ModalInfoType>(MODAL_INFO_TYPE.NONE);
+  const isLoading = status === SCREEN_STATUS.LOADING;
+  const hasFailed = status === SCREEN_STATUS.ERROR;
+  return (
+    <View style={styles.page}>
+      {route?.params?.headerShown !== false && (
+        <PageHeader pageNameCt={languagesJson.getValue('headerTitle', 'myWallet')} goBack={navigation?.goBack} />
+      )}
+      {hasFailed ? (
+        <ApiFailed onRetry={() => void reload()} />
+      ) : (
+        <ScrollView
+          contentContainerStyle={styles.content}
+          refreshControl={<PullToRefresh refreshing={isLoading} onRefresh={() => void reload()} />}
+        >
+          {isLoading ? <ShimmerView /> : <WalletContent hasTax={hasTax} explain={explain} />}
+        </ScrollView>
+      )}
+      {explained !== MODAL_INFO_TYPE.NONE && !hasFailed && (
+        <WalletModal modalContent={fetchModalContent(explained)} onDismiss={() => explain(MODAL_INFO_TYPE.NONE)} />
+      )}
+    </View>
+  );
+}
+
+interface ContentProps {
+  hasTax: boolean;
+  explain: (balance: ModalInfoType) => void;
+}
+
+/** Mounted anew after each reload, and so by the settings of that moment. */
+function WalletContent({ hasTax, explain }: ContentProps) {
+  const profile = useProfileStore();
+  const isGst = getWalletSwitchEnable() && !isFreeApp();
+  const mayShowTax = getConfig('wallet_tds_config')?.tdsInfoBox?.shouldShow;
+  return (
+    <>
+      {isGst ? (
+        <MyWalletGst balances={profile} kyc={profile} />
+      ) : (
+        <ClassicWallet balances={profile} kyc={profile} explain={explain} />
+      )}
+      {hasTax && mayShowTax && <TDSInfoBox />}
+    </>
+  );
+}
+
+/** As high as what follows. */
+const ShimmerView = () => (
+  <View aria-busy style={styles.waiting}>
+    <Shimmer width="100%" height={normalize(72)} style={styles.block} />
+    <Shimmer width="100%" height={normalize(220)} style={styles.block} />
+    <Shimmer width="100%" height={normalize(120)} style={styles.block} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: { backgroundColor: THEME.page, flex: 1 },
+  content: { flexGrow: 1, gap: normalize(16), padding: normalize(16) },
+  waiting: { gap: normalize(16) },
+  block: { borderRadius: normalize(16) },
+});

@@ -1,0 +1,20 @@
+import { StyleSheet } from 'react-native';
+import { normalize } from '@/platform/core/theme/normalize';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { getKycMessage } from '../walletRules';
+import { TITLE_INDENT } from './IconTitleAmount';
+
+/** Where the KYC stands that the winnings wait for. */
+export function KycStatusText({ kycStatus }: { kycStatus?: number }) {
+  const message = getKycMessage(kycStatus);
+  if (!message) return null;
+  return (
+    <TXText type={fontType.BC_10} color={message.color} style={styles.text}>
+      {message.text}
+    </TXText>
+  );
+}
+
+const styles = StyleSheet.create({
+  text: { marginBottom: normalize(8), marginLeft: TITLE_INDENT },
+});

@@ -1,0 +1,46 @@
+import { StyleSheet, View } from 'react-native';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { GradientFill } from '@/platform/ui/GradientFill';
+import { Icon, type IconName } from '@/platform/ui/Icon';
+import { OpacitySurface } from '@/platform/ui/OpacitySurface';
+
+interface Props {
+  title: string;
+  icon?: IconName;
+  isQuiet?: boolean;
+  disabled?: boolean;
+  onPress: () => void;
+}
+
+/** What can be done with the balance beside it. All are of one width, so that they stand in line. */
+export const WalletButton = ({ title, icon, isQuiet, disabled, onPress }: Props) => (
+  <OpacitySurface disabled={disabled} onPress={onPress} style={styles.touch}>
+    <View style={[styles.button, isQuiet && styles.quiet, disabled && styles.disabled]}>
+      {!isQuiet && <GradientFill colors={THEME.mainAction} />}
+      {icon && <Icon name={icon} size={normalize(12)} />}
+      <TXText type={fontType.BC_12} weight={FONTS.semiBold} numberOfLines={1}>
+        {title}
+      </TXText>
+    </View>
+  </OpacitySurface>
+);
+
+const styles = StyleSheet.create({
+  touch: { justifyContent: 'center', minHeight: normalize(48) },
+  button: {
+    alignItems: 'center',
+    borderRadius: normalize(10),
+    flexDirection: 'row',
+    gap: normalize(4),
+    height: normalize(36),
+    justifyContent: 'center',
+    overflow: 'hidden',
+    paddingHorizontal: normalize(4),
+    width: normalize(98),
+  },
+  quiet: { backgroundColor: THEME.fieldLine },
+  disabled: { opacity: 0.4 },
+});

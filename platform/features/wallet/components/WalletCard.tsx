@@ -1,0 +1,34 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { Children, Fragment, type ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { GRADIENTS } from '@/platform/core/theme/GRADIENTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+
+/** Balances under each other, with a line between them. */
+export const WalletCard = ({ children, style }: { children: ReactNode; style?: StyleProp<ViewStyle> }) => (
+  <LinearGradient colors={GRADIENTS.walletCard} style={[styles.card, style]}>
+    {Children.toArray(children).map((row, at) => (
+      // biome-ignore lint/suspicious/noArrayIndexKey: rows do not change their places.
+      <Fragment key={at}>
+        {at > 0 && <View style={styles.line} />}
+        {row}
+      </Fragment>
+    ))}
+  </LinearGradient>
+);
+
+/** A balance, and at its right what can be done with it. */
+export const WalletRow = ({ children }: { children: ReactNode }) => <View style={styles.row}>{children}</View>;
+
+const styles = StyleSheet.create({
+  card: {
+    borderColor: THEME.line,
+    borderRadius: normalize(16),
+    borderWidth: 1,
+    paddingHorizontal: normalize(16),
+    paddingVertical: normalize(4),
+  },
+  line: { backgroundColor: THEME.line, height: 1 },
+  row: { alignItems: 'center', flexDirection: 'row', gap: normalize(8), minHeight: normalize(72) },
+});

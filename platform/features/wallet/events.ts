@@ -1,0 +1,59 @@
+import { eventNames } from '@/platform/core/analytics/eventNames';
+import { sendCTEvent } from '@/platform/core/analytics/sendCTEvent';
+import { trackAnalyticsEvent } from '@/platform/core/analytics/trackAnalyticsEvent';
+import { CLEVERTAP_ADD_CASH_SOURCE } from '@/platform/core/constants';
+import { currentRoute } from '@/platform/core/navigation';
+import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import { platformState } from '@/platform/core/store/platformState';
+import {
+  CT_EVENTS,
+  TdsCertificateEventsCT,
+  TdsEvents,
+  TransactionsEvents,
+} from '@/platform/core/transactions/TdsEvents';
+import type { TdsNotice } from './tdsNotice';
+
+/** What the analytics services hear of the wallet: one function for each moment. */
+
+const WalletEvents = eventNames('analytics', {
+  MPF_GST_I_BUTTON_PLAYER_GAME_BALANCE: 'MPF_GST_I_BUTTON_PLAYER_GAME_BALANCE',
+  MPF_ADD_CASH_INITIATED: 'MPF_ADD_CASH_INITIATED',
+});
+const WalletEventsCT = eventNames('engagement', {
+  WALLET_CLICK: 'CT_WALLET_CLICK',
+  ADD_CASH_INIT: 'CT_ADD_CASH_INITIATED',
+});
+
+export const gameBalanceExplained = () =>
+  trackAnalyticsEvent('MY_WALLET', WalletEvents.MPF_GST_I_BUTTON_PLAYER_GAME_BALANCE);
+
+/** `route`: the words on the button, where the wallet has two that lead there. */
+export function transactionsOpened(route?: 'All Transactions' | 'View History') {
+  const source = 'wallet';
+  trackAnalyticsEvent('TRANSACTIONS', TransactionsEvents.MPF_ALL_TXN_CLICK, { source, ...(route && { route }) });
+  if (route !== 'View History') sendCTEvent(CT_EVENTS.ALL_TXN_CLICK, { source });
+}
+
+/** A header's balance was pressed. Answers how add cash is to be opened. */
+export function balancePressed() {
+  const from_screen = currentRoute();
+  const { userId } = platformState().authStore;
+  const entry = { src: CLEVERTAP_ADD_CASH_SOURCE.WALLET, from_screen };
+  sendCTEvent(WalletEventsCT.WALLET_CLICK, { screen: from_screen });
+  sendCTEvent(WalletEventsCT.ADD_CASH_INIT, { userId, ...entry });
+  trackAnalyticsEvent('ADD_CASH', WalletEvents.MPF_ADD_CASH_INITIATED, {
+    userId,
+    ...entry,
+    ...TorvexPlatform.getAddCashExpInfo(),
+  });
+  return entry;
+}
+
+function tellOfTax(step: 'VIEW' | 'CLICK', { record, tdsEligibilityType }: TdsNotice) {
+  const tdsSource = 'wallet';
+  const facts = { ...record, tdsEligibilityType, tdsSource };
+  trackAnalyticsEvent('WALLET_TDS', TdsEvents[`MPF_TDS_INFO_BOX_${step}`], facts, true, { tdsSource });
+  sendCTEvent(TdsCertificateEventsCT[`CT_TDS_INFO_BOX_${step}`], facts);
+}
+export const taxNoticeSeen = (notice: TdsNotice) => tellOfTax('VIEW', notice);
+export const taxNoticePressed = (notice: TdsNotice) => tellOfTax('CLICK', notice);

@@ -1,0 +1,43 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useRef, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { currentSession } from '@/platform/core/http/sessionExpiry';
+import { refreshMoney } from '@/platform/core/profile/money';
+import { type PlatformState, TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import { setWAlletTdsData } from '@/platform/core/transactions/tdsActions';
+import { fetchTDSLiabilityInfo } from '@/platform/core/transactions/txnCalls';
+
+export const SCREEN_STATUS = { SUCCESS: 0, LOADING: 1, ERROR: 2 } as const;
+type ScreenStatus = (typeof SCREEN_STATUS)[keyof typeof SCREEN_STATUS];
+
+/** What was known before stays when the server does not tell. */
+async function refreshTax() {
+  const session = currentSession();
+  const reply = await fetchTDSLiabilityInfo();
+  // It may come to the next user.
+  if (session === currentSession() && reply.success && reply.body.data) {
+    TorvexPlatform.getStoreInstance()?.dispatch(setWAlletTdsData(reply.body.data));
+  }
+}
+
+/** Balances and tax, as they are each time the wallet is looked at. */
+export function useWallet() {
+  const [status, setStatus] = useState<ScreenStatus>(SCREEN_STATUS.LOADING);
+  const isAsking = useRef(false);
+  const reload = useCallback(async () => {
+    if (isAsking.current) return;
+    isAsking.current = true;
+    setStatus(SCREEN_STATUS.LOADING);
+    const money = await refreshMoney();
+    isAsking.current = false;
+    setStatus(money.state === 'known' ? SCREEN_STATUS.SUCCESS : SCREEN_STATUS.ERROR);
+  }, []);
+  useFocusEffect(
+    useCallback(() => {
+      void reload();
+      void refreshTax();
+    }, [reload]),
+  );
+  const hasTax = useSelector((state: PlatformState) => Boolean(state.tdsStore.walletTdsData.hasDeductionsOrRefund));
+  return { status, reload, hasTax };
+}

@@ -1,0 +1,32 @@
+import { languagesJson } from '@/platform/i18n/languagesJson';
+import { tdsNotice } from './tdsNotice';
+import { formattedAmt, getKycMessage } from './walletRules';
+
+test.each([
+  [undefined, '0.00'],
+  [-0.004, '0.00'],
+  [10.006, '10.01'],
+  [1234.5, '1234.50'],
+])('a balance of %s is written %s', (amount, text) => expect(formattedAmt(amount)).toBe(text));
+
+test('only an unfinished KYC is spoken of', () => {
+  const told = [0, 1, 2, 4, 5, undefined].filter((code) => getKycMessage(code));
+  expect(told).toEqual([0, 2, 5]);
+  expect(getKycMessage(5)?.text).toBe(languagesJson.getValue('myWallet', 'kycRejected'));
+});
+
+const TEXTS = { pre: { title: 'to come' }, post: { title: 'deducted' }, refund: { title: 'back' } };
+const deducted = { isDeducted: true, tdsDeducted: 1234567, vodRewarded: 50 };
+
+test.each([
+  ['to come', { deductions: { isDeducted: false, tdsDeducted: 12 } }, { isHighlighted: false, isRefund: false }],
+  ['deducted', { deductions: deducted }, { isHighlighted: true, amount: 1234567, reward: 50, isRefund: false }],
+  ['deducted', { deductions: { ...deducted, vodRewarded: 0 } }, { isHighlighted: true, amount: 1234567 }],
+  ['back', { refund: { refund: 500 } }, { isHighlighted: true, amount: 500, isRefund: true }],
+  ['back', { refund: { refund: 0 } }, { isHighlighted: true, isRefund: false }],
+  ['back', { refund: { refund: 0 }, deductions: deducted }, { amount: 1234567, isRefund: false, reward: 50 }],
+])('the tax notice says "%s" of %j', (title, record, expected) => {
+  const { texts, amount, reward, ...notice } = tdsNotice(record, TEXTS);
+  expect(texts.title).toBe(title);
+  expect({ ...notice, amount, reward }).toMatchObject({ amount: undefined, reward: undefined, ...expected });
+});
