@@ -52,7 +52,7 @@ export {
 export { juspayEventListener } from './core/payments/juspayEventListener';
 export { PaymentProvider } from './core/payments/PaymentProvider';
 export { getInitiatePayload } from './core/payments/paymentRequests';
-export { type Money, refreshMoney, useMoney } from './core/profile/money';
+export { currentMoney, type Money, refreshMoney, useMoney } from './core/profile/money';
 export type { DynamicLinkConfig, PlatformState } from './core/registry/TorvexPlatform';
 export { TorvexPlatform, TorvexPlatform as default } from './core/registry/TorvexPlatform';
 export { getWalletSwitchEnable } from './core/registry/WalletSwitchConfig';
@@ -115,5 +115,6 @@ export { Picture } from './ui/Picture';
 export { PromotionalBar } from './ui/PromotionalBar';
 export { registerDialogLater } from './ui/registerDialogLater';
 export { Screen } from './ui/Screen';
+export { Shimmer } from './ui/Shimmer';
 export { BottomSheet, Sheet } from './ui/sheetsLater';
 export { Trouble } from './ui/Trouble';

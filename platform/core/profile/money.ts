@@ -17,13 +17,16 @@ function moneyOf(profile: ProfileState): Money {
 export const useMoney = (): Money =>
   useSelector(({ profileStore }: PlatformState) => moneyOf(profileStore), shallowEqual);
 
+/** The same for code outside screens. */
+export const currentMoney = (): Money => moneyOf(platformState().profileStore);
+
 /**
  * Asks the server for the balances, after whatever may have changed them. "failed" when it does not tell them now; the
  * screens then keep the last known ones. Whoever asks while a call is under way is given the newer answer.
  */
 export const refreshMoney = (): Promise<Money> =>
   new Promise((resolve) => {
-    const tell = () => resolve(moneyOf(platformState().profileStore));
+    const tell = () => resolve(currentMoney());
     const ask = fetchCashProfileDataAction((result) => (result.success ? tell() : resolve({ state: 'failed' })));
     TorvexPlatform.getStoreInstance()?.dispatch(ask);
   });

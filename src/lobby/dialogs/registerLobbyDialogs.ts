@@ -9,8 +9,8 @@ import type { TimedTableInfo } from './TimedTableEventDetail';
 
 declare global {
   interface LobbyDialogs {
-    CONTEST_INTRO: { battleId?: string; source: string };
-    CONTEST_CONFIRMATION: { battleId?: string; source: string; isIntro?: boolean };
+    CONTEST_INTRO: { battleId?: number | string; source: string };
+    CONTEST_CONFIRMATION: { battleId?: number | string; source: string; isIntro?: boolean };
     CASH_GAME_HOW_TO_PLAY: HowToPlayInfo;
     LOW_BALANCE: LowBalanceInfo;
     CONFIRM_BATTLE_PAYMENT: PaymentInfo;

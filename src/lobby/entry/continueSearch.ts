@@ -9,7 +9,7 @@ import { openSearch } from '@/src/matchmaking/openSearch';
 import { SCREEN } from '../enumerations';
 import { GAME_LOBBY } from '../GAME_LOBBY';
 import { entryFunds } from './entryFunds';
-import { howToPlayShown, lowBalanceShown, type SearchRecord, searchStarted } from './events';
+import { entryAllowed, howToPlayShown, lowBalanceShown, type SearchRecord, searchStarted } from './events';
 
 /** Where the player has tapped the battle, as the reports name it. */
 export interface EntryOrigin {
@@ -21,10 +21,9 @@ export interface EntryOrigin {
 
 /** The last steps into a battle that the player may join: the money, the payment question, the rules, the search. */
 export function continueSearch(tile: BattleTile, money: Money, origin: EntryOrigin) {
-  const { isEnough } = entryFunds(tile, money);
-  const record = recordOf(tile, isEnough, origin);
+  const record = recordOf(tile, money, origin);
   const goOn = () => checkHTPAndContinue(record, tile.battleType === BATTLE_TYPE.CONTEST);
-  if (isEnough) {
+  if (record.sufficientBalance) {
     checkConfirmEntry(tile, goOn);
     return;
   }
@@ -48,6 +47,7 @@ function checkConfirmEntry(tile: BattleTile, onPlayClick: () => void) {
 
 function checkHTPAndContinue(record: SearchRecord, isContest: boolean) {
   sendAction(GLOBAL_ACTIONS.CLEAR_MODAL);
+  entryAllowed();
   const start = (fromPage: string) => {
     searchStarted(record, fromPage, isContest);
     openSearch(record.battleId);
@@ -57,12 +57,12 @@ function checkHTPAndContinue(record: SearchRecord, isContest: boolean) {
   updateDialogAction('CASH_GAME_HOW_TO_PLAY', { onStart: () => start('How to play') });
 }
 
-const recordOf = (tile: BattleTile, sufficientBalance: boolean, origin: EntryOrigin): SearchRecord => ({
+export const recordOf = (tile: BattleTile, money: Money, origin: EntryOrigin): SearchRecord => ({
   gameID: tile.gameID,
   battleId: tile.battleID,
   entryFee: tile.entryValue,
   bonus: tile.bonusAllowed,
-  sufficientBalance,
+  sufficientBalance: entryFunds(tile, money).isEnough,
   walletApplied: tile.walletApplied,
   walletType: tile.walletType,
   addCashRequired: tile.addCashRequired,

@@ -1,7 +1,11 @@
+import type { LocationGateAnswer } from '@/platform';
 import { CleverTapEvents } from '@/src/core/analytics/CleverTapEvents';
 import { cleverTapEvent } from '@/src/core/analytics/cleverTapEvent';
 import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
+import { store } from '@/src/core/store';
+import type { BattleKind } from './battleKind';
+import { searchOn } from './searchOn';
 
 /** What the analytics services hear on the way into a battle, one function for each moment. */
 
@@ -22,6 +26,38 @@ export interface SearchRecord {
   /** Its place in the list, from 1; -1 outside one. */
   index: number;
 }
+
+/** The tap that begins it all. */
+export function joinClicked(record: SearchRecord, kind: BattleKind) {
+  const { authStore, gameSearch } = store.getState();
+  const facts = {
+    ...record,
+    isContest: kind !== 'battle',
+    isInstant: kind === 'instant',
+    locationInfoPresent: Boolean(authStore.location?.state),
+    searchActiveOnCurrentTemplate: searchOn(record.battleId, { gameSearch }) === 'here',
+  };
+  mixpanelEvent(MixpanelEvents.CASUAL_BATTLE_JOIN_CLICK, facts);
+  cleverTapEvent(CleverTapEvents.CASUAL_BATTLE_JOIN_CLICK, facts);
+}
+
+export function taxBlockShown() {
+  mixpanelEvent(MixpanelEvents.MPF_GAME_BLOCK_MODAL_SHOWN);
+  cleverTapEvent(CleverTapEvents.CT_GAME_BLOCK_MODAL_SHOWN);
+}
+
+export const locationAnswered = (status: LocationGateAnswer) =>
+  mixpanelEvent(MixpanelEvents.LOCATION_FETCHED, {
+    status,
+    isValid: status === 'passed',
+    location: store.getState().authStore.location,
+  });
+
+/** Nothing but the rules stands between the player and the search. */
+export const entryAllowed = () =>
+  mixpanelEvent(MixpanelEvents.LOCATION_PREV_CHECK_DEV, {
+    location: JSON.stringify(store.getState().authStore.location),
+  });
 
 export function searchStarted(record: SearchRecord, fromPage: string, isContest: boolean) {
   cleverTapEvent(CleverTapEvents.CASUAL_BATTLE_SEARCH, { ...record });
@@ -49,4 +85,17 @@ export const lowBalanceAnswered = (
 export function paymentConfirmed(entryValue: number, walletApplied: number) {
   mixpanelEvent(MixpanelEvents.GST_TABLE_PLAY_NOW_CLICK, { entryValue, walletApplied });
   cleverTapEvent(CleverTapEvents.GST_TABLE_PLAY_NOW_CLICK, { entryValue, walletApplied });
+}
+
+/** The player has used up the free battles and wants to pay for the next. */
+export function freeLimitAnswered(templateId: number, isGlobal: boolean) {
+  const facts = { templateId, Limit: isGlobal ? 'Global limit breach' : 'Daily limit breach' };
+  mixpanelEvent(MixpanelEvents.ADD_CASH_CLICK_FREE_DC, facts);
+  cleverTapEvent(CleverTapEvents.ADD_CASH_CLICK_FREE_DC, facts);
+}
+
+export function cashEditionWanted(templateId: number) {
+  const facts = { comingFrom: 'DC_Limit_breach_CTA', templateId };
+  mixpanelEvent(MixpanelEvents.DAZO_ZIRU_DOWNLOAD_MODAL_CLICK, facts);
+  cleverTapEvent(CleverTapEvents.DAZO_ZIRU_DOWNLOAD_MODAL_CLICK, facts);
 }

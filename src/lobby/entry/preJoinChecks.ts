@@ -4,17 +4,21 @@ import { store } from '@/src/core/store';
 import { blockStatus, cumulativeAPI } from '@/src/network/lobbyCalls';
 
 // What the server says before a player pays for a game. Each check tells whether the player may go on, and tells the
-// player why not. The server decides again at the join.
+// player why not, unless nobody wants to know any more. The server decides again at the join.
 
 const { updateDialogState } = actionCreator.dialogActions;
+
+const always = () => true;
 
 /** Whether all buy-ins so far leave room for one more. Without an answer they do. */
 export async function checkCumulativeAPIResponse(
   gameId: number,
   buyInAmount: number,
   popupRoute: string,
+  isWanted = always,
 ): Promise<boolean> {
   const result = await cumulativeAPI();
+  if (!isWanted()) return false;
   const {
     cumulativeBuyinKycPopup,
     cumulativeBuyinKycPopupMessage: message,
@@ -38,8 +42,9 @@ export async function checkCumulativeAPIResponse(
 }
 
 /** Whether the user's account may join. Free games are open to all, but not while the server is out of reach. */
-export async function handleBlockStatusResponse(entryFee: number): Promise<boolean> {
+export async function handleBlockStatusResponse(entryFee: number, isWanted = always): Promise<boolean> {
   const result = await blockStatus();
+  if (!isWanted()) return false;
   if (result.isError) {
     ShowToast('Something went wrong. Please retry');
     return false;

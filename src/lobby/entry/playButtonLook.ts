@@ -1,0 +1,60 @@
+import type { BattleTile } from '@/protocol/lobbyRecords';
+import { DEFAULT } from '@/src/ui/texts/DEFAULT';
+import { roundTo2 } from '@/src/ui/theme/roundTo2';
+import type { BattleKind } from './battleKind';
+import type { OwnSearch } from './searchOn';
+
+export interface PlayFacts {
+  battle: Pick<BattleTile, 'entryValue' | 'isScheduled' | 'freeBattlesRemaining' | 'freeBattleGlobalLimitExpired'>;
+  kind: BattleKind;
+  /** The player takes part in this contest. */
+  isUserJoined: boolean;
+  isEnough: boolean;
+  search: OwnSearch;
+  /** False outside the hours of a timed table. */
+  isLive: boolean;
+  /** The tile tells something, such as a player who waits. */
+  hasStatus: boolean;
+  enableInstantButton: boolean;
+}
+
+export interface PlayLook {
+  /** "limit": no free battle is left. "requested", "request": of a match that starts as soon as somebody else comes. */
+  look: 'limit' | 'requested' | 'request' | 'standard';
+  color: 'GREEN' | 'YELLOW' | 'GRAY';
+  isDimmed: boolean;
+  /** What a tap does; the button is disabled without. */
+  tap?: 'enter' | 'tellOfSearch';
+}
+
+export const isFreeUsedUp = ({
+  entryValue,
+  freeBattlesRemaining,
+  freeBattleGlobalLimitExpired,
+}: Pick<BattleTile, 'entryValue' | 'freeBattlesRemaining' | 'freeBattleGlobalLimitExpired'>) =>
+  entryValue === 0 && (freeBattleGlobalLimitExpired || freeBattlesRemaining === 0);
+
+/** How a battle's play button looks, and what it does. */
+export function playButtonLook(facts: PlayFacts): PlayLook {
+  const { battle, kind, isUserJoined, isEnough, search, isLive, hasStatus, enableInstantButton } = facts;
+  if (isFreeUsedUp(battle)) return { look: 'limit', color: 'GREEN', isDimmed: false };
+  const isJoined = kind === 'pooling' && isUserJoined;
+  const color = !isLive ? 'GRAY' : isEnough ? 'GREEN' : 'YELLOW';
+  const common = { color, isDimmed: isJoined || search !== 'none' } as const;
+  const enter = isLive ? 'enter' : undefined;
+
+  if (kind === 'instant' && enableInstantButton) {
+    if (search === 'here') return { look: 'requested', ...common, tap: enter };
+    if (!hasStatus && (isLive || !battle.isScheduled)) {
+      return { look: 'request', ...common, tap: search === 'none' ? enter : undefined };
+    }
+  }
+  if (isJoined || (battle.isScheduled && !isLive)) return { look: 'standard', ...common };
+  return { look: 'standard', ...common, tap: search === 'elsewhere' ? 'tellOfSearch' : enter };
+}
+
+/** What the entry costs. */
+export function entryLabel({ battle: { entryValue }, kind, isUserJoined }: PlayFacts, textPrefix = ''): string {
+  if (kind === 'pooling' && isUserJoined) return 'Joined';
+  return entryValue === 0 ? DEFAULT.free : `${textPrefix}₹${roundTo2(entryValue)}`;
+}

@@ -1,0 +1,21 @@
+import { actionCreator, getConfig } from '@/platform';
+import { store } from '@/src/core/store';
+import { getTDSBlockStatus } from '@/src/network/lobbyCalls';
+import { taxBlockShown } from './events';
+
+const blockModal = () => getConfig('wallet_tds_config')?.gameBlockModal;
+
+/** While the tax of the year is deducted, no money may move. Without an answer it may: the join decides. */
+export async function isBlockedForTax(): Promise<boolean> {
+  const { deductions } = store.getState().tdsStore.walletTdsData;
+  const { isTdsLiable } = (deductions ?? {}) as { isTdsLiable?: boolean };
+  if (!isTdsLiable || !blockModal()?.shouldShow) return false;
+  const result = await getTDSBlockStatus();
+  return !result.isError && result.data?.data?.blocked === true;
+}
+
+export function showTDSBlockModal() {
+  const { imageUrl, title, description, descriptionListReplaceText } = blockModal() ?? {};
+  const data = { imageUrl, title, descriptionList: description, descriptionListReplaceText, initCall: taxBlockShown };
+  store.dispatch(actionCreator.dialogActions.updateDialogState({ type: 'TDS_BLOCK_MODAL', data }));
+}

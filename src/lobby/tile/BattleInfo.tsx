@@ -1,0 +1,151 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { memo, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { normalize, Shimmer } from '@/platform';
+import type { BattleTile } from '@/protocol/lobbyRecords';
+import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
+import { useShallowSelector } from '@/src/core/store';
+import { openSearch } from '@/src/matchmaking/openSearch';
+import { Row } from '@/src/ui/Row';
+import { Text } from '@/src/ui/Text';
+import { TouchableView } from '@/src/ui/TouchableView';
+import { lobbyStyles } from '@/src/ui/theme/lobbyStyles';
+import { roundTo2 } from '@/src/ui/theme/roundTo2';
+import { battleKind } from '../entry/battleKind';
+import { PlayButton } from '../entry/PlayButton';
+import { isFreeUsedUp } from '../entry/playButtonLook';
+import { searchOn } from '../entry/searchOn';
+import { BattleInfoExpanded } from './BattleInfoExpanded';
+import { BattleInfoStyles, ScheduledLiveTopRowColors } from './BattleInfoStyles';
+import { BattlePrizeItem } from './BattlePrizeItem';
+import { battlePhase } from './battlePhase';
+import { clearBattleReminderAction } from './battleReminders';
+import { Corner } from './Corner';
+import { contestCardClicked, prizesShown } from './events';
+import { GradientBorder } from './GradientBorder';
+import { Mask } from './Mask';
+import { PlayButtonText } from './PlayButtonText';
+import { tagOf, tileCorner } from './tileCorner';
+import { useServerClock } from './useServerClock';
+
+interface BattleInfoProps {
+  battleId: number | string;
+  /** The place in the list, from 1. */
+  index: number;
+}
+
+/** One battle on offer: who plays, what can be won, what it costs, and its news. */
+export const BattleInfo = memo(({ battleId, index }: BattleInfoProps) => {
+  const battle = useShallowSelector((state) => state.cashGame.battles[battleId]);
+  return battle ? <Tile battle={battle} index={index} /> : null;
+});
+
+function Tile({ battle, index }: { battle: BattleTile; index: number }) {
+  const { battleID, numberOfPlayers, winnerCount, battleRewardType, isScheduled } = battle;
+  const status = useShallowSelector((state) => state.cashGame.battlesStatus[battleID]?.value);
+  const contest = useShallowSelector((state) => state.cashGame.contestDetails[battleID]);
+  const isSearched = useShallowSelector((state) => searchOn(battleID, state) === 'here');
+  const searchEnd = useShallowSelector(({ gameSearch }) => (isSearched ? Number(gameSearch.gameState.endTs) : 0));
+  const isSearching = useServerClock((now) => now < searchEnd);
+  const isLive = useServerClock((now) => battlePhase(battle, now) !== 'ahead');
+  const [isExpanded, setIsExpanded] = useState(false);
+
+  const hasReminder = useShallowSelector(({ gameReminders }) => gameReminders.reminders.battle?.[battleID] ?? false);
+  useEffect(() => {
+    if (isLive && hasReminder) clearBattleReminderAction(battleID);
+  }, [isLive, hasReminder, battleID]);
+
+  const kind = battleKind(battle, contest);
+  const isContest = kind !== 'battle';
+  const { topRowColors, cardColors, borderColors, primaryTextColor } = BattleInfoStyles[isContest ? 1 : 0];
+  const isUsedUp = isFreeUsedUp(battle);
+  const corner = tileCorner(battle, { kind, status, isSearching });
+
+  const expand = () => {
+    if (!isExpanded) prizesShown(battle);
+    setIsExpanded(!isExpanded);
+  };
+  const openContest = () => {
+    contestCardClicked(battleID, kind === 'instant', isSearched);
+    if (isSearched) openSearch(battleID, false);
+    else updateDialogAction('CONTEST_CONFIRMATION', { battleId: battleID, source: 'CONTEST_CARD_CLICK' });
+  };
+
+  const card = (
+    <GradientBorder borderRadius={normalize(10)} gradColor={borderColors} disableBorder={!borderColors}>
+      <LinearGradient
+        colors={cardColors}
+        locations={[0.14, 0.98]}
+        start={{ x: 1, y: 0.5 }}
+        end={{ x: 0, y: 0.5 }}
+        style={styles.card}
+      >
+        <LinearGradient
+          colors={isLive && isScheduled && !isContest ? ScheduledLiveTopRowColors : topRowColors}
+          style={[lobbyStyles.topRowContainer, styles.topRow]}
+        >
+          <Text fontSize={12} weight="semibold" color={primaryTextColor} numberOfLines={1}>
+            {`${numberOfPlayers} Player • ${winnerCount} Winner`}
+          </Text>
+          {corner.shows === 'noFreeBattles' && <Mask />}
+          <Corner {...{ battle, corner, isLive, isContest, searchEnd }} />
+        </LinearGradient>
+        {isContest && <Shimmer height={1} width="100%" color="#F4B016" duration={3_000} opacity={1} />}
+        <Row style={styles.body}>
+          <BattlePrizeItem
+            gameID={battle.gameID}
+            prizePool={battle.winnerPrizeAmount}
+            prizeType={battleRewardType}
+            winnerCount={winnerCount}
+            isInfoExpanded={isExpanded}
+            handleExpand={expand}
+            textColor={primaryTextColor}
+          />
+          {isUsedUp && <Mask />}
+          <View style={styles.play}>
+            <PlayButton
+              battleId={battleID}
+              index={index}
+              isLive={isLive}
+              tag={tagOf(battle)}
+              source="Lobby"
+              templateStatus={status ?? null}
+              ignoreContestConfirmation
+              enableInstantButton
+            />
+            <PlayButtonText
+              entryValue={battle.entryValue}
+              rewardUsed={roundTo2(battle.walletApplied)}
+              remainingFreeBattles={battle.freeBattlesRemaining}
+              freeBattleGlobalLimitExpired={battle.freeBattleGlobalLimitExpired}
+              textColor={primaryTextColor}
+              searchActiveOnCurrentTemplate={isSearched}
+            />
+          </View>
+        </Row>
+        {isExpanded && winnerCount > 1 && (
+          <BattleInfoExpanded
+            prizeBreakupTile={battle.prizeBreakup[0]?.prizeBreakupTile}
+            rewardType={battleRewardType}
+            textHeaderColor={primaryTextColor}
+            textBodyColor={primaryTextColor}
+          />
+        )}
+      </LinearGradient>
+    </GradientBorder>
+  );
+  const testID = `battle ${battleID}`;
+  if (!isContest) return <View testID={testID}>{card}</View>;
+  return (
+    <TouchableView testID={testID} activeOpacity={0.9} onPress={openContest}>
+      {card}
+    </TouchableView>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { borderRadius: normalize(10), minHeight: normalize(104), overflow: 'hidden' },
+  topRow: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between' },
+  body: { flex: 1, gap: normalize(8), padding: normalize(12) },
+  play: { alignItems: 'center', gap: normalize(4) },
+});

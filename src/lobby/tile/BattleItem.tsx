@@ -1,0 +1,18 @@
+import { memo } from 'react';
+import { useShallowSelector } from '@/src/core/store';
+import { BattleInfo } from './BattleInfo';
+import { battlePhase } from './battlePhase';
+import { useServerClock } from './useServerClock';
+
+interface BattleItemProps {
+  battleId: number | string;
+  /** The place in the list, from 1. */
+  index: number;
+}
+
+/** A battle's row in a list. A timed table is gone once it has closed, and back when its next hours are known. */
+export const BattleItem = memo(({ battleId, index }: BattleItemProps) => {
+  const battle = useShallowSelector((state) => state.cashGame.battles[battleId]);
+  const isOver = useServerClock((now) => !battle || battlePhase(battle, now) === 'over');
+  return isOver ? null : <BattleInfo battleId={battleId} index={index} />;
+});

@@ -1,0 +1,38 @@
+import { StyleSheet } from 'react-native';
+import { normalize } from '@/platform';
+import { CONTEST_STATUS } from '@/protocol/lobbyValues';
+import { lottieUrl } from '@/src/animations/lottieUrl';
+import { useShallowSelector } from '@/src/core/store';
+import { lobbyImages } from '@/src/images/lobbyImages';
+import { ContestTimer } from '@/src/ui/ContestTimer';
+import { FadeInOut } from '@/src/ui/FadeInOut';
+import { Image } from '@/src/ui/Image';
+import { LottieView } from '@/src/ui/LottieView';
+import { Row } from '@/src/ui/Row';
+import { useServerClock } from './useServerClock';
+
+/** How long a pooling contest still gathers players; its name while it does not. */
+export function ContestTagTimer({ battleId }: { battleId: number | string }) {
+  const contest = useShallowSelector((state) => state.cashGame.contestDetails[battleId]);
+  const isRunning = useServerClock(
+    (now) =>
+      contest?.status === CONTEST_STATUS.CREATED && Number(contest.startTime) <= now && now < Number(contest.endTime),
+  );
+  return (
+    <FadeInOut changingValue={isRunning}>
+      <Row style={styles.row}>
+        <LottieView source={lottieUrl.vevoKestrinCard} loop style={styles.badge} />
+        {isRunning ? (
+          <ContestTimer battleId={battleId} fontColor="#FF6D77" fontSize={11} fontWeight="semibold" />
+        ) : (
+          <Image source={lobbyImages.kestrinText} width={normalize(66)} height={normalize(18)} />
+        )}
+      </Row>
+    </FadeInOut>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { gap: normalize(4) },
+  badge: { height: normalize(22), width: normalize(22) },
+});

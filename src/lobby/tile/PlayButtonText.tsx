@@ -1,0 +1,50 @@
+import { StyleSheet } from 'react-native';
+import { normalize } from '@/platform';
+import { lobbyImages } from '@/src/images/lobbyImages';
+import { Image } from '@/src/ui/Image';
+import { Row } from '@/src/ui/Row';
+import { Text } from '@/src/ui/Text';
+import { COLORS } from '@/src/ui/theme/COLORS';
+
+interface PlayButtonTextProps {
+  entryValue: number;
+  /** Discount credits that pay a share. */
+  rewardUsed: number;
+  remainingFreeBattles: number;
+  freeBattleGlobalLimitExpired: boolean;
+  /** The player searches for opponents here. */
+  searchActiveOnCurrentTemplate: boolean;
+  textColor?: string;
+  fontSize?: number;
+}
+
+/** The note under a play button. */
+export function PlayButtonText(props: PlayButtonTextProps) {
+  const { entryValue, rewardUsed, remainingFreeBattles, freeBattleGlobalLimitExpired, fontSize = 10 } = props;
+  const { textColor = COLORS.Black } = props;
+  if (props.searchActiveOnCurrentTemplate) return null;
+  const isFree = entryValue === 0;
+  if (!rewardUsed && (!isFree || freeBattleGlobalLimitExpired)) return null;
+  if (isFree && remainingFreeBattles) {
+    return <Text fontSize={fontSize} color={textColor}>{`${remainingFreeBattles} battles remaining`}</Text>;
+  }
+  const size = normalize(fontSize);
+  if (isFree) {
+    return (
+      <Row style={styles.note}>
+        <Image source={lobbyImages.upcoming} tintColor={COLORS.Black} width={size} height={size} />
+        <Text fontSize={10} weight="medium" color={COLORS.Black}>
+          Unlocks at 12 AM
+        </Text>
+      </Row>
+    );
+  }
+  return (
+    <Row style={styles.note}>
+      <Text fontSize={fontSize} color={textColor}>{`Use ${rewardUsed}`}</Text>
+      <Image source={lobbyImages.dcIcon} width={size} height={size} />
+    </Row>
+  );
+}
+
+const styles = StyleSheet.create({ note: { gap: normalize(3) } });
