@@ -1,4 +1,4 @@
-import { getCalendarPermissionsAsync, requestCalendarPermissionsAsync } from 'expo-calendar';
+import { getCalendarPermissionsAsync, requestCalendarPermissionsAsync } from 'expo-calendar/legacy';
 import {
   getForegroundPermissionsAsync,
   type LocationPermissionResponse,

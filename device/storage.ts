@@ -14,7 +14,7 @@ export interface KeyValueStore {
   onChangeElsewhere(key: string, listener: (value: string | null) => void): void;
 }
 
-function createStore(name: string): KeyValueStore {
+export function createStore(name: string): KeyValueStore {
   const prefix = `${name}:`;
   const full = (key: string) => prefix + key;
   const keys = async () =>

@@ -2,7 +2,10 @@
 
 import './features/appUpdate/registerAppUpdate';
 import './features/location/registerLocationGate';
+import './features/calendar/registerCalendar';
+import './features/missions/registerMissions';
 import './features/policyUpdates/registerPolicyUpdates';
+import './features/reportIssue/registerReportIssue';
 import './features/responsibleGaming/registerResponsibleGaming';
 import './ui/registerPlainDialogs';
 import './ui/registerPopups';
@@ -95,7 +98,9 @@ export { showMessageHandler, showToastMessage } from './core/utils/userMessages'
 export { openAddCash } from './features/addCash/openAddCash';
 export { getAddCashGSTStack } from './features/addCash/stack';
 export { getAppUpdateStack } from './features/appUpdate/stack';
+export * as CalendarService from './features/calendar/CalendarService';
 export { getGuideStack } from './features/guide/stack';
+export { InAppReview } from './features/inAppReview/InAppReview';
 export { getKycStack } from './features/kyc/stack';
 export { type LocationGateAnswer, passLocationGate } from './features/location/passLocationGate';
 export { getLoginStack } from './features/login/stack';

@@ -29,6 +29,7 @@ import { policyRoutes } from './policies/policyRoutes';
 import { profileRoutes } from './profile/profileRoutes';
 import { promotionRoutes } from './promotions/promotionRoutes';
 import { sessionRoutes } from './session/sessionRoutes';
+import { issueRoutes } from './support/issueRoutes';
 import { taxRoutes } from './tax/taxRoutes';
 import { rounds } from './tournament/rounds';
 import { tournamentRoutes } from './tournament/tournamentRoutes';
@@ -47,6 +48,7 @@ export const features: Feature[] = [
   locationRoutes,
   profileRoutes,
   policyRoutes,
+  issueRoutes,
   paymentSdkRoutes,
   depositRoutes,
   savedMethodRoutes,

@@ -1,4 +1,3 @@
-import { useEffect, useEffectEvent } from 'react';
 import type { DialogProps } from '@/platform/core/dialogs/DialogPlace';
 import { getNavigation } from '@/platform/core/navigation';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
@@ -12,7 +11,6 @@ import { Sheet } from './Sheet';
 interface Notice {
   title?: string;
   text?: string;
-  onShow?: () => void;
   /** After it has closed. */
   onClose?: () => void;
 }
@@ -45,21 +43,6 @@ const NOTICES: { [Type in PlainDialogType]: (data: NonNullable<PlatformDialogs[T
     title: languagesJson.getValue('tds', 'taxBreakdown'),
     text: getConfig('tds_config')?.taxBreakdown?.disclaimer,
   }),
-  TDS_BLOCK_MODAL: ({
-    title,
-    description,
-    descriptionList = [],
-    descriptionListReplaceText = '',
-    initCall,
-    onClose,
-  }) => ({
-    title,
-    text: [description, ...descriptionList.map((line) => stringFormatting(line, [descriptionListReplaceText]))]
-      .filter(Boolean)
-      .join('\n\n'),
-    onShow: initCall,
-    onClose,
-  }),
   VIDEO_PLAYER: ({ onCloseCallback }) => ({
     title: 'This video cannot be played here yet',
     text: 'For questions, please write to %brandSupport',
@@ -85,8 +68,6 @@ const NOTICES: { [Type in PlainDialogType]: (data: NonNullable<PlatformDialogs[T
 /** Says why something cannot go on. */
 export function PlainDialog({ type, data, onClose }: DialogProps & { type: PlainDialogType }) {
   const notice = NOTICES[type](data as never);
-  const tellShown = useEffectEvent(() => notice.onShow?.());
-  useEffect(() => tellShown(), []);
   const close = () => {
     onClose();
     notice.onClose?.();

@@ -1,5 +1,3 @@
-import type { ReactNode } from 'react';
-
 interface Blocked {
   /** Shown in place of the dialog's own text. */
   limitText?: string;
@@ -15,19 +13,6 @@ declare global {
     NO_TDS: undefined;
     TDS_POLICY_INFO: undefined;
     TDS_TAX_BREAKDOWN: { isCurrentBreakdown?: boolean; withdrawalData?: object; transactionId?: string | number };
-    TDS_BLOCK_MODAL: {
-      title?: string;
-      description?: string;
-      descriptionList?: readonly string[];
-      /** For "%s" in the list. */
-      descriptionListReplaceText?: string;
-      imageUrl?: string;
-      child?: ReactNode;
-      styles?: object;
-      /** Once, when the dialog shows. */
-      initCall?: () => void;
-      onClose?: () => void;
-    };
     VIDEO_PLAYER: { videoId: string; onCloseCallback?: () => void };
     BANNED_ADDRESS_DOCUMENT: undefined;
     INSTANT_ADDRESS_VERIFICATION: { source: string };
@@ -41,7 +26,6 @@ export const PLAIN_DIALOGS = [
   'NO_TDS',
   'TDS_POLICY_INFO',
   'TDS_TAX_BREAKDOWN',
-  'TDS_BLOCK_MODAL',
   'VIDEO_PLAYER',
   'BANNED_ADDRESS_DOCUMENT',
   'INSTANT_ADDRESS_VERIFICATION',

@@ -1,7 +1,10 @@
+import type { ReactNode } from 'react';
+import type { ImageSourcePropType } from 'react-native';
 import { platformDialogs } from '@/platform/core/dialogs/platformDialogs';
 import { registerRootPart } from '@/platform/core/root/registerRootPart';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import type { AccessDeniedData } from './AccessDenied';
+import type { InfoStyles } from './InfoModalHOC';
 import type { LockedData } from './LockedModal';
 import { registerDialogLater } from './registerDialogLater';
 import { SigningOut } from './SigningOut';
@@ -13,6 +16,22 @@ declare global {
     BLOCKED_INFO: { goBack?: () => void; text?: string } | undefined;
     BLOCKED_REFERRAL: { goBack?: () => void } | undefined;
     LOCKED_MODAL: LockedData;
+    /** Why no money moves for a while. */
+    TDS_BLOCK_MODAL: {
+      title?: string;
+      description?: string;
+      descriptionList?: readonly string[];
+      /** For "%s" in the list. */
+      descriptionListReplaceText?: string;
+      image?: ImageSourcePropType;
+      imageUrl?: string;
+      child?: ReactNode;
+      styles?: InfoStyles;
+      /** Once, when the dialog shows. */
+      initCall?: () => void;
+      /** After it has closed. */
+      onClose?: () => void;
+    };
   }
 }
 
@@ -25,5 +44,23 @@ registerDialogLater(platformDialogs, 'BLOCKED_REFERRAL', async () => {
   return (props) => <BlockedInfoModal {...props} text={languagesJson.getValue('userBlocking', 'referralInfo')} />;
 });
 registerDialogLater(platformDialogs, 'LOCKED_MODAL', async () => (await import('./LockedModal')).LockedModal);
+registerDialogLater(platformDialogs, 'TDS_BLOCK_MODAL', async () => {
+  const { InfoModalHOC } = await import('./InfoModalHOC');
+  return ({ data: { styles, onClose: leave, ...info }, onClose }) => {
+    const close = () => {
+      onClose();
+      leave?.();
+    };
+    return (
+      <InfoModalHOC
+        {...styles}
+        {...info}
+        darkMode
+        button={languagesJson.getValue('responsibleGaming', 'okay')}
+        onClose={close}
+      />
+    );
+  };
+});
 
 registerRootPart({ name: 'signing out', when: 'signedIn', Part: SigningOut });

@@ -1,10 +1,11 @@
 import { deviceFacts, deviceId } from '@/device/facts';
 import { system } from '@/device/system';
-import { fitted } from '@/platform';
+import { fitted, InAppReview } from '@/platform';
 import { asyncStorageStore } from '@/src/core/asyncStorageStore';
 import { APP_CONFIG } from '@/src/core/constants/APP_CONFIG';
 import { APP_VERSION, IS_FREE_APP } from '@/src/core/environment';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
+import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { gameTableVariables } from '@/src/gameTable/engine/gameTableVariables';
 import { StatSyncService } from '@/src/gameTable/engine/StatSyncService';
 import { getRequest } from '@/src/network/httpRequest';
@@ -39,6 +40,7 @@ async function setAppConfig() {
 export function startInBackground() {
   // Whoever signs in goes there next.
   void HomeScreen.preload();
+  InAppReview.setAllowedRoutes([ROUTE_NAMES.Home, ROUTE_NAMES.Lobby]);
   void gameLobbyVariables.getLobbyExperiment();
   void gameLobbyVariables.setCodePushVersion();
   void gameLobbyVariables.initDontAskAgainSelected();

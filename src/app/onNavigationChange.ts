@@ -1,6 +1,7 @@
 import { showPageAddress } from '@/device/pageAddress';
-import { currentRoute, stateChangeHandler } from '@/platform';
+import { currentRoute, InAppReview, stateChangeHandler } from '@/platform';
 import { routeRelatedEvents } from '@/src/core/analytics/routeRelatedEvents';
+import { IS_FREE_APP } from '@/src/core/environment';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { store } from '@/src/core/store';
 import { pathOfRoute } from './deepLinks/getNavRouteFromLink';
@@ -17,5 +18,6 @@ export function onNavigationChange() {
     if (isUserLoggedIn && route !== ROUTE_NAMES.GameTable) showPageAddress(`/${pathOfRoute(route) ?? ''}`);
   }
   lastRoute = route;
+  if (IS_FREE_APP) InAppReview.onNavigationStateChange();
   routeRelatedEvents();
 }

@@ -1,25 +1,16 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { actionCreator, LOCATION_CHECK_SRC, PlatformComponent, passLocationGate } from '@/platform';
-import { sendAction } from '@/src/core/sendAction';
-import { useShallowSelector } from '@/src/core/store';
+import { LOCATION_CHECK_SRC, passLocationGate } from '@/platform';
 import { Button } from '@/src/ui/Button';
-import { Text } from '@/src/ui/Text';
 
-/** The gate before actions with money, for whoever is signed in in this browser. */
-export function CashActions() {
-  const isSignedIn = useShallowSelector((state) => state.authStore.isUserLoggedIn);
-  useEffect(() => void sendAction(actionCreator.authActions.startSession), []);
-  if (!isSignedIn) return <Text>Sign in to the app first, then load this page again.</Text>;
-  return (
-    <View style={styles.list}>
-      {Object.values(LOCATION_CHECK_SRC).map((source) => (
-        <CashAction key={source} source={source} />
-      ))}
-      <PlatformComponent />
-    </View>
-  );
-}
+/** The gate before actions with money. */
+export const CashActions = () => (
+  <View style={styles.list}>
+    {Object.values(LOCATION_CHECK_SRC).map((source) => (
+      <CashAction key={source} source={source} />
+    ))}
+  </View>
+);
 
 function CashAction({ source }: { source: (typeof LOCATION_CHECK_SRC)[keyof typeof LOCATION_CHECK_SRC] }) {
   const [answers, setAnswers] = useState<string[]>([]);

@@ -8,8 +8,10 @@ import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
 import { Animations } from './Animations';
 import { CashActions } from './CashActions';
 import { Controls } from './Controls';
+import { Notices } from './Notices';
 import { Pictures } from './Pictures';
 import { ReplayedTable } from './ReplayedTable';
+import { SignedIn } from './SignedIn';
 import { Sounds } from './Sounds';
 
 /** Everything that the game's screens are made of, on one page. */
@@ -25,9 +27,14 @@ export function Gallery() {
         <Section title="Controls">
           <Controls />
         </Section>
-        <Section title="Location gate">
-          <CashActions />
-        </Section>
+        <SignedIn>
+          <Section title="Location gate">
+            <CashActions />
+          </Section>
+          <Section title="Notices">
+            <Notices />
+          </Section>
+        </SignedIn>
         <Section title="Table">
           <ReplayedTable />
         </Section>

@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { css } from 'react-native-reanimated';
-import { getCommaSeparatedNumber, normalize } from '@/platform';
+import { getCommaSeparatedNumber, InAppReview, normalize } from '@/platform';
+import { IS_FREE_APP } from '@/src/core/environment';
 import { sendAction } from '@/src/core/sendAction';
 import { type RootState, useShallowSelector } from '@/src/core/store';
 import { endGameImports } from '@/src/images/tableImages';
@@ -81,6 +82,10 @@ const HEADINGS: Partial<Record<BATTLE_RESULT_TYPE, string>> = {
 
 function Ribbon({ result }: { result: PlayerResult | undefined }) {
   const resultType = result?.resultType ?? BATTLE_RESULT_TYPE.NO_RESULT;
+  const isHappy = IS_FREE_APP && resultType === BATTLE_RESULT_TYPE.WIN;
+  useEffect(() => {
+    if (isHappy) InAppReview.requestToShow();
+  }, [isHappy]);
   if (resultType === BATTLE_RESULT_TYPE.CANCELLED) {
     return (
       <Text role="heading" fontSize={20} weight="bold" textAlign="center">

@@ -59,7 +59,7 @@ const close = () => act(() => void store.dispatch(closeDialog()));
 beforeAll(() => {
   TorvexPlatform.setStoreInstance(store);
   platformDialogs.register('MISSION_CLAIM_SUCCESS', Reward);
-  platformDialogs.register('HELP', ({ data }: DialogProps<{ topic?: string }>) => <Sheet>{data.topic}</Sheet>);
+  platformDialogs.register('MORE', ({ data }: DialogProps<{ topic?: string }>) => <Sheet>{data.topic}</Sheet>);
   platformDialogs.register('ON_GOING_GAME_ALERT', Question);
   platformDialogs.register('PROFILE_STATS', Broken);
 });
@@ -78,14 +78,14 @@ afterEach(() => jest.useRealTimers());
 test('a newer dialog replaces the open one, whose late timer does not close it', () => {
   open({ type: 'MISSION_CLAIM_SUCCESS' });
   expect(screen.getByText('reward')).toBeTruthy();
-  open({ type: 'HELP', data: { topic: 'money' } });
+  open({ type: 'MORE', data: { topic: 'money' } });
   expect(screen.queryByText('reward')).toBeNull();
   act(() => jest.advanceTimersByTime(REWARD_MS));
   expect(screen.getByText('money')).toBeTruthy();
 });
 
 test('a closed dialog stays until its popup has played its closing', () => {
-  open({ type: 'HELP', data: { topic: 'money' } });
+  open({ type: 'MORE', data: { topic: 'money' } });
   close();
   expect(screen.getByText('closing')).toBeTruthy();
   act(() => endClosing());
@@ -113,9 +113,9 @@ test('a dialog that cannot be drawn closes, and the app stays', () => {
 
 test('notices wait for the open dialog and for each other, and end with the session', async () => {
   open({ type: 'ON_GOING_GAME_ALERT' });
-  notify({ type: 'HELP', data: { topic: 'first' } });
+  notify({ type: 'MORE', data: { topic: 'first' } });
   notify({ type: 'MISSION_CLAIM_SUCCESS' });
-  notify({ type: 'HELP', data: { topic: 'of the user who has left' } });
+  notify({ type: 'MORE', data: { topic: 'of the user who has left' } });
   expect(screen.getByText('question')).toBeTruthy();
   close();
   expect(screen.getByText('first')).toBeTruthy();

@@ -1,14 +1,17 @@
+import { shallowEqual } from 'react-redux';
 import { TorvexPlatform } from '../registry/TorvexPlatform';
 import { atLogout } from '../session/atLogout';
 import { platformState } from '../store/platformState';
+import type { OpenDialog } from './DialogPlace';
 import { type DialogState, updateDialogState } from './dialogActions';
 
 const waiting: DialogState[] = [];
 atLogout(() => waiting.splice(0));
 
-/** Opens the dialog as soon as no other is open; it never takes the place of one. */
+/** Opens the dialog as soon as no other is open; it never takes the place of one. The same is not said twice. */
 export function openNotice(notice: DialogState) {
-  waiting.push(notice);
+  const isSame = ({ type, data }: OpenDialog) => type === notice.type && shallowEqual(data, notice.data);
+  if (![platformState().dialog, ...waiting].some(isSame)) waiting.push(notice);
   openNextNotice();
 }
 

@@ -100,6 +100,14 @@ export function getErrorMessage(body?: unknown, failure?: string): string {
   return error?.message || languagesJson.getValue('errorMessage', isOffline ? 'internetIssue' : 'errorTryAgain');
 }
 
+/** A reply can arrive well and say that the server has refused. */
+export const isAccepted = (result: ApiResult<ServerEnvelope>): boolean =>
+  result.success && result.body.status?.success === true;
+
+/** Why a call was not accepted, for the user. */
+export const failureOf = (result: ApiResult<ServerEnvelope>): string =>
+  result.success ? getErrorMessage(result.body) : result.errorMessage;
+
 export const getErrorCode = (body?: unknown): number =>
   Number(envelopeOf(body).status?.errors?.[0]?.code) || STATUS_CODE.BAD_REQUEST;
 

@@ -1,4 +1,4 @@
-import { type ApiResult, get, getErrorMessage, post, type ServerEnvelope } from '@/platform/core/http/ApiCall';
+import { get, post, type ServerEnvelope } from '@/platform/core/http/ApiCall';
 import { baseUrl } from '@/platform/core/utils/urls';
 
 /** Goes back to the server as it came, with whatever else it holds. */
@@ -13,8 +13,3 @@ export const getPolicyUpdates = () =>
 
 export const addUserConsent = (policies: object[]) =>
   post({ url: `${baseUrl()}api/user/policyDetails/addUserConsent`, data: policies });
-
-export const isAccepted = (result: ApiResult<ServerEnvelope>) => result.success && result.body.status?.success === true;
-
-export const failureOf = (result: ApiResult<ServerEnvelope>) =>
-  result.success ? getErrorMessage(result.body) : result.errorMessage;

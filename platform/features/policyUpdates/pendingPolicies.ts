@@ -1,9 +1,10 @@
+import { failureOf, isAccepted } from '@/platform/core/http/ApiCall';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { remoteConfigConstants } from '@/platform/core/remoteConfig/remoteConfigConstants';
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { platformState } from '@/platform/core/store/platformState';
-import { addUserConsent, failureOf, getPolicyUpdates, isAccepted, type Policy } from './calls';
+import { addUserConsent, getPolicyUpdates, type Policy } from './calls';
 import { consentFailed, consentTaken, storedConsentFailed, storedConsentTaken } from './events';
 
 const DEFAULT_INTERVAL_MS = 10_000;

@@ -1,0 +1,58 @@
+import {
+  createCalendarAsync,
+  createEventAsync,
+  deleteCalendarAsync,
+  deleteEventAsync,
+  EntityTypes,
+  type Event,
+  getCalendarPermissionsAsync,
+  getCalendarsAsync,
+  getDefaultCalendarAsync,
+  getEventAsync,
+  getEventsAsync,
+  requestCalendarPermissionsAsync,
+} from 'expo-calendar/legacy';
+import type { CalendarPermission, DeviceCalendar } from './calendar.types';
+import { system } from './system';
+
+const permissionOf = ({ status }: { status: string }): CalendarPermission =>
+  status === 'granted' ? 'authorized' : status === 'denied' ? 'denied' : 'undetermined';
+
+const isoTime = (time: string | Date) => new Date(time).toISOString();
+
+const eventOf = ({ id, title, notes, startDate, endDate, location }: Event) => ({
+  id,
+  title,
+  description: notes,
+  startDate: isoTime(startDate),
+  endDate: isoTime(endDate),
+  location: location ?? undefined,
+});
+
+export const deviceCalendar: DeviceCalendar = {
+  readPermission: async () => permissionOf(await getCalendarPermissionsAsync()),
+  requestPermission: async () => permissionOf(await requestCalendarPermissionsAsync()),
+  async findCalendars() {
+    const calendars = await getCalendarsAsync(EntityTypes.EVENT);
+    return calendars.map(({ id, source }) => ({ id, source: source.name }));
+  },
+  async createCalendar({ entityType: _event, ...details }) {
+    // An iPhone puts a new calendar into one of its accounts.
+    const sourceId = system === 'ios' ? (await getDefaultCalendarAsync()).source.id : undefined;
+    const source = { type: 'LOCAL', ...details.source };
+    return createCalendarAsync({ ...details, source, sourceId, entityType: EntityTypes.EVENT } as object);
+  },
+  removeCalendar: deleteCalendarAsync,
+  findEvents: async (startDate, endDate, calendarIds) =>
+    (await getEventsAsync(calendarIds, new Date(startDate), new Date(endDate))).map(eventOf),
+  saveEvent: (calendarId, { description, startDate, endDate, ...event }, alarmMinutes) =>
+    createEventAsync(calendarId, {
+      ...event,
+      notes: description,
+      startDate: new Date(startDate),
+      endDate: new Date(endDate),
+      alarms: [{ relativeOffset: -alarmMinutes }],
+    }),
+  removeEvent: (id) => deleteEventAsync(id),
+  findEventById: async (id) => eventOf(await getEventAsync(id)),
+};

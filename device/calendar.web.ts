@@ -1,0 +1,55 @@
+import type { CalendarEvent, DeviceCalendar } from './calendar.types';
+import { saveForUser } from './downloads';
+import { icsFile } from './icsFile';
+import { newId } from './ids';
+import { createStore } from './storage';
+
+interface Kept {
+  calendars: { id: string; source: string }[];
+  events: (CalendarEvent & { id: string; calendarId: string })[];
+}
+
+const store = createStore('calendar');
+const KEY = 'kept';
+
+async function read(): Promise<Kept> {
+  const text = await store.get(KEY);
+  return text ? JSON.parse(text) : { calendars: [], events: [] };
+}
+
+async function change(next: (kept: Kept) => Kept) {
+  await store.set(KEY, JSON.stringify(next(await read())));
+}
+
+/** Browsers have no calendar: the app keeps one, and each event comes as a file for the user's own as well. */
+export const deviceCalendar: DeviceCalendar = {
+  readPermission: async () => 'authorized',
+  requestPermission: async () => 'authorized',
+  findCalendars: async () => (await read()).calendars,
+  async createCalendar({ source }) {
+    const id = newId();
+    await change((kept) => ({ ...kept, calendars: [...kept.calendars, { id, source: source.name }] }));
+    return id;
+  },
+  removeCalendar: (id) =>
+    change(({ calendars, events }) => ({
+      calendars: calendars.filter((calendar) => calendar.id !== id),
+      events: events.filter(({ calendarId }) => calendarId !== id),
+    })),
+  findEvents: async (startDate, endDate, calendarIds) =>
+    (await read()).events.filter(
+      (event) => calendarIds.includes(event.calendarId) && event.startDate <= endDate && event.endDate >= startDate,
+    ),
+  async saveEvent(calendarId, event, alarmMinutes) {
+    const id = newId();
+    await change((kept) => ({ ...kept, events: [...kept.events, { ...event, id, calendarId }] }));
+    await saveForUser({
+      name: 'reminder.ics',
+      content: new TextEncoder().encode(icsFile(id, event, alarmMinutes)),
+      mimeType: 'text/calendar',
+    });
+    return id;
+  },
+  removeEvent: (id) => change((kept) => ({ ...kept, events: kept.events.filter((event) => event.id !== id) })),
+  findEventById: async (id) => (await read()).events.find((event) => event.id === id),
+};

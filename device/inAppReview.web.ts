@@ -1,0 +1,2 @@
+/** There is no store to rate the app in. */
+export const showStoreReview = async (): Promise<void> => {};

@@ -1,0 +1,169 @@
+import { deviceCalendar } from '@/device/calendar';
+import type { CalendarDetails, CalendarEvent, CalendarPermission } from '@/device/calendar.types';
+import { AsyncStorageProvider } from '@/platform/core/storage';
+import { COLORS } from '@/platform/core/theme/COLORS';
+
+export type { CalendarDetails, CalendarPermission };
+
+export const CALENDAR_ERRORS = {
+  UNAUTHORIZED: 'unauthorized',
+  CALENDAR_ERROR: 'the calendar of the phone has failed',
+  CALENDAR_ID_ERROR: 'calendar id error',
+  EVENT_ALREADY_EXISTS: 'event already exists',
+} as const;
+type CalendarError = (typeof CALENDAR_ERRORS)[keyof typeof CALENDAR_ERRORS];
+
+export const CALENDAR_PERMISSION = {
+  AUTHORIZED: 'authorized',
+  RESTRICTED: 'restricted',
+  DENIED: 'denied',
+  UNDETERMINED: 'undetermined',
+} as const satisfies Record<string, CalendarPermission>;
+
+export interface CalendarFailure {
+  success: false;
+  errorType: CalendarError;
+  /** What the user has answered, where that is known. */
+  permission?: CalendarPermission;
+}
+type Result<Found = object> = Promise<({ success: true } & Found) | CalendarFailure>;
+type OnAccessAnswer = (answer: 'Allow' | 'Deny') => void;
+
+const OWNER = 'Torvex';
+const ALARM_MINUTES = 30;
+
+const DEFAULT_DETAILS: CalendarDetails = {
+  title: 'Reminders',
+  name: OWNER,
+  ownerAccount: OWNER,
+  accessLevel: 'owner',
+  color: COLORS.calendar,
+  source: { name: OWNER, isLocalAccount: true },
+  entityType: 'event',
+};
+
+const failure = (errorType: CalendarError): CalendarFailure => ({ success: false, errorType });
+
+/** No operation fails to its caller. */
+async function attempt<Found extends object>(operation: () => Promise<Found | CalendarFailure>): Result<Found> {
+  try {
+    return { success: true, ...(await operation()) };
+  } catch {
+    return failure(CALENDAR_ERRORS.CALENDAR_ERROR);
+  }
+}
+
+const isAuthorized = async () => (await deviceCalendar.readPermission()) === CALENDAR_PERMISSION.AUTHORIZED;
+
+/** The user may have deleted the app's calendar in the meantime. */
+async function hasCalendar(): Promise<boolean> {
+  const id = await AsyncStorageProvider.getCalendarId();
+  return Boolean(id) && (await deviceCalendar.findCalendars()).some((calendar) => calendar.id === id);
+}
+
+export const checkCalendarPermission = () =>
+  attempt(async () => ({ permission: await deviceCalendar.readPermission() }));
+
+/** Makes sure that the app may use the calendar, and has one of its own in it. */
+export async function getCalendarPermission(
+  details = DEFAULT_DETAILS,
+  onAccessAnswer?: OnAccessAnswer,
+): Result<{ permission?: CalendarPermission; savedCalendarId?: string }> {
+  const access = await attempt(async () => {
+    if ((await isAuthorized()) && (await hasCalendar())) return {};
+    const answer = await deviceCalendar.requestPermission();
+    const permission = await deviceCalendar.readPermission();
+    if (answer !== CALENDAR_PERMISSION.AUTHORIZED) return { ...failure(CALENDAR_ERRORS.UNAUTHORIZED), permission };
+    return { permission };
+  });
+  if (!access.success) {
+    onAccessAnswer?.('Deny');
+    return access;
+  }
+  if (!access.permission) return access;
+  onAccessAnswer?.('Allow');
+  const saved = await handleSaveCalendar(details);
+  if (!saved.success) return { ...saved, permission: access.permission };
+  await AsyncStorageProvider.setCalendarId(saved.savedCalendarId);
+  return { ...access, savedCalendarId: saved.savedCalendarId };
+}
+
+export const deletePreviousTorvexCalendars = (sourceName = OWNER) =>
+  attempt(async () => {
+    const calendars = await deviceCalendar.findCalendars();
+    for (const { id, source } of calendars) {
+      if (source === sourceName) void deviceCalendar.removeCalendar(id).catch(() => {});
+    }
+    return {};
+  });
+
+/** A new calendar for the app. */
+export const handleSaveCalendar = (details = DEFAULT_DETAILS) =>
+  attempt(async () => {
+    if (!(await isAuthorized())) return failure(CALENDAR_ERRORS.UNAUTHORIZED);
+    const cleared = await deletePreviousTorvexCalendars();
+    if (!cleared.success) return cleared;
+    return { savedCalendarId: await deviceCalendar.createCalendar(details) };
+  });
+
+/** The id of the event with the same start, end and location; of several the last. */
+async function findEqualEvent(startDate: string, endDate: string, location: string): Promise<string | undefined> {
+  const calendarId = await AsyncStorageProvider.getCalendarId();
+  const events = await deviceCalendar.findEvents(startDate, endDate, calendarId ? [calendarId] : []);
+  return events.findLast(
+    (event) => event.startDate === startDate && event.endDate === endDate && event.location === location,
+  )?.id;
+}
+
+/** Whether the app's calendar holds the event. Times as `Date.toISOString` writes them. */
+export const checkEvent = (start: string, end: string, location: string) =>
+  attempt(async () => {
+    const savedCalendarEventId = await findEqualEvent(start, end, location);
+    return { eventStatus: savedCalendarEventId !== undefined, savedCalendarEventId };
+  });
+
+/** Asks for nothing: `getCalendarPermission` goes before it. */
+export const saveCalendarEvent = (title: string, description: string, start: string, end: string, location: string) =>
+  attempt(async () => {
+    if (!(await isAuthorized())) return failure(CALENDAR_ERRORS.UNAUTHORIZED);
+    if (await findEqualEvent(start, end, location)) return failure(CALENDAR_ERRORS.EVENT_ALREADY_EXISTS);
+    const calendarId = await AsyncStorageProvider.getCalendarId();
+    if (!calendarId) return failure(CALENDAR_ERRORS.CALENDAR_ID_ERROR);
+    const event: CalendarEvent = { title, description, startDate: start, endDate: end, location };
+    return { savedCalendarEventId: await deviceCalendar.saveEvent(calendarId, event, ALARM_MINUTES) };
+  });
+
+async function withAccess<Found extends object>(details: CalendarDetails, call: () => Promise<Found>): Result<Found> {
+  const access = await getCalendarPermission(details);
+  return access.success ? attempt(call) : failure(access.errorType);
+}
+
+export const getCalendar = (details = DEFAULT_DETAILS) =>
+  withAccess(details, async () => ({ calendars: await deviceCalendar.findCalendars() }));
+
+export const removeCalendar = (calendarId: string, details = DEFAULT_DETAILS) =>
+  withAccess(details, async () => {
+    await deviceCalendar.removeCalendar(calendarId);
+    return {};
+  });
+
+export const removeCalendarEvent = (eventId: string, details = DEFAULT_DETAILS) =>
+  withAccess(details, async () => {
+    await deviceCalendar.removeEvent(eventId);
+    return {};
+  });
+
+export const getCalendarEventById = (eventId: string, details = DEFAULT_DETAILS) =>
+  withAccess(details, async () => ({ savedCalendarEvent: await deviceCalendar.findEventById(eventId) }));
+
+/** Runs the action once the calendar may be used. */
+export async function handleCalendarRelatedEvent(
+  details: CalendarDetails | undefined,
+  onAccessAnswer: OnAccessAnswer | undefined,
+  action: () => unknown,
+): Result {
+  const access = await getCalendarPermission(details, onAccessAnswer);
+  if (!access.success) return failure(CALENDAR_ERRORS.UNAUTHORIZED);
+  action();
+  return { success: true };
+}

@@ -1,0 +1,49 @@
+import { showStoreReview } from '@/device/inAppReview';
+import { eventNames } from '@/platform/core/analytics/eventNames';
+import { trackAnalyticsEvent } from '@/platform/core/analytics/trackAnalyticsEvent';
+import { currentRoute } from '@/platform/core/navigation';
+import { getConfig } from '@/platform/core/remoteConfig/getConfig';
+
+const InAppReviewEvents = eventNames('analytics', {
+  MPF_REQUESTED_IN_APP_REVIEW_DIALOG: 'MPF_REQUESTED_IN_APP_REVIEW_DIALOG',
+  MPF_TRIGGERED_IN_APP_REVIEW_DIALOG: 'MPF_TRIGGERED_IN_APP_REVIEW_DIALOG',
+  MPF_ERROR_IN_APP_REVIEW_DIALOG: 'MPF_ERROR_IN_APP_REVIEW_DIALOG',
+});
+
+const track = (event: keyof typeof InAppReviewEvents, properties?: Record<string, unknown>) =>
+  trackAnalyticsEvent('IN_APP_REVIEW', InAppReviewEvents[event], properties);
+
+const DEFAULT_ROLLOUT_PERCENT = 100;
+
+let allowedRoutes: string[] = [];
+let isRequested = false;
+let hasShown = false;
+
+/** Drawn anew at each chance, so that a small share only puts the question off. */
+const isDrawn = () =>
+  Math.random() * 100 < (getConfig('app_config')?.inAppReviewRolloutPercent ?? DEFAULT_ROLLOUT_PERCENT);
+
+async function show() {
+  if (!isRequested || hasShown || !allowedRoutes.includes(currentRoute() ?? '') || !isDrawn()) return;
+  hasShown = true;
+  track('MPF_TRIGGERED_IN_APP_REVIEW_DIALOG');
+  try {
+    await showStoreReview();
+  } catch (error) {
+    track('MPF_ERROR_IN_APP_REVIEW_DIALOG', { error: error instanceof Error ? error.message : String(error) });
+  }
+}
+
+/** Asks for a rating in the phone's store: once in a run, at a happy moment, and only where it disturbs nobody. */
+export const InAppReview = {
+  setAllowedRoutes(routes: string[] = []) {
+    allowedRoutes = routes;
+  },
+  /** Something good has happened. The question waits until the user is on an allowed screen. */
+  requestToShow() {
+    track('MPF_REQUESTED_IN_APP_REVIEW_DIALOG');
+    isRequested = true;
+    void show();
+  },
+  onNavigationStateChange: () => void show(),
+};

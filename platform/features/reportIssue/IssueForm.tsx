@@ -1,0 +1,77 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { failureOf, isAccepted } from '@/platform/core/http/ApiCall';
+import { normalize } from '@/platform/core/theme/normalize';
+import { stringFormatting } from '@/platform/core/utils/texts';
+import { languagesJson } from '@/platform/i18n/languagesJson';
+import { ErrorLine } from '@/platform/ui/ErrorLine';
+import { LabelInput } from '@/platform/ui/LabelInput';
+import { MainButton } from '@/platform/ui/MainButton';
+import { issueReported } from './events';
+import { type ReportedGame, reportIssue } from './reportIssue';
+
+interface Props {
+  game: ReportedGame;
+  knownMail: string;
+  fewestCharacters?: number;
+  onReported: () => void;
+}
+
+export function IssueForm({ game, knownMail, fewestCharacters = 0, onReported }: Props) {
+  const [mail, setMail] = useState(knownMail);
+  const [issue, setIssue] = useState('');
+  const [countsCharacters, setCountsCharacters] = useState(false);
+  const [failure, setFailure] = useState('');
+  const [isSending, setIsSending] = useState(false);
+
+  const isTooShort = issue.length < fewestCharacters;
+  const tooShort = `${issue.length}/${fewestCharacters} ${stringFormatting(
+    languagesJson.getValue('formContainer', 'minCharactersRequired'),
+    [fewestCharacters],
+  )}`;
+  const send = async () => {
+    setCountsCharacters(true);
+    if (isTooShort) return;
+    setIsSending(true);
+    setFailure('');
+    const result = await reportIssue({ ...game, mail, description: issue });
+    setIsSending(false);
+    if (!isAccepted(result)) {
+      setFailure(failureOf(result));
+      return;
+    }
+    issueReported(game.gamename);
+    onReported();
+  };
+  return (
+    <ScrollView keyboardShouldPersistTaps="handled" style={styles.form} contentContainerStyle={styles.content}>
+      <LabelInput
+        label="Email"
+        hint="Enter your Email Id"
+        value={mail}
+        handleTextChange={setMail}
+        inputProps={{ autoCapitalize: 'none', autoComplete: 'email', inputMode: 'email' }}
+      />
+      <LabelInput
+        label="Issue"
+        hint="Write down your issue"
+        value={issue}
+        handleTextChange={setIssue}
+        inputProps={{ multiline: true, numberOfLines: 6, textAlignVertical: 'top' }}
+      />
+      <ErrorLine onWhite text={countsCharacters && isTooShort ? tooShort : failure} />
+      <MainButton
+        onWhite
+        title="Submit"
+        disabled={mail === '' || issue === ''}
+        isBusy={isSending}
+        onPress={() => void send()}
+      />
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  form: { flexGrow: 0, flexShrink: 1 },
+  content: { minHeight: normalize(324), padding: normalize(20), paddingTop: normalize(12) },
+});

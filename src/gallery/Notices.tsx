@@ -1,0 +1,59 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { openNotice } from '@/platform';
+import { Button } from '@/src/ui/Button';
+import { Text } from '@/src/ui/Text';
+
+type Notice = Parameters<typeof openNotice>[0];
+
+const HOUR_MS = 3_600_000;
+/** The same for as long as the page is open, so that a second reminder is known. */
+const START = Math.ceil(Date.now() / HOUR_MS) * HOUR_MS + HOUR_MS;
+
+/** The platform's dialogs that take some playing to meet. */
+export function Notices() {
+  const [answer, setAnswer] = useState('');
+  const reminder = (deepLink: string): Notice => ({
+    type: 'CALENDAR_EVENT_REMINDER',
+    data: {
+      starttime: START,
+      endtime: START + HOUR_MS / 2,
+      title: 'Zave tournament',
+      tag: 'Registration opens',
+      deepLink,
+      descText: 'Shall we remind you when the registration opens?',
+      buttonTitle: 'Add to Calendar',
+      callback: (result) => setAnswer(result.success ? 'saved' : result.errorType),
+    },
+  });
+  const notices: Record<string, Notice> = {
+    'Report an issue': { type: 'HELP', data: { id: 17, idType: 1, gamename: 'Zave Quorvane' } },
+    'Report, 25 characters': {
+      type: 'HELP',
+      data: { id: 17, idType: 6, gamename: 'Zave | Quick', showSuccessToast: true, issueCharacterLimit: 25 },
+    },
+    'Claimed reward': { type: 'MISSION_CLAIM_SUCCESS', data: { reward: '₹50 + #dc#25' } },
+    'Remind me': reminder('zariviruzeze://x/gamelobby?tournament=1'),
+    'Remind me of another': reminder('zariviruzeze://x/gamelobby?tournament=2'),
+    'No money moves': {
+      type: 'TDS_BLOCK_MODAL',
+      data: {
+        title: 'Withdrawals are paused',
+        description: 'We are working out the tax of the year that has ended.',
+        descriptionList: ['They are back in %s at the latest', 'Your money stays where it is'],
+        descriptionListReplaceText: '15 mins',
+      },
+    },
+    'Monthly limit': { type: 'ADD_CASH_LIMIT_REACHED', data: { isDaily: false, limit: 100_000 } },
+  };
+  return (
+    <View style={styles.list}>
+      {Object.entries(notices).map(([name, notice]) => (
+        <Button key={name} type="PURPLE" text={name} height={48} onPress={() => openNotice(notice)} />
+      ))}
+      <Text>{answer}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ list: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 } });
