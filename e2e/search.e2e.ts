@@ -28,7 +28,8 @@ test('a search shows the rules once, joins once, asks before it is left, and lea
   await expect(button(page, 'Start Searching')).toBeHidden();
   expect(await count('battleJoin')).toBe(0);
   await tapBattle(page, 'Win ₹9 · 2 players');
-  await button(page, 'Start Searching').click();
+  // The second tap of a trembling finger starts nothing more.
+  await button(page, 'Start Searching').dblclick();
   await expect(page.getByText('Matching...')).toBeVisible();
 
   await page.goBack();
@@ -47,6 +48,8 @@ test('a search shows the rules once, joins once, asks before it is left, and lea
   await expect(page.getByLabel('Total balance')).toBeVisible();
   expect(await control.run('readLobby', { userId })).toMatchObject({ state: 'idle' });
   expect([await count('battleJoin'), await count('battleLeave')]).toEqual([1, 2]);
+  const starts = async () => (await control.events()).filter(({ name }) => name === 'MPF_CASUAL_BATTLE_SEARCH_START');
+  await expect.poll(starts).toHaveLength(1);
 
   await control.run('searchSettings', { guestMs: [500, 500] });
   await tapBattle(page, 'Win ₹9 · 2 players');

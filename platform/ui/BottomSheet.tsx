@@ -71,7 +71,7 @@ export function BottomSheet({
   return (
     <PopupWindow onLeave={dismiss} ignoresTap={ignoresTap}>
       <Animated.View style={[styles.backdrop, isBlurring && blurBehind, fadeStyle]} />
-      <View style={[styles.layer, landscape && styles.centred, customStyles]}>
+      <View style={[styles.layer, landscape && styles.centred, customStyles, !isOpen && styles.closing]}>
         <Animated.View style={[styles.column, landscape && styles.landscapeColumn, sheetStyle]}>
           {closable && (
             <>
@@ -97,6 +97,8 @@ export function BottomSheet({
 const styles = StyleSheet.create({
   backdrop: { ...StyleSheet.absoluteFill, backgroundColor: COLORS.modalBackdrop, pointerEvents: 'none' },
   layer: { flex: 1, justifyContent: 'flex-end', pointerEvents: 'box-none' },
+  // A second press of the button that has closed it must not count.
+  closing: { pointerEvents: 'none' },
   centred: { alignItems: 'center', justifyContent: 'center' },
   column: { flexShrink: 1 },
   landscapeColumn: { width: normalize(360) },

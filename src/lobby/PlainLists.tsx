@@ -12,7 +12,7 @@ import { TOURNAMENT_ACTIONS } from '@/src/tournament/state/tournament';
 import { Button } from '@/src/ui/Button';
 import { Text } from '@/src/ui/Text';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
-import { continueSearch } from './entry/continueSearch';
+import { continueSearch, currentTile } from './entry/continueSearch';
 import { checkCumulativeAPIResponse, handleBlockStatusResponse } from './entry/preJoinChecks';
 import { fetchGameDetail } from './state/fetchGameDetail';
 
@@ -53,7 +53,9 @@ function BattleLine({ tile }: { tile: BattleTile }) {
     const mayJoin =
       (await checkCumulativeAPIResponse(gameID, entryValue, 'GAME_PLAY')) &&
       (await handleBlockStatusResponse(entryValue));
-    if (mayJoin) continueSearch(tile, await refreshMoney(), { source: 'Lobby' });
+    if (!mayJoin) return;
+    const money = await refreshMoney();
+    continueSearch(await currentTile(tile, money), money, { source: 'Lobby' });
   };
   const facts = [
     `Win ${getCommaSeparatedNumber(winnerPrizeAmount)}`,

@@ -5,9 +5,11 @@ import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { GLOBAL_ACTIONS } from '@/src/core/globalActions';
 import { sendAction } from '@/src/core/sendAction';
+import { store } from '@/src/core/store';
 import { openSearch } from '@/src/matchmaking/openSearch';
 import { SCREEN } from '../enumerations';
 import { GAME_LOBBY } from '../GAME_LOBBY';
+import { fetchGameDetail } from '../state/fetchGameDetail';
 import { entryFunds } from './entryFunds';
 import { entryAllowed, howToPlayShown, lowBalanceShown, type SearchRecord, searchStarted } from './events';
 
@@ -17,6 +19,13 @@ export interface EntryOrigin {
   tagType?: string;
   templateStatus?: string | null;
   index?: number;
+}
+
+/** The tile with what the player has to add: once the purse has changed only the server knows, with the tax in it. */
+export async function currentTile(tile: BattleTile, money: Money): Promise<BattleTile> {
+  if (entryFunds(tile, money).isEnough || tile.isInsufficientFund) return tile;
+  await fetchGameDetail();
+  return store.getState().cashGame.battles[tile.battleID] ?? tile;
 }
 
 /** The last steps into a battle that the player may join: the money, the payment question, the rules, the search. */

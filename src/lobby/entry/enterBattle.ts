@@ -8,7 +8,7 @@ import { ShowToast } from '@/src/core/ShowToast';
 import { store } from '@/src/core/store';
 import { openSearch } from '@/src/matchmaking/openSearch';
 import { battleKind } from './battleKind';
-import { continueSearch, type EntryOrigin, recordOf } from './continueSearch';
+import { continueSearch, currentTile, type EntryOrigin, recordOf } from './continueSearch';
 import { joinClicked, locationAnswered } from './events';
 import { checkCumulativeAPIResponse, handleBlockStatusResponse } from './preJoinChecks';
 import { searchOn } from './searchOn';
@@ -97,9 +97,10 @@ export async function enterBattle(battleId: number | string, from: EntrySource =
       return ENDINGS[ending](entry);
     }
     await facts;
+    const tile = await currentTile(battle, currentMoney());
     if (!entry.isWanted()) return;
     change();
-    continueSearch(battle, currentMoney(), from);
+    continueSearch(tile, currentMoney(), from);
   } finally {
     if (entry.isWanted()) change();
   }
