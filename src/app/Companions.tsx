@@ -9,6 +9,7 @@ import { startInBackground } from './backgroundStart';
 import '@/src/lobby/dialogs/registerLobbyDialogs';
 import '@/src/lobby/state/lobbyFrames';
 import '@/src/matchmaking/state/matchFrames';
+import '@/src/tournament/dialogs/registerTournamentDialogs';
 import '@/src/tournament/state/roundFrames';
 
 /** What is there beside every screen, but needs not be there before the first one. */

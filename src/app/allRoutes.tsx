@@ -18,6 +18,9 @@ export const HomeScreen = lazyScreen(async () => {
 });
 const GameTableScreen = lazyScreen(async () => (await import('@/src/gameTable/GameTableScreen')).default);
 const TournamentTableScreen = lazyScreen(async () => (await import('@/src/gameTable/TournamentTableScreen')).default);
+const CasualTournamentDetail = lazyScreen(
+  async () => (await import('@/src/tournament/detail/CasualTournamentDetail')).default,
+);
 const MatchMaking = lazyScreen(async () => (await import('@/src/matchmaking/MatchMaking')).default);
 
 /** The screens of a signed-in user, for the app's one stack navigator. */
@@ -33,6 +36,7 @@ export const allRoutes = (stack: StackNavigator) => {
         component={TournamentTableScreen}
         options={{ gestureEnabled: false }}
       />
+      <Screen name={ROUTE_NAMES.TournamentCardDetail} component={CasualTournamentDetail} />
       {!IS_FREE_APP && getAddCashGSTStack(stack)}
       {!IS_FREE_APP && getResponsibleGamingStack(stack)}
       {!IS_FREE_APP && getTransactionsStack(stack)}

@@ -1,8 +1,8 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 import { type DialogProps, normalize, Sheet } from '@/platform';
 import type { BattleTile } from '@/protocol/lobbyRecords';
 import { lobbyImages } from '@/src/images/lobbyImages';
+import { GradAngleView } from '@/src/ui/GradAngleView';
 import { Image } from '@/src/ui/Image';
 import { Text } from '@/src/ui/Text';
 import { DEFAULT } from '@/src/ui/texts/DEFAULT';
@@ -16,20 +16,14 @@ export function TimedTableEventDetail({ data, onClose }: DialogProps<TimedTableI
   const [first = COLORS.Purple, second = first] = data.eventNameBg;
   return (
     <Sheet main={{ title: DEFAULT.okay, onPress: onClose }} onClose={onClose}>
-      {/* Two fields of colour with a slanted edge between them. */}
-      <LinearGradient
-        colors={[first, first, second, second]}
-        locations={[0, 0.5, 0.5, 1]}
-        {...SLANT}
-        style={styles.banner}
-      >
+      <GradAngleView bgList={[first, second]} style={styles.banner}>
         <View style={styles.border}>
           <Image source={lobbyImages.stars} width={normalize(16)} height={normalize(18)} style={styles.stars} />
           <Text role="heading" fontSize={28} weight="bold" numberOfLines={1} adjustsFontSizeToFit>
             {data.eventName}
           </Text>
         </View>
-      </LinearGradient>
+      </GradAngleView>
       <Text fontSize={14} lineHeight={normalize(21)}>
         {htmlParts(data.eventDesc).map(({ text, isBold, isItalic }, index) => (
           <Text
@@ -46,8 +40,6 @@ export function TimedTableEventDetail({ data, onClose }: DialogProps<TimedTableI
     </Sheet>
   );
 }
-
-const SLANT = { start: { x: 0.3, y: 0 }, end: { x: 0.7, y: 1 } };
 
 const styles = StyleSheet.create({
   banner: { borderRadius: normalize(8), height: normalize(72), padding: normalize(4) },

@@ -1,5 +1,6 @@
 import { registerDialogLater } from '@/platform';
 import { lobbyDialogs } from '@/src/core/dialogs/lobbyDialogs';
+import type { Advert } from '../adverts/AdvertisementBanner';
 import type { DcConfirmationInfo } from './BattleDcConfirmationn';
 import type { PaymentInfo } from './ConfirmBattlePayment';
 import type { HowToPlayInfo } from './HowToPlay';
@@ -19,6 +20,7 @@ declare global {
     TIMED_TABLE_DETAIL: TimedTableInfo;
     /** The table's address of the match that still runs. */
     GAME_REJOIN: { battleurl: string };
+    ADVERTISEMENT_BANNER: Advert;
   }
 }
 
@@ -50,4 +52,9 @@ registerDialogLater(
   lobbyDialogs,
   'GAME_REJOIN',
   async () => (await import('@/src/matchmaking/dialogs/RejoinGame')).RejoinGame,
+);
+registerDialogLater(
+  lobbyDialogs,
+  'ADVERTISEMENT_BANNER',
+  async () => (await import('../adverts/AdvertisementBanner')).AdvertisementBanner,
 );

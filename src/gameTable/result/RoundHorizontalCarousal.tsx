@@ -1,0 +1,133 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { useEffect, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { normalize, portraitWidth } from '@/platform';
+import { store } from '@/src/core/store';
+import { endGameImports } from '@/src/images/tableImages';
+import { NetworkState } from '@/src/matchmaking/NetworkState';
+import { TimeSyncUtil } from '@/src/network/TimeSyncUtil';
+import { CountDown } from '@/src/ui/countdown/CountDown';
+import { Image } from '@/src/ui/Image';
+import { Row } from '@/src/ui/Row';
+import { Text } from '@/src/ui/Text';
+import { COLORS } from '@/src/ui/theme/COLORS';
+import { gameTableVariables } from '../engine/gameTableVariables';
+import { CircularProgressBar } from '../screen/hud/CircularProgressBar';
+import { CarouselRoundStatus, nextRoundOf, type RoundItem, roundItems } from './rounds';
+
+/** On the result page: which round comes next, and when. Its table opens by itself. */
+export function RoundHorizontalCarousal() {
+  // Who leaves the page empties the store under it.
+  const [next] = useState(() => nextRoundOf(store.getState()));
+  useEffect(() => {
+    gameTableVariables.OnTournamentEndGameScreen = true;
+    return () => {
+      gameTableVariables.OnTournamentEndGameScreen = false;
+    };
+  }, []);
+  return next ? <Rounds {...next} /> : null;
+}
+
+function Rounds({ totalRounds, currentRoundNo, startsInMs }: NonNullable<ReturnType<typeof nextRoundOf>>) {
+  const list = useRef<ScrollView>(null);
+  return (
+    <View style={styles.page}>
+      <ScrollView
+        ref={list}
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        contentContainerStyle={styles.list}
+        onContentSizeChange={() => list.current?.scrollTo({ x: ROUND * currentRoundNo, animated: true })}
+      >
+        {roundItems(totalRounds, currentRoundNo).map((round) => (
+          <SingleRound
+            key={round.id}
+            round={round}
+            nextRoundStartsIn={startsInMs}
+            lastRound={round.roundName === totalRounds}
+          />
+        ))}
+      </ScrollView>
+      <Row contentGravity="center" style={styles.start}>
+        <Text fontSize={16}>Next round will start in</Text>
+        <CountDown type="MS" countDownTime={startsInMs / 1000} textStyle={styles.count} />
+      </Row>
+      <NetworkState />
+    </View>
+  );
+}
+
+interface SingleRoundProps {
+  round: RoundItem;
+  nextRoundStartsIn: number;
+  lastRound: boolean;
+}
+
+function SingleRound({ round: { roundName, roundStatus }, nextRoundStartsIn, lastRound }: SingleRoundProps) {
+  const isDone = roundStatus === CarouselRoundStatus.DONE;
+  if (roundStatus === CarouselRoundStatus.DUMMY) return <View style={styles.space} />;
+  return (
+    <>
+      <View aria-label={`Round ${roundName}`} style={styles.round}>
+        {roundStatus === CarouselRoundStatus.NEXT && <Ring ms={nextRoundStartsIn} />}
+        <LinearGradient colors={isDone ? GREEN : PURPLE} style={styles.circle}>
+          <Text fontSize={20} weight="bold">
+            {roundName}
+          </Text>
+        </LinearGradient>
+        {isDone && (
+          <Image
+            source={endGameImports.tournamentTick}
+            width={normalize(14)}
+            height={normalize(14)}
+            style={styles.tick}
+          />
+        )}
+      </View>
+      {!lastRound && <View style={[styles.connector, { backgroundColor: isDone ? GREEN[0] : PURPLE[0] }]} />}
+    </>
+  );
+}
+
+function Ring({ ms }: { ms: number }) {
+  const [end] = useState(() => TimeSyncUtil.getCurrentTime() + ms);
+  return (
+    <View style={styles.ring}>
+      <CircularProgressBar
+        end={end}
+        fullMs={Math.max(1, ms)}
+        isRunning
+        size={RING}
+        width={normalize(2)}
+        color={COLORS.Green2}
+        trackColor={COLORS.White1}
+      />
+    </View>
+  );
+}
+
+const CIRCLE = normalize(36);
+const CONNECTOR = normalize(20);
+const ROUND = CIRCLE + CONNECTOR;
+const RING = normalize(47);
+const GREEN = ['#01C981', '#009C4D'] as const;
+const PURPLE = [COLORS.Purple, COLORS.purple6] as const;
+
+const styles = StyleSheet.create({
+  page: { gap: normalize(8) },
+  list: { alignItems: 'center', height: normalize(64) },
+  space: { height: 1, width: portraitWidth / 2 - normalize(20) },
+  round: { alignItems: 'center', height: CIRCLE, justifyContent: 'center', width: CIRCLE },
+  circle: {
+    alignItems: 'center',
+    borderRadius: CIRCLE / 2,
+    height: CIRCLE,
+    justifyContent: 'center',
+    width: CIRCLE,
+  },
+  ring: { left: (CIRCLE - RING) / 2, position: 'absolute', top: (CIRCLE - RING) / 2 },
+  tick: { bottom: normalize(-7), position: 'absolute' },
+  connector: { height: normalize(2), width: CONNECTOR },
+  start: { columnGap: normalize(6), flexWrap: 'wrap' },
+  count: { color: COLORS.Green2, fontFamily: 'Poppins-Bold', fontSize: normalize(16) },
+});

@@ -1,0 +1,42 @@
+import type { RootState } from '@/src/core/store';
+import { gameTableVariables } from '../engine/gameTableVariables';
+
+export enum CarouselRoundStatus {
+  DUMMY = 0,
+  DONE = 1,
+  NEXT = 2,
+  FUTURE = 3,
+}
+
+export interface RoundItem {
+  id: number;
+  roundName: number;
+  roundStatus: CarouselRoundStatus;
+}
+
+export function setRoundStatus(round: number, currentRound: number): CarouselRoundStatus {
+  if (round <= currentRound) return CarouselRoundStatus.DONE;
+  return round === currentRound + 1 ? CarouselRoundStatus.NEXT : CarouselRoundStatus.FUTURE;
+}
+
+/** The rounds of a tournament, with room on both sides so that each can stand in the middle. */
+export function roundItems(totalRounds: number, currentRound: number): RoundItem[] {
+  const space = (id: number): RoundItem => ({ id, roundName: -1, roundStatus: CarouselRoundStatus.DUMMY });
+  const rounds = Array.from({ length: totalRounds }, (_, index) => index + 1);
+  return [
+    space(0),
+    ...rounds.map((round) => ({ id: round, roundName: round, roundStatus: setRoundStatus(round, currentRound) })),
+    space(totalRounds + 1),
+  ];
+}
+
+/** The way to the next round, for who goes on to one. */
+export function nextRoundOf({ gameTable }: Pick<RootState, 'gameTable'>, now = Date.now()) {
+  const { tournamentInfo, gameResult, userInfo } = gameTable;
+  const { totalRounds = 0, currentRoundNo = 0, nextRoundDelay = 0 } = tournamentInfo;
+  const own = gameResult.endTournamentInfo?.playerInfo.find(({ playerId }) => playerId === userInfo.playerId);
+  if (!own?.isQualifies || currentRoundNo >= totalRounds) return undefined;
+  // The server has counted the delay from its last snapshot.
+  const startsInMs = Math.max(0, nextRoundDelay - (now - gameTableVariables.GameStateReceivedAt));
+  return { totalRounds, currentRoundNo, startsInMs };
+}

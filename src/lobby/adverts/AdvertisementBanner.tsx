@@ -1,0 +1,124 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { type ReactNode, useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { type DialogProps, normalize, SCREEN_HEIGHT, SCREEN_WIDTH } from '@/platform';
+import { Close } from '@/src/ui/Close';
+import { ModalView } from '@/src/ui/dialogs/ModalView';
+import { Image } from '@/src/ui/Image';
+import { Text } from '@/src/ui/Text';
+import { TouchableView } from '@/src/ui/TouchableView';
+import { COLORS } from '@/src/ui/theme/COLORS';
+import { advertCrossed, advertPressed, advertShown } from './events';
+import { openCashApp } from './openCashApp';
+
+/** One record of the configuration's adverts, and where it is shown. */
+export interface Advert {
+  comingFrom: string;
+  adHeader?: string | null;
+  image?: string | null;
+  title?: string | null;
+  description?: string | null;
+  bgGradientColor?: readonly string[] | null;
+  showButton?: boolean | null;
+  buttonGradientColor?: readonly string[] | null;
+  buttonCtaText?: string | null;
+  buttonCtaRedirect?: string | null;
+  /** Shown alone, in place of all others. */
+  fullBannerImage?: string | null;
+}
+
+/** Offers the cash edition to players of the free one. */
+export function AdvertisementBanner({ data, onClose }: DialogProps<Advert>) {
+  const { comingFrom, fullBannerImage, title, buttonCtaRedirect } = data;
+  useEffect(() => advertShown(comingFrom), [comingFrom]);
+  const follow = () => {
+    advertPressed(comingFrom);
+    openCashApp(`AdModal_${comingFrom}`, buttonCtaRedirect ?? undefined, onClose);
+  };
+  const cross = () => {
+    advertCrossed(comingFrom);
+    onClose();
+  };
+  return (
+    <ModalView onBackdropPress={onClose} containerStyle={styles.place}>
+      <View style={[styles.frame, fullBannerImage ? styles.fullFrame : styles.drawnFrame]}>
+        <TouchableView aria-label={title ?? 'Advertisement'} activeOpacity={0.9} onPress={follow} style={styles.touch}>
+          {fullBannerImage ? (
+            <Image source={{ uri: fullBannerImage }} width="100%" height="100%" />
+          ) : (
+            <DrawnAdvert advert={data} />
+          )}
+        </TouchableView>
+        <Close onPress={cross} />
+      </View>
+    </ModalView>
+  );
+}
+
+const DrawnAdvert = ({ advert }: { advert: Advert }) => (
+  <Gradient colors={advert.bgGradientColor} style={styles.advert}>
+    <View style={styles.tag}>
+      <Text fontSize={10}>{advert.adHeader}</Text>
+    </View>
+    {advert.image && <Image source={{ uri: advert.image }} style={styles.picture} />}
+    <Text fontSize={22} weight="semibold" textAlign="center">
+      {advert.title}
+    </Text>
+    <Text fontSize={14} color={COLORS.White6} textAlign="center">
+      {advert.description}
+    </Text>
+    {advert.showButton && (
+      <Gradient colors={advert.buttonGradientColor} style={styles.button}>
+        <Text fontSize={16} weight="semibold">
+          {advert.buttonCtaText}
+        </Text>
+      </Gradient>
+    )}
+  </Gradient>
+);
+
+interface GradientProps {
+  colors: readonly string[] | null | undefined;
+  style: object;
+  children: ReactNode;
+}
+
+function Gradient({ colors, ...props }: GradientProps) {
+  const [first = COLORS.Purple, second = first] = colors ?? [];
+  return <LinearGradient colors={[first, second]} {...props} />;
+}
+
+const WIDTH = SCREEN_WIDTH - normalize(32);
+
+const styles = StyleSheet.create({
+  place: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', pointerEvents: 'box-none' },
+  frame: { borderRadius: normalize(16), overflow: 'hidden', width: WIDTH },
+  drawnFrame: { borderColor: '#7543AE', borderWidth: 1, height: SCREEN_HEIGHT - normalize(49) },
+  fullFrame: { height: (WIDTH * 16) / 9, maxHeight: SCREEN_HEIGHT - normalize(49) },
+  touch: { flex: 1 },
+  advert: {
+    alignItems: 'center',
+    flex: 1,
+    gap: normalize(12),
+    justifyContent: 'center',
+    padding: normalize(16),
+  },
+  tag: {
+    backgroundColor: COLORS.Black3,
+    borderBottomRightRadius: normalize(8),
+    left: 0,
+    paddingHorizontal: normalize(10),
+    paddingVertical: normalize(4),
+    position: 'absolute',
+    top: 0,
+  },
+  picture: { aspectRatio: 1, flexShrink: 1, height: normalize(353), maxWidth: '100%' },
+  button: {
+    alignItems: 'center',
+    borderRadius: normalize(14),
+    height: normalize(48),
+    justifyContent: 'center',
+    marginTop: normalize(8),
+    width: normalize(300),
+  },
+});

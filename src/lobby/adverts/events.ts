@@ -1,0 +1,40 @@
+import { eventNames, FirebaseAnalyticsProvider } from '@/platform';
+import { CleverTapEvents } from '@/src/core/analytics/CleverTapEvents';
+import { cleverTapEvent } from '@/src/core/analytics/cleverTapEvent';
+import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
+import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
+import { store } from '@/src/core/store';
+
+/** What the analytics services hear of the free edition's adverts, one function for each moment. */
+
+const ConversionEvents = eventNames('conversion', { PRO_APP_REDIRECTION: 'pro_app_redirection' });
+const EngagementEvents = eventNames('engagement', {
+  PRO_APP_REDIRECTION: 'pro_app_redirection',
+  NEW_AD_BANNER_CLICK: 'CT_NEW_AD_BANNER_CLICK',
+});
+const AnalyticsEvents = eventNames('analytics', { NEW_AD_BANNER_CLICK: 'MPF_NEW_AD_BANNER_CLICK' });
+
+export function advertShown(source: string) {
+  mixpanelEvent(MixpanelEvents.DAZO_ZIRU_DOWNLOAD_MODAL_SHOWN, { source, isAd: true });
+  cleverTapEvent(CleverTapEvents.DAZO_ZIRU_DOWNLOAD_MODAL_SHOWN, { source, isAd: true });
+}
+
+export function advertPressed(comingFrom: string) {
+  const facts = { source: 'ADVERTISEMENT_BANNER', comingFrom };
+  mixpanelEvent(MixpanelEvents.DAZO_ZIRU_DOWNLOAD_MODAL_CLICK, facts);
+  cleverTapEvent(CleverTapEvents.DAZO_ZIRU_DOWNLOAD_MODAL_CLICK, facts);
+}
+
+export const advertCrossed = (source: string) =>
+  mixpanelEvent(MixpanelEvents.DAZO_ZIRU_AD_BANNER_CROSS_CLICKED, { source });
+
+export function ledToCashApp(source: string) {
+  const facts = { userId: store.getState().authStore.userId, source };
+  FirebaseAnalyticsProvider.Instance.sendAnalyticEvent(ConversionEvents.PRO_APP_REDIRECTION, facts);
+  cleverTapEvent(EngagementEvents.PRO_APP_REDIRECTION, facts);
+}
+
+export function bannerPressed(source: string, redirection: string | undefined) {
+  mixpanelEvent(AnalyticsEvents.NEW_AD_BANNER_CLICK, { redirection, source });
+  cleverTapEvent(EngagementEvents.NEW_AD_BANNER_CLICK, { redirection, source });
+}

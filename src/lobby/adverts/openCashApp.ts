@@ -1,0 +1,34 @@
+import { getConfig, navigate, openAdLink, PlatformRoutes, remoteConfigConstants } from '@/platform';
+import { HOST_URL } from '@/src/core/environment';
+import { ledToCashApp } from './events';
+
+/** Web pages are opened by their safe scheme alone; the second is the phone's store. */
+const SCHEMES = ['https:', 'market:'];
+
+/** The configuration may hold any text. An address without a host is one of the product's own site. */
+function outsideAddress(link: string): string | undefined {
+  try {
+    const address = new URL(link, HOST_URL);
+    const isOwn = address.origin === new URL(HOST_URL).origin;
+    return isOwn || SCHEMES.includes(address.protocol) ? address.href : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/** From the free edition to the cash edition: by an update of this app, or by an outside link. */
+export function openCashApp(source: string, link: string | undefined, onOpened: () => void = () => {}) {
+  ledToCashApp(source);
+  const config = getConfig(remoteConfigConstants.APP_UPGRADE_CONFIG);
+  if (config?.enableRedirection) {
+    navigate(PlatformRoutes.APP_UPDATE.mobileRoute, {
+      isAutoDownload: false,
+      appUpgradeFlow: true,
+      updgradeConfig: config,
+      source: 'AdModal',
+    });
+    return onOpened();
+  }
+  const address = link && outsideAddress(link);
+  if (address) void openAdLink(address, onOpened);
+}

@@ -1,0 +1,23 @@
+import { StyleSheet } from 'react-native';
+import { normalize } from '@/platform';
+import { DOT_STRING } from '@/src/ui/countdown/UNICODE_SYMBOLS';
+import { Row } from '@/src/ui/Row';
+import { Text } from '@/src/ui/Text';
+import { COLORS } from '@/src/ui/theme/COLORS';
+
+/** A line of a list, behind a dot or its number. */
+export const BulletLine = ({ text, bullet = DOT_STRING }: { text?: string; bullet?: string | number }) => (
+  <Row gravity="flex-start" contentGravity="flex-start" style={styles.row}>
+    <Text fontSize={13} color={COLORS.White7} style={styles.bullet}>
+      {bullet}
+    </Text>
+    <Text fontSize={13} color={COLORS.White7} flex={1}>
+      {text}
+    </Text>
+  </Row>
+);
+
+const styles = StyleSheet.create({
+  row: { gap: normalize(6) },
+  bullet: { minWidth: normalize(14) },
+});

@@ -1,0 +1,90 @@
+import { StyleSheet } from 'react-native';
+import { normalize } from '@/platform';
+import type { CasualTournament } from '@/protocol/lobbyRecords';
+import { lobbyImages } from '@/src/images/lobbyImages';
+import { CircularProgressImage } from '@/src/ui/CircularProgressImage';
+import { CountDown } from '@/src/ui/countdown/CountDown';
+import { Image } from '@/src/ui/Image';
+import { Row } from '@/src/ui/Row';
+import { Text } from '@/src/ui/Text';
+import { COLORS } from '@/src/ui/theme/COLORS';
+import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
+import { refreshAfterCountdown } from '../pollTournaments';
+import { statusLine } from './statusLine';
+
+const THEME = DEFAULT_LOBBY_THEME.lobby.tournament.default;
+
+interface Props {
+  tournament: CasualTournament;
+  /** Asks for what has become of the tournament when its countdown has run out. */
+  refresh: () => void;
+  isDetail?: boolean;
+}
+
+/** How full a tournament is, and what it waits for. */
+export const TournamentStatusInfo = ({ tournament, refresh, isDetail = false }: Props) => (
+  <Row contentGravity={isDetail ? 'center' : 'space-between'} style={styles.line}>
+    {!isDetail && <Seats fillRate={tournament.fillRate} />}
+    <Status tournament={tournament} refresh={refresh} fontSize={isDetail ? 14 : 12} />
+  </Row>
+);
+
+export const Seats = ({ fillRate }: Pick<CasualTournament, 'fillRate'>) => (
+  <Row style={styles.words}>
+    <SeatsRing fillRate={fillRate} />
+    <Text>{`${fillRate?.filledSeats ?? 0}/ ${fillRate?.totalSeats ?? 0}`}</Text>
+    <Text color={THEME.label}>filled</Text>
+  </Row>
+);
+
+export const SeatsRing = ({ fillRate }: Pick<CasualTournament, 'fillRate'>) => (
+  <CircularProgressImage total={fillRate?.totalSeats ?? 0} input={fillRate?.filledSeats ?? 0} size={normalize(18)}>
+    {() => <Image source={lobbyImages.profile} width={normalize(8)} height={normalize(8)} />}
+  </CircularProgressImage>
+);
+
+function Status({ tournament, refresh, fontSize }: Pick<Props, 'tournament' | 'refresh'> & { fontSize: number }) {
+  const line = statusLine(tournament);
+  switch (line.show) {
+    case 'nothing':
+      return null;
+    case 'text':
+      return (
+        <Text fontSize={fontSize} color={line.isWarning ? THEME.closed : COLORS.White}>
+          {line.text}
+        </Text>
+      );
+    case 'time':
+      return (
+        <Row style={styles.words}>
+          <Text fontSize={fontSize} color={THEME.label}>
+            {line.label}
+          </Text>
+          <Text fontSize={fontSize} color={THEME.closed}>
+            {line.time}
+          </Text>
+        </Row>
+      );
+    case 'countdown':
+      return (
+        <Row style={styles.words}>
+          <Text fontSize={fontSize} color={THEME.label}>
+            Starts in
+          </Text>
+          <CountDown
+            type="HMS"
+            seperator=":"
+            gameTimerEndTs={line.until}
+            onFinish={() => refreshAfterCountdown(refresh)}
+            textStyle={[styles.count, { fontSize: normalize(fontSize) }]}
+          />
+        </Row>
+      );
+  }
+}
+
+const styles = StyleSheet.create({
+  line: { minHeight: normalize(20) },
+  words: { gap: normalize(4) },
+  count: { color: THEME.ends_in_timer, fontVariant: ['tabular-nums'] },
+});

@@ -1,0 +1,42 @@
+import { modifyToFormat } from '@/platform';
+import type { CasualTournament } from '@/protocol/lobbyRecords';
+import { TournamentState, UserTournamentState } from '@/protocol/lobbyValues';
+
+export type StatusLine =
+  | { show: 'nothing' }
+  | { show: 'text'; text: string; isWarning?: boolean }
+  | { show: 'time'; label: string; time: string }
+  /** Until a time on the server's clock. */
+  | { show: 'countdown'; until: number };
+
+/** What a tournament waits for, as its player sees it. */
+export function statusLine({ desc, scheduleInfo, userInfo }: CasualTournament, now = new Date()): StatusLine {
+  const isIn =
+    userInfo?.userState === UserTournamentState.JOINED || userInfo?.userState === UserTournamentState.IN_WAITLIST;
+  const start: StatusLine = { show: 'countdown', until: Number(scheduleInfo?.tournamentStartTime) };
+  switch (desc?.state ?? TournamentState.INIT) {
+    case TournamentState.INIT:
+    case TournamentState.LIVE: {
+      const opening = new Date(Number(scheduleInfo?.registrationOpenTime));
+      const isToday = opening.toDateString() === now.toDateString();
+      const time = isToday ? `today, ${modifyToFormat(opening, 'h:mm A')}` : modifyToFormat(opening, 'DD MMM, h:mm A');
+      return { show: 'time', label: 'Reg. opens', time };
+    }
+    case TournamentState.REGISTRATION_STARTED: {
+      if (isIn) return start;
+      const time = modifyToFormat(Number(scheduleInfo?.registrationEndTime), 'h:mm A');
+      return { show: 'time', label: 'Reg. ends at', time };
+    }
+    case TournamentState.REGISTRATION_ENDED:
+    case TournamentState.WITHDRAW_ENDED:
+      return isIn ? start : { show: 'text', text: 'Registration closed!', isWarning: true };
+    case TournamentState.TS_ONGOING:
+      return { show: 'text', text: 'Ongoing...' };
+    case TournamentState.SETTLED:
+      return { show: 'text', text: 'Completed' };
+    case TournamentState.CANCELLED:
+      return { show: 'text', text: 'Cancelled' };
+    default:
+      return { show: 'nothing' };
+  }
+}

@@ -1,0 +1,169 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { normalize, type ScreenProps } from '@/platform';
+import type { CasualTournament } from '@/protocol/lobbyRecords';
+import { store, useShallowSelector } from '@/src/core/store';
+import { lobbyImages } from '@/src/images/lobbyImages';
+import { GradAngleView } from '@/src/ui/GradAngleView';
+import { IconTwoWord } from '@/src/ui/IconTwoWord';
+import { Image } from '@/src/ui/Image';
+import { PrizeAmountWithType } from '@/src/ui/PrizeAmountWithType';
+import { Text } from '@/src/ui/Text';
+import { TouchableView } from '@/src/ui/TouchableView';
+import { DEFAULT } from '@/src/ui/texts/DEFAULT';
+import { COLORS } from '@/src/ui/theme/COLORS';
+import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
+import { getGradColor } from '@/src/ui/theme/getGradColor';
+import { StartTime, WonStrip } from '../card/TournamentCard';
+import { SeatsRing, TournamentStatusInfo } from '../card/TournamentStatusInfo';
+import { TournamentCTA } from '../entry/TournamentCTA';
+import { detailOpened } from '../events';
+import { fetchTournamentDetail } from '../state/fetchTournaments';
+import { WhiteButton } from '../WhiteButton';
+import { TournamentDetailTab } from './TournamentDetailTab';
+
+/** All about one tournament. */
+export default function CasualTournamentDetail({ route, navigation }: ScreenProps<'TournamentCardDetail'>) {
+  const { id } = route.params;
+  const tournament = useShallowSelector((state) => state.tournament.tournamentList[id]);
+  const isFocused = useIsFocused();
+  const { bottom } = useSafeAreaInsets();
+  const refresh = () => void fetchTournamentDetail(id);
+  useEffect(() => {
+    detailOpened(id, store.getState().tournament.tournamentList[id]);
+    void fetchTournamentDetail(id);
+  }, [id]);
+  return (
+    <View style={styles.page}>
+      <Header tournament={tournament} onBack={() => navigation.goBack()} />
+      {tournament ? (
+        <>
+          <ScrollView contentContainerStyle={styles.content}>
+            <Facts tournament={tournament} />
+            <TournamentDetailTab key={id} tournament={tournament} />
+          </ScrollView>
+          <View style={[styles.foot, { paddingBottom: bottom }]}>
+            <TournamentStatusInfo tournament={tournament} refresh={() => isFocused && refresh()} isDetail />
+            <TournamentCTA tournament={tournament} isDetail />
+          </View>
+        </>
+      ) : (
+        <Missing onRetry={refresh} />
+      )}
+    </View>
+  );
+}
+
+interface HeaderProps {
+  tournament?: CasualTournament;
+  onBack: () => void;
+}
+
+function Header({ tournament, onBack }: HeaderProps) {
+  const { top } = useSafeAreaInsets();
+  return (
+    <GradAngleView bgList={getGradColor(10)} style={{ paddingTop: top }}>
+      <View style={styles.header}>
+        <TouchableView aria-label="Back" onPress={onBack} style={styles.back}>
+          <Image source={lobbyImages.backButton} width={normalize(24)} height={normalize(24)} />
+        </TouchableView>
+        <View style={styles.names}>
+          <Text role="heading" fontSize={20} weight="semibold" numberOfLines={1}>
+            {tournament?.desc?.name}
+          </Text>
+          <Text color={COLORS.White8} numberOfLines={2}>
+            {tournament?.desc?.desc}
+          </Text>
+        </View>
+        <Image source={lobbyImages.stars} width={normalize(28)} height={normalize(32)} />
+      </View>
+      {tournament && <WonStrip userInfo={tournament.userInfo} />}
+    </GradAngleView>
+  );
+}
+
+function Facts({ tournament }: { tournament: CasualTournament }) {
+  const { tournamentId, battleRewardType, desc, fillRate, prizeInfo } = tournament;
+  return (
+    <View style={styles.facts}>
+      <StartTime tournament={tournament} />
+      <PrizeAmountWithType
+        prizePool={prizeInfo?.prizePool ?? 0}
+        battleRewardType={battleRewardType}
+        fontSize={32}
+        weight="bold"
+        imageStyle={styles.credit}
+      />
+      <Text color={COLORS.White5}>{`#${tournamentId}`}</Text>
+      <View style={styles.figures}>
+        <IconTwoWord
+          {...FIGURE}
+          iconUrl={lobbyImages.tournamentRound}
+          iconStyle={styles.icon}
+          textOne={String(desc?.rounds ?? '')}
+          textTwo="Rounds"
+        />
+        <IconTwoWord
+          {...FIGURE}
+          icon={<SeatsRing fillRate={fillRate} />}
+          textOne={`${fillRate?.filledSeats ?? 0} / ${fillRate?.totalSeats ?? 0}`}
+          textTwo="Filled"
+        />
+        <IconTwoWord
+          {...FIGURE}
+          iconUrl={lobbyImages.tournamentCup}
+          iconStyle={styles.icon}
+          textOne={prizeInfo?.winnersInfo ?? ''}
+          textTwo={DEFAULT.winners}
+        />
+      </View>
+    </View>
+  );
+}
+
+/** A link can lead to a tournament that the list does not hold. */
+function Missing({ onRetry }: { onRetry: () => void }) {
+  const { isLoading, error } = useShallowSelector(({ tournament }) => ({
+    isLoading: tournament.tournamentDetailLoading,
+    error: tournament.tournamentDetailError,
+  }));
+  return (
+    <View style={styles.missing}>
+      {error ? (
+        <>
+          <Text fontSize={14} textAlign="center" role="alert">
+            {error}
+          </Text>
+          <WhiteButton text="Retry" isBusy={isLoading} onPress={onRetry} />
+        </>
+      ) : (
+        <ActivityIndicator size="large" color={COLORS.White} />
+      )}
+    </View>
+  );
+}
+
+const FIGURE = { isVertical: true, shouldFill: true } as const;
+const ICON = normalize(18);
+
+const styles = StyleSheet.create({
+  page: { backgroundColor: DEFAULT_LOBBY_THEME.lobby.main_lobby_background, flex: 1 },
+  header: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    gap: normalize(4),
+    minHeight: normalize(72),
+    paddingRight: normalize(16),
+  },
+  back: { alignItems: 'center', height: normalize(48), justifyContent: 'center', width: normalize(48) },
+  names: { flex: 1, gap: normalize(2) },
+  content: { paddingBottom: normalize(24) },
+  facts: { alignItems: 'center', gap: normalize(8), padding: normalize(16) },
+  credit: { height: normalize(20), marginLeft: normalize(6), width: normalize(20) },
+  figures: { alignSelf: 'stretch', flexDirection: 'row', paddingTop: normalize(8) },
+  icon: { height: ICON, width: ICON },
+  foot: { backgroundColor: DEFAULT_LOBBY_THEME.lobby.background, gap: normalize(8), paddingTop: normalize(8) },
+  missing: { alignItems: 'center', flex: 1, gap: normalize(20), justifyContent: 'center', padding: normalize(32) },
+});

@@ -1,0 +1,119 @@
+import { actionCreator, LOCATION_CHECK_SRC, passLocationGate, refreshMoney, showMessageHandler } from '@/platform';
+import type { CasualTournament, TournamentJoinWithdrawResponse } from '@/protocol/lobbyRecords';
+import { UserTournamentState, WALLET_TYPE } from '@/protocol/lobbyValues';
+import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
+import { ShowToast } from '@/src/core/ShowToast';
+import { sendAction } from '@/src/core/sendAction';
+import { store } from '@/src/core/store';
+import { entryFunds } from '@/src/lobby/entry/entryFunds';
+import { SCREEN } from '@/src/lobby/enumerations';
+import { GAME_LOBBY } from '@/src/lobby/GAME_LOBBY';
+import type { LobbyResult } from '@/src/network/httpRequest';
+import { joinTournament, leaveTorunament } from '@/src/network/lobbyCalls';
+import { COLORS } from '@/src/ui/theme/COLORS';
+import { buttonPressed } from '../events';
+import { fetchTournaments } from '../state/fetchTournaments';
+import { TOURNAMENT_ACTIONS } from '../state/tournament';
+import { isFull } from './callToAction';
+import { runAlone } from './runningChanges';
+
+const SNACKBAR_MS = 2_000;
+
+const idOf = ({ tournamentId }: CasualTournament) => String(tournamentId);
+const newest = (tournament: CasualTournament) =>
+  store.getState().tournament.tournamentList[idOf(tournament)] ?? tournament;
+
+/** Into the tournament or onto its waitlist, with all questions that come before money moves. */
+export const pressJoin = (pressed: CasualTournament, isDetail: boolean) =>
+  runAlone(idOf(pressed), 'join', async (isWanted) => {
+    const isPaid = Boolean(pressed.prizeInfo?.entryFee);
+    if (isPaid && !(await mayPayHere())) return;
+    const money = await refreshMoney();
+    if (!isWanted()) return;
+    const tournament = newest(pressed);
+    buttonPressed(isFull(tournament) ? 'JOIN_WAITLISTED' : 'JOIN', tournament, isDetail);
+    const terms = termsOf(tournament);
+    const { isEnough, short } = entryFunds(terms, money);
+    if (!isEnough) {
+      updateDialogAction('LOW_BALANCE', {
+        src: GAME_LOBBY.INSUFFICIENT_BALANCE,
+        from_screen: GAME_LOBBY.LOW_BALANCE_POPUP,
+        ...terms,
+        addCashRequired: terms.addCashRequired || short,
+        onAddCashReturn: () => void runAlone(idOf(pressed), 'join', () => join(pressed)),
+      });
+      return;
+    }
+    if (asksBeforePaying(tournament) && !(await confirmsPayment(terms))) return;
+    if (isWanted()) await join(pressed);
+  });
+
+export function pressUnregister(tournament: CasualTournament) {
+  // Only the detail screen lets players leave.
+  buttonPressed('UNREGISTER', tournament, true);
+  return runAlone(idOf(tournament), 'leave', async () =>
+    take(await leaveTorunament(tournament.tournamentId), () => 'Unregistered successfully'),
+  );
+}
+
+async function mayPayHere(): Promise<boolean> {
+  if (store.getState().authStore.isInternalUser) {
+    store.dispatch(actionCreator.dialogActions.updateDialogState({ type: 'BLOCKED_INFO', data: {} }));
+    return false;
+  }
+  const answer = await passLocationGate(LOCATION_CHECK_SRC.CASUAL_GAME);
+  if (answer === 'restricted') ShowToast('Cash Games not allowed in your location');
+  return answer === 'passed';
+}
+
+const termsOf = ({ prizeInfo, ...tournament }: CasualTournament) => ({
+  entryValue: prizeInfo?.entryFee ?? 0,
+  bonusAllowed: prizeInfo?.bonusAllowed ?? 0,
+  walletType: tournament.walletType,
+  walletApplied: tournament.walletApplied,
+  isInsufficientFund: tournament.isInsufficientFund,
+  addCashRequired: tournament.addCashRequired,
+});
+type Terms = ReturnType<typeof termsOf>;
+
+const asksBeforePaying = ({ showCurrencyUsageModal, walletType, walletApplied, prizeInfo }: CasualTournament) =>
+  showCurrencyUsageModal &&
+  walletType === WALLET_TYPE.DISCOUNT_CREDIT &&
+  walletApplied > 0 &&
+  Boolean(prizeInfo?.entryFee);
+
+/** However the dialog goes away without a yes, it is a no. */
+const confirmsPayment = ({ entryValue, walletApplied }: Terms) =>
+  new Promise<boolean>((answer) => {
+    const onPlayClick = () => answer(true);
+    updateDialogAction('CONFIRM_BATTLE_PAYMENT', {
+      ...{ entryValue, walletApplied, onPlayClick },
+      screen: SCREEN.TOURNAMENT,
+    });
+    const { modal } = store.getState();
+    const stop = store.subscribe(() => {
+      if (store.getState().modal === modal) return;
+      stop();
+      // The dialog closes first, and then says yes.
+      setTimeout(answer, 0, false);
+    });
+  });
+
+const join = async ({ tournamentId }: CasualTournament) =>
+  take(await joinTournament(tournamentId), ({ userInfo }) =>
+    userInfo?.userState === UserTournamentState.IN_WAITLIST ? 'Joined waitlist' : 'Joined successfully',
+  );
+
+async function take(
+  result: LobbyResult<TournamentJoinWithdrawResponse>,
+  messageOf: (answer: TournamentJoinWithdrawResponse) => string,
+) {
+  if (result.isError) {
+    ShowToast(result.message);
+  } else {
+    sendAction(TOURNAMENT_ACTIONS.JOIN_LEAVE, result.data);
+    showMessageHandler({ title: messageOf(result.data), duration: SNACKBAR_MS, bgColor: COLORS.Green1 });
+  }
+  // Also after a failure: the server may have taken what it could not answer.
+  await Promise.all([refreshMoney(), fetchTournaments()]);
+}

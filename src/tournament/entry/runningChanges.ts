@@ -1,0 +1,40 @@
+import { useSyncExternalStore } from 'react';
+import { atLogout } from '@/platform';
+
+type Change = 'join' | 'leave';
+
+const running = new Map<string, { change: Change }>();
+const listeners = new Set<() => void>();
+const tell = () => {
+  for (const listener of listeners) listener();
+};
+atLogout(() => {
+  running.clear();
+  tell();
+});
+
+/**
+ * One join or leave at a time for each tournament, whichever button has begun it: it moves money. `work` is told how
+ * to ask whether the player is still there.
+ */
+export async function runAlone(id: string, change: Change, work: (isWanted: () => boolean) => Promise<void>) {
+  if (running.has(id)) return;
+  const run = { change };
+  const isWanted = () => running.get(id) === run;
+  running.set(id, run);
+  tell();
+  try {
+    await work(isWanted);
+  } finally {
+    if (isWanted()) running.delete(id);
+    tell();
+  }
+}
+
+const listen = (listener: () => void) => {
+  listeners.add(listener);
+  return () => listeners.delete(listener);
+};
+
+export const useRunningChange = (id: string): Change | undefined =>
+  useSyncExternalStore(listen, () => running.get(id)?.change);
