@@ -2,6 +2,7 @@ import { registerDialogLater } from '@/platform';
 import { lobbyDialogs } from '@/src/core/dialogs/lobbyDialogs';
 import type { Advert } from '../adverts/AdvertisementBanner';
 import type { DcConfirmationInfo } from './BattleDcConfirmationn';
+import type { ReminderInfo } from './CalendarEventReminder';
 import type { PaymentInfo } from './ConfirmBattlePayment';
 import type { HowToPlayInfo } from './HowToPlay';
 import type { LowBalanceInfo } from './LowBalance';
@@ -21,6 +22,7 @@ declare global {
     /** The table's address of the match that still runs. */
     GAME_REJOIN: { battleurl: string };
     ADVERTISEMENT_BANNER: Advert;
+    CALENDAR_EVENT_REMINDER: ReminderInfo;
   }
 }
 
@@ -57,4 +59,9 @@ registerDialogLater(
   lobbyDialogs,
   'ADVERTISEMENT_BANNER',
   async () => (await import('../adverts/AdvertisementBanner')).AdvertisementBanner,
+);
+registerDialogLater(
+  lobbyDialogs,
+  'CALENDAR_EVENT_REMINDER',
+  async () => (await import('./CalendarEventReminder')).CalendarEventReminder,
 );

@@ -11,11 +11,13 @@ import { Row } from '@/src/ui/Row';
 import { Text } from '@/src/ui/Text';
 import { TextIcon } from '@/src/ui/TextIcon';
 import { DEFAULT } from '@/src/ui/texts/DEFAULT';
+import { LOBBY } from '@/src/ui/texts/LOBBY';
 import { roundTo2 } from '@/src/ui/theme/roundTo2';
 import { WhiteButton } from '../WhiteButton';
 import { type CallToAction, callToAction } from './callToAction';
 import { pressJoin, pressUnregister } from './enterTournament';
 import { useRunningChange } from './runningChanges';
+import { useReminder } from './useReminder';
 
 interface Props {
   tournament: CasualTournament;
@@ -41,7 +43,7 @@ export function TournamentCTA({ tournament, isDetail = false }: Props) {
         <LinearGradient colors={['#37245499', '#24143C99']} style={styles.bar}>
           <BuyIn entryFee={tournament.prizeInfo?.entryFee ?? 0} />
           <View style={styles.right}>
-            {action.show === 'reminder' && <Status show="status" text="Upcoming" />}
+            {action.show === 'reminder' && <Reminder tournament={tournament} isDetail={isDetail} />}
             {action.show === 'waitlist' && (
               <Button
                 text={action.text}
@@ -112,6 +114,22 @@ function Status({ text, hasTick }: Extract<CallToAction, { show: 'status' }>) {
   );
 }
 
+function Reminder({ tournament, isDetail }: Required<Props>) {
+  const { state, press } = useReminder(tournament, isDetail);
+  return (
+    <Row style={styles.reminder}>
+      <Image source={lobbyImages.upcoming} width={normalize(20)} height={normalize(20)} />
+      {state === 'set' ? (
+        <Text fontSize={14} weight="semibold">
+          Upcoming
+        </Text>
+      ) : (
+        <WhiteButton text={LOBBY.remindMe} isBusy={state === 'checking'} onPress={press} />
+      )}
+    </Row>
+  );
+}
+
 const BUTTON = normalize(48);
 const BAR_BUTTON = normalize(40);
 
@@ -130,4 +148,5 @@ const styles = StyleSheet.create({
   right: { flexShrink: 1 },
   label: { gap: normalize(6) },
   icon: { height: normalize(14), width: normalize(14) },
+  reminder: { gap: normalize(10) },
 });

@@ -1,0 +1,57 @@
+import { useState } from 'react';
+import { CalendarService, type DialogProps, normalize, Sheet, showToastMessage } from '@/platform';
+import { lobbyImages } from '@/src/images/lobbyImages';
+import { Image } from '@/src/ui/Image';
+import { LOBBY } from '@/src/ui/texts/LOBBY';
+
+const TOAST_DELAY_MS = 1_000;
+
+type Saved = Awaited<ReturnType<typeof CalendarService.saveCalendarEvent>>;
+
+export interface ReminderInfo {
+  /** Of the event in the calendar. */
+  title: string;
+  /** The tournament's name. */
+  tag: string;
+  /** In rupees; 0 for a free one. */
+  entryValue: number;
+  /** In epoch ms. */
+  startTime: number;
+  endTime: number;
+  /** Where the event leads; with its times it tells it from others. */
+  deepLink: string;
+  /** The calendar to make where the app has none yet. */
+  calendarParams: Parameters<typeof CalendarService.getCalendarPermission>[0];
+  /** Told how the save went, when one was tried. */
+  callback: (saved: Saved) => void;
+}
+
+/** Offers to put a tournament into the phone's calendar. */
+export function CalendarEventReminder({ data, onClose }: DialogProps<ReminderInfo>) {
+  const { title, tag, entryValue, startTime, endTime, deepLink, calendarParams, callback } = data;
+  const [isBusy, setIsBusy] = useState(false);
+  const add = async () => {
+    setIsBusy(true);
+    const access = await CalendarService.getCalendarPermission(calendarParams);
+    if (!access.success) {
+      setIsBusy(false);
+      if (access.permission === 'restricted') {
+        showToastMessage('Calendar Permission Denied! Enable Permission from Settings');
+      }
+      return;
+    }
+    const [start, end] = [startTime, endTime].map((time) => new Date(time).toISOString()) as [string, string];
+    const saved = await CalendarService.saveCalendarEvent(title, tag, start, end, deepLink);
+    if (saved.success) setTimeout(showToastMessage, TOAST_DELAY_MS, 'Saved in your Calender');
+    callback(saved);
+    onClose();
+  };
+  return (
+    <Sheet
+      picture={<Image source={lobbyImages.calendarReminder} width={normalize(70)} height={normalize(70)} />}
+      title={`Add reminder to play Zave Quorvane's ${tag} ${entryValue ? `Rs ${entryValue}` : 'Free'} tournament`}
+      main={{ title: LOBBY.addToCalendar, isBusy, onPress: () => void add() }}
+      onClose={onClose}
+    />
+  );
+}

@@ -1,0 +1,69 @@
+import { useCallback, useEffect, useState } from 'react';
+import { CalendarService } from '@/platform';
+import type { CasualTournament } from '@/protocol/lobbyRecords';
+import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
+import { HOST_URL } from '@/src/core/environment';
+import { store } from '@/src/core/store';
+import { buttonPressed } from '../events';
+
+const LENGTH_MS = 30 * 60_000;
+
+/** The app's own calendar among the phone's. */
+const calendarDetails = {
+  title: 'Reminders',
+  name: 'Zave Quorvane',
+  ownerAccount: 'Zave Quorvane',
+  accessLevel: 'owner',
+  color: '#fff',
+  source: { name: 'Zave Quorvane', isLocalAccount: true },
+  entityType: 'event',
+} as const;
+
+/** Two tournaments that open together are told from each other by their links. */
+export function reminderLink(deeplink: string, tournamentId: number): string {
+  const base = deeplink || `${HOST_URL}/gamelobby?tab=TWO`;
+  return `${base}${base.includes('?') ? '&' : '?'}tournamentId=${tournamentId}`;
+}
+
+function eventOf({ tournamentId, scheduleInfo }: CasualTournament) {
+  const startTime = Number(scheduleInfo?.registrationOpenTime);
+  const deepLink = reminderLink(store.getState().tournament.tournamentDeeplink, tournamentId);
+  return { startTime, endTime: startTime + LENGTH_MS, deepLink };
+}
+
+async function isInCalendar(tournament: CasualTournament): Promise<boolean> {
+  const access = await CalendarService.checkCalendarPermission();
+  if (!access.success || access.permission !== 'authorized') return false;
+  const { startTime, endTime, deepLink } = eventOf(tournament);
+  const found = await CalendarService.checkEvent(
+    new Date(startTime).toISOString(),
+    new Date(endTime).toISOString(),
+    deepLink,
+  );
+  return found.success && found.eventStatus;
+}
+
+/** Whether the phone's calendar reminds of the registration, and how to have it do so. */
+export function useReminder(tournament: CasualTournament, isDetail: boolean) {
+  const { tournamentId, desc, prizeInfo } = tournament;
+  const [state, setState] = useState<'checking' | 'open' | 'set'>('checking');
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each poll brings a new record of the same tournament.
+  const check = useCallback(() => {
+    void isInCalendar(tournament).then((isSet) => setState(isSet ? 'set' : 'open'));
+  }, [tournamentId]);
+  useEffect(check, [check]);
+  const press = () => {
+    buttonPressed('REMIND ME', tournament, isDetail);
+    if (state !== 'open') return;
+    const name = desc?.name ?? '';
+    updateDialogAction('CALENDAR_EVENT_REMINDER', {
+      ...eventOf(tournament),
+      tag: name,
+      title: `Play Zave Quorvane’s ${name} Zave tournament`,
+      callback: check,
+      calendarParams: calendarDetails,
+      entryValue: prizeInfo?.entryFee ?? 0,
+    });
+  };
+  return { state, press };
+}
