@@ -1,0 +1,89 @@
+import { actionCreator } from '@/platform';
+import { BATTLE_TYPE } from '@/protocol/lobbyValues';
+import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
+import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
+import { store } from '@/src/core/store';
+import { LOBBY_ACTIONS } from '../state/cashGame';
+import { cancelEntry, enterBattle } from './enterBattle';
+
+const free = { isJoinContestBlocked: false };
+const mockServer: { blockStatus: object; location: string; delay?: Promise<void> } = {
+  blockStatus: free,
+  location: 'passed',
+};
+const mockOpened: string[] = [];
+jest.mock('@/platform', () => ({
+  ...jest.requireActual('@/platform'),
+  passLocationGate: async () => {
+    mockOpened.push('location');
+    return mockServer.location;
+  },
+  refreshMoney: async () => {},
+  showToastMessage: (text: string) => mockOpened.push(text),
+}));
+jest.mock('@/src/network/lobbyCalls', () => ({
+  ...jest.requireActual('@/src/network/lobbyCalls'),
+  cumulativeAPI: async () => ({ isError: true }),
+  blockStatus: async () => {
+    await mockServer.delay;
+    return { isError: false, data: mockServer.blockStatus };
+  },
+}));
+jest.mock('@/src/matchmaking/openSearch', () => ({ openSearch: (id: number) => mockOpened.push(`search ${id}`) }));
+
+const tile = { battleID: 7, entryValue: 10, bonusAllowed: 0, walletType: 0, battleType: BATTLE_TYPE.BATTLE };
+
+function offer(change: object = {}) {
+  const battleTileList = [{ ...tile, ...change }];
+  store.dispatch(LOBBY_ACTIONS.FETCH_GAME_DETAIL.succeeded({ battleTileList } as never));
+}
+
+const openDialogs = () => {
+  const { dialog, modal } = store.getState();
+  return [dialog.type, modal.name].filter((name) => name !== 'NONE');
+};
+
+beforeEach(() => {
+  Object.assign(mockServer, { blockStatus: free, location: 'passed', delay: undefined });
+  mockOpened.length = 0;
+  store.dispatch(actionCreator.dialogActions.updateDialogState({ type: 'NONE' }));
+  updateDialogAction('NONE');
+  store.dispatch(actionCreator.authActions.startSessionSucceed({ data: { loggedInUserId: 1 } } as never));
+  void gameLobbyVariables.dontShowVariableSet();
+  offer();
+});
+
+const blocked = { isJoinContestBlocked: true };
+
+test.each<[string, object, Partial<typeof mockServer>, string[]]>([
+  ['a paid battle', {}, {}, ['location', 'search 7']],
+  ['a free one asks for no place', { entryValue: 0 }, { blockStatus: blocked }, ['search 7']],
+  ['a blocked account that nothing unblocks', {}, { blockStatus: blocked }, ['BLOCKED_INFO']],
+  ['one that KYC unblocks', {}, { blockStatus: { ...blocked, showJoinContestKyc: true } }, ['POPUP_KYC']],
+  ['a place that forbids it', {}, { location: 'restricted' }, ['location', 'Cash Games not allowed in your location']],
+  ['an address that forbids it says so itself', {}, { location: 'address' }, ['location']],
+  ['a purse that is too small', { isInsufficientFund: true }, {}, ['location', 'LOW_BALANCE']],
+])('%s', async (_, battle, server, ends) => {
+  offer(battle);
+  Object.assign(mockServer, server);
+  await enterBattle(7, { source: 'Lobby' });
+  expect([...mockOpened, ...openDialogs()]).toEqual(ends);
+});
+
+test('one way into a battle at a time, and none after it was given up', async () => {
+  let answer = () => {};
+  mockServer.delay = new Promise((resolve) => {
+    answer = resolve;
+  });
+  mockServer.blockStatus = blocked;
+  const first = enterBattle(7);
+  await enterBattle(7);
+  cancelEntry();
+  answer();
+  await first;
+  expect([...mockOpened, ...openDialogs()]).toEqual([]);
+
+  mockServer.blockStatus = free;
+  await enterBattle(7);
+  expect(mockOpened).toEqual(['location', 'search 7']);
+});
