@@ -7,6 +7,7 @@ import './features/missions/registerMissions';
 import './features/policyUpdates/registerPolicyUpdates';
 import './features/reportIssue/registerReportIssue';
 import './features/responsibleGaming/registerResponsibleGaming';
+import './features/withdrawal/registerWithdrawal';
 import './ui/registerPlainDialogs';
 import './ui/registerPopups';
 
@@ -109,6 +110,7 @@ export { getResponsibleGamingStack } from './features/responsibleGaming/stack';
 export { getTransactionsStack } from './features/transactions/stack';
 export { AddCashButton } from './features/wallet/AddCashButton';
 export { getWalletStack } from './features/wallet/stack';
+export { getWithdrawCashStack } from './features/withdrawal/stack';
 export { PlatformControls } from './gallery/PlatformControlsLater';
 export { firstLanguage, languagesJson, useLanguage } from './i18n/languagesJson';
 export { ErrorBoundary } from './ui/ErrorBoundary';

@@ -1,6 +1,7 @@
 import { type ReactNode, use } from 'react';
 import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { PullToRefresh } from '@/device/RefreshControl';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { PageHeader } from './PageHeader';
@@ -15,11 +16,13 @@ interface Props {
   footer?: ReactNode;
   /** For content that scrolls by itself, such as a long list; it then has the whole width too. */
   isFixed?: boolean;
+  /** What a pull at the top of the content does. */
+  refresh?: { isRunning: boolean; start: () => void };
   children: ReactNode;
 }
 
 /** A whole screen: header, content that scrolls, and the button that stays. */
-export function Screen({ title, onBack, headerEnd, footer, isFixed, children }: Props) {
+export function Screen({ title, onBack, headerEnd, footer, isFixed, refresh, children }: Props) {
   const homeBar = use(SafeAreaInsetsContext)?.bottom ?? 0;
   return (
     <View style={styles.page}>
@@ -30,6 +33,7 @@ export function Screen({ title, onBack, headerEnd, footer, isFixed, children }: 
         ) : (
           <ScrollView
             keyboardShouldPersistTaps="handled"
+            refreshControl={refresh && <PullToRefresh refreshing={refresh.isRunning} onRefresh={refresh.start} />}
             contentContainerStyle={[styles.content, { paddingBottom: SIDE + (footer ? 0 : homeBar) }]}
           >
             {children}

@@ -5,6 +5,7 @@ import {
   getKycStack,
   getResponsibleGamingStack,
   getTransactionsStack,
+  getWithdrawCashStack,
   lazyScreen,
   type StackNavigator,
 } from '@/platform';
@@ -39,6 +40,7 @@ export const allRoutes = (stack: StackNavigator) => {
       <Screen name={ROUTE_NAMES.TournamentCardDetail} component={CasualTournamentDetail} />
       {!IS_FREE_APP && getAddCashGSTStack(stack)}
       {!IS_FREE_APP && getResponsibleGamingStack(stack)}
+      {!IS_FREE_APP && getWithdrawCashStack(stack)}
       {!IS_FREE_APP && getTransactionsStack(stack)}
       {!IS_FREE_APP && getKycStack(stack)}
       {getGuideStack(stack)}

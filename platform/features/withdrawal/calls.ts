@@ -1,0 +1,228 @@
+import { isAxiosError } from 'axios';
+import { type ApiResult, get, getErrorMessage, post, type ServerEnvelope } from '@/platform/core/http/ApiCall';
+import type { Withdrawal } from '@/platform/core/transactions/txnActions';
+import { fitted } from '@/platform/core/utils/fitted';
+import { baseUrl } from '@/platform/core/utils/urls';
+import type {
+  BankAccountEntry,
+  BlockFlags,
+  CreatedWithdrawal,
+  TaxBreakdownInfo,
+  UpiIdEntry,
+  WithdrawalAccounts,
+  WithdrawalOffer,
+  WithdrawalOffers,
+  WithdrawalOption,
+} from './withdrawalRecords';
+
+/**
+ * The withdrawal's calls. Their replies keep what they tell in different places: each is looked up and checked here, and
+ * screens get a record that they can rely on, or undefined.
+ */
+
+const inQuery = (amount: number | string) => `withdrawalAmount=${encodeURIComponent(amount)}`;
+
+/** The body of an answer that says that it went well. */
+const goodBody = <Body extends ServerEnvelope>(reply: ApiResult<Body>): Body | undefined =>
+  reply.success && reply.body.status?.success === true ? reply.body : undefined;
+
+const ACCOUNT = { name: '', bankImgUrl: '', status: 0, remark: '' };
+const ACCOUNTS = {
+  isValidRequest: true,
+  isWithdrawAllowed: true,
+  isWithdrawalBlocked: true,
+  showWithdrawalKyc: true,
+  showPaymentProof: true,
+  isKycRequired: true,
+  isOldFlow: true,
+  minimumWithdrawalLimit: 0,
+  maximumWithdrawalLimit: 0,
+  maxWithdrawWithoutTds: 0,
+  lfWithdrawalBalance: 0,
+  enableBank: true,
+  enableUPI: true,
+  bankAccounts: [{ ...ACCOUNT, accountNumber: '', ifsc: '', bankName: '' }],
+  upiIds: [{ ...ACCOUNT, upiHandle: '' }],
+  lastWithdrawalDetails: { paymentMode: 0, accountNumber: '', upiHandle: '' },
+};
+
+export interface AccountsAnswer {
+  /** Undefined when they could not be loaded. */
+  accounts?: WithdrawalAccounts;
+  /** Told also with a record that is of no use otherwise. */
+  blocks?: BlockFlags;
+}
+
+export async function getWithdrawalDetailList(): Promise<AccountsAnswer> {
+  const reply = await get<ServerEnvelope>({ url: `${baseUrl()}api/user/withdrawal/accounts` });
+  const record = fitted(ACCOUNTS, goodBody(reply)?.data);
+  if (!record) return {};
+  const { bankAccounts = [], upiIds = [], isValidRequest, ...rest } = record;
+  const accounts: WithdrawalAccounts = {
+    ...rest,
+    isKycRequired: rest.isKycRequired ?? false,
+    isOldFlow: rest.isOldFlow ?? false,
+    enableBank: rest.enableBank ?? false,
+    enableUPI: rest.enableUPI ?? false,
+    bankAccounts: bankAccounts.filter((entry: Partial<BankAccountEntry>) => entry.accountNumber),
+    upiIds: upiIds.filter((entry: Partial<UpiIdEntry>) => entry.upiHandle),
+  };
+  return {
+    accounts: isValidRequest ? accounts : undefined,
+    blocks: {
+      isWithdrawBlocked: record.isWithdrawalBlocked ?? false,
+      showWithdrawKyc: record.showWithdrawalKyc ?? false,
+      showPaymentProof: record.showPaymentProof ?? false,
+    },
+  };
+}
+
+/** Figures without the amount that reaches the bank would ask for a withdrawal of nothing: they count as not told. */
+export async function fetchTaxBreakdownInfo(userId: string, amount: string): Promise<TaxBreakdownInfo | undefined> {
+  const reply = await post<ServerEnvelope<TaxBreakdownInfo>>({
+    url: `${baseUrl()}bfm/tds/info`,
+    data: { userId, amount },
+  });
+  const told = goodBody(reply)?.data;
+  const figures = fitted({ w_amnt_rqst: 0, tds_final: 0, w_amnt_crdt: 0 }, told);
+  if (!told?.id || !figures?.w_amnt_crdt) return undefined;
+  return {
+    ...told,
+    w_amnt_rqst: figures.w_amnt_rqst ?? 0,
+    tds_final: figures.tds_final ?? 0,
+    w_amnt_crdt: figures.w_amnt_crdt,
+  };
+}
+
+export type NextStep = { step: 'options'; options: WithdrawalOption[] } | { step: 'offers' } | { step: 'tds' };
+
+const OPTION = { isOfferFlow: true, totalAmount: 0, label: '', tdsDeducted: 0, netAmount: 0 };
+
+/** How the amount can be withdrawn. Whenever the server does not tell: with the TDS that is due. */
+export async function getWithdrawalOptionsData(amount: string): Promise<NextStep> {
+  const reply = await get({ url: `${baseUrl()}bfm/api/withdrawal/offer-popup?${inQuery(amount)}` });
+  const model = { showOfferPopUp: true, showTdsPage: true, withdrawalOptions: [OPTION] };
+  const { showOfferPopUp, showTdsPage, withdrawalOptions = [] } = (reply.success && fitted(model, reply.body)) || {};
+  const options = withdrawalOptions.filter((option: Partial<WithdrawalOption>) => option.totalAmount);
+  if (showOfferPopUp && options.length > 0) return { step: 'options', options };
+  return { step: showTdsPage === false ? 'offers' : 'tds' };
+}
+
+const OFFER = {
+  offerType: 0,
+  label: '',
+  title: '',
+  offerImgUrl: '',
+  totalUserGainedAmount: 0,
+  withdrawalAmount: 0,
+  gsAmount: 0,
+  bsAmount: 0,
+  offerCredit: { ds: 0 },
+  discountedWithdrawalFee: 0,
+  bsProportion: 0,
+  gsProportion: 0,
+  withdrawRequestId: '',
+  requestedAmount: 0,
+  tdsDeducted: 0,
+  isYearEndWithdrawal: true,
+};
+
+/** An offer that does not say what reaches the bank is none. */
+const isOffer = (offer: Partial<WithdrawalOffer>) =>
+  offer.offerType !== undefined && Boolean(offer.withdrawalAmount && offer.withdrawRequestId);
+
+export async function getWithdrawalOptions(amount: number): Promise<WithdrawalOffers | undefined> {
+  const reply = await get({ url: `${baseUrl()}bfm/api/withdrawal/offer-page?${inQuery(amount)}` });
+  const model = { regularPack: [OFFER], boosterPack: [OFFER], selectedOfferType: 0, recommendedOfferType: 0 };
+  const page = reply.success ? fitted(model, reply.body) : undefined;
+  const regularPack = page?.regularPack?.filter(isOffer) ?? [];
+  const boosterPack = page?.boosterPack?.filter(isOffer) ?? [];
+  return regularPack.length + boosterPack.length > 0 ? { ...page, regularPack, boosterPack } : undefined;
+}
+
+export interface WithdrawalRequestBody {
+  /** What reaches the bank; as typed where there was no breakdown. */
+  amount: number | string;
+  isAccountVerificationCompForKycMandatory: true;
+  /** Of the figures that the player has agreed to. */
+  id: number | string | null;
+  /** What leaves the winnings. */
+  totalWithdrawalAmount?: number;
+  offerType?: number;
+  paymentMode: number;
+  fullName?: string;
+  accountNumber?: string;
+  ifsc?: string;
+  vpa?: string;
+}
+
+/** The figures that the player has agreed to. Without a confirmation there are none. */
+export type AgreedFigures = Pick<WithdrawalRequestBody, 'amount' | 'id' | 'totalWithdrawalAmount' | 'offerType'> & {
+  tdsDeducted?: number;
+};
+
+/** "unclear": no word of the server's has come that says whether there is a withdrawal now. */
+export type CreationAnswer =
+  | { outcome: 'created'; result: CreatedWithdrawal }
+  | { outcome: 'refused'; errorCode?: number; errorMessage?: string }
+  | { outcome: 'unclear' };
+
+const SERVER_TROUBLE = 500;
+
+/** The server's words, also with a status that refuses; none when the call has gone wrong on the way or at its end. */
+function wordsIn(reply: ApiResult<ServerEnvelope>): ServerEnvelope | undefined {
+  if (reply.success) return reply.body;
+  const response = isAxiosError<ServerEnvelope>(reply.error) ? reply.error.response : undefined;
+  return response && response.status < SERVER_TROUBLE ? response.data : undefined;
+}
+
+export async function createWithdrawalRequest(data: WithdrawalRequestBody): Promise<CreationAnswer> {
+  const body = wordsIn(await post<ServerEnvelope>({ url: `${baseUrl()}bfm/api/v2/withdrawal`, data }));
+  if (body?.status?.success === false) return { outcome: 'refused', errorMessage: getErrorMessage(body) };
+  const model = {
+    withdrwalRequestCreated: true,
+    result: { transactionId: 0, amount: 0, transactionStatusId: 0, message: '' },
+    errorCode: 0,
+    errorMessage: '',
+  };
+  const { withdrwalRequestCreated, result, errorCode, errorMessage } = fitted(model, body?.data) ?? {};
+  if (withdrwalRequestCreated === false) return { outcome: 'refused', errorCode, errorMessage };
+  if (withdrwalRequestCreated && result?.transactionId) {
+    return { outcome: 'created', result: { ...result, transactionId: result.transactionId } };
+  }
+  return { outcome: 'unclear' };
+}
+
+export async function getWithdrawDetailsById(id: number): Promise<Withdrawal | undefined> {
+  const reply = await get<ServerEnvelope<{ data?: Withdrawal }>>({
+    url: `${baseUrl()}bfm/api/withdrawal/${encodeURIComponent(id)}`,
+  });
+  const record = goodBody(reply)?.data?.data;
+  return record && typeof record === 'object' ? record : undefined;
+}
+
+/** What the server makes of an account that the player adds. Undefined when it has not answered. */
+export interface Verification {
+  status?: number;
+  displayMessage?: string;
+}
+
+export async function uploadBankDocument(
+  account: Required<Pick<BankAccountEntry, 'name' | 'accountNumber' | 'ifsc'>>,
+): Promise<Verification | undefined> {
+  const reply = await post({ url: `${baseUrl()}api/wallet/verify/bank`, data: account });
+  return reply.success ? fitted({ status: 0, displayMessage: '' }, reply.body) : undefined;
+}
+
+export type UpiVerification = (Verification & { upiValid?: boolean; errorMsg?: string }) | { failure: string };
+
+export async function verifyUPIKyc(upiHandle: string): Promise<UpiVerification> {
+  const reply = await post({ url: `${baseUrl()}api/upi/verify`, data: { upiHandle } });
+  if (!reply.success) return { failure: reply.errorMessage };
+  const model = { upiValid: true, errorMsg: '', status: 0, displayMessage: '' };
+  return fitted(model, reply.body) ?? { failure: getErrorMessage() };
+}
+
+/** Against fraud; nobody waits for the answer. */
+export const postUserDeviceInfo = (deviceInfo: string, withdrawCashDetails: object) =>
+  post({ url: `${baseUrl()}api/auth/fraudDataDump`, data: { deviceInfo, data: { withdrawCashDetails } } });

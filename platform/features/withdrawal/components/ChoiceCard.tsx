@@ -1,0 +1,46 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import type { ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+import { GRADIENTS } from '@/platform/core/theme/GRADIENTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { Icon } from '@/platform/ui/Icon';
+import { OpacitySurface } from '@/platform/ui/OpacitySurface';
+
+interface Props {
+  label: string;
+  isChosen: boolean;
+  onPress: () => void;
+  children: ReactNode;
+}
+
+/** One of several ways to withdraw. */
+export const ChoiceCard = ({ label, isChosen, onPress, children }: Props) => (
+  <OpacitySurface role="radio" aria-checked={isChosen} aria-label={label} disabled={isChosen} onPress={onPress}>
+    <LinearGradient
+      colors={isChosen ? GRADIENTS.noTdsWithdrawalOption : GRADIENTS.withdrawalOption}
+      style={[styles.card, isChosen && styles.chosen]}
+    >
+      {children}
+    </LinearGradient>
+  </OpacitySurface>
+);
+
+export const RadioMark = ({ isChosen }: { isChosen: boolean }) => (
+  <Icon
+    name={isChosen ? 'radio-button-fill' : 'circle'}
+    size={normalize(22)}
+    color={isChosen ? THEME.success : THEME.faintText}
+  />
+);
+
+const styles = StyleSheet.create({
+  card: {
+    borderColor: THEME.line,
+    borderRadius: normalize(16),
+    borderWidth: 1,
+    gap: normalize(8),
+    padding: normalize(16),
+  },
+  chosen: { borderColor: THEME.text },
+});

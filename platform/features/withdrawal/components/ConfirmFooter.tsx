@@ -1,0 +1,32 @@
+import { StyleSheet, View } from 'react-native';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { TXLinkText } from '@/platform/core/theme/TXLinkText';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { languagesJson } from '@/platform/i18n/languagesJson';
+import { MainButton } from '@/platform/ui/MainButton';
+import { openTdsPolicy } from './TaxNotices';
+
+/** The last word before a withdrawal is made. */
+export const ConfirmFooter = ({ onConfirm }: { onConfirm: () => void }) => (
+  <View style={styles.footer}>
+    <TXText type={fontType.BC_12} color={THEME.supportingText} style={styles.centred}>
+      {languagesJson.getValue('tds', 'newGuidelinesLine1')} {languagesJson.getValue('tds', 'newGuidelinesLine2')}
+      <TXLinkText
+        type={fontType.BC_12}
+        color={THEME.accent}
+        onPress={() => openTdsPolicy('TDS Calculation')}
+        style={styles.link}
+      >
+        {languagesJson.getValue('tds', 'readMore')}
+      </TXLinkText>
+    </TXText>
+    <MainButton title={languagesJson.getValue('tds', 'confirmAndProceed')} onPress={onConfirm} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  footer: { gap: normalize(12) },
+  centred: { textAlign: 'center' },
+  link: { textDecorationLine: 'underline' },
+});

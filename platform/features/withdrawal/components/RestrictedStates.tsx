@@ -1,0 +1,17 @@
+import { StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
+import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+
+/** Whose accounts are not taken. */
+export function RestrictedStates() {
+  const restrictedStates = useSelector((state: PlatformState) => state.splashStore.restrictedStates);
+  return (
+    <TXText type={fontType.BC_12} color={THEME.supportingText} style={styles.text}>
+      Bank account based out of {restrictedStates} will not be considered.
+    </TXText>
+  );
+}
+
+const styles = StyleSheet.create({ text: { textAlign: 'center' } });

@@ -1,0 +1,49 @@
+import { StyleSheet, View } from 'react-native';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { TXLinkText } from '@/platform/core/theme/TXLinkText';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { getCommaSeparatedNumber } from '@/platform/core/utils/amounts';
+import { languagesJson } from '@/platform/i18n/languagesJson';
+import { Icon, type IconName } from '@/platform/ui/Icon';
+
+interface Props {
+  name: string;
+  /** Nothing is drawn for 0. */
+  value?: number;
+  mark?: { icon: IconName; color: string };
+  /** Explains another amount; what is taken off stands out all the same. */
+  isDim?: boolean;
+  onShowCalculation?: () => void;
+}
+
+export function SummaryRow({ name, value, mark, isDim, onShowCalculation }: Props) {
+  if (!value) return null;
+  const color = value < 0 ? THEME.danger : isDim ? THEME.supportingText : THEME.text;
+  return (
+    <View style={styles.row}>
+      {mark && <Icon name={mark.icon} size={normalize(16)} color={mark.color} />}
+      <View style={styles.name}>
+        <TXText type={fontType.BC_14} color={color}>
+          {name}
+        </TXText>
+        {onShowCalculation && (
+          <TXLinkText type={fontType.BC_12} color={THEME.success} onPress={onShowCalculation} style={styles.link}>
+            {languagesJson.getValue('tds', 'showCalculation')}
+          </TXLinkText>
+        )}
+      </View>
+      <TXText type={fontType.BC_14} weight={FONTS.semiBold} color={color}>
+        {value < 0 && '-'}
+        {getCommaSeparatedNumber(value)}
+      </TXText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: normalize(8) },
+  name: { flex: 1 },
+  link: { alignSelf: 'flex-start', paddingVertical: normalize(6), textDecorationLine: 'underline' },
+});

@@ -1,0 +1,206 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { useState } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { AMOUNT_FORMAT_TYPE } from '@/platform/core/constants';
+import { updateDialogState } from '@/platform/core/dialogs/dialogActions';
+import { getConfig } from '@/platform/core/remoteConfig/getConfig';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { GRADIENTS } from '@/platform/core/theme/GRADIENTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { getFormattedRupeeAmount } from '@/platform/core/utils/amounts';
+import { languagesJson } from '@/platform/i18n/languagesJson';
+import { Icon, type IconName } from '@/platform/ui/Icon';
+import { VODLogo } from '@/platform/ui/VODLogo';
+import { calculationOpened } from '../events';
+import { OFFER_TYPE } from '../withdrawalRecords';
+import { SummaryRow } from './SummaryRow';
+
+/** Rupees; what is missing or 0 has no line. */
+export interface WithdrawalSummary {
+  offerType?: number;
+  label?: string;
+  title?: string;
+  offerImgUrl?: string;
+  offerCredit?: { ds?: number };
+  /** Asked for: before and after the withdrawal was made. */
+  requestedAmount?: number;
+  totalAmountRequested?: number;
+  gsAmount?: number;
+  /** To the bank: before and after. */
+  withdrawalAmount?: number;
+  amount?: number;
+  /** Before fee and tax. */
+  bsAmount?: number;
+  withdrawalFee?: number;
+  tdsDeducted?: number;
+  /** Its financial year is over, so its TDS does not come back. */
+  isYearEndWithdrawal?: boolean;
+}
+
+interface Props {
+  withdrawalData?: WithdrawalSummary;
+  /** With TDS, not by an offer. */
+  isTdsFlow?: boolean;
+  /** What has become of a withdrawal that was made; without it this is a proposal. */
+  outcome?: 'successful' | 'failed' | 'processing';
+  /** Lets the calculation be fetched, where the summary has not all of its figures. */
+  transactionId?: string | number;
+  /** Where the calculation was opened, for the reports. */
+  flow?: string;
+}
+
+interface Mark {
+  icon: IconName;
+  color: string;
+}
+const DONE: Mark = { icon: 'check-circle-fill', color: THEME.success };
+const BANK_MARKS: Record<NonNullable<Props['outcome']>, Mark> = {
+  successful: DONE,
+  failed: { icon: 'x-circle-fill', color: THEME.danger },
+  processing: { icon: 'hourglass-fill', color: THEME.notice },
+};
+
+const text = (key: Parameters<typeof languagesJson.getValue<'tds'>>[1]) => languagesJson.getValue('tds', key);
+
+/** How a withdrawal splits up: to the bank, back into play, and what is taken off. */
+export function TransactionSummaryGST({
+  withdrawalData = {},
+  isTdsFlow = false,
+  outcome,
+  transactionId,
+  flow = '',
+}: Props) {
+  const dispatch = useDispatch();
+  const { offerType, label, title, offerImgUrl, offerCredit, tdsDeducted, withdrawalFee } = withdrawalData;
+  const isRegular = !isTdsFlow && offerType === OFFER_TYPE.REGULAR;
+  const [isExpanded, setExpanded] = useState(isTdsFlow || isRegular);
+  const mark = outcome && DONE;
+
+  const showCalculation = () => {
+    calculationOpened(flow);
+    if (!isExpanded) return setExpanded(true);
+    const data = transactionId === undefined ? { withdrawalData } : { transactionId };
+    dispatch(updateDialogState({ type: 'TDS_TAX_BREAKDOWN', data }));
+  };
+
+  return (
+    <LinearGradient
+      colors={isTdsFlow ? GRADIENTS.withdrawalOption : GRADIENTS.noTdsWithdrawalOption}
+      style={[styles.card, !isTdsFlow && styles.offerCard]}
+    >
+      {label ? (
+        <View style={styles.header}>
+          <View style={styles.offer}>
+            {offerImgUrl ? <Image aria-hidden source={{ uri: offerImgUrl }} style={styles.offerIcon} /> : null}
+            <TXText type={fontType.BC_16} weight={FONTS.semiBold}>
+              {label}
+            </TXText>
+          </View>
+          <TXText type={fontType.BC_12} color={THEME.supportingText}>
+            {title}
+          </TXText>
+        </View>
+      ) : null}
+      {offerCredit?.ds ? (
+        <View style={styles.credits}>
+          {mark && <Icon name={mark.icon} size={normalize(16)} color={mark.color} />}
+          <TXText type={fontType.BC_14} color={THEME.notice} style={styles.grow}>
+            {text('extraDiscountCredits')}
+          </TXText>
+          <TXText type={fontType.BC_16} weight={FONTS.semiBold} color={THEME.notice}>
+            +{getFormattedRupeeAmount(offerCredit.ds, AMOUNT_FORMAT_TYPE.COMMA_SEPARATED_NUMBERS)}
+          </TXText>
+          <VODLogo />
+        </View>
+      ) : null}
+      <SummaryRow
+        name={text('requestedAmt')}
+        value={outcome ? withdrawalData.totalAmountRequested : withdrawalData.requestedAmount}
+      />
+      {!isTdsFlow && !isRegular && <View style={styles.divider} />}
+      <SummaryRow name={text('winningsToGameBalance')} value={withdrawalData.gsAmount} mark={mark} />
+      <SummaryRow
+        name={text('winningsToBankAC')}
+        value={outcome ? withdrawalData.amount : withdrawalData.withdrawalAmount}
+        mark={outcome && BANK_MARKS[outcome]}
+        onShowCalculation={!isExpanded && (tdsDeducted || withdrawalFee) ? showCalculation : undefined}
+      />
+      {isExpanded && (
+        <Calculation data={withdrawalData} hasFailed={outcome === 'failed'} onShowCalculation={showCalculation} />
+      )}
+    </LinearGradient>
+  );
+}
+
+interface CalculationProps {
+  data: WithdrawalSummary;
+  hasFailed: boolean;
+  onShowCalculation: () => void;
+}
+
+/** What is taken off on the way to the bank, or has come back. */
+function Calculation({ data, hasFailed, onShowCalculation }: CalculationProps) {
+  const { bsAmount, withdrawalFee = 0, tdsDeducted = 0, isYearEndWithdrawal } = data;
+  const isTdsBack = hasFailed && !isYearEndWithdrawal;
+  return (
+    <View style={styles.calculation}>
+      <SummaryRow name={text('withdrawAmt')} value={bsAmount} isDim />
+      <SummaryRow
+        name={text(hasFailed ? 'withdrawFeeRefunded' : 'withdrawFee')}
+        value={hasFailed ? withdrawalFee : -withdrawalFee}
+        isDim
+      />
+      <SummaryRow
+        name={text(isTdsBack ? 'tdsAmtRefunded' : 'tdsAmt')}
+        value={isTdsBack ? tdsDeducted : -tdsDeducted}
+        isDim
+        onShowCalculation={onShowCalculation}
+      />
+      {isYearEndWithdrawal && tdsDeducted !== 0 && (
+        <View>
+          <TXText type={fontType.BC_12} weight={FONTS.semiBold}>
+            Note
+          </TXText>
+          <TXText type={fontType.BC_12} color={THEME.supportingText}>
+            {getConfig('withdraw_config')?.tdsUnrefundableText}
+          </TXText>
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    borderColor: THEME.line,
+    borderRadius: normalize(16),
+    borderWidth: 1,
+    gap: normalize(12),
+    padding: normalize(16),
+  },
+  offerCard: { borderColor: THEME.faintText },
+  header: { alignItems: 'center', flexDirection: 'row', flexWrap: 'wrap', gap: normalize(8) },
+  offer: {
+    alignItems: 'center',
+    backgroundColor: THEME.field,
+    borderRadius: normalize(16),
+    flexDirection: 'row',
+    gap: normalize(6),
+    paddingHorizontal: normalize(12),
+    paddingVertical: normalize(4),
+  },
+  offerIcon: { height: normalize(18), width: normalize(18) },
+  credits: { alignItems: 'center', flexDirection: 'row', gap: normalize(8) },
+  grow: { flex: 1 },
+  divider: { borderColor: THEME.fieldLine, borderStyle: 'dashed', borderTopWidth: 1 },
+  calculation: {
+    borderColor: THEME.fieldLine,
+    borderRadius: normalize(12),
+    borderWidth: 1,
+    gap: normalize(12),
+    padding: normalize(12),
+  },
+});

@@ -1,0 +1,91 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { DialogProps } from '@/platform/core/dialogs/DialogPlace';
+import { navigate } from '@/platform/core/navigation';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { getCommaSeparatedNumber } from '@/platform/core/utils/amounts';
+import { languagesJson } from '@/platform/i18n/languagesJson';
+import { Sheet } from '@/platform/ui/Sheet';
+import { optionChosen, optionsShown } from '../events';
+import { chooseAmount, withdrawalInProgress } from '../withdrawalInProgress';
+import type { WithdrawalOption } from '../withdrawalRecords';
+import { ChoiceCard, RadioMark } from './ChoiceCard';
+
+/** With TDS, or by an offer without it. */
+export function WithdrawalOptionsPopup({ data: { options }, onClose }: DialogProps<{ options: WithdrawalOption[] }>) {
+  const [at, setAt] = useState(0);
+  useEffect(() => optionsShown(), []);
+  const chosen = options[at] as WithdrawalOption;
+  const amountOf = ({ totalAmount }: WithdrawalOption) => getCommaSeparatedNumber(totalAmount);
+  const proceed = () => {
+    onClose();
+    const withdrawal = withdrawalInProgress();
+    if (withdrawal.state !== 'choosing') return;
+    optionChosen(chosen, withdrawal.chosen.amount);
+    if (chosen.isOfferFlow) chooseAmount(chosen.totalAmount);
+    navigate(chosen.isOfferFlow ? 'WithdrawOffer' : 'withdrawalconfirmationgst');
+  };
+  return (
+    <Sheet
+      title={languagesJson.getValue('withDrawScreen', 'withdrawOptions')}
+      main={{
+        title: `${languagesJson.getValue('withDrawScreen', 'continueWith')} ${amountOf(chosen)}`,
+        onPress: proceed,
+      }}
+      onClose={onClose}
+    >
+      <View role="radiogroup" style={styles.options}>
+        {options.map((option, index) => (
+          <ChoiceCard
+            key={`${option.isOfferFlow} ${option.label} ${option.totalAmount}`}
+            label={`${amountOf(option)}, ${option.isOfferFlow ? 'no TDS' : 'with TDS'}`}
+            isChosen={index === at}
+            onPress={() => setAt(index)}
+          >
+            <View style={styles.header}>
+              <TXText type={fontType.BC_16} weight={option.isOfferFlow ? FONTS.bold : FONTS.regular}>
+                {amountOf(option)}
+              </TXText>
+              {option.label ? (
+                <TXText type={fontType.BC_10} weight={FONTS.semiBold} style={styles.badge}>
+                  {option.label}
+                </TXText>
+              ) : null}
+              <View style={styles.mark}>
+                <RadioMark isChosen={index === at} />
+              </View>
+            </View>
+            {!option.isOfferFlow && (
+              <TXText type={fontType.BC_12} color={THEME.supportingText}>
+                Get{' '}
+                <TXText type={fontType.BC_14} weight={FONTS.semiBold}>
+                  {getCommaSeparatedNumber(option.netAmount)}
+                </TXText>{' '}
+                in your bank account
+              </TXText>
+            )}
+            <TXText type={fontType.BC_12} color={option.isOfferFlow ? THEME.success : THEME.danger}>
+              {getCommaSeparatedNumber(option.tdsDeducted)} {languagesJson.getValue('withDrawScreen', 'tdsApplicable')}
+            </TXText>
+          </ChoiceCard>
+        ))}
+      </View>
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  options: { gap: normalize(12) },
+  header: { alignItems: 'center', flexDirection: 'row', gap: normalize(8) },
+  badge: {
+    backgroundColor: THEME.onWhite.success,
+    borderRadius: normalize(6),
+    overflow: 'hidden',
+    paddingHorizontal: normalize(8),
+    paddingVertical: normalize(2),
+  },
+  mark: { marginLeft: 'auto' },
+});

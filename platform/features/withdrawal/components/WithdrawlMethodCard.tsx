@@ -1,0 +1,178 @@
+import { Image, StyleSheet, View } from 'react-native';
+import { KYC_STATUS_CODE } from '@/platform/core/constants';
+import { getConfig } from '@/platform/core/remoteConfig/getConfig';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { Icon } from '@/platform/ui/Icon';
+import { OpacitySurface } from '@/platform/ui/OpacitySurface';
+import { getProperties, isPaytmBank, maskedNo } from '../withdrawalMethods';
+import type { Destination, WithdrawlMethod } from '../withdrawalRecords';
+
+interface Props {
+  method: WithdrawlMethod;
+  destinations: Destination[];
+  chosen?: Destination;
+  onChoose: (destination: Destination) => void;
+  /** No more can be added; a press says so. */
+  isFull: boolean;
+  onAdd: () => void;
+  isNew?: boolean;
+  isKycMandatory: boolean;
+}
+
+const TEXTS = {
+  upi: { title: 'UPI Accounts', add: '+ Add UPI' },
+  bank: { title: 'Bank Accounts', add: '+ Add Bank' },
+};
+
+/** The player's accounts of one kind. */
+export function WithdrawlMethodCard({
+  method,
+  destinations,
+  chosen,
+  onChoose,
+  isFull,
+  onAdd,
+  isNew,
+  isKycMandatory,
+}: Props) {
+  const { title, add } = TEXTS[method];
+  return (
+    <View role="region" aria-label={title} style={styles.card}>
+      <View style={styles.header}>
+        <TXText role="heading" type={fontType.BC_14} weight={FONTS.medium}>
+          {title}
+        </TXText>
+        {isNew && (
+          <TXText type={fontType.BC_10} weight={FONTS.semiBold} style={styles.tag}>
+            NEW
+          </TXText>
+        )}
+        <OpacitySurface onPress={onAdd} style={styles.add}>
+          <TXText type={fontType.BC_14} weight={FONTS.semiBold} color={isFull ? THEME.faintText : THEME.accent}>
+            {add}
+          </TXText>
+        </OpacitySurface>
+      </View>
+      <View role="radiogroup" aria-label={title}>
+        {destinations.map((destination) => (
+          <MethodRow
+            key={addressOf(destination)}
+            destination={destination}
+            isChosen={chosen !== undefined && chosen.entry === destination.entry}
+            isKycMandatory={isKycMandatory}
+            onPress={() => onChoose(destination)}
+          />
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const addressOf = ({ method, entry }: Destination) =>
+  method === 'bank' ? `${entry.accountNumber} ${entry.ifsc}` : entry.upiHandle;
+
+interface RowProps {
+  destination: Destination;
+  isChosen: boolean;
+  isKycMandatory: boolean;
+  onPress: () => void;
+}
+
+function MethodRow({ destination: { method, entry }, isChosen, isKycMandatory, onPress }: RowProps) {
+  const isVerified = entry.status === KYC_STATUS_CODE.COMPLETED;
+  const { title: status, txtColor } = getProperties(entry.status);
+  const name = method === 'bank' ? entry.bankName || 'Other Bank' : entry.upiHandle;
+  return (
+    <OpacitySurface
+      role="radio"
+      aria-checked={isChosen}
+      aria-label={[name, method === 'bank' && maskedNo(entry.accountNumber), status].filter(Boolean).join(', ')}
+      disabled={!isVerified}
+      onPress={onPress}
+      style={[styles.row, !isVerified && styles.unusable]}
+    >
+      <View style={styles.logo}>
+        {entry.bankImgUrl ? (
+          <Image aria-hidden source={{ uri: entry.bankImgUrl }} resizeMode="contain" style={styles.picture} />
+        ) : (
+          <Icon name={method === 'bank' ? 'bank-fill' : 'lightning-fill'} size={normalize(18)} color={THEME.accent} />
+        )}
+      </View>
+      <View style={styles.texts}>
+        <View style={styles.name}>
+          <TXText type={fontType.BC_14} numberOfLines={1} style={styles.shrinks}>
+            {name}
+          </TXText>
+          {(isKycMandatory || isVerified) && (
+            <View style={styles.status}>
+              {isVerified && <Icon name="check-circle-fill" size={normalize(12)} color={txtColor} />}
+              <TXText type={fontType.BC_11} weight={FONTS.medium} color={txtColor}>
+                {status}
+              </TXText>
+            </View>
+          )}
+        </View>
+        {method === 'bank' && (
+          <TXText type={fontType.BC_12} color={THEME.supportingText}>
+            {maskedNo(entry.accountNumber)}
+          </TXText>
+        )}
+        {method === 'bank' && isPaytmBank(entry.ifsc) && (
+          <TXText type={fontType.BC_12} color={THEME.danger}>
+            {getConfig('withdraw_config')?.paytmWarning?.warningMessage}
+          </TXText>
+        )}
+      </View>
+      <Icon
+        name={isChosen ? 'radio-button-fill' : 'circle'}
+        size={normalize(22)}
+        color={isChosen ? THEME.success : THEME.faintText}
+      />
+    </OpacitySurface>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    backgroundColor: THEME.card,
+    borderColor: THEME.line,
+    borderRadius: normalize(16),
+    borderWidth: 1,
+    paddingHorizontal: normalize(16),
+  },
+  header: { alignItems: 'center', flexDirection: 'row', gap: normalize(8), minHeight: normalize(48) },
+  tag: {
+    backgroundColor: THEME.onWhite.danger,
+    borderRadius: normalize(4),
+    overflow: 'hidden',
+    paddingHorizontal: normalize(6),
+  },
+  add: { justifyContent: 'center', marginLeft: 'auto', minHeight: normalize(48) },
+  row: {
+    alignItems: 'center',
+    borderTopColor: THEME.line,
+    borderTopWidth: 1,
+    flexDirection: 'row',
+    gap: normalize(12),
+    minHeight: normalize(60),
+    paddingVertical: normalize(10),
+  },
+  unusable: { opacity: 0.6 },
+  logo: {
+    alignItems: 'center',
+    backgroundColor: THEME.field,
+    borderRadius: normalize(8),
+    height: normalize(32),
+    justifyContent: 'center',
+    overflow: 'hidden',
+    width: normalize(32),
+  },
+  picture: { height: '100%', width: '100%' },
+  texts: { flex: 1 },
+  name: { alignItems: 'center', flexDirection: 'row', gap: normalize(8) },
+  shrinks: { flexShrink: 1 },
+  status: { alignItems: 'center', flexDirection: 'row', gap: normalize(2) },
+});

@@ -1,0 +1,274 @@
+import { sendCTEvent } from '@/platform/core/analytics/sendCTEvent';
+import { removeGenericProperties, trackAnalyticsEvent } from '@/platform/core/analytics/trackAnalyticsEvent';
+import { currentRoute } from '@/platform/core/navigation';
+import { platformState } from '@/platform/core/store/platformState';
+import { TdsCertificateEventsCT, TdsEvents, TransactionsEvents } from '@/platform/core/transactions/TdsEvents';
+import type { Withdrawal } from '@/platform/core/transactions/txnActions';
+import { roundTo2 } from '@/platform/core/utils/amounts';
+import { getKycStatus, getWithdrawStatus } from '@/platform/core/utils/statuses';
+import type { AgreedFigures, CreationAnswer } from './calls';
+import { WithdrawalEvents, WithdrawalEventsCT } from './WithdrawalEvents';
+import type { ChosenWithdrawal } from './withdrawalInProgress';
+import type { WithdrawalAccounts, WithdrawalOffer, WithdrawalOption, WithdrawlMethod } from './withdrawalRecords';
+
+/** What the analytics services hear of withdrawals: one function for each moment. */
+
+type Properties = Record<string, unknown>;
+
+const track = (event: keyof typeof WithdrawalEvents, properties?: Properties, extra?: Properties) =>
+  trackAnalyticsEvent('WITHDRAWAL', WithdrawalEvents[event], properties, Boolean(extra), extra);
+const profile = () => platformState().profileStore;
+const kycVerifiedProfile = () => profile().isKycVerified;
+
+/** These stay attached to later events until the withdraw screen closes. */
+const ATTACHED = [
+  'TDSoptionSelected',
+  'withdrawal_requested',
+  'tds_deducted',
+  'offerOptionSelected',
+  'winning_amount_to_bank_account',
+  'winning_amount_to_game_balance',
+  'winning_proportion_to_bank_account',
+  'winning_proportion_to_game_balance',
+  'dc_given',
+  'withdrawal_fee',
+  'route',
+];
+export const withdrawalLeft = () => removeGenericProperties(ATTACHED);
+export const confirmationLeft = () => removeGenericProperties(['withdrawType']);
+
+export function accountsLoaded(accounts?: WithdrawalAccounts) {
+  const { cashBalance: torvexBalance, withdrawableBalance, kycStatus } = profile();
+  const kycMandatory = accounts?.isKycRequired;
+  if (accounts) {
+    sendCTEvent(WithdrawalEventsCT.WITHDRAW_PAGE_LOAD, {
+      kycVerifiedProfile: kycVerifiedProfile(),
+      kycMandatory,
+      isWithdrawAllowed: accounts.isWithdrawAllowed,
+    });
+  }
+  track('MPF_STARTED_WITHDRAWAL', {
+    torvexBalance,
+    withdrawableBalance,
+    kycStatus,
+    status: accounts ? 'success' : 'failure',
+    kycRequired: kycMandatory,
+  });
+}
+
+export const dayLimitClosed = () => sendCTEvent(WithdrawalEventsCT.WITHDRAWAL_LIMIT_CTA_CLICK);
+
+export function continuePressed(withdrawType: WithdrawlMethod, kycMandatory: boolean) {
+  const facts = { kycVerifiedProfile: kycVerifiedProfile(), withdrawType, kycMandatory };
+  sendCTEvent(WithdrawalEventsCT.WITHDRAW_CLICK, facts);
+  track('MPF_WITHDRAWAL_CLICKED', facts);
+}
+
+export const amountSettled = (prevAmount: string, currAmount: string) =>
+  track('MPF_WITHDRAWAL_AMOUNT_EDIT', { prevAmount, currAmount, isEdited: prevAmount !== currAmount });
+
+export const policyOpened = (flow: 'withdrawal' | 'TDS Calculation') =>
+  trackAnalyticsEvent('WITHDRAWAL', TdsEvents.MPF_TDS_POLICY, { flow });
+
+export const transactionsOpened = () =>
+  trackAnalyticsEvent('TRANSACTIONS', TransactionsEvents.MPF_ALL_TXN_CLICK, {
+    screen: 'WITHDRAWAL',
+    source: 'WITHDRAWAL',
+  });
+
+/** Before the screen goes back. */
+export function sendWithdrawFlowBackBtnEvents() {
+  const facts = { source_screen: currentRoute() };
+  track('MPF_GST_WITHDRAWAL_BACK_BUTTON_CLICK', facts);
+  sendCTEvent(WithdrawalEventsCT.CT_GST_WITHDRAWAL_BACK_BUTTON_CLICK, facts);
+}
+
+export function taxUpdateShown() {
+  trackAnalyticsEvent('WALLET_TDS', TdsEvents.MPF_WITHDRAW_TDS_INFO_MODAL_SHOWN);
+  sendCTEvent(TdsCertificateEventsCT.CT_WITHDRAW_TDS_INFO_MODAL_SHOWN);
+}
+export function taxBlockShown() {
+  trackAnalyticsEvent('WALLET_TDS', TdsEvents.MPF_WITHDRAW_BLOCK_MODAL_SHOWN);
+  sendCTEvent(TdsCertificateEventsCT.CT_WITHDRAW_BLOCK_MODAL_SHOWN);
+}
+
+export const paytmWarningShown = () => track('MPF_PAYTM_WITHDRAWAL_POPUP_SHOWN');
+export const paytmWarningClosed = () => track('MPF_PAYTM_WITHDRAWAL_POPUP_DISMISSED');
+export const paytmWarningAnswered = (click_type: 'AddBank' | 'Withdraw') =>
+  track('MPF_PAYTM_WITHDRAWAL_POPUP_CLICKED', { click_type });
+
+/** "Add" was pressed on a method's card. */
+export const addingPressed = (addingType: WithdrawlMethod, kycMandatory: boolean) =>
+  sendCTEvent(WithdrawalEventsCT.ADD_WITHDRAWL_OPTION_CLICK, {
+    kycVerifiedProfile: kycVerifiedProfile(),
+    addingType,
+    kycMandatory,
+    flow: 'withdraw',
+  });
+
+const ROUTE = { route: 'Wallet' };
+export const addingStopped = () => track('MPF_STARTED_ADDING_PAYMENT_METHOD', { status: 'failure' }, ROUTE);
+export function addingStarted(method: WithdrawlMethod, kycMandatory: boolean, totalVerifiedBankAccounts: number) {
+  const facts =
+    method === 'bank' ? { paymentMethod: 'Bank', totalVerifiedBankAccounts, kycMandatory } : { paymentMethod: 'Upi' };
+  const started = { status: 'success', kycVerifiedProfile: kycVerifiedProfile(), ...facts };
+  track('MPF_STARTED_ADDING_PAYMENT_METHOD', started, ROUTE);
+}
+
+export const bankPageOpened = (route?: string) =>
+  sendCTEvent(WithdrawalEventsCT.KYC_BANK_PAGE_LOADED, { route, kycVerifiedProfile: kycVerifiedProfile() });
+
+interface AddedBank {
+  accountHolderName: string;
+  ifscCode: string;
+  kycMandatory?: boolean;
+  totalVerifiedBankAccounts?: number;
+}
+
+/** `refusal`: why the account was not taken. Its number is nobody's business here. */
+export function bankVerified({ accountHolderName, ifscCode, ...facts }: AddedBank, refusal?: string) {
+  const status = refusal === undefined ? 'success' : 'failure';
+  const bank = { paymentMethod: 'Bank', accountHolderName, ifscCode };
+  if (refusal !== undefined) track('MPF_ADDED_PAYMENT_METHOD', { ...bank, status, errorMessage: refusal });
+  sendCTEvent(WithdrawalEventsCT.ADD_BANK_ACCOUNT_CLICK, {
+    kycVerifiedProfile: kycVerifiedProfile(),
+    addingType: 'bank',
+    flow: 'withdraw',
+    status,
+    reason: refusal,
+  });
+  track('MPF_ADDED_PAYMENT_METHOD', {
+    ...bank,
+    ...facts,
+    kycVerifiedProfile: kycVerifiedProfile(),
+    kycStatus: getKycStatus(profile().kycStatusCode ?? 0),
+    status,
+    reason: refusal ?? 'NA',
+  });
+}
+
+export function bankCallFailed(message: string) {
+  sendCTEvent(WithdrawalEventsCT.BANK_VERIFICATION_FAILURE, { message });
+  trackAnalyticsEvent('KYC', WithdrawalEvents.MPF_BANK_VERIFICATION_FAILURE, { message });
+}
+
+export const upiAnswered = (success: boolean, reason = 'NA') =>
+  sendCTEvent(WithdrawalEventsCT.ADD_BANK_ACCOUNT_CLICK, {
+    kycVerifiedProfile: kycVerifiedProfile(),
+    addingType: 'upi',
+    flow: 'withdraw',
+    success,
+    reason,
+  });
+export const upiAdded = (upiHandle: string, status: 'success' | 'failure', reason = 'NA') =>
+  track('MPF_ADDED_PAYMENT_METHOD', {
+    upiHandle,
+    paymentMethod: 'Upi',
+    status,
+    reason,
+    kycStatus: getKycStatus(profile().kycStatusCode ?? 0),
+  });
+
+export function optionsShown() {
+  track('MPF_GST_WITHDRAWAL_OPTION_TDS_PAGE_LOAD');
+  sendCTEvent(WithdrawalEventsCT.CT_GST_WITHDRAWAL_OPTION_TDS_PAGE_LOAD);
+}
+export function optionChosen({ isOfferFlow, tdsDeducted }: WithdrawalOption, amount: string) {
+  const facts = {
+    TDSoptionSelected: isOfferFlow ? 'no_tds_applicable' : 'tds_applicable',
+    withdrawal_requested: amount,
+    tds_deducted: tdsDeducted,
+  };
+  track('MPF_GST_WITHDRAWAL_OPTION_TDS_CHOOSE', {}, facts);
+  sendCTEvent(WithdrawalEventsCT.CT_GST_WITHDRAWAL_OPTION_TDS_CHOOSE, facts);
+}
+
+export function offersLoaded(amount: number, hasLoaded: boolean) {
+  const facts = {
+    TDSoptionSelected: 'no_tds_applicable',
+    withdrawal_requested: amount,
+    tds_deducted: 0,
+    status: hasLoaded ? 'success' : 'failure',
+  };
+  track('MPF_GST_WITHDRAWAL_OPTION_OFFER_PAGE_LOAD', facts);
+  sendCTEvent(WithdrawalEventsCT.CT_GST_WITHDRAWAL_OPTION_OFFER_PAGE_LOAD, facts);
+}
+export function offerChosen(offer: WithdrawalOffer) {
+  const facts = {
+    offerOptionSelected: offer.label,
+    dc_given: offer.offerCredit?.ds,
+    withdrawal_fee: offer.discountedWithdrawalFee,
+    winning_amount_to_bank_account: offer.withdrawalAmount,
+    winning_amount_to_game_balance: offer.gsAmount,
+    winning_proportion_to_bank_account: offer.bsProportion,
+    winning_proportion_to_game_balance: offer.gsProportion,
+  };
+  track('MPF_GST_WITHDRAWAL_OPTION_OFFER_CHOOSE', {}, facts);
+  sendCTEvent(WithdrawalEventsCT.CT_GST_WITHDRAWAL_OPTION_OFFER_CHOOSE, facts);
+}
+export function helpMeChoosePressed() {
+  const source = 'withdrawalHelp';
+  track('MPF_GST_HELP_ME_CHOOSE_CLICK', { source, clickType: 'play' });
+  sendCTEvent(WithdrawalEventsCT.CT_GST_HELP_ME_CHOOSE_CLICK, { source });
+}
+
+export const confirmationShown = (
+  requestedWithdrawalAmount: number | string,
+  tdsDeducted: number,
+  withdrawType: WithdrawlMethod,
+) =>
+  trackAnalyticsEvent(
+    'WITHDRAWAL',
+    TdsEvents.MPF_TDS_WITHDRAWAL_CONFIRMATION_PAGE,
+    { requestedWithdrawalAmount, tdsDeducted },
+    true,
+    { withdrawType },
+  );
+export const classicConfirmationLeft = () =>
+  trackAnalyticsEvent('WITHDRAWAL', TdsEvents.MPF_TDS_WITHDRAWAL_CONFIRMATION_PAGE_CLICKBACK);
+export const calculationOpened = (flow: string) =>
+  trackAnalyticsEvent('WITHDRAWAL', TdsEvents.MPF_TDS_WITHDRAWAL_BREAKDOWN, { flow });
+
+export function requestAnswered(
+  { destination, amount }: ChosenWithdrawal,
+  { id, tdsDeducted }: AgreedFigures,
+  answer: CreationAnswer,
+) {
+  const status = answer.outcome === 'created' ? 'success' : 'failure';
+  const agreed = id === null ? {} : { requestedWithdrawalAmount: amount, tdsDeducted };
+  trackAnalyticsEvent('WITHDRAWAL', TdsEvents.MPF_TDS_WITHDRAWAL_CONFIRM_CLICK, { ...agreed, status });
+  const { withdrawableBalance, cashBalance } = profile();
+  const facts = {
+    kycVerifiedProfile: kycVerifiedProfile(),
+    withdrawType: destination.method,
+    message: answer.outcome === 'created' ? answer.result.message : undefined,
+    txnId: answer.outcome === 'created' ? answer.result.transactionId : 'NA',
+    status,
+    reason: (answer.outcome === 'refused' && answer.errorMessage) || 'NA',
+    amount,
+    withdrawableBalance: roundTo2(withdrawableBalance),
+    torvexBalance: roundTo2(cashBalance),
+  };
+  sendCTEvent(WithdrawalEventsCT.WITHDRAWAL_REQUEST_SUBMITTED, facts);
+  track('MPF_WITHDRAWAL_INITIATED', facts);
+}
+export const requestFailed = (errorMessage: string) => track('MPF_WITHDRAW_FAILURE', { errorMessage });
+
+/** How the wait for the bank begins and ends. `remark`: what the player reads once the minute is over. */
+export function waitReported(
+  step: 'TIMER' | 'MESSAGE',
+  record: Partial<Withdrawal> = {},
+  secondsLeft: number,
+  remark?: string,
+) {
+  sendCTEvent(WithdrawalEventsCT[`WITHDRAWAL_${step}_LOAD`], {
+    kycVerifiedProfile: kycVerifiedProfile(),
+    withdrawType: record.mode,
+    txnId: record.transactionId,
+    amount: record.amount,
+    duration: 60 - secondsLeft,
+    message: secondsLeft === 0 ? remark : undefined,
+    status: getWithdrawStatus(Number(record.transactionStatusId)),
+    panStatus: profile().panStatus,
+  });
+}

@@ -1,0 +1,196 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { updateDialogState } from '@/platform/core/dialogs/dialogActions';
+import { useFetched } from '@/platform/core/http/useFetched';
+import { navigate } from '@/platform/core/navigation';
+import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
+import { getConfig } from '@/platform/core/remoteConfig/getConfig';
+import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
+import { AsyncStorageProvider } from '@/platform/core/storage';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { getCommaSeparatedNumber } from '@/platform/core/utils/amounts';
+import { languagesJson } from '@/platform/i18n/languagesJson';
+import { ApiFailed } from '@/platform/ui/ApiFailed';
+import { Icon } from '@/platform/ui/Icon';
+import { MainButton } from '@/platform/ui/MainButton';
+import { OpacitySurface } from '@/platform/ui/OpacitySurface';
+import { PopupWindow } from '@/platform/ui/PopupWindow';
+import { Screen } from '@/platform/ui/Screen';
+import { Shimmer } from '@/platform/ui/Shimmer';
+import { getWithdrawalOptions } from '../calls';
+import { WithdrawOfferCard } from '../components/WithdrawOfferCard';
+import { helpMeChoosePressed, offerChosen, offersLoaded, sendWithdrawFlowBackBtnEvents } from '../events';
+import { useStepOpened } from '../useStepOpened';
+import { chooseOffer } from '../withdrawalInProgress';
+import type { WithdrawalOffer, WithdrawalOffers } from '../withdrawalRecords';
+
+/** Ways to withdraw without TDS: a part goes to the bank, the rest back into play. */
+export function WithdrawOffers({ navigation }: ScreenProps<'WithdrawOffer'>) {
+  const chosenWithdrawal = useStepOpened();
+  const amount = Number(chosenWithdrawal?.amount);
+  const { fetched, retry } = useFetched(async () => {
+    if (!chosenWithdrawal) return undefined;
+    const offers = await getWithdrawalOptions(amount);
+    offersLoaded(amount, offers !== undefined);
+    return offers;
+  });
+  const goBack = () => {
+    sendWithdrawFlowBackBtnEvents();
+    navigation.goBack();
+  };
+  const page = {
+    title: `${languagesJson.getValue('withdrawCashNew', 'requestedAmount')} ${amount ? getCommaSeparatedNumber(amount) : ''}`,
+    onBack: goBack,
+    headerEnd: <HelpMeChoose />,
+  };
+  if (fetched.state === 'shown') return <Offers {...page} offers={fetched.value} />;
+  return (
+    <Screen {...page}>
+      {fetched.state === 'failed' ? (
+        <ApiFailed onRetry={retry} />
+      ) : (
+        <View aria-busy style={styles.pack}>
+          {['regular', 'saver', 'super saver'].map((name) => (
+            <Shimmer key={name} width="100%" height={normalize(64)} style={styles.waiting} />
+          ))}
+        </View>
+      )}
+    </Screen>
+  );
+}
+
+interface OffersProps {
+  title: string;
+  onBack: () => void;
+  headerEnd: ReactNode;
+  offers: WithdrawalOffers;
+}
+
+function Offers({ offers, ...page }: OffersProps) {
+  const { regularPack, boosterPack, selectedOfferType, recommendedOfferType } = offers;
+  const [chosen, choose] = useState(() =>
+    [...regularPack, ...boosterPack].findLast(({ offerType }) => offerType === selectedOfferType),
+  );
+  const [startsExpanded] = useState(() => Boolean(chosen || getConfig('withdraw_config')?.expandOfferCards));
+  const confirm = () => {
+    if (!chosen) return;
+    offerChosen(chosen);
+    chooseOffer(chosen);
+    navigate('withdrawalconfirmationgst');
+  };
+  const cardsOf = (pack: WithdrawalOffer[]) =>
+    pack.map((offer) => (
+      <WithdrawOfferCard
+        key={offer.withdrawRequestId}
+        offer={offer}
+        isChosen={offer.offerType === chosen?.offerType}
+        isRecommended={offer.offerType === recommendedOfferType}
+        startsExpanded={startsExpanded}
+        onChoose={() => choose(offer)}
+      />
+    ));
+  return (
+    <Screen
+      {...page}
+      footer={
+        <MainButton title={languagesJson.getValue('withdrawCashNew', 'confirm')} disabled={!chosen} onPress={confirm} />
+      }
+    >
+      <View role="radiogroup" style={styles.pack}>
+        {cardsOf(regularPack)}
+        {boosterPack.length > 0 && <BoosterDivider />}
+        {cardsOf(boosterPack)}
+      </View>
+    </Screen>
+  );
+}
+
+function BoosterDivider() {
+  const uri = useSelector((state: PlatformState) => state.splashStore.vuzuvEzeziImgUrl);
+  return (
+    <View style={styles.divider}>
+      <View style={styles.line} />
+      {uri ? <Image alt="Super Boost" source={{ uri }} resizeMode="contain" style={styles.booster} /> : null}
+      <View style={styles.line} />
+    </View>
+  );
+}
+
+const VIDEO = 'withdrawalHelp';
+
+/** Leads to a video, where there is one. The first time it is pointed at. */
+function HelpMeChoose() {
+  const dispatch = useDispatch();
+  const isEnabled = Boolean(getConfig('videoComms_config')?.videos?.[VIDEO]?.enabled);
+  const [isPointedAt, setPointedAt] = useState(false);
+  useEffect(() => {
+    if (!isEnabled) return;
+    void AsyncStorageProvider.getIsHelpMeChooseCoachMarkShown().then((wasShown) => {
+      if (wasShown) return;
+      setPointedAt(true);
+      void AsyncStorageProvider.setIsHelpMeChooseCoachMarkShown();
+    });
+  }, [isEnabled]);
+  if (!isEnabled) return null;
+  const play = () => {
+    setPointedAt(false);
+    dispatch(updateDialogState({ type: 'VIDEO_PLAYER', data: { videoId: VIDEO } }));
+    helpMeChoosePressed();
+  };
+  return (
+    <>
+      <HelpButton onPress={play} />
+      {isPointedAt && (
+        <PopupWindow onLeave={() => setPointedAt(false)}>
+          <View style={styles.coach}>
+            <HelpButton onPress={play} />
+            <TXText type={fontType.BC_20} weight={FONTS.bold} style={styles.coachText}>
+              {languagesJson.getValue('withdrawCashNew', 'helpMeChooseCoachMarkMessage')}
+            </TXText>
+          </View>
+        </PopupWindow>
+      )}
+    </>
+  );
+}
+
+const HelpButton = ({ onPress }: { onPress: () => void }) => (
+  <OpacitySurface onPress={onPress} style={styles.help}>
+    <TXText type={fontType.BC_10} weight={FONTS.medium} style={styles.helpText}>
+      {languagesJson.getValue('withdrawCashNew', 'helpMeChoose')}
+    </TXText>
+    <Icon name="play-circle-fill" size={normalize(20)} />
+  </OpacitySurface>
+);
+
+const styles = StyleSheet.create({
+  pack: { gap: normalize(12) },
+  waiting: { borderRadius: normalize(16) },
+  divider: { alignItems: 'center', flexDirection: 'row', gap: normalize(8) },
+  line: { backgroundColor: THEME.line, flex: 1, height: 1 },
+  booster: { height: normalize(32), width: normalize(140) },
+  help: {
+    alignItems: 'center',
+    backgroundColor: THEME.raised,
+    borderRadius: normalize(24),
+    flexDirection: 'row',
+    gap: normalize(4),
+    minHeight: normalize(48),
+    paddingHorizontal: normalize(12),
+  },
+  helpText: { width: normalize(52) },
+  coach: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'flex-end',
+    backgroundColor: THEME.shade,
+    gap: normalize(16),
+    paddingHorizontal: normalize(16),
+    paddingTop: normalize(4),
+    pointerEvents: 'box-none',
+  },
+  coachText: { textAlign: 'right', width: '70%' },
+});

@@ -1,0 +1,105 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useEffectEvent } from 'react';
+import { onBackKey } from '@/device/backKey';
+import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
+import { normalize } from '@/platform/core/theme/normalize';
+import { getCommaSeparatedNumber } from '@/platform/core/utils/amounts';
+import { languagesJson } from '@/platform/i18n/languagesJson';
+import { ApiFailed } from '@/platform/ui/ApiFailed';
+import { Screen } from '@/platform/ui/Screen';
+import { Shimmer } from '@/platform/ui/Shimmer';
+import { ConfirmFooter } from '../components/ConfirmFooter';
+import { TransactionSummaryGST, type WithdrawalSummary } from '../components/TransactionSummaryGST';
+import { confirmationLeft, confirmationShown, sendWithdrawFlowBackBtnEvents } from '../events';
+import { confirmWithdrawal } from '../requestWithdrawal';
+import { useStepOpened } from '../useStepOpened';
+import { useTaxBreakdown } from '../useTaxBreakdown';
+import type { ChosenWithdrawal } from '../withdrawalInProgress';
+import type { TaxBreakdownInfo, WithdrawalOffer } from '../withdrawalRecords';
+
+/** What the withdrawal yields, with its TDS or by the chosen offer, and the player's word for it. */
+export function WithdrawalConfirmationGST({ navigation }: ScreenProps<'withdrawalconfirmationgst'>) {
+  const chosen = useStepOpened();
+  const goBack = useCallback(() => {
+    sendWithdrawFlowBackBtnEvents();
+    navigation.goBack();
+  }, [navigation]);
+  useFocusEffect(
+    useCallback(
+      () =>
+        onBackKey(() => {
+          goBack();
+          return true;
+        }),
+      [goBack],
+    ),
+  );
+  useEffect(() => confirmationLeft, []);
+  if (!chosen) return <Screen title="">{null}</Screen>;
+  const { offer } = chosen;
+  const page = { title: titleOf(chosen), onBack: goBack };
+  return offer ? <ByOffer {...page} chosen={chosen} offer={offer} /> : <WithTds {...page} chosen={chosen} />;
+}
+
+const titleOf = ({ amount }: ChosenWithdrawal) =>
+  `${languagesJson.getValue('withDrawScreen', 'requestedAmt')} ${getCommaSeparatedNumber(Number(amount))}`;
+
+interface Props {
+  title: string;
+  onBack: () => void;
+  chosen: ChosenWithdrawal;
+}
+
+function ByOffer({ chosen, offer, ...page }: Props & { offer: WithdrawalOffer }) {
+  const { withdrawRequestId: id, offerType, withdrawalAmount, requestedAmount, discountedWithdrawalFee } = offer;
+  const tellShown = useEffectEvent(() =>
+    confirmationShown(chosen.amount, offer.tdsDeducted ?? 0, chosen.destination.method),
+  );
+  useEffect(() => tellShown(), []);
+  const figures = {
+    amount: withdrawalAmount,
+    id,
+    totalWithdrawalAmount: requestedAmount ?? Number(chosen.amount),
+    offerType,
+    tdsDeducted: 0,
+  };
+  return (
+    <Screen {...page} footer={<ConfirmFooter onConfirm={() => confirmWithdrawal(figures)} />}>
+      <TransactionSummaryGST withdrawalData={{ ...offer, withdrawalFee: discountedWithdrawalFee }} />
+    </Screen>
+  );
+}
+
+const summaryOf = (info: TaxBreakdownInfo): WithdrawalSummary => ({
+  ...info,
+  bsAmount: info.w_amnt_rqst,
+  tdsDeducted: info.tds_final,
+  withdrawalAmount: info.w_amnt_crdt,
+});
+
+function WithTds({ chosen, ...page }: Props) {
+  const { fetched, retry } = useTaxBreakdown(chosen);
+  if (fetched.state !== 'shown') {
+    return (
+      <Screen {...page}>
+        {fetched.state === 'failed' ? (
+          <ApiFailed title={languagesJson.getValue('tds', 'failedToFetchData')} onRetry={retry} />
+        ) : (
+          <Shimmer width="100%" height={normalize(159)} style={{ borderRadius: normalize(16) }} />
+        )}
+      </Screen>
+    );
+  }
+  const { id, w_amnt_crdt, tds_final } = fetched.value;
+  const figures = {
+    amount: w_amnt_crdt,
+    id,
+    totalWithdrawalAmount: Number(chosen.amount),
+    tdsDeducted: tds_final,
+  };
+  return (
+    <Screen {...page} footer={<ConfirmFooter onConfirm={() => confirmWithdrawal(figures)} />}>
+      <TransactionSummaryGST isTdsFlow withdrawalData={summaryOf(fetched.value)} />
+    </Screen>
+  );
+}

@@ -1,0 +1,67 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { InternetStatus } from '@/platform/core/events/InternetStatus';
+import { refreshMoney } from '@/platform/core/profile/money';
+import { platformState, useAuthStore } from '@/platform/core/store/platformState';
+import { getWithdrawalDetailList } from './calls';
+import { accountsLoaded } from './events';
+import type { BlockFlags, WithdrawalAccounts } from './withdrawalRecords';
+
+interface Loaded {
+  accounts?: WithdrawalAccounts;
+  blocks: BlockFlags;
+  isLoading: boolean;
+  /** What was loaded before stays. */
+  hasFailed: boolean;
+}
+
+const NOT_BLOCKED: BlockFlags = { isWithdrawBlocked: false, showWithdrawKyc: false, showPaymentProof: false };
+
+interface Options {
+  /** Each new value loads everything again. */
+  refreshTime?: number;
+  onLoaded: (accounts: WithdrawalAccounts) => void;
+}
+
+/** Where the player can send money, and how much. The balance always comes first: limits are judged by the fresh one. */
+export function useAccounts({ refreshTime, onLoaded }: Options) {
+  const [loaded, setLoaded] = useState<Loaded>({ blocks: NOT_BLOCKED, isLoading: true, hasFailed: false });
+  const { isConnected } = useAuthStore();
+  const newest = useRef(0);
+
+  const reload = async () => {
+    newest.current += 1;
+    const serial = newest.current;
+    setLoaded((last) => ({ ...last, isLoading: true, hasFailed: false }));
+    await refreshMoney();
+    const answer = await getWithdrawalDetailList();
+    // The screen has closed, or asked again.
+    if (serial !== newest.current) return;
+    const isMoneyKnown = platformState().profileStore.moneyState === 'known';
+    const accounts = isMoneyKnown ? answer.accounts : undefined;
+    accountsLoaded(accounts);
+    setLoaded((last) => ({
+      accounts: accounts ?? last.accounts,
+      blocks: answer.blocks ?? last.blocks,
+      isLoading: false,
+      hasFailed: !accounts,
+    }));
+    if (accounts) onLoaded(accounts);
+  };
+
+  const start = useEffectEvent(() => void reload());
+  // biome-ignore lint/correctness/useExhaustiveDependencies: an account has been added.
+  useEffect(() => start(), [refreshTime]);
+  const startAgain = useEffectEvent(() => {
+    if (!loaded.isLoading) void reload();
+  });
+  useEffect(() => {
+    if (isConnected === InternetStatus.RESTORED) startAgain();
+  }, [isConnected]);
+  useEffect(
+    () => () => {
+      newest.current = -1;
+    },
+    [],
+  );
+  return { ...loaded, reload };
+}

@@ -1,0 +1,73 @@
+import { KYC_STATUS_CODE } from '@/platform/core/constants';
+import { COLORS } from '@/platform/core/theme/COLORS';
+import { THEME } from '@/platform/core/theme/THEME';
+import { type Destination, type WithdrawalAccounts, withdrawalModes } from './withdrawalRecords';
+
+/** The bank whose accounts will soon take no money. */
+const PAYTM_IFSC = 'PYTM';
+export const isPaytmBank = (ifsc = '') => ifsc.includes(PAYTM_IFSC);
+
+/** The methods whose card is on the screen: money goes nowhere else. */
+export interface ShownMethods {
+  upi: boolean;
+  bank: boolean;
+}
+
+function getLastWithdrawalMethod({ lastWithdrawalDetails, bankAccounts, upiIds }: WithdrawalAccounts) {
+  const { paymentMode, accountNumber, upiHandle } = lastWithdrawalDetails ?? {};
+  const bank = bankAccounts.find((entry) => entry.accountNumber === accountNumber);
+  const upi = upiIds.find((entry) => entry.upiHandle === upiHandle);
+  if (paymentMode === withdrawalModes.bank && bank) return { method: 'bank', entry: bank } as const;
+  if (paymentMode === withdrawalModes.upi && upi) return { method: 'upi', entry: upi } as const;
+  return undefined;
+}
+
+/** Where the money goes unless the player says otherwise: where it went last, else the first UPI ID or account. */
+export function presetDestination(accounts: WithdrawalAccounts, shown: ShownMethods): Destination | undefined {
+  const last = getLastWithdrawalMethod(accounts);
+  const [upi] = accounts.upiIds;
+  const [bank] = accounts.bankAccounts;
+  if (last && shown[last.method]) return last;
+  if (upi && shown.upi) return { method: 'upi', entry: upi };
+  return bank && shown.bank ? { method: 'bank', entry: bank } : undefined;
+}
+
+/** Hides all but the last four digits of each number in the text. */
+export const maskedNo = (text: string): string => text.replace(/\d(?=\d{4})/g, '*');
+
+/** How an account's status reads. */
+export function getProperties(status?: number): { title: string; txtColor: string } {
+  switch (status) {
+    case KYC_STATUS_CODE.PENDING:
+      return { title: 'In Review', txtColor: COLORS.anakiwa };
+    case KYC_STATUS_CODE.COMPLETED:
+      return { title: 'Verified', txtColor: THEME.success };
+    case KYC_STATUS_CODE.REJECTED:
+      return { title: 'Failed', txtColor: THEME.danger };
+    default:
+      return { title: 'Not Verified', txtColor: COLORS.orange5 };
+  }
+}
+
+/** Refusals that KYC does away with. */
+export const KYC_REQUIRED_ON_THE_FLY = [4003, 4016, 4019, 4021, 4022, 4023];
+const AMOUNT_WITHOUT_KYC = 4019;
+const COUNT_WITHOUT_KYC = 4022;
+
+/** Why the KYC popup comes, by the account's status and the refusal; undefined where neither says. */
+export function getKycMessage(status?: number, errorCode?: number): string | undefined {
+  const isInReview = status === KYC_STATUS_CODE.PENDING;
+  if (errorCode === AMOUNT_WITHOUT_KYC) {
+    const wanted = isInReview
+      ? 'you need to do verify your account. Account review may take upto 24 hours.'
+      : 'you need to do KYC.';
+    return `You have crossed the max lifetime withdrawal amount limit without KYC. To withdraw money, ${wanted}`;
+  }
+  if (errorCode === COUNT_WITHOUT_KYC) {
+    const wanted = isInReview ? 'verify your account. Account review may take upto 24 hours.' : 'do KYC.';
+    return `You have crossed the max lifetime withdrawal count limit without KYC, you have used your total withdrawals. To withdraw more you need to ${wanted}`;
+  }
+  return isInReview
+    ? 'Your bank review may take upto 24 hours,\nOnce reviewed you can withdraw using this account.'
+    : undefined;
+}

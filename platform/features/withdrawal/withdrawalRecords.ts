@@ -1,0 +1,115 @@
+/** What the withdrawal's calls answer, once it has been checked. Amounts are rupees. */
+
+export const WithdrawlMethods = { UPI: 'upi', BANK: 'bank' } as const;
+export type WithdrawlMethod = (typeof WithdrawlMethods)[keyof typeof WithdrawlMethods];
+
+/** The same as the server writes them. */
+export const withdrawalModes = { bank: 1, upi: 3 } as const satisfies Record<WithdrawlMethod, number>;
+
+export const OFFER_TYPE = { REGULAR: 0, SAVER: 1, SUPER_SAVER: 2 } as const;
+
+export interface BankAccountEntry {
+  accountNumber: string;
+  ifsc?: string;
+  /** Of its holder. */
+  name?: string;
+  bankName?: string;
+  bankImgUrl?: string;
+  /** A value of KYC_STATUS_CODE; money goes to verified ones alone. */
+  status?: number;
+  remark?: string;
+}
+
+export interface UpiIdEntry {
+  upiHandle: string;
+  name?: string;
+  bankImgUrl?: string;
+  status?: number;
+  remark?: string;
+}
+
+export type Destination = { method: 'bank'; entry: BankAccountEntry } | { method: 'upi'; entry: UpiIdEntry };
+
+export interface BlockFlags {
+  isWithdrawBlocked: boolean;
+  /** What lifts the block. */
+  showWithdrawKyc: boolean;
+  showPaymentProof: boolean;
+}
+
+export interface WithdrawalAccounts {
+  /** False once the day's withdrawal has been made. */
+  isWithdrawAllowed?: boolean;
+  isKycRequired: boolean;
+  /** Withdraws at once, without a confirmation. */
+  isOldFlow: boolean;
+  minimumWithdrawalLimit?: number;
+  /** Absent: no limit. */
+  maximumWithdrawalLimit?: number;
+  maxWithdrawWithoutTds?: number;
+  /** All that was ever withdrawn. */
+  lfWithdrawalBalance?: number;
+  enableBank: boolean;
+  enableUPI: boolean;
+  bankAccounts: BankAccountEntry[];
+  upiIds: UpiIdEntry[];
+  lastWithdrawalDetails?: { paymentMode?: number; accountNumber?: string; upiHandle?: string };
+}
+
+/** The tax on one withdrawal; its dialog reads more fields of it. */
+export interface TaxBreakdownInfo {
+  /** Names these figures in the request. */
+  id: number | string;
+  w_amnt_rqst: number;
+  tds_final: number;
+  /** What reaches the bank. */
+  w_amnt_crdt: number;
+  [field: string]: unknown;
+}
+
+export interface WithdrawalOption {
+  /** Without TDS: goes on to the offers. */
+  isOfferFlow?: boolean;
+  totalAmount: number;
+  label?: string;
+  tdsDeducted: number;
+  netAmount: number;
+}
+
+/** Splits the winnings between the bank and the game balance, so that no TDS is due. */
+export interface WithdrawalOffer {
+  /** A value of OFFER_TYPE. */
+  offerType: number;
+  label?: string;
+  title?: string;
+  offerImgUrl?: string;
+  totalUserGainedAmount?: number;
+  /** What reaches the bank. */
+  withdrawalAmount: number;
+  /** What goes back into play. */
+  gsAmount?: number;
+  bsAmount?: number;
+  offerCredit?: { ds?: number };
+  discountedWithdrawalFee?: number;
+  bsProportion?: number;
+  gsProportion?: number;
+  withdrawRequestId: number | string;
+  requestedAmount?: number;
+  tdsDeducted?: number;
+  isYearEndWithdrawal?: boolean;
+}
+
+export interface WithdrawalOffers {
+  regularPack: WithdrawalOffer[];
+  boosterPack: WithdrawalOffer[];
+  selectedOfferType?: number;
+  recommendedOfferType?: number;
+}
+
+/** A withdrawal that has just been made. */
+export interface CreatedWithdrawal {
+  transactionId: number;
+  amount?: number;
+  transactionStatusId?: number;
+  message?: string;
+}
