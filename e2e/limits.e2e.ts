@@ -1,0 +1,36 @@
+import { signIn } from './signIn';
+import { expect, type Page, test } from './test';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const reached = (page: Page) =>
+  page.getByRole('heading', { name: 'You have reached your daily time limit of 2 hours.' });
+
+test("a player's own limits stay until the logout, and the time limit speaks up in the lobby", async ({ page }) => {
+  await page.clock.install();
+  await signIn(page);
+  await page.goto('/responsiblegaming');
+  await button(page, '₹ Set Cash Limit').click();
+  await page.getByRole('textbox', { name: 'Daily limit' }).fill('99');
+  await page.getByRole('textbox', { name: 'Monthly limit' }).fill('100000');
+  await button(page, 'Set Limit').click();
+  await expect(page.getByRole('alert')).toHaveText('Daily limit needs to be more than ₹100');
+  await page.getByRole('textbox', { name: 'Daily limit' }).fill('100');
+  await button(page, 'Set Limit').click();
+  await button(page, 'Set Time Limit').click();
+  await page.getByRole('radio', { name: '2 hrs' }).click();
+  await button(page, 'Set Limit').click();
+
+  await page.reload();
+  await expect(button(page, '₹ Update Cash Limit')).toBeVisible();
+  await expect(page.getByText('₹100000')).toBeVisible();
+  await expect(page.getByText('2 hrs/day')).toBeVisible();
+
+  await page.clock.fastForward('02:01:00');
+  await button(page, 'Back').click();
+  await expect(reached(page)).toBeVisible();
+  await button(page, 'Okay').click();
+  await expect(reached(page)).toBeHidden();
+  await button(page, 'Log out').click();
+  await expect(button(page, 'Get Started')).toBeVisible();
+  expect(await page.evaluate(() => localStorage.getItem('preferences:RESPONSIBLE_GAMING_DATA'))).toBeNull();
+});

@@ -1,0 +1,65 @@
+import { deviceCalendar } from '@/device/calendar';
+import { saveForUser } from '@/device/downloads';
+import { AsyncStorageProvider } from '@/platform/core/storage';
+import { checkEvent, getCalendarPermission, saveCalendarEvent } from './CalendarService';
+
+// The browser's calendar needs no phone.
+jest.mock('@/device/calendar', () => jest.requireActual('@/device/calendar.web'));
+let mockIds = 0;
+jest.mock('@/device/ids', () => ({ newId: () => `id ${++mockIds}` }));
+jest.mock('@/device/downloads', () => ({ saveForUser: jest.fn(async () => {}) }));
+
+const START = '2026-05-01T10:00:00.000Z';
+const END = '2026-05-01T10:30:00.000Z';
+const save = (link: string) => saveCalendarEvent('Cup; finals', 'Registration\nopens', START, END, link);
+
+afterEach(() => jest.restoreAllMocks());
+
+test('a reminder is saved once for each link, also after the user has deleted the calendar', async () => {
+  expect(await save('app://cup/1')).toEqual({ success: false, errorType: 'calendar id error' });
+  const answer = jest.fn();
+  expect(await getCalendarPermission(undefined, answer)).toMatchObject({ success: true, permission: 'authorized' });
+  expect(answer.mock.calls).toEqual([['Allow']]);
+  const saved = await save('app://cup/1');
+  expect(saved).toMatchObject({ success: true });
+  expect(await save('app://cup/1')).toEqual({ success: false, errorType: 'event already exists' });
+  expect(await save('app://cup/2')).toMatchObject({ success: true });
+  expect(await checkEvent(START, END, 'app://cup/1')).toEqual({ ...saved, eventStatus: true });
+
+  await deviceCalendar.removeCalendar((await AsyncStorageProvider.getCalendarId()) ?? '');
+  expect(await checkEvent(START, END, 'app://cup/1')).toMatchObject({ success: true, eventStatus: false });
+  expect(await getCalendarPermission()).toMatchObject({ success: true });
+  expect(await save('app://cup/1')).toMatchObject({ success: true });
+  // It is there now, and nobody is asked again.
+  expect(await getCalendarPermission(undefined, answer)).toEqual({ success: true });
+  expect(answer).toHaveBeenCalledTimes(1);
+});
+
+test("the user's own calendar gets a file with the alarm", async () => {
+  await save('app://cup/3');
+  const { content } = jest.mocked(saveForUser).mock.lastCall?.[0] ?? {};
+  const lines = new TextDecoder().decode(content).split('\r\n');
+  expect(lines).toEqual(
+    expect.arrayContaining([
+      'DTSTART:20260501T100000Z',
+      'SUMMARY:Cup\\; finals',
+      'DESCRIPTION:Registration\\nopens',
+      'TRIGGER:-PT30M',
+    ]),
+  );
+});
+
+test.each([
+  ['refuses', () => jest.spyOn(deviceCalendar, 'requestPermission').mockResolvedValue('denied'), 'unauthorized'],
+  [
+    'cannot be asked',
+    () => jest.spyOn(deviceCalendar, 'requestPermission').mockRejectedValue(new Error('no calendar')),
+    'the calendar of the phone has failed',
+  ],
+])('a user who %s', async (_case, arrange, errorType) => {
+  jest.spyOn(deviceCalendar, 'readPermission').mockResolvedValue('denied');
+  arrange();
+  const answer = jest.fn();
+  expect(await getCalendarPermission(undefined, answer)).toMatchObject({ success: false, errorType });
+  expect(answer.mock.calls).toEqual([['Deny']]);
+});
