@@ -27,25 +27,27 @@ async function initiate(request: PaymentRequest) {
   if (!isReady && login === current) paymentSdk.initiate(JSON.stringify(request));
 }
 
-async function process(request: PaymentRequest, attempt = 0, limit = MOST_RETRIES): Promise<PaymentStart> {
+/** Starts the SDK again while it is not ready. False when it does not get ready in time, or whoever wanted to pay has signed out. */
+async function whenReady(): Promise<boolean> {
   const current = login;
-  const failure: PaymentStart = {
-    success: false,
-    errorMessage: languagesJson.getValue('addCash', 'paymentInitFailMsg'),
-  };
-  for (let tried = attempt; ; tried++) {
+  for (let retries = 0; ; retries++) {
     const isReady = await paymentSdk.isInitialised();
-    // Whoever wanted to pay has signed out: the next user must not pay it.
-    if (login !== current) return failure;
-    if (isReady) {
-      paymentSdk.process(JSON.stringify(request));
-      return { success: true };
-    }
+    // The next user must not pay it.
+    if (login !== current) return false;
+    if (isReady) return true;
     if (current.initiateRequest) void initiate(current.initiateRequest);
     else if (paymentSdk.isNull()) paymentSdk.createHyperServices();
-    if (tried >= limit) return failure;
+    if (retries >= MOST_RETRIES) return false;
     await new Promise((resolve) => setTimeout(resolve, RETRY_DELAY_MS));
   }
+}
+
+async function process(request: PaymentRequest): Promise<PaymentStart> {
+  if (!(await whenReady())) {
+    return { success: false, errorMessage: languagesJson.getValue('addCash', 'paymentInitFailMsg') };
+  }
+  paymentSdk.process(JSON.stringify(request));
+  return { success: true };
 }
 
 /** The way to the payment SDK. */
@@ -54,6 +56,7 @@ export const PaymentProvider = {
   createHyperServices: () => paymentSdk.createHyperServices(),
   isInitialised: () => paymentSdk.isInitialised(),
   initiate,
+  whenReady,
   process,
   /** When true, an open payment page has dealt with the back key. */
   onBackPressed: () => system === 'android' && !paymentSdk.isNull() && paymentSdk.onBackPressed(),

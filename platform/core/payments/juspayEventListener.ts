@@ -23,7 +23,7 @@ function onInitiateResult(isSuccess: boolean) {
   const { userId, sessionId } = TorvexPlatform.getStoreInstance()?.getState().authStore ?? {};
   if (restarts.sessionId !== sessionId) restarts = { sessionId, count: 0 };
   const duration = sinceLastInitiate();
-  if (isSuccess) void getInstalledApps();
+  if (isSuccess) getInstalledApps();
   else if (userId && restarts.count < MOST_RESTARTS) {
     restarts.count += 1;
     void PaymentProvider.initiate(getInitiatePayload(userId));

@@ -7,7 +7,7 @@ import { PaymentSdkEvents } from './PaymentSdkEvents';
 
 const CLIENT_ID = 'torvex_android';
 
-const requestWith = (payload: PaymentRequest['payload']): PaymentRequest => ({
+export const requestWith = (payload: PaymentRequest['payload']): PaymentRequest => ({
   requestId: newId(),
   service: 'in.juspay.hyperapi',
   payload,
@@ -33,6 +33,21 @@ export function getInitiatePayload(customerId: string | number): PaymentRequest 
 
 export const getPrefetchPayload = () => requestWith({ clientId: CLIENT_ID });
 
-/** Asks which payment apps the phone has; the answer comes as an event. */
-export const getInstalledApps = () =>
-  PaymentProvider.process(requestWith({ action: 'upiTxn', getAvailableApps: true, showLoader: false }));
+let isPaying = false;
+let areAppsWanted = false;
+
+/**
+ * Asks which payment apps the phone has; the answer comes as an event. That one looks like the end of a payment, so
+ * while a payment runs the question waits.
+ */
+export function getInstalledApps() {
+  areAppsWanted = isPaying;
+  if (isPaying) return;
+  void PaymentProvider.process(requestWith({ action: 'upiTxn', getAvailableApps: true, showLoader: false }));
+}
+
+/** From the press on a pay button until its end is known. */
+export function setPaymentRunning(isRunning: boolean) {
+  isPaying = isRunning;
+  if (!isPaying && areAppsWanted) getInstalledApps();
+}

@@ -18,6 +18,10 @@ export interface PaymentOption {
   iOSPkgId?: string;
   maxAmountLimit?: number;
   showUnderOtherWallets?: boolean;
+  offer?: string;
+  imgUrl?: string;
+  /** On the phone, but in no configuration: the app has added it. */
+  unknown?: boolean;
 }
 
 export interface BankOption {
@@ -41,9 +45,19 @@ export interface PaymentGroup {
 
 export type PaymentMode = 'CARD' | 'UPI' | 'WALLET' | 'NETBANKING';
 
-export interface PaymentConfig extends Record<Exclude<PaymentMode, 'NETBANKING'>, PaymentGroup> {
+/** How a new card is asked to be kept. */
+export interface TokenizationConfig {
+  showPopup?: boolean;
+  addNewCardMsg?: string;
+  savedCardMsg?: string;
+  popup?: { titleWithBonus?: string; titleWithoutBonus?: string; subTitle?: string; description?: string[] };
+}
+
+export interface PaymentConfig extends Record<'CARD' | 'WALLET', PaymentGroup> {
   /** "local" marks the built-in record. */
   configSource?: string;
+  /** `allOptions` are the ones listed: the apps, and one for any UPI id. */
+  UPI: PaymentGroup & { allOptions: PaymentOption[] };
   NETBANKING: PaymentGroup & { recommendedBanks: BankOption[]; allBanks: BankOption[] };
   defaultAmount: number;
   minAddCashLimit: number;
@@ -57,6 +71,7 @@ export interface PaymentConfig extends Record<Exclude<PaymentMode, 'NETBANKING'>
   enableDeleteCard: boolean;
   /** Refused cards: the bank's name by the beginning of the number. */
   unsupportedCardBins: { bin: string; bank: string }[];
+  tokenization?: TokenizationConfig;
 }
 
 export interface PackAmountRow {

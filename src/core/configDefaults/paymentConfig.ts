@@ -22,6 +22,23 @@ const bank = (code: string, description: string, displayName: string, isEnabled 
 
 const group = { disabled: false, display: true, msg: '' };
 
+const upiOptions = [
+  option('GOOGLEPAY', 'Google Pay UPI', {
+    ...onPhones,
+    pkgId: 'com.google.android.apps.nbu.paisa.user',
+    iOSPkgId: 'gpay',
+  }),
+  option('PHONEPE', 'PhonePe UPI', { ...onPhones, pkgId: 'com.phonepe.app', iOSPkgId: 'phonepe' }),
+  option('PAYTM', 'Paytm UPI', { ...onPhones, pkgId: 'net.one97.paytm', iOSPkgId: 'paytmmp' }),
+  option('AMAZONPAY', 'Amazon Pay UPI', {
+    ...onPhones,
+    pkgId: 'in.amazon.mShop.android.shopping',
+    iOSPkgId: 'NA',
+  }),
+  option('BHIM', 'BHIM UPI', { ...onPhones, pkgId: 'in.org.npci.upiapp', iOSPkgId: 'bhim' }),
+  option('COLLECT', 'UPI ID', { ...onPhones, ...notOffered, maxAmountLimit: 5000 }),
+];
+
 export const paymentConfig: PaymentConfig = {
   configSource: 'local',
   CARD: {
@@ -34,22 +51,8 @@ export const paymentConfig: PaymentConfig = {
     ...group,
     title: 'UPI: Choose from any UPI option below',
     color: '#35C486',
-    options: [
-      option('GOOGLEPAY', 'Google Pay UPI', {
-        ...onPhones,
-        pkgId: 'com.google.android.apps.nbu.paisa.user',
-        iOSPkgId: 'gpay',
-      }),
-      option('PHONEPE', 'PhonePe UPI', { ...onPhones, pkgId: 'com.phonepe.app', iOSPkgId: 'phonepe' }),
-      option('PAYTM', 'Paytm UPI', { ...onPhones, pkgId: 'net.one97.paytm', iOSPkgId: 'paytmmp' }),
-      option('AMAZONPAY', 'Amazon Pay UPI', {
-        ...onPhones,
-        pkgId: 'in.amazon.mShop.android.shopping',
-        iOSPkgId: 'NA',
-      }),
-      option('BHIM', 'BHIM UPI', { ...onPhones, pkgId: 'in.org.npci.upiapp', iOSPkgId: 'bhim' }),
-      option('COLLECT', 'UPI ID', { ...onPhones, ...notOffered, maxAmountLimit: 5000 }),
-    ],
+    options: upiOptions,
+    allOptions: upiOptions,
   },
   WALLET: {
     ...group,

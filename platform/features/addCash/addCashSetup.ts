@@ -1,0 +1,86 @@
+import type { PaymentConfig } from '@/platform/core/remoteConfig/configRecords';
+import { isPaidPlaystoreFlavour } from '@/platform/core/utils/editions';
+import { checkLastPaymentMethodData } from './checkLastPaymentMethodData';
+import type { AddCashConfig, AddCashSetup, OfferRange, PackOfferRange } from './records';
+
+/** The server's configuration of add cash in the form that the screens use. */
+export function formateAddCashConfigResponse(
+  config: AddCashConfig,
+  paymentConfig: PaymentConfig,
+  installedUPIPackages: string[],
+  maxAmount = Number.POSITIVE_INFINITY,
+): AddCashSetup {
+  const { offer, lastUsed } = config;
+  return {
+    isFirstTimeUser: Boolean(config.isFirstTimeUser),
+    issueBonusForTokenizedCards: config.issueBonusForTokenizedCards,
+    lastSuccessfullAddCash: Math.min(Number(lastUsed?.lastAmt) || 0, maxAmount) || undefined,
+    packOfferCashConfig: formatePackOfferCash(offer?.addCashOfferBreakupList ?? []),
+    packOfferId: offer?.offerId,
+    packOfferTxt: offer?.offerText,
+    offerType: offer?.offerType,
+    paymentMethods: listOf(config.paymentMethods),
+    ...formateUserSavedData(config.savedMethods, lastUsed, paymentConfig, installedUPIPackages),
+    kyc: config.kyc,
+    minAddCash: config.minAddCash,
+    minAddCashDelta: config.minAddCashDelta,
+    isBlocked: config.isBlocked,
+    showKyc: config.showKyc,
+    isAddCashBlocked: config.isAddCashBlocked,
+    showAddCashKyc: config.showAddCashKyc,
+    showPaymentProof: config.showPaymentProof,
+  };
+}
+
+const listOf = <Item>(value: Item[] | undefined): Item[] => (Array.isArray(value) ? value : []);
+
+export function formateUserSavedData(
+  savedMethods: AddCashConfig['savedMethods'],
+  lastUsed: AddCashConfig['lastUsed'],
+  paymentConfig: PaymentConfig,
+  installedUPIPackages: string[],
+) {
+  const savedCards = listOf(savedMethods?.cards);
+  const wallets = listOf(savedMethods?.wallets?.list);
+  const known = { cards: savedCards, wallets, paymentConfig, installedUPIPackages };
+  return {
+    savedCards,
+    wallets,
+    lastPaymentData: checkLastPaymentMethodData(lastUsed, known),
+    customerId: savedMethods?.customer_id,
+  };
+}
+
+export const formatePackOfferCash = (ranges: OfferRange[]): PackOfferRange[] =>
+  ranges.map((range) => ({
+    range: [range.minAddCash, range.maxAddCash],
+    bonuspercentage: range.bnsprcnt,
+    maxbonus: range.maxbns,
+    ICPercentage: range.icprcnt,
+    maxIC: range.maxic,
+    dcsprcnt: range.dcsprcnt,
+    maxdcs: range.maxdcs,
+    ofs: range.ofs,
+    ...(!isPaidPlaystoreFlavour() && { ticketType: range.ticketType, ticketAmount: range.ticketAmount }),
+  }));
+
+/** What the offer in force gives for an amount. */
+export interface OfferValues {
+  amount: number;
+  instaCash: number;
+  bonus: number;
+  ticketType: string;
+  ticketAmount: number;
+}
+
+export function offerValuesFor(amount: number, ranges: PackOfferRange[]): OfferValues {
+  const offer = ranges.find(({ range: [least, most] }) => amount >= least && amount <= most);
+  const share = (percent: number, most: number) => Math.min(Math.floor((amount * percent) / 100), most);
+  return {
+    amount,
+    instaCash: offer ? share(offer.ICPercentage, offer.maxIC) : 0,
+    bonus: offer ? share(offer.bonuspercentage, offer.maxbonus) : 0,
+    ticketType: offer?.ticketType ?? '',
+    ticketAmount: offer?.ticketAmount ?? 0,
+  };
+}

@@ -1,0 +1,131 @@
+import { get, post, type ServerEnvelope } from '@/platform/core/http/ApiCall';
+import type { PaymentConfig } from '@/platform/core/remoteConfig/configRecords';
+import type { Incomplete } from '@/platform/core/remoteConfig/getConfig';
+import { baseUrl } from '@/platform/core/utils/urls';
+import type { PayRequest } from './GetJuspayInitiate';
+import type {
+  AddCashConfig,
+  AddCashDetails,
+  CardCheck,
+  OfferRange,
+  OrderDetails,
+  PaymentOrder,
+  SavedWallet,
+} from './records';
+
+/** Addresses are read at the call: the registry is filled after the modules have loaded. */
+const url = (path: string) => baseUrl() + path;
+const service = (path: string) => url(`api/paymentservice/${path}`);
+const encoded = encodeURIComponent;
+
+/** The payment service's own status and result stand in the reply's `data`; a refusal may come with status 200. */
+export type ServiceReply<Result> = ServerEnvelope<{
+  status?: { errorMessage?: string };
+  data?: (Result & { errorMessage?: string }) | null;
+}>;
+
+export const fetchAddCashAmounts = () =>
+  get<ServiceReply<{ dailyAddCashAmount?: number; monthlyAddCashAmount?: number }>>({
+    url: service('add-cash-usage'),
+  });
+
+export const getAddCashConfig = () => get<ServerEnvelope<AddCashConfig>>({ url: service('getAddCashOffer') });
+
+export const getPaymentConfig = () =>
+  get<Incomplete<PaymentConfig>>({ url: url('cacheApi/paymentservice/config/fetch') });
+
+/** The table of an offer; a list of errors in its status, even an empty one, is a failure. */
+export const getAddCashKnowMoreData = (offerId: string) =>
+  get<KnowMoreReply>({ url: url(`api/getAddCashOffer/KnowMore/${encoded(offerId)}`) });
+
+/** Amounts include the tax. Among the packs there is one for the amount itself. */
+export const getAddCashOfferPacks = (amount: string | number = '', packCount = 4, isTaxInclusive = true) =>
+  get<ServiceReply<AddCashDetails[]>>({
+    url: service(
+      `add-cash/offer-pack?amount=${encoded(amount)}&isTaxInclusive=${isTaxInclusive}&packCount=${packCount}`,
+    ),
+  });
+
+export const getAddCashPromos = () => get<PromoReply[]>({ url: url('api/addCash/getAllPromocodes') });
+
+export const validatePromoCode = (code: string) =>
+  get<PromoCheck>({ url: url(`api/addCash/validate/${encoded(code)}`) });
+
+export const initiatePaymentOrder = (data: PayRequest) =>
+  post<ServiceReply<PaymentOrder>>({ url: service('v4/payment/user/pay'), data });
+
+/** The player waits for it, and there is something to show without it. */
+const ORDER_PATIENCE_MS = 5_000;
+
+export const getOrderDetailsById = (orderId: string) =>
+  get<ServiceReply<OrderDetails>>({ url: service(`v4/order/details/${encoded(orderId)}`), timer: ORDER_PATIENCE_MS });
+
+export const getInvoicePdfLink = (orderId: string) =>
+  get<ServiceReply<{ result?: { invoicePdfLink?: string } }>>({
+    url: service(`v4/invoice/link?orderId=${encoded(orderId)}`),
+  });
+
+export const postUserDeviceInfo = (data: {
+  deviceId: string;
+  data: { addCashDetails: { juspayOrderId: string | number } };
+}) => post({ url: url('api/auth/fraudDataDump'), data });
+
+/** The body is a text, not a record. */
+export const sendError = (errorDetails: object) =>
+  post({ url: url('api/error'), data: JSON.stringify({ errorDetails }) });
+
+export const refreshWalletToken = (data: { walletId: string }) =>
+  post<ServiceReply<SavedWallet>>({ url: service('v2/wallet/refresh'), data });
+
+/** The code goes to the number. */
+export const getOTPForPaytm = (data: { gateway: 'PAYTM'; mobileNumber: string }) =>
+  post<ServiceReply<{ wallet_id?: string }>>({ url: service('v2/wallet/create'), data });
+
+export const linkPayment = (data: { walletId: string; otp: string }) =>
+  post<ServiceReply<object>>({ url: service('v2/wallet/link'), data });
+
+export const delinkPaytm = (data: { walletId: string }) =>
+  post<ServiceReply<object>>({ url: service('v2/wallet/delink'), data });
+
+/** The number without blanks, the month and year as "07/29". */
+export const validateCard = (data: { cardNumber: string; monthAndYear: string }) =>
+  post<ServiceReply<CardCheck>>({ url: service('v2/card/validate'), data });
+
+export const deleteCard = (data: { cardToken: string; cardFingerprint: string }) =>
+  post<ServiceReply<{ success?: boolean }>>({ url: service('v2/card/remove'), data });
+
+interface KnowMoreCell {
+  range?: [low?: number, high?: number];
+  percent?: number;
+  upto?: number;
+  text?: string;
+}
+
+export interface KnowMoreReply {
+  status?: { errors?: unknown[] };
+  /** The columns' keys. */
+  header?: string[];
+  content?: Record<string, KnowMoreCell[] | undefined>;
+  numOfRows?: number;
+  tnc?: string | string[];
+  img?: string;
+}
+
+export interface PromoReply {
+  code?: string;
+  offer?: string;
+  description?: string;
+  details?: string[];
+  img?: string;
+}
+
+export interface PromoCheck {
+  isOfferAvailable?: boolean;
+  /** 1: it has offer ranges of its own, 2: a message. */
+  type?: number;
+  addCashOfferBreakupList?: OfferRange[];
+  offerText?: string;
+  offerId?: string;
+  offerMsg?: string;
+  errorMsg?: string;
+}

@@ -1,0 +1,254 @@
+import { AppsflyerProvider } from '@/platform/core/analytics/AppsflyerProvider';
+import { eventNames } from '@/platform/core/analytics/eventNames';
+import { FirebaseAnalyticsProvider } from '@/platform/core/analytics/FirebaseAnalyticsProvider';
+import { sendCTEvent } from '@/platform/core/analytics/sendCTEvent';
+import { removeGenericProperties, trackAnalyticsEvent } from '@/platform/core/analytics/trackAnalyticsEvent';
+import { KYC_STATUS_CODE } from '@/platform/core/constants';
+import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import { platformState } from '@/platform/core/store/platformState';
+import { isPaidPlaystoreFlavour } from '@/platform/core/utils/editions';
+import { getKycStatus } from '@/platform/core/utils/statuses';
+import { type AddCashEvent, AddCashEvents } from './AddCashEvents';
+import { type AddCashEventCT, AddCashEventsCT } from './AddCashEventsCT';
+import type { OfferValues } from './addCashSetup';
+import type { PayAnalyticsFields } from './GetJuspayInitiate';
+import type { PaymentTimes } from './paymentLogs';
+import type { AddCashDetails, PaymentChoice } from './records';
+import type { AddCashEntry } from './routes';
+import type { PackType } from './stepProps';
+
+/**
+ * What the analytics services hear of add cash: one function for each moment. The names of events and properties are
+ * those that the reports know.
+ */
+
+const AttributionEvents = eventNames('attribution', { PURCHASE: 'af_purchase' });
+const TdsEvents = eventNames('analytics', { MPF_ADDCASH_BLOCK_MODAL_SHOWN: 'MPF_ADDCASH_BLOCK_MODAL_SHOWN' });
+const TdsCertificateEventsCT = eventNames('engagement', {
+  CT_ADDCASH_BLOCK_MODAL_SHOWN: 'CT_ADDCASH_BLOCK_MODAL_SHOWN',
+});
+const ConversionEvents = eventNames('conversion', { FIRST: 'first_addcash_success', LATER: 'addcash_success' });
+
+type Properties = Record<string, unknown>;
+
+/** What the reports want to know of a visit to add cash, as it stands at the moment. */
+export interface AddCashFacts {
+  entry: AddCashEntry;
+  userType: 'FTU' | 'RU';
+  amount: string;
+  amountEdited: boolean;
+  lastAmountSelectedAction?: 'Pack' | 'Custom';
+  selectedPackType?: PackType;
+  offer: OfferValues;
+  offerId?: string;
+  offerType?: string;
+  kycRequired: boolean;
+  breakdown?: AddCashDetails;
+  /** The player still pays as add cash had suggested. */
+  hasSelectedPreferredMethod: boolean;
+  lastPaymentData?: PaymentChoice;
+}
+
+const track = (event: AddCashEvent, properties?: Properties, keep?: boolean, extra?: Properties) =>
+  trackAnalyticsEvent('ADD_CASH', AddCashEvents[event], properties, keep, extra);
+const tell = (event: AddCashEventCT, properties?: Properties) => sendCTEvent(AddCashEventsCT[event], properties);
+
+const kycStatus = () => getKycStatus(platformState().profileStore.kycStatusCode ?? KYC_STATUS_CODE.NOT_DONE);
+
+const entryProperties = ({ src, from_screen, seasonPass = false, hasRecommendedH2H }: AddCashEntry) => ({
+  src,
+  from_screen,
+  payment_experiment: 'NEW',
+  season_pass: seasonPass,
+  recommendedH2H_added: hasRecommendedH2H,
+});
+
+/** What every engagement event of the flow tells. */
+const commonProperties = (facts: AddCashFacts) => ({
+  amount: facts.amount,
+  user_type: facts.userType,
+  promo_applied: 'N',
+  amount_selected: facts.lastAmountSelectedAction,
+  recommended: facts.selectedPackType,
+  tag: facts.offerType,
+  ...entryProperties(facts.entry),
+});
+
+/** Some of these stay attached to the events that follow, until add cash closes. */
+const trackScreen = (event: AddCashEvent, { entry, kycRequired, userType }: AddCashFacts) =>
+  track(
+    event,
+    { kycRequired, walletBalance: platformState().profileStore.totalBalance, kycStatus: kycStatus(), userType },
+    true,
+    { route: entry.from_screen, addCashType: entry.src, ...TorvexPlatform.getAddCashExpInfo() },
+  );
+
+export const addCashOpens = (entry: AddCashEntry) =>
+  tell('ADD_CASH_LOAD', { ...entryProperties(entry), src: entry.src ?? 'deeplink', user_type: 'RU' });
+
+export const addCashOpened = (facts: AddCashFacts) => trackScreen('MPF_STARTED_ADDING_CASH', facts);
+
+export function configurationLoaded(facts: AddCashFacts) {
+  const { address, isInstantAddressVerified } = platformState().authStore;
+  // The store's edition counts only players whose address it knows.
+  if (isPaidPlaystoreFlavour() && !address?.state && !isInstantAddressVerified) return;
+  trackScreen('MPF_ADD_CASH_PAGE_LOAD', facts);
+}
+
+export const addCashClosed = () =>
+  removeGenericProperties([
+    'route',
+    'addCashType',
+    'amountEdited',
+    'hasSelectedPreferredMethod',
+    'amountType',
+    'dc_given',
+    'ac_user_added',
+    'gst_charged',
+    'acs_added',
+    'offer_id',
+    'expName',
+    'isUserPresent',
+    'targetGroupName',
+  ]);
+
+export function wentBack(source_screen: 'AddCashLanding' | 'PaymentMethods') {
+  track('MPF_GST_ADDCASH_BACK_BUTTON_CLICK', { source_screen });
+  tell('GST_ADDCASH_BACK_BUTTON_CLICK', { source_screen });
+}
+
+export const leftReceipt = () => track('MPF_GST_ADDCASH_BACK_BUTTON_CLICK', { source_screen: 'PaymentSuccess' });
+
+const PACK_NAMES = { 'for you': 'bestForYou', 'best value': 'bestValue', others: 'Other' } as const;
+
+export function packSelected({ entry, userType }: AddCashFacts, packValue: string, packType: PackType) {
+  const properties = { packValue, userType, ...entryProperties(entry), packType: PACK_NAMES[packType] };
+  track('MPF_SELECT_PACK', properties);
+  tell('SELECT_PACK', properties);
+}
+
+export function taxBlockShown() {
+  trackAnalyticsEvent('WALLET_TDS', TdsEvents.MPF_ADDCASH_BLOCK_MODAL_SHOWN);
+  sendCTEvent(TdsCertificateEventsCT.CT_ADDCASH_BLOCK_MODAL_SHOWN);
+}
+
+/** On to the methods, or to the payment itself. */
+export const amountPassedChecks = (facts: AddCashFacts) =>
+  tell('ADD_CASH_AMOUNT_NEW', { ...commonProperties(facts), amountEdited: facts.amountEdited });
+
+export const methodPicked = (modeSelected: string) => track('MPF_PAYMENT_MODE_CLICKED', { modeSelected });
+
+export const unknownAppsFound = (unknownUPIApps: string[]) => track('MPF_UNKNOWN_UPI_APPS', { unknownUPIApps });
+
+/** `cashAmount`: what is paid, whatever the screen shows by now. */
+const moneyProperties = ({ offer, kycRequired }: AddCashFacts, cashAmount: number) => ({
+  cashAmount,
+  ic: offer.instaCash,
+  bonus: offer.bonus,
+  couponApplied: false,
+  totalCashAdded: offer.instaCash + cashAmount + offer.bonus,
+  kycRequired,
+  kycStatus: kycStatus(),
+});
+
+export function amountConfirmed(facts: AddCashFacts, hasSelectedPreferredMethod: boolean) {
+  const { breakdown, amountEdited, selectedPackType } = facts;
+  track('MPF_CONFIRMED_AMOUNT', moneyProperties(facts, Number(facts.amount)), true, {
+    amountEdited,
+    hasSelectedPreferredMethod,
+    amountType: selectedPackType ?? (amountEdited ? 'Custom' : 'for you'),
+    dc_given: breakdown?.discountCredits,
+    ac_user_added: breakdown?.inputAmount,
+    gst_charged: breakdown?.totalTax,
+    acs_added: breakdown?.transactionAmount,
+    offer_id: facts.offerId,
+  });
+}
+
+export function paymentStarts(facts: AddCashFacts, method: PayAnalyticsFields) {
+  tell('ADD_CASH_AMOUNT_PAY_MODE', { ...method, route: 'Auto', ...commonProperties(facts) });
+  track('MPF_PAYMENT_INITIATED', {
+    userType: facts.userType,
+    ...moneyProperties(facts, Number(facts.amount)),
+    paymentMethod: method.instrument,
+    paymentProvider: method.subcategory,
+    initiatedTime: Date.now(),
+  });
+}
+
+export const orderAnswered = (orderId: string | undefined, errorMessage?: string) =>
+  track('MPF_PAYMENT_ORDER_CREATED', { createdTime: Date.now(), orderId, errorMessage });
+
+export const cardKeepingAnswered = (isSecured: boolean) =>
+  tell(isSecured ? 'CT_SECURE_TOKENIZATION' : 'CT_SKIP_TOKENIZATION');
+
+const methodProperties = ({ lastPaymentData }: AddCashFacts) => ({
+  paymentMethod: lastPaymentData?.displayConfig.pType,
+  paymentProvider: lastPaymentData?.displayConfig.displayName,
+});
+
+export interface FailureFacts {
+  paymentStatus: string;
+  orderId?: string;
+  bankErrorMessage?: string;
+}
+
+export function failureProperties(facts: AddCashFacts, { paymentStatus, bankErrorMessage, orderId }: FailureFacts) {
+  return {
+    ...moneyProperties(facts, Number(facts.amount)),
+    paymentStatus,
+    reason: bankErrorMessage ?? 'NA',
+    orderId,
+    ...methodProperties(facts),
+    userType: facts.userType,
+  };
+}
+
+export const paymentFailed = (properties: ReturnType<typeof failureProperties>) =>
+  track('MPF_ADD_CASH_FAILURE', properties);
+
+export const successProperties = (facts: AddCashFacts, orderId: string) => ({
+  ...moneyProperties(facts, Number(facts.amount)),
+  orderId,
+  currentBalance: platformState().profileStore.totalBalance + Number(facts.amount),
+  ...methodProperties(facts),
+  userType: facts.userType,
+});
+
+export function paymentSucceeded(properties: ReturnType<typeof successProperties>) {
+  const { cashAmount: amount, userType } = properties;
+  AppsflyerProvider.trackEvent(AttributionEvents.PURCHASE, {
+    af_content_type: 'ADD_CASH',
+    af_price: amount,
+    af_currency: 'INR',
+  });
+  track('MPF_ADD_CASH_SUCCESS', properties);
+  try {
+    const event = userType === 'FTU' ? ConversionEvents.FIRST : ConversionEvents.LATER;
+    FirebaseAnalyticsProvider.Instance.sendAnalyticEvent(event, { amount });
+  } catch (error) {
+    const { name, message, cause } = error as Error;
+    track('MPF_ADD_CASH_FIREBASE_EVENT_FAILURE', { ...properties, name, message, cause });
+  }
+}
+
+/** Every end of a payment; the reports read it from the reason, the status is always false. */
+export const paymentEnded = (
+  facts: AddCashFacts,
+  { instrument, subcategory }: PayAnalyticsFields,
+  times: PaymentTimes,
+  { requestId, orderId, reason }: { requestId?: string; orderId: string; reason?: string },
+) =>
+  tell('PAY_CONFIRMATION', {
+    ...times,
+    requestId,
+    orderId,
+    instrument,
+    subcategory,
+    status: false,
+    fail_reason: reason,
+    route: 'Auto',
+    ...commonProperties(facts),
+  });
+
+export const amountsDiffer = (properties: object) => track('MPF_PROCEEDING_AMOUNT_MISSMATCH', properties as Properties);

@@ -1,0 +1,94 @@
+import { updateDialogState } from '@/platform/core/dialogs/dialogActions';
+import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import { getConfig } from '@/platform/core/remoteConfig/getConfig';
+import { platformState } from '@/platform/core/store/platformState';
+import { fetchTDSBlockStatus } from '@/platform/core/transactions/txnCalls';
+import { stringFormatting } from '@/platform/core/utils/texts';
+import { taxBlockShown } from './events';
+import type { AddCashSetup } from './records';
+
+/** What keeps a player from adding cash. Each opens a dialog that says why, and changes nothing else. */
+
+const open = (dialog: Parameters<typeof updateDialogState>[0]) =>
+  TorvexPlatform.getStoreInstance()?.dispatch(updateDialogState(dialog));
+
+type Limits = Pick<AddCashSetup, 'kyc' | 'isAddCashBlocked' | 'showAddCashKyc' | 'showPaymentProof'>;
+
+/** Why KYC is due for this amount, as the reports call it. */
+export function kycCriteria({ kyc, isAddCashBlocked, showAddCashKyc }: Limits, amount: number): string | undefined {
+  if (kyc?.kycRequired && amount >= kyc.max) return `ADD_CASH_LIFETIME_THRESHOLD_${kyc.total}`;
+  if (kyc?.kycRequired && amount >= kyc.perTxnLimit) return `ADD_CASH_ONETIME_THRESHOLD_${kyc.perTxnLimit}`;
+  return isAddCashBlocked && showAddCashKyc ? FRAUD : undefined;
+}
+const FRAUD = 'FRAUD_ADD_CASH';
+
+export const isKycNeeded = ({ kyc }: Limits, amount: number) =>
+  Boolean(kyc?.kycRequired && (amount >= kyc.max || amount >= kyc.perTxnLimit));
+
+/** True when it has opened the dialog. */
+export function handleKycPopup(limits: Limits, amount: number): boolean {
+  const criteria = kycCriteria(limits, amount);
+  if (!criteria) return false;
+  const { splashStore, profileStore, authStore } = platformState();
+  const { info } = splashStore.kycModalInfo as { info?: { default?: string; addCashBlocked?: string } };
+  const { perTxnLimit = 0, total = 0, max = 0 } = limits.kyc ?? {};
+  const message =
+    criteria === FRAUD
+      ? stringFormatting(info?.addCashBlocked, [total])
+      : stringFormatting(info?.default, [perTxnLimit, total]);
+  open({
+    type: 'POPUP_KYC',
+    data: {
+      limitText: message,
+      data: { userId: authStore.userId },
+      trackingProps: {
+        popupRoute: 'ADD_CASH',
+        message,
+        criteria,
+        intentDeposit: amount,
+        lifetimetotalDeposit: total - max,
+        perTxnLimit,
+        depositBalance: profileStore.depositBalance,
+      },
+    },
+  });
+  return true;
+}
+
+function handlePaymentProofPopup({ isAddCashBlocked, showPaymentProof }: Limits): boolean {
+  if (!isAddCashBlocked || !showPaymentProof) return false;
+  const { userId } = platformState().authStore;
+  open({ type: 'POPUP_PAYMENT_PROOF', data: { paymentProofModalType: 'addCashBlocked', data: { userId } } });
+  return true;
+}
+
+/** An internal account takes no part in cash play. `goBack` leaves the screen with the dialog. */
+export function blockInternalUser(goBack?: () => void): boolean {
+  if (!platformState().authStore.isInternalUser) return false;
+  open({ type: 'BLOCKED_INFO', data: goBack && { goBack } });
+  return true;
+}
+
+/** Before an order is made. */
+export const showPopups = (limits: Limits, amount: number): boolean =>
+  handleKycPopup(limits, amount) || handlePaymentProofPopup(limits) || blockInternalUser();
+
+/** While the tax of the year is deducted, add cash is paused for those who owe some. */
+export async function checkTDSBlock(leave: () => void) {
+  const modal = getConfig('wallet_tds_config')?.addCashBlockModal;
+  const { deductions } = platformState().tdsStore.walletTdsData;
+  if (!modal?.shouldShow || !(deductions as { isTdsLiable?: boolean } | null)?.isTdsLiable) return;
+  const reply = await fetchTDSBlockStatus();
+  if (!reply.success || !reply.body.data?.blocked) return;
+  open({
+    type: 'TDS_BLOCK_MODAL',
+    data: {
+      imageUrl: modal.imageUrl,
+      title: modal.title,
+      descriptionList: modal.description,
+      descriptionListReplaceText: modal.descriptionListReplaceText,
+      initCall: taxBlockShown,
+      onClose: leave,
+    },
+  });
+}

@@ -1,0 +1,82 @@
+import { system } from '@/device/system';
+import type {
+  BankOption,
+  PaymentConfig,
+  PaymentGroup,
+  PaymentOption,
+} from '@/platform/core/remoteConfig/configRecords';
+import { getConfig, type Incomplete } from '@/platform/core/remoteConfig/getConfig';
+import { getAddCashConfig, getPaymentConfig } from './calls';
+import { logPaymentError } from './paymentLogs';
+import type { AddCashConfig } from './records';
+import type { AddCashEntry } from './routes';
+
+/** After this the methods that the app knows by itself are offered. */
+const PAYMENT_CONFIG_PATIENCE_MS = 4_000;
+
+export interface LoadedConfigs {
+  addCashConfig: AddCashConfig;
+  paymentConfig: PaymentConfig;
+}
+
+/** What add cash needs before it can show an amount; nothing when it cannot be had. */
+export async function loadAddCash(entry: AddCashEntry): Promise<LoadedConfigs | undefined> {
+  const [reply, paymentConfig] = await Promise.all([getAddCashConfig(), getPaymentsConfig(entry)]);
+  const addCashConfig = reply.success ? reply.body.data : undefined;
+  return addCashConfig && paymentConfig ? { addCashConfig, paymentConfig } : undefined;
+}
+
+/** The server's configuration when it comes in time. */
+function getPaymentsConfig(entry: AddCashEntry): Promise<PaymentConfig | undefined> {
+  return new Promise((resolve) => {
+    const timer = setTimeout(() => {
+      const known = getConfig('payment_config_new');
+      if (known?.configSource === 'local') {
+        logPaymentError({ key: 'PAYMENTS_CONFIG_FALLBACK', error: 'fallback condition' }, entry);
+      }
+      resolve(paymentConfigOf(known));
+    }, PAYMENT_CONFIG_PATIENCE_MS);
+    void getPaymentConfig().then((reply) => {
+      const config = reply.success ? paymentConfigOf(reply.body) : undefined;
+      if (config) {
+        clearTimeout(timer);
+        resolve(config);
+        return;
+      }
+      const error = reply.success ? 'no configuration' : reply.errorMessage;
+      logPaymentError({ key: 'PAYMENTS_CONFIG_FETCH_ERROR', error }, entry);
+    });
+  });
+}
+
+const HIDDEN: PaymentGroup = { title: '', color: '', msg: '', display: false, disabled: true, options: [] };
+
+const groupOf = (given: Incomplete<PaymentGroup> | undefined): PaymentGroup => ({
+  ...HIDDEN,
+  ...(given as Partial<PaymentGroup>),
+  options: optionsOf(given?.options),
+});
+const optionsOf = <Option extends PaymentOption | BankOption>(given: readonly Option[] | undefined): Option[] =>
+  Array.isArray(given) ? given : [];
+
+/** Modes that are missing are not offered; without any mode it is no configuration. */
+export function paymentConfigOf(given: Incomplete<PaymentConfig> | undefined): PaymentConfig | undefined {
+  if (!Array.isArray(given?.paymentModesPosition)) return undefined;
+  const { UPI, NETBANKING, CARD, WALLET } = given;
+  const apps = optionsOf(UPI?.allOptions);
+  return {
+    ...(given as PaymentConfig),
+    CARD: groupOf(CARD),
+    WALLET: groupOf(WALLET),
+    UPI: {
+      ...groupOf(UPI),
+      // On iOS apps are known by the links that they open.
+      allOptions: system === 'ios' ? apps.map((app) => ({ ...app, pkgId: app.iOSPkgId })) : apps,
+    },
+    NETBANKING: {
+      ...groupOf(NETBANKING),
+      recommendedBanks: optionsOf(NETBANKING?.recommendedBanks),
+      allBanks: optionsOf(NETBANKING?.allBanks),
+    },
+  };
+}

@@ -1,0 +1,110 @@
+import type { PaymentConfig } from '@/platform/core/remoteConfig/configRecords';
+import { stringFormatting } from '@/platform/core/utils/texts';
+import { languagesJson } from '@/platform/i18n/languagesJson';
+import { GetJuspayInitiate, type InitiatePayment } from './GetJuspayInitiate';
+import { getConfigForPaymentMethod } from './paymentMethodConfig';
+import type { PaymentChoice, SavedCard, SavedWallet } from './records';
+import type { MethodPick } from './stepProps';
+
+/** What a press on a pay button leads to. */
+export type PressResult =
+  | { next: 'pay'; start: (initiatePayment: InitiatePayment) => void }
+  /** The method cannot pay as things stand. */
+  | { next: 'message'; message: string }
+  | { next: 'methods' };
+
+export interface PressFacts {
+  method?: PaymentChoice;
+  /** What the player has entered for it on the method step. */
+  pick?: Omit<MethodPick, 'key' | 'paymentType' | 'paymentInstrument'>;
+  amount: number;
+  paymentConfig: PaymentConfig;
+  savedWallets: SavedWallet[];
+  /** The phone pays with the PhonePe wallet at once. */
+  isUPIRegistered: boolean;
+}
+
+const pay = (start: (initiatePayment: InitiatePayment) => void): PressResult => ({ next: 'pay', start });
+const say = (message: string): PressResult => ({ next: 'message', message });
+
+/** One decision for both steps; on the amount step a message means that the methods are shown. */
+export function payPress(facts: PressFacts): PressResult {
+  const { method, pick = {}, amount, savedWallets, isUPIRegistered } = facts;
+  if (!method) return { next: 'methods' };
+  const limit = limitMessage(method, amount, facts.paymentConfig);
+  if (limit) return say(limit);
+
+  switch (method.paymentType) {
+    case 'CARD':
+      return payByCard(method.data, pick);
+    case 'WALLET': {
+      const { paymentInstrument } = method.data;
+      if (!paymentInstrument) return { next: 'methods' };
+      if (paymentInstrument === 'PHONEPE' && isUPIRegistered) {
+        return pay((initiatePayment) => GetJuspayInitiate('PHONEPE_QC', initiatePayment)());
+      }
+      return pay((initiatePayment) => GetJuspayInitiate('WALLET', initiatePayment)(paymentInstrument, true));
+    }
+    case 'PAYTM': {
+      const { expPaytmToken, expPaytmLowBal = false } = pick;
+      const { currentBalance } = method.data;
+      if (expPaytmToken) {
+        const linked = { token: expPaytmToken };
+        return pay((initiatePayment) => GetJuspayInitiate('PAYTM', initiatePayment)(linked, expPaytmLowBal, false));
+      }
+      const wallet = savedWallets.find((one) => one.wallet === 'PAYTM');
+      const isBalanceLow = typeof currentBalance === 'number' && currentBalance < amount;
+      return pay((initiatePayment) =>
+        GetJuspayInitiate('PAYTM', initiatePayment)({ token: wallet?.token }, isBalanceLow, true),
+      );
+    }
+    case 'UPI':
+      if (!method.data.paymentInstrument) return { next: 'methods' };
+      return pay((initiatePayment) => GetJuspayInitiate('UPI', initiatePayment)(method.data, true));
+    case 'COLLECT': {
+      const upiId = { ...method.data, toSave: pick.toSave ?? method.data.toSave };
+      const isSaved = Boolean(method.displayConfig.saved);
+      return pay((initiatePayment) => GetJuspayInitiate('COLLECT', initiatePayment)(upiId, isSaved));
+    }
+    case 'NETBANKING': {
+      const { bankName: selectedBankName, paymentInstrument: selectedPaymentMethodTile } = method.data;
+      const bank = { selectedBankName, selectedPaymentMethodTile };
+      return pay((initiatePayment) => GetJuspayInitiate('NETBANKING', initiatePayment)(bank, true));
+    }
+  }
+}
+
+function payByCard(card: (PaymentChoice & { paymentType: 'CARD' })['data'], pick: NonNullable<PressFacts['pick']>) {
+  const { expActualData: typed, currentCvv } = pick;
+  const cvv = typed?.cvv ?? currentCvv ?? '';
+  if (card.cardBrand === 'AMEX') return say('Amex cards are not supported');
+  if (!cvv) return say('Enter CVV to continue');
+  if (!/^\d+$/.test(cvv)) return say('Enter correct CVV');
+  if (!typed) {
+    return pay((initiatePayment) => GetJuspayInitiate('SAVED_CARD', initiatePayment)(card as SavedCard, cvv));
+  }
+  const { data, cardNumber, expiry, isSaveCardCheckboxSelected, tokenizeSupport } = typed;
+  return pay((initiatePayment) =>
+    GetJuspayInitiate('CARD', initiatePayment)(
+      data,
+      cardNumber,
+      expiry,
+      cvv,
+      isSaveCardCheckboxSelected,
+      tokenizeSupport,
+    ),
+  );
+}
+
+/** Too little or too much for this method. */
+function limitMessage({ paymentType, data, displayConfig }: PaymentChoice, amount: number, config: PaymentConfig) {
+  const { minAmountRequiredFromConfig: least, displayName } = displayConfig;
+  if (least !== undefined && least > amount) {
+    const text = (key: 'paymentSelectableErrorPrefix' | 'min' | 'paymentSelectableErrorSuffix') =>
+      languagesJson.getValue('errorMessage', key);
+    return `${text('paymentSelectableErrorPrefix')} ${text('min')}${least} ${text('paymentSelectableErrorSuffix')} ${displayName}`;
+  }
+  const instrument = 'paymentInstrument' in data ? data.paymentInstrument : '';
+  const most = getConfigForPaymentMethod(paymentType, instrument, config)?.maxAmountLimit;
+  return most && amount > most ? stringFormatting(config.maxAmountLimitErrorMsg, [most]) : undefined;
+}

@@ -1,0 +1,81 @@
+import { system } from '@/device/system';
+
+/** The words that the payment configuration, the order service and the payment SDK share. */
+
+/** How an order is paid. */
+export const PaymentModes = {
+  CREDIT_CARD: 'CREDIT',
+  DEBIT_CARD: 'DEBIT',
+  NETBANKING: 'NETBANKING',
+  PAYTM_WALLET: 'PAYTM',
+  OTHER_WALLET: 'WALLET',
+  MOBIKWIK: 'MOBIKWIK',
+  UPI: 'UPI',
+  COLLECT: 'COLLECT',
+  PHONE_PE_QC: 'UPI',
+} as const;
+
+export const PaymentMethods = {
+  /** The wallet linked to the account. */
+  PAYTM: 'PAYTM',
+  CARD: 'CARD',
+  SAVED_CARD: 'SAVED_CARD',
+  WALLET: 'WALLET',
+  /** An app on the phone. */
+  UPI: 'UPI',
+  NETBANKING: 'NETBANKING',
+  GOOGLEPAY: 'GOOGLEPAY',
+  PHONEPE: 'PHONEPE',
+  MOBIKWIK: 'MOBIKWIK',
+  AMAZONPAY: 'AMAZONPAY',
+  BHIM: 'BHIM',
+  PHONEPE_QC: 'PHONEPE_QC',
+  /** A UPI id that is asked for the money. */
+  COLLECT: 'COLLECT',
+  /** The section of methods used before. */
+  SAVED: 'SAVED',
+} as const;
+
+export const WALLETS = {
+  PAYTM: 'PAYTM',
+  PHONEPE: 'PHONEPE',
+  MOBIKWIK: 'MOBIKWIK',
+  AMAZONPAY: 'AMAZONPAY',
+} as const;
+
+/** What the payment SDK calls the ways to pay. */
+export const RequestPaylodConstants = {
+  UPI: { OP_NAME: 'upiTxn', PAYMENT_METHOD: 'UPI' },
+  NETBANKING: { OP_NAME: 'nbTxn' },
+  WALLET: { OP_NAME: 'walletTxn', PAYMENT_METHOD: WALLETS },
+  CARD: { OP_NAME: 'cardTxn' },
+  PHONE_PE_QC: {
+    OP_NAME: 'walletTxn',
+    PAYMENT_METHOD: 'PHONEPE',
+    SDK_PRESENT: system === 'android' ? 'ANDROID_PHONEPE' : 'IOS_PHONEPE',
+  },
+} as const;
+
+export const AMAZON_PAY_TOKEN = 'ANDROID_AMAZONPAY_NONTOKENIZED';
+
+/** Why the service refuses a new card. */
+export const INVALID_CARD_ERROR_CODE = 1001;
+export const INVALID_EXPIRY_DATE_ERROR_CODE = 1002;
+
+export const CVV_LENGTH = 3;
+
+/** How the payment SDK says that a payment has ended. */
+export const ECResponse = {
+  SUCCESS: 'CHARGED',
+  PENDING: 'PENDING_VBV',
+  AUTHENTICATION_FAILED: 'AUTHENTICATION_FAILED',
+  AUTHORIZATION_FAILED: 'AUTHORIZATION_FAILED',
+  NEW_ORDER: 'NEW',
+  DECLINED: 'JUSPAY_DECLINED',
+  AUTHORIZING: 'AUTHORIZING',
+} as const;
+
+/** Under which of these an order tells what it was paid with. */
+export const PAYMENT_MODE_SHORT = { CARD: 'card', UPI: 'upi', WALLET: 'wallet', NETBANKING: 'nb' } as const;
+
+export const PAYMENT_STATUS = { PAID: 'PAID', UNPAID: 'UNPAID' } as const;

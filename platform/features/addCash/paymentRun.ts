@@ -1,0 +1,91 @@
+import type { AddCashFacts } from './events';
+import type { PayAnalyticsFields } from './GetJuspayInitiate';
+import type { PaymentTimes } from './paymentLogs';
+import type { OrderDetails } from './records';
+
+/** What is paid, as it stood at the press. Neither a card nor the order's key is ever in it. */
+export interface Payment {
+  facts: AddCashFacts;
+  /** Covers what the player lacks for a game. */
+  isDeltaAmountFlow: boolean;
+  /** How the payment service knows the player. */
+  customerId?: string;
+  deviceId?: string;
+  /** Before a new card is paid with, its owner says how it is to be kept. */
+  asksHowToKeepCard: boolean;
+  method: PayAnalyticsFields;
+  times: PaymentTimes;
+  /** What the payment service was sent, masked for the logs. */
+  sent?: { requestId: string; payload: object };
+}
+
+/** How the payment stands. There is one at a time in the whole app. */
+export type PaymentRun =
+  | { state: 'idle' }
+  /** The order is on its way. */
+  | { state: 'ordering'; payment: Payment }
+  /** The player says how the new card is to be kept. */
+  | { state: 'asking'; payment: Payment }
+  /** The payment service has it; once its page is open, nothing is to be waited for here. */
+  | { state: 'paying'; payment: Payment; orderId: string; isPageOpen: boolean }
+  /** Its answer was lost or tells nothing: the server is asked what became of the money. */
+  | { state: 'checking'; payment: Payment; orderId: string }
+  /** The money has gone through; the receipt is on its way. */
+  | { state: 'charged'; payment: Payment; orderId: string }
+  | { state: 'paid'; payment: Payment; orderDetails: OrderDetails }
+  | { state: 'failed'; payment: Payment; orderId?: string; message: string }
+  /** There is no order. */
+  | { state: 'refused'; message: string };
+
+export type PaymentNews =
+  | { news: 'pressed'; payment: Payment }
+  | { news: 'askedHowToKeepCard' }
+  | { news: 'handedOver'; orderId: string }
+  | { news: 'pageLoads' | 'pageOpened' }
+  | { news: 'answerLost' }
+  | { news: 'charged' }
+  | { news: 'receiptCame'; orderDetails: OrderDetails }
+  | { news: 'failed'; message: string }
+  | { news: 'refused'; message: string }
+  /** The screen has closed, or the player has seen how it ended. */
+  | { news: 'left' };
+
+export const IDLE: PaymentRun = { state: 'idle' };
+
+/** A press now would begin a second payment beside the first. */
+export const isRunning = ({ state }: PaymentRun) =>
+  state === 'ordering' || state === 'asking' || state === 'paying' || state === 'checking' || state === 'charged';
+
+/** The pay buttons show that they work. */
+export const isPaymentStarted = (run: PaymentRun) => isRunning(run) && !(run.state === 'paying' && run.isPageOpen);
+
+/** News that does not fit the state changes nothing: it came late, or twice. */
+export function nextRun(run: PaymentRun, news: PaymentNews): PaymentRun {
+  switch (news.news) {
+    case 'pressed':
+      return isRunning(run) ? run : { state: 'ordering', payment: news.payment };
+    case 'askedHowToKeepCard':
+      return run.state === 'ordering' ? { state: 'asking', payment: run.payment } : run;
+    case 'handedOver':
+      if (run.state !== 'ordering' && run.state !== 'asking') return run;
+      return { state: 'paying', payment: run.payment, orderId: news.orderId, isPageOpen: false };
+    case 'pageLoads':
+    case 'pageOpened':
+      return run.state === 'paying' ? { ...run, isPageOpen: news.news === 'pageOpened' } : run;
+    case 'answerLost':
+      return run.state === 'paying' ? { state: 'checking', payment: run.payment, orderId: run.orderId } : run;
+    case 'charged':
+      if (run.state !== 'paying' && run.state !== 'checking') return run;
+      return { state: 'charged', payment: run.payment, orderId: run.orderId };
+    case 'receiptCame':
+      return run.state === 'charged' ? { state: 'paid', payment: run.payment, orderDetails: news.orderDetails } : run;
+    case 'failed':
+      if (run.state !== 'paying' && run.state !== 'checking') return run;
+      return { state: 'failed', payment: run.payment, orderId: run.orderId, message: news.message };
+    case 'refused':
+      return run.state === 'ordering' || run.state === 'asking' ? { state: 'refused', message: news.message } : run;
+    case 'left':
+      // Money may be on its way: the run goes on until its end is known.
+      return run.state === 'paying' || run.state === 'checking' || run.state === 'charged' ? run : IDLE;
+  }
+}
