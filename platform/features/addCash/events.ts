@@ -252,3 +252,8 @@ export const paymentEnded = (
   });
 
 export const amountsDiffer = (properties: object) => track('MPF_PROCEEDING_AMOUNT_MISSMATCH', properties as Properties);
+
+export function creditsExplained(cta: 'view' | 'close') {
+  track('MPF_GST_I_BUTTON_DC', { cta });
+  tell('GST_I_BUTTON_DC', { cta });
+}

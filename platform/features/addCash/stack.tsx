@@ -2,8 +2,14 @@ import { AddCashRoutes } from '@/platform/core/routes/PlatformRoutes';
 import type { StackNavigator } from '@/platform/core/routes/StackNavigator';
 import { lazyScreen } from '@/platform/ui/lazyScreen';
 
-const AddCash = lazyScreen(async () => (await import('./AddCash')).AddCash);
+const AddCash = lazyScreen(async () => (await import('./screens/AddCash')).AddCash);
+const PaymentSuccessScreen = lazyScreen(
+  async () => (await import('./screens/PaymentSuccessScreen')).PaymentSuccessScreen,
+);
 
 export const getAddCashGSTStack = ({ Screen }: StackNavigator) => (
-  <Screen name={AddCashRoutes.ADD_CASH.mobileRoute} component={AddCash} />
+  <>
+    <Screen name={AddCashRoutes.ADD_CASH.mobileRoute} component={AddCash} />
+    <Screen name={AddCashRoutes.ADD_CASH_SUCCESS.mobileRoute} component={PaymentSuccessScreen} />
+  </>
 );

@@ -1,0 +1,71 @@
+import type { PaymentConfig } from '@/platform/core/remoteConfig/configRecords';
+import type { LoadedConfigs } from './loadAddCash';
+import type { AddCashDetails, AddCashSetup, PaymentChoice } from './records';
+import type { AddCashEntry } from './routes';
+import type { PackType } from './stepProps';
+
+/** What add cash remembers while it is open. No card is ever in it. */
+export interface WalletScreenState {
+  isLoading: boolean;
+  /** The configuration has not come. */
+  errorMsg: boolean;
+  configs?: LoadedConfigs;
+  /** The amount step, else the method step. */
+  isShowAddCash: boolean;
+  /** Digits, or "". */
+  amount: string;
+  amountEdited: boolean;
+  lastAmountSelectedAction?: 'Pack' | 'Custom';
+  selectedPackType?: PackType;
+  /** The last pack that was chosen; it counts only while the amount is its own. */
+  currentBreakdownDetails?: AddCashDetails;
+  /** In place of the method that was used last; null once a payment with it has failed. */
+  chosenMethod?: PaymentChoice | null;
+  hasSelectedPreferredMethod: boolean;
+  /** What is said at the top of the screen. */
+  notice: string;
+}
+
+export const initialState: WalletScreenState = {
+  isLoading: true,
+  errorMsg: false,
+  isShowAddCash: true,
+  amount: '',
+  amountEdited: false,
+  hasSelectedPreferredMethod: true,
+  notice: '',
+};
+
+const LEAST_AMOUNT = 25;
+
+/** What the player lacks, in whole rupees; undefined outside of that flow. */
+export function shortfallOf({ delta_amount }: AddCashEntry): number | undefined {
+  const shortfall = Math.ceil(Number(delta_amount));
+  return shortfall > 0 ? shortfall : undefined;
+}
+
+export function leastAmountOf(entry: AddCashEntry, setup?: AddCashSetup, config?: PaymentConfig): number {
+  return shortfallOf(entry)
+    ? Number(setup?.minAddCashDelta ?? config?.minDeltaAmountLimit ?? LEAST_AMOUNT)
+    : Number(setup?.minAddCash ?? config?.minAddCashLimit ?? LEAST_AMOUNT);
+}
+
+/** What stands in the field at first. */
+export function firstAmount(entry: AddCashEntry, setup: AddCashSetup, config: PaymentConfig): string {
+  const least = leastAmountOf(entry, setup, config);
+  const shortfall = shortfallOf(entry);
+  if (shortfall) return String(Math.max(shortfall, least));
+  if (isAmount(String(entry.amount ?? ''))) return String(Number(entry.amount));
+  const { isFirstTimeUser, lastSuccessfullAddCash } = setup;
+  const usual = isFirstTimeUser ? config.defaultAmount : (lastSuccessfullAddCash ?? config.defaultAmount);
+  const amount = Math.max(Math.floor(Number(usual)) || 0, least);
+  return amount > 0 ? String(amount) : '';
+}
+
+const isAmount = (text: string) => /^\d{1,7}$/.test(text);
+
+/** The field takes digits alone. */
+export const canBeTyped = (text: string) => text === '' || isAmount(text);
+
+export const isAmountIn = (amount: string, least: number, most: number) =>
+  isAmount(amount) && Number(amount) >= least && Number(amount) <= most;

@@ -1,0 +1,83 @@
+import { useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { Icon } from '@/platform/ui/Icon';
+import { OpacitySurface } from '@/platform/ui/OpacitySurface';
+import { Sheet } from '@/platform/ui/Sheet';
+import { VODLogo } from '@/platform/ui/VODLogo';
+import { creditsExplained } from '../events';
+import { DCInfoModalContent } from './DCInfoModalContent';
+
+const AMBER = '#EFAB1C';
+
+interface Props {
+  title: string;
+  /** As it is shown. */
+  dc: string;
+  customStyle?: StyleProp<ViewStyle>;
+}
+
+/** Discount credits that come with a deposit, and what they are. */
+export function DiscountCreditBox({ title, dc, customStyle }: Props) {
+  const [isExplained, setExplained] = useState(false);
+  const explain = (isOpen: boolean) => {
+    setExplained(isOpen);
+    creditsExplained(isOpen ? 'view' : 'close');
+  };
+  return (
+    <View style={[styles.box, customStyle]}>
+      <View style={styles.tag}>
+        <TXText type={fontType.BC_10} weight={FONTS.semiBold} color={AMBER}>
+          % Offer Applied
+        </TXText>
+      </View>
+      <OpacitySurface aria-label="What is Discount Credits?" onPress={() => explain(true)} style={styles.title}>
+        <TXText type={fontType.BC_12} color={THEME.supportingText}>
+          {title}
+        </TXText>
+        <Icon name="info" size={normalize(12)} />
+      </OpacitySurface>
+      <TXText type={fontType.BC_14} color={AMBER}>
+        {dc}
+      </TXText>
+      <VODLogo logoStyle={styles.coin} />
+      {isExplained && (
+        <Sheet
+          title="What is Discount Credits?"
+          main={{ title: 'Okay', onPress: () => explain(false) }}
+          onClose={() => explain(false)}
+        >
+          <DCInfoModalContent />
+        </Sheet>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: {
+    alignItems: 'center',
+    backgroundColor: 'rgba(239, 171, 28, 0.1)',
+    borderColor: '#EFAB1C55',
+    borderRadius: normalize(8),
+    borderWidth: 1,
+    flexDirection: 'row',
+    gap: normalize(4),
+    paddingHorizontal: normalize(12),
+    paddingTop: normalize(14),
+  },
+  tag: {
+    backgroundColor: '#EFAB1C26',
+    borderBottomLeftRadius: normalize(4),
+    borderBottomRightRadius: normalize(4),
+    left: normalize(12),
+    paddingHorizontal: normalize(6),
+    position: 'absolute',
+    top: 0,
+  },
+  title: { alignItems: 'center', flex: 1, flexDirection: 'row', gap: normalize(4), minHeight: 48 },
+  coin: { height: normalize(16), width: normalize(16) },
+});

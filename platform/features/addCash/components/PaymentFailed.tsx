@@ -1,0 +1,60 @@
+import { StyleSheet } from 'react-native';
+import { openLink } from '@/device/links';
+import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import { COLORS } from '@/platform/core/theme/COLORS';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { languagesJson } from '@/platform/i18n/languagesJson';
+import { BottomSheet } from '@/platform/ui/BottomSheet';
+import { Icon } from '@/platform/ui/Icon';
+import { MainButton } from '@/platform/ui/MainButton';
+
+interface Props {
+  /** Nothing while no payment has failed. */
+  failure?: { orderId?: string; message: string };
+  onClose: () => void;
+}
+
+/** Says what became of the money; the player is still in add cash and can try again. */
+export function PaymentFailed({ failure, onClose }: Props) {
+  const supportEmail = TorvexPlatform.getSupportEmail();
+  return (
+    <BottomSheet isOpen={failure !== undefined} closable onDismiss={onClose} style={styles.sheet}>
+      <Icon name="warning" size={normalize(64)} color={COLORS.red1} />
+      <TXText role="heading" type={fontType.BC_14} weight={FONTS.medium} color="#D14B54" style={styles.centred}>
+        Oops! Payment #{failure?.orderId} failed
+      </TXText>
+      <TXText type={fontType.BC_12} color="#666E8D" style={styles.centred}>
+        {failure?.message}
+      </TXText>
+      <MainButton title={languagesJson.getValue('noInternet', 'retry')} onWhite onPress={onClose} />
+      <TXText type={fontType.BC_12} color={THEME.onWhite.supportingText} style={styles.centred}>
+        If you’ve any queries contact us at{' '}
+        <TXText
+          role="link"
+          type={fontType.BC_12}
+          color={THEME.onWhite.accent}
+          style={styles.link}
+          onPress={() => void openLink(`mailto:${supportEmail}`)}
+        >
+          {supportEmail}
+        </TXText>
+      </TXText>
+    </BottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: {
+    alignItems: 'center',
+    backgroundColor: COLORS.white,
+    borderTopLeftRadius: normalize(10),
+    borderTopRightRadius: normalize(10),
+    gap: normalize(12),
+    padding: normalize(20),
+  },
+  centred: { textAlign: 'center' },
+  link: { textDecorationLine: 'underline' },
+});

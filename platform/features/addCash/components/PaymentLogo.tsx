@@ -1,0 +1,39 @@
+import { Image, StyleSheet, View } from 'react-native';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { Text } from '@/platform/core/theme/Text';
+import { Icon, type IconName } from '@/platform/ui/Icon';
+import type { PaymentLogo as LogoName, MethodImage } from '../records';
+
+/** Other firms' marks are theirs: a letter on a colour stands for them. */
+const LOGOS: Record<LogoName, { color: string; letter?: string; icon?: IconName }> = {
+  paytm: { color: '#1F6FB5', letter: 'P' },
+  phonepe: { color: '#6A3AB2', letter: 'P' },
+  mobikwik: { color: '#1B8FA6', letter: 'M' },
+  amazonPay: { color: '#B5651D', letter: 'A' },
+  GPay: { color: '#3B6FD4', letter: 'G' },
+  upi: { color: '#2E8B57', letter: 'U' },
+  card: { color: '#8B74F0', icon: 'credit-card' },
+  netbanking: { color: '#C58A1C', icon: 'bank' },
+  bottombar_wallet_active: { color: '#5B9BFF', icon: 'wallet' },
+};
+
+/** The sign of a method or a bank. What it stands for is said beside it. */
+export function PaymentLogo({ image, size }: { image: MethodImage; size: number }) {
+  const shape = { borderRadius: size / 4, height: size, width: size };
+  if (typeof image !== 'string') return <Image aria-hidden source={image} resizeMode="contain" style={shape} />;
+  const { color, letter, icon } = LOGOS[image];
+  return (
+    <View aria-hidden style={[styles.badge, shape, { backgroundColor: color }]}>
+      {icon ? (
+        <Icon name={icon} size={size * 0.6} />
+      ) : (
+        <Text style={[styles.letter, { fontSize: size / 2 }]}>{letter}</Text>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  badge: { alignItems: 'center', justifyContent: 'center' },
+  letter: { color: '#FFFFFF', fontFamily: FONTS.semiBold },
+});

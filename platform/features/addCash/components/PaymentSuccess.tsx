@@ -1,0 +1,25 @@
+import { StyleSheet, View } from 'react-native';
+import { normalize } from '@/platform/core/theme/normalize';
+import { CloseButton } from '@/platform/ui/CloseButton';
+import type { OrderDetails } from '../records';
+import { PaymentSuccessDetails } from './PaymentSuccessDetails';
+
+/** The receipt in a sheet, when the player has paid for a game that goes on by itself. */
+export const PaymentSuccess = ({ orderDetails, onClose }: { orderDetails?: OrderDetails; onClose: () => void }) => (
+  <View style={styles.sheet}>
+    <PaymentSuccessDetails
+      isDeltaAmountFlow
+      orderDetails={orderDetails}
+      navigationBar={
+        <View style={styles.bar}>
+          <CloseButton onPress={onClose} />
+        </View>
+      }
+    />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  sheet: { alignSelf: 'stretch', backgroundColor: '#170C29', maxHeight: '90%' },
+  bar: { alignItems: 'flex-end', padding: normalize(16) },
+});

@@ -1,0 +1,146 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { getFormattedTimeDate } from '@/platform/core/utils/dates';
+import { Icon } from '@/platform/ui/Icon';
+import { RippleSurface } from '@/platform/ui/RippleSurface';
+import { getPaymentModeName, type ReceiptStatus, receiptStatusOf } from '../receipt';
+import type { OrderDetails } from '../records';
+import { useInvoice } from '../useInvoice';
+import { DiscountCreditBox } from './DiscountCreditBox';
+
+const HEADERS: Record<ReceiptStatus, { word: string; colors: [string, string] }> = {
+  paid: { word: 'Successful', colors: ['#56D041', '#004722'] },
+  failed: { word: 'Failed', colors: ['#FE4850', '#B93235'] },
+  processing: { word: 'Processing', colors: ['rgba(240, 141, 50, 1)', 'rgba(240, 141, 50, 0.5)'] },
+};
+
+interface Props {
+  /** At the top of the header. */
+  navigationBar: ReactNode;
+  /** In a sheet, without the details of the transaction. */
+  isDeltaAmountFlow?: boolean;
+  orderDetails?: OrderDetails;
+}
+
+/** The receipt of a deposit, as the payment service records it. */
+export function PaymentSuccessDetails({ navigationBar, isDeltaAmountFlow = false, orderDetails = {} }: Props) {
+  const { orderId, createdAt, addCashDetails: pack = {} } = orderDetails;
+  const status = receiptStatusOf(orderDetails);
+  const { word, colors } = HEADERS[status];
+  const isPaid = status === 'paid';
+  const downloadInvoice = useInvoice(orderId);
+  return (
+    <>
+      <LinearGradient colors={colors}>
+        {navigationBar}
+        <View style={styles.title}>
+          <TXText role="heading" type={fontType.BC_24} weight={FONTS.bold} style={styles.fill}>
+            {[pack.buyInValue, 'add cash', word].filter((part) => part !== undefined).join(' ')}
+          </TXText>
+          <Icon name="check-circle" size={normalize(48)} />
+        </View>
+        {isPaid && Boolean(pack.totalTax) && (
+          <RippleSurface onPress={downloadInvoice} style={styles.invoice}>
+            <TXText type={fontType.BC_16} weight={FONTS.semiBold}>
+              Download invoice
+            </TXText>
+            <Icon name="download-simple" />
+          </RippleSurface>
+        )}
+      </LinearGradient>
+      <ScrollView contentContainerStyle={styles.body}>
+        {isPaid && (
+          <Block title="Add Cash details" isBare={isDeltaAmountFlow}>
+            <Row title="Add Cash Amount" value={`₹${pack.transactionAmount}`} />
+            {pack.totalTax !== undefined && (
+              <Row
+                title={`GST(${pack.effectiveTaxRate}%)`}
+                subtitle="Paid to Govt. of India"
+                value={`-₹${pack.totalTax}`}
+              />
+            )}
+            <View style={styles.dashes} />
+            <Row title="Added to Player Game Balance" value={`₹${pack.taxableAmount}`} />
+            {Boolean(pack.discountCredits) && (
+              <DiscountCreditBox title="Discount Credits" dc={`+ ${pack.discountCredits}`} />
+            )}
+            <View style={styles.line} />
+            <Row title="Buy-in Value" subtitle="Use to play games" value={String(pack.buyInValue)} />
+          </Block>
+        )}
+        {!isDeltaAmountFlow && (
+          <Block title="Transaction details">
+            <Row title="Date & time" value={createdAt ? getFormattedTimeDate(new Date(createdAt).getTime()) : ''} />
+            <Row title="Payment mode" value={getPaymentModeName(orderDetails)} />
+            <Row title="Transaction ID" value={orderId ?? ''} />
+            <Row title="Credited to" value="Player Game Balance" />
+          </Block>
+        )}
+      </ScrollView>
+    </>
+  );
+}
+
+const Block = ({ title, isBare, children }: { title: string; isBare?: boolean; children: ReactNode }) => (
+  <View style={!isBare && styles.box}>
+    {!isBare && <LinearGradient colors={['#5B43C933', '#2D0E5033']} style={styles.boxFill} />}
+    <View style={styles.rows}>
+      <TXText role="heading" type={fontType.BC_16} weight={FONTS.semiBold}>
+        {title}
+      </TXText>
+      {children}
+    </View>
+  </View>
+);
+
+/** The value can be copied. */
+const Row = ({ title, subtitle, value }: { title: string; subtitle?: string; value: string }) => (
+  <View style={styles.row}>
+    <View style={styles.fill}>
+      <TXText type={fontType.BC_14} color={THEME.supportingText}>
+        {title}
+      </TXText>
+      {subtitle && (
+        <TXText type={fontType.BC_10} color={THEME.supportingText}>
+          {subtitle}
+        </TXText>
+      )}
+    </View>
+    <TXText selectable type={fontType.BC_14} style={styles.value}>
+      {value}
+    </TXText>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  title: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    gap: normalize(12),
+    paddingBottom: normalize(20),
+    paddingHorizontal: normalize(16),
+  },
+  invoice: {
+    alignItems: 'center',
+    borderColor: '#FFFFFF40',
+    borderTopWidth: 1,
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    minHeight: normalize(52),
+    paddingHorizontal: normalize(16),
+  },
+  body: { gap: normalize(16), padding: normalize(16) },
+  box: { borderColor: '#5B43C9', borderRadius: normalize(12), borderWidth: 1, overflow: 'hidden' },
+  boxFill: StyleSheet.absoluteFill,
+  rows: { gap: normalize(12), padding: normalize(16) },
+  row: { alignItems: 'center', flexDirection: 'row', gap: normalize(16) },
+  value: { flexShrink: 1, textAlign: 'right' },
+  dashes: { borderColor: THEME.faintText, borderStyle: 'dashed', borderTopWidth: 1 },
+  line: { backgroundColor: THEME.line, height: 1 },
+});

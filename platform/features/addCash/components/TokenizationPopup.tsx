@@ -1,0 +1,61 @@
+import { StyleSheet, View } from 'react-native';
+import type { TokenizationConfig } from '@/platform/core/remoteConfig/configRecords';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { getBrandName } from '@/platform/core/utils/texts';
+import { BottomSheet } from '@/platform/ui/BottomSheet';
+import { Icon, type IconName } from '@/platform/ui/Icon';
+import { MainButton } from '@/platform/ui/MainButton';
+import { PaymentLogo } from './PaymentLogo';
+
+interface Props {
+  isOpen: boolean;
+  /** True for "Secure & Pay". */
+  onAction: (isSecured: boolean) => void;
+  showBonus: boolean;
+  data?: TokenizationConfig['popup'];
+}
+
+const ICONS: IconName[] = ['check-circle', 'trash'];
+
+/** How a new card is to be kept. The payment waits for the answer, so only the buttons close it. */
+export function TokenizationPopup({ isOpen, onAction, showBonus, data = {} }: Props) {
+  const { titleWithBonus, titleWithoutBonus, subTitle, description = [] } = data;
+  return (
+    <BottomSheet isOpen={isOpen} handleBackPress animationIn="fadeIn" style={styles.sheet}>
+      <View style={styles.content}>
+        <PaymentLogo image="card" size={normalize(74)} />
+        <TXText role="heading" type={fontType.BC_18} weight={FONTS.medium} color={THEME.onWhite.text}>
+          {showBonus ? titleWithBonus : titleWithoutBonus}
+        </TXText>
+        <TXText type={fontType.BC_14} color={THEME.onWhite.supportingText} style={styles.centred}>
+          {subTitle}
+        </TXText>
+        <View style={styles.line} />
+        {description.slice(0, ICONS.length).map((line, at) => (
+          <View key={line} style={styles.row}>
+            <Icon name={ICONS[at] ?? 'check-circle'} color={THEME.onWhite.success} />
+            <TXText type={fontType.BC_14} color={THEME.onWhite.text} style={styles.fill}>
+              {getBrandName(line)}
+            </TXText>
+          </View>
+        ))}
+        <View style={styles.row}>
+          <MainButton title="Skip" isQuiet onWhite onPress={() => onAction(false)} />
+          <MainButton title="Secure & Pay" onWhite onPress={() => onAction(true)} style={styles.fill} />
+        </View>
+      </View>
+    </BottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: { backgroundColor: '#FFFFFF', borderTopLeftRadius: normalize(16), borderTopRightRadius: normalize(16) },
+  content: { alignItems: 'center', gap: normalize(12), padding: normalize(20) },
+  centred: { textAlign: 'center' },
+  line: { alignSelf: 'stretch', backgroundColor: THEME.onWhite.line, height: 1 },
+  row: { alignItems: 'center', alignSelf: 'stretch', flexDirection: 'row', gap: normalize(12) },
+  fill: { flex: 1 },
+});

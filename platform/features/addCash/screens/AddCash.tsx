@@ -1,0 +1,15 @@
+import { useState, useSyncExternalStore } from 'react';
+import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
+import { entryOf } from '../openAddCash';
+import { currentPayment } from '../runPayment';
+import { WalletComponent } from './WalletComponent';
+
+/** Opened again while it is open, it starts anew; but a running payment keeps the visit that it began in. */
+export function AddCash({ route, navigation }: ScreenProps<'AddCash'>) {
+  const [visit, setVisit] = useState({ params: route.params, number: 0 });
+  const { state } = useSyncExternalStore(currentPayment.subscribe, currentPayment.get);
+  if (visit.params !== route.params && state === 'idle') {
+    setVisit({ params: route.params, number: visit.number + 1 });
+  }
+  return <WalletComponent key={visit.number} entry={entryOf(visit.params)} navigation={navigation} />;
+}

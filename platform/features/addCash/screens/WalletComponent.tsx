@@ -1,0 +1,88 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
+import { COLORS } from '@/platform/core/theme/COLORS';
+import { Payments } from '@/platform/features/paymentMethods/Payments';
+import { CustomModal } from '@/platform/ui/CustomModal';
+import { PopupWindow } from '@/platform/ui/PopupWindow';
+import { AmountStep } from '../amount/AmountStep';
+import { MessagePopUp } from '../components/MessagePopUp';
+import { PaymentFailed } from '../components/PaymentFailed';
+import { PaymentSuccess } from '../components/PaymentSuccess';
+import { TokenizationPopup } from '../components/TokenizationPopup';
+import type { AddCashEntry } from '../routes';
+import { chooseCardKeeping, leavePayment } from '../runPayment';
+import { useWalletScreen } from '../useWalletScreen';
+import { shortfallOf } from '../WalletScreenState';
+
+/** The player sees that the money is in before the game goes on. */
+const DELTA_CLOSE_DELAY_MS = 3_000;
+const SHEET_MS = 180;
+
+interface Props {
+  entry: AddCashEntry;
+  navigation: ScreenProps<'AddCash'>['navigation'];
+}
+
+/** Add cash: the step that is open, and how the payment stands. */
+export function WalletComponent({ entry, navigation }: Props) {
+  const leave = () => {
+    if (navigation.isFocused()) navigation.goBack();
+  };
+  const { run, amountStep, methodStep, notice, closeNotice, reload } = useWalletScreen(entry, leave);
+  const isDeltaAmountFlow = shortfallOf(entry) !== undefined;
+  const [seenReceipt, setSeenReceipt] = useState<string>();
+
+  const closing = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(closing.current), []);
+  const goOn = useEffectEvent(() => {
+    leave();
+    entry.successCallback?.();
+  });
+  const isCharged = run.state === 'charged' || run.state === 'paid';
+  const goesOn = isDeltaAmountFlow && typeof entry.successCallback === 'function';
+  useEffect(() => {
+    // Counted from the charge, whenever the receipt comes. Who leaves earlier has changed their mind.
+    if (isCharged && goesOn) closing.current = setTimeout(() => goOn(), DELTA_CLOSE_DELAY_MS);
+  }, [isCharged, goesOn]);
+
+  const orderDetails = run.state === 'paid' ? run.orderDetails : undefined;
+  const showReceipt = useEffectEvent(() => {
+    if (isDeltaAmountFlow) reload();
+    else if (orderDetails) navigation.replace('AddCashSuccess', { orderDetails });
+  });
+  useEffect(() => {
+    if (orderDetails) showReceipt();
+  }, [orderDetails]);
+
+  const isSheetOpen = isDeltaAmountFlow && orderDetails !== undefined && seenReceipt !== orderDetails.orderId;
+  const isEnding = run.state === 'checking' || run.state === 'charged';
+  return (
+    <View style={styles.page}>
+      {methodStep ? <Payments {...methodStep} /> : <AmountStep {...amountStep} />}
+      <MessagePopUp msg={notice} type="ERROR" onDone={closeNotice} />
+      <TokenizationPopup
+        isOpen={run.state === 'asking'}
+        onAction={chooseCardKeeping}
+        showBonus={Boolean(methodStep?.showBonusForTokenizedCards)}
+        data={methodStep?.paymentConfig.tokenization?.popup}
+      />
+      {isEnding && (
+        <PopupWindow onLeave={() => {}}>
+          <View aria-label="Payment" aria-busy style={styles.cover}>
+            <ActivityIndicator size="large" color={COLORS.white} />
+          </View>
+        </PopupWindow>
+      )}
+      <CustomModal isDisplay={isSheetOpen} animationDuration={SHEET_MS} alignAt="bottom">
+        <PaymentSuccess orderDetails={orderDetails} onClose={() => setSeenReceipt(orderDetails?.orderId)} />
+      </CustomModal>
+      <PaymentFailed failure={run.state === 'failed' ? run : undefined} onClose={leavePayment} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  cover: { ...StyleSheet.absoluteFill, alignItems: 'center', backgroundColor: '#00000080', justifyContent: 'center' },
+});

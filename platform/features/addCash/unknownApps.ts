@@ -1,0 +1,26 @@
+import type { PaymentConfig, PaymentOption } from '@/platform/core/remoteConfig/configRecords';
+import { platformState } from '@/platform/core/store/platformState';
+
+/** With the installed payment apps that the configuration does not list, where the settings want them. */
+export function withUnknownApps(config: PaymentConfig, installedPackages: string[]): PaymentConfig {
+  const { splashStore, paymentStore } = platformState();
+  const known = config.UPI.allOptions;
+  const unknown = installedPackages.filter((id) => !known.some(({ pkgId }) => pkgId === id));
+  if (!splashStore.showUnknownUPIApps || known.length === 0 || unknown.length === 0) return config;
+  const added = unknown.map((id): PaymentOption => {
+    const app = paymentStore.installedApps.find(({ packageName }) => packageName === id);
+    return {
+      unknown: true,
+      disabled: false,
+      display: true,
+      displayName: String(app?.appName ?? id),
+      msg: '',
+      paymentMethod: id,
+      color: '#EE7D08',
+      pkgId: id,
+      iOSPkgId: id,
+      OS: ['ios', 'android'],
+    };
+  });
+  return { ...config, UPI: { ...config.UPI, allOptions: [...known, ...added] } };
+}

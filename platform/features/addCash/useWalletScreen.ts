@@ -1,0 +1,348 @@
+import { useEffect, useEffectEvent, useMemo, useRef, useState, useSyncExternalStore } from 'react';
+import { Keyboard } from 'react-native';
+import { useSelector } from 'react-redux';
+import { getDeviceId, isUPIRegistered } from '@/platform/core/deviceUtils/deviceQueries';
+import { InternetStatus } from '@/platform/core/events/InternetStatus';
+import { PaymentProvider } from '@/platform/core/payments/PaymentProvider';
+import { refreshMoney } from '@/platform/core/profile/money';
+import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
+import { getConfig } from '@/platform/core/remoteConfig/getConfig';
+import { platformState } from '@/platform/core/store/platformState';
+import { handleAndroidBackButton } from '@/platform/core/utils/userMessages';
+import { passLocationGate } from '@/platform/features/location/passLocationGate';
+import { handleAddCashLimitReachedPopups } from '@/platform/features/responsibleGaming/addCashLimits';
+import { formateAddCashConfigResponse, offerValuesFor } from './addCashSetup';
+import { refreshTotals } from './addCashTotals';
+import { getAddCashConfig, refreshWalletToken } from './calls';
+import { checkLastPaymentMethodData } from './checkLastPaymentMethodData';
+import * as events from './events';
+import type { PaymentRecords } from './GetJuspayInitiate';
+import { blockInternalUser, checkTDSBlock, handleKycPopup, isKycNeeded, showPopups } from './gates';
+import { loadAddCash } from './loadAddCash';
+import { logPaymentError, type ScreenTiming } from './paymentLogs';
+import { isPaymentStarted } from './paymentRun';
+import { payPress } from './payPress';
+import type { PaymentChoice, SavedWallet } from './records';
+import type { AddCashEntry } from './routes';
+import { currentPayment, leavePayment, runPayment } from './runPayment';
+import type { AmountStepProps, MethodPick, MethodStepProps, PackType } from './stepProps';
+import { withUnknownApps } from './unknownApps';
+import {
+  canBeTyped,
+  firstAmount,
+  initialState,
+  isAmountIn,
+  leastAmountOf,
+  shortfallOf,
+  type WalletScreenState,
+} from './WalletScreenState';
+
+const MOST_AMOUNT = 50_000;
+const PACK_TYPES: Partial<Record<number, PackType>> = { 1: 'for you', 3: 'best value' };
+
+/** The phone pays with the PhonePe wallet at once. */
+let paysByPhonePe = false;
+
+/** All that add cash does, for the two steps that draw it. `leave` closes the screen. */
+export function useWalletScreen(entry: AddCashEntry, leave: () => void) {
+  const [state, setState] = useState<WalletScreenState>(initialState);
+  const change = (changes: Partial<WalletScreenState>) => setState((now) => ({ ...now, ...changes }));
+  const run = useSyncExternalStore(currentPayment.subscribe, currentPayment.get);
+  const installedUPIPackages = useSelector(({ paymentStore }: PlatformState) => paymentStore.installedPackages);
+  const isConnected = useSelector(({ authStore }: PlatformState) => authStore.isConnected);
+  const walletTdsData = useSelector(({ tdsStore }: PlatformState) => tdsStore.walletTdsData);
+  const { configs, amount } = state;
+
+  const maxAmount = getConfig('add_cash_new_amount_config')?.maxAmount ?? MOST_AMOUNT;
+  const paymentConfig = useMemo(
+    () => configs && withUnknownApps(configs.paymentConfig, installedUPIPackages),
+    [configs, installedUPIPackages],
+  );
+  const setup = useMemo(
+    () =>
+      configs &&
+      paymentConfig &&
+      formateAddCashConfigResponse(configs.addCashConfig, paymentConfig, installedUPIPackages, maxAmount),
+    [configs, paymentConfig, installedUPIPackages, maxAmount],
+  );
+  const minAmount = leastAmountOf(entry, setup, paymentConfig);
+  const isAmountValid = isAmountIn(amount, minAmount, maxAmount);
+  const pack = state.currentBreakdownDetails;
+  const breakdown = pack?.transactionAmount === Number(amount) ? pack : undefined;
+  const lastPaymentData = state.chosenMethod === undefined ? setup?.lastPaymentData : (state.chosenMethod ?? undefined);
+  const kycRequired = Boolean(setup && isKycNeeded(setup, Number(amount)));
+
+  const facts: events.AddCashFacts = {
+    entry,
+    userType: setup?.isFirstTimeUser ? 'FTU' : 'RU',
+    amount,
+    amountEdited: state.amountEdited,
+    lastAmountSelectedAction: state.lastAmountSelectedAction,
+    selectedPackType: state.selectedPackType,
+    offer: offerValuesFor(Number(amount), setup?.packOfferCashConfig ?? []),
+    offerId: setup?.packOfferId,
+    offerType: setup?.offerType,
+    kycRequired,
+    breakdown,
+    hasSelectedPreferredMethod: state.hasSelectedPreferredMethod,
+    lastPaymentData,
+  };
+
+  const visit = useRef({ openedAt: Date.now(), deviceId: '', isHere: true });
+
+  async function load() {
+    const timing: ScreenTiming = { userLandedAt: visit.current.openedAt, requestedDataAt: Date.now() };
+    change({ isLoading: true, errorMsg: false });
+    const loaded = await loadAddCash(entry);
+    if (!visit.current.isHere) return;
+    if (!loaded) return change({ isLoading: false, errorMsg: true });
+    timing.apiResponseAt = Date.now();
+    const { installedPackages } = platformState().paymentStore;
+    const next = formateAddCashConfigResponse(loaded.addCashConfig, loaded.paymentConfig, installedPackages, maxAmount);
+    setState((now) => ({
+      ...now,
+      isLoading: false,
+      configs: loaded,
+      isShowAddCash: true,
+      // What the player has typed survives a failure.
+      amount: now.amountEdited ? now.amount : firstAmount(entry, next, loaded.paymentConfig),
+    }));
+    logPaymentError({ key: 'PAYMENTS_PAGE_LOAD_TIMING', screenTiming: { ...timing, uiRenderedAt: Date.now() } }, entry);
+    events.configurationLoaded({ ...facts, userType: next.isFirstTimeUser ? 'FTU' : 'RU' });
+  }
+
+  const open = useEffectEvent(() => {
+    events.addCashOpens(entry);
+    events.addCashOpened(facts);
+    blockInternalUser(leave);
+    void refreshTotals().then(handleAddCashLimitReachedPopups);
+    void load();
+    void refreshMoney();
+    void getDeviceId().then((deviceId) => Object.assign(visit.current, { deviceId }));
+    void isUPIRegistered().then((isRegistered) => {
+      paysByPhonePe = isRegistered ?? paysByPhonePe;
+    });
+  });
+  useEffect(() => {
+    const here = visit.current;
+    here.isHere = true;
+    open();
+    return () => {
+      here.isHere = false;
+      leavePayment();
+      events.addCashClosed();
+    };
+  }, []);
+
+  // The record of the tax may come only while add cash is open.
+  const checkTax = useEffectEvent(() => void checkTDSBlock(leave));
+  useEffect(() => {
+    if (walletTdsData.loaded) checkTax();
+  }, [walletTdsData]);
+
+  const reloadIfFailed = useEffectEvent(() => {
+    if (state.errorMsg) void load();
+  });
+  useEffect(() => {
+    if (isConnected === InternetStatus.RESTORED) reloadIfFailed();
+  }, [isConnected]);
+
+  const onPressBack = (isKeyboardVisible = false) => {
+    if (isKeyboardVisible) return Keyboard.dismiss();
+    events.wentBack(state.isShowAddCash ? 'AddCashLanding' : 'PaymentMethods');
+    // An open payment page goes first.
+    if (PaymentProvider.onBackPressed()) return;
+    if (state.isShowAddCash) leave();
+    else change({ isShowAddCash: true });
+  };
+  const backKey = useEffectEvent(() => onPressBack());
+  useEffect(() => handleAndroidBackButton(() => backKey()), []);
+
+  const changeWallets = (list: SavedWallet[]) =>
+    setState((now) => {
+      if (!now.configs) return now;
+      const { addCashConfig } = now.configs;
+      const savedMethods = { ...addCashConfig.savedMethods, wallets: { list } };
+      return { ...now, configs: { ...now.configs, addCashConfig: { ...addCashConfig, savedMethods } } };
+    });
+
+  async function onRefreshWallet(given?: string) {
+    const walletId = setup?.wallets[0]?.id ?? given;
+    if (!walletId) return;
+    const reply = await refreshWalletToken({ walletId });
+    const wallet = reply.success && reply.body.data?.data;
+    if (wallet) changeWallets([wallet]);
+  }
+
+  async function onRefresh() {
+    const reply = await getAddCashConfig();
+    const addCashConfig = reply.success && reply.body.data;
+    if (!addCashConfig) return;
+    setState((now) => ({ ...now, configs: now.configs && { ...now.configs, addCashConfig } }));
+  }
+
+  /** What was tried has failed: the next press offers the methods. */
+  const onFailure = useEffectEvent(() => {
+    change({ chosenMethod: null });
+    void onRefreshWallet();
+  });
+  const hasFailed = run.state === 'failed';
+  useEffect(() => {
+    if (hasFailed) onFailure();
+  }, [hasFailed]);
+
+  const reportMismatch = useEffectEvent((flow: 'ADD_CASH_SUCCESS' | 'ADD_CASH_FAILURE') => {
+    const amountProceeding = 'payment' in run ? Number(run.payment.facts.amount) : 0;
+    if (amountProceeding === Number(amount)) return;
+    const differing = { flow, amount: Number(amount), amountProceeding };
+    events.amountsDiffer(differing);
+    logPaymentError({ key: 'PROCEEDING_AMOUNT_MISSMATCH', ...differing }, entry);
+  });
+  const isCharged = run.state === 'charged' || run.state === 'paid';
+  useEffect(() => {
+    if (isCharged || hasFailed) reportMismatch(isCharged ? 'ADD_CASH_SUCCESS' : 'ADD_CASH_FAILURE');
+  }, [isCharged, hasFailed]);
+
+  /** All checks, then the payment. On the method step the player has picked the method just now. */
+  async function pay(method: PaymentChoice | undefined, pick?: MethodPick) {
+    if (!setup || !paymentConfig || !isAmountValid || !breakdown || isPaymentStarted(run)) return;
+    if (showPopups(setup, Number(amount))) return;
+    if ((await passLocationGate('deposit')) !== 'passed' || !visit.current.isHere) return;
+    events.amountPassedChecks(facts);
+    const result = payPress({
+      method,
+      pick,
+      amount: Number(amount),
+      paymentConfig,
+      savedWallets: setup.wallets,
+      isUPIRegistered: paysByPhonePe,
+    });
+    if (result.next === 'pay')
+      return result.start((...records) => begin({ ...facts, lastPaymentData: method }, records));
+    if (pick) return change({ notice: result.next === 'message' ? result.message : '' });
+    events.amountConfirmed(facts, false);
+    change({ isShowAddCash: false });
+  }
+
+  function begin(paidFor: events.AddCashFacts, records: PaymentRecords) {
+    const [, method] = records;
+    if (state.isShowAddCash) events.amountConfirmed(paidFor, state.hasSelectedPreferredMethod);
+    const payment = {
+      facts: paidFor,
+      isDeltaAmountFlow: shortfallOf(entry) !== undefined,
+      customerId: setup?.customerId,
+      deviceId: visit.current.deviceId,
+      asksHowToKeepCard: Boolean(paymentConfig?.tokenization?.showPopup),
+      method,
+      times: {
+        addCashVersin: '2' as const,
+        start: Date.now(),
+        userId: platformState().authStore.userId,
+        juspaySdkMountStartsAt: visit.current.openedAt,
+        isSuccess: false,
+      },
+    };
+    void runPayment(payment, records);
+  }
+
+  function onChangeExpressCheckout(pick: MethodPick) {
+    if (!setup || !paymentConfig) return;
+    const { expActualData: typed, expPaytmToken } = pick;
+    const method = checkLastPaymentMethodData(pick, {
+      cards: setup.savedCards,
+      wallets: setup.wallets,
+      paymentConfig,
+      installedUPIPackages,
+      // The number itself stays out of all that is kept.
+      newCard: typed && { cardNumber: typed.cardNumber.slice(-4), cardIssuer: typed.data.bank ?? typed.data.brand },
+      isExpressPaytm: Boolean(expPaytmToken),
+    });
+    events.methodPicked(pick.paymentType);
+    const isOther = method?.displayConfig.displayName !== lastPaymentData?.displayConfig.displayName;
+    if (lastPaymentData && isOther) change({ hasSelectedPreferredMethod: false });
+    void pay(method, pick);
+  }
+
+  const shared = {
+    userType: facts.userType,
+    packOfferCashConfig: setup?.packOfferCashConfig ?? [],
+    lastPaymentData,
+    kycRequired,
+    amountEdited: state.amountEdited,
+    isPaymentStarted: isPaymentStarted(run),
+  };
+  const amountStep: AmountStepProps = {
+    ...shared,
+    entry,
+    isLoading: state.isLoading,
+    errorMsg: state.errorMsg,
+    onRetry: () => void load(),
+    amount,
+    minAmount,
+    maxAmount,
+    isAmountValid,
+    minAmountErrorMsg: paymentConfig?.minAmountErrorMsg ?? '',
+    onChangeAmount: (text) => {
+      if (!canBeTyped(text)) return;
+      change({ amount: text, amountEdited: true, lastAmountSelectedAction: 'Custom', selectedPackType: undefined });
+    },
+    onSelectCard: (packAmount, position) => {
+      if (state.isLoading) return;
+      const selectedPackType = PACK_TYPES[position] ?? 'others';
+      change({ amount: packAmount, lastAmountSelectedAction: 'Pack', selectedPackType });
+      events.packSelected(facts, packAmount, selectedPackType);
+    },
+    selectedPackType: state.selectedPackType,
+    currentBreakdownDetails: breakdown,
+    setCurrentBreakdownDetails: (currentBreakdownDetails) => change({ currentBreakdownDetails }),
+    mainOffer: setup?.packOfferTxt,
+    offerId: setup?.packOfferId,
+    blocked: Boolean(setup?.isBlocked),
+    showKyc: Boolean(setup?.showKyc),
+    paymentConfig,
+    savedWallets: setup?.wallets ?? [],
+    onPay: () => void pay(lastPaymentData),
+    onContinue: () => {
+      if (!setup || !isAmountValid || !breakdown || handleKycPopup(setup, Number(amount))) return;
+      events.amountPassedChecks(facts);
+      change({ isShowAddCash: false });
+    },
+    onPressBack,
+  };
+  const methodStep: MethodStepProps | undefined = setup &&
+    paymentConfig && {
+      ...shared,
+      amount,
+      paymentConfig,
+      installedUPIPackages,
+      savedMethods: setup.paymentMethods,
+      savedCards: setup.savedCards,
+      savedWallets: setup.wallets,
+      breakdown: breakdown ?? {},
+      showBonusForTokenizedCards: Boolean(setup.issueBonusForTokenizedCards),
+      onChangeExpressCheckout,
+      onRefresh: () => void onRefresh(),
+      onRefreshWallet: (walletId) => void onRefreshWallet(walletId),
+      onUnlinkPaytmSuccess: (wasPreferred) => {
+        changeWallets([]);
+        if (wasPreferred) change({ chosenMethod: null });
+      },
+      onPressBack,
+    };
+
+  return {
+    run,
+    amountStep,
+    /** While the method step is shown. */
+    methodStep: state.isShowAddCash ? undefined : methodStep,
+    notice: run.state === 'refused' ? run.message : state.notice,
+    closeNotice: () => {
+      if (run.state === 'refused') leavePayment();
+      change({ notice: '' });
+    },
+    reload: () => {
+      change({ amountEdited: false });
+      void load();
+    },
+  };
+}
