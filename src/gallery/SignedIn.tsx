@@ -1,5 +1,4 @@
 import { type ReactNode, useEffect } from 'react';
-import { Messages } from '@/device/Messages';
 import { actionCreator, PlatformComponent } from '@/platform';
 import { sendAction } from '@/src/core/sendAction';
 import { useShallowSelector } from '@/src/core/store';
@@ -14,7 +13,6 @@ export function SignedIn({ children }: { children: ReactNode }) {
     <>
       {children}
       <PlatformComponent />
-      <Messages />
     </>
   );
 }

@@ -44,34 +44,39 @@ export function IssueForm({ game, knownMail, fewestCharacters = 0, onReported }:
     onReported();
   };
   return (
-    <ScrollView keyboardShouldPersistTaps="handled" style={styles.form} contentContainerStyle={styles.content}>
-      <LabelInput
-        label="Email"
-        hint="Enter your Email Id"
-        value={mail}
-        handleTextChange={setMail}
-        inputProps={{ autoCapitalize: 'none', autoComplete: 'email', inputMode: 'email' }}
-      />
-      <LabelInput
-        label="Issue"
-        hint="Write down your issue"
-        value={issue}
-        handleTextChange={setIssue}
-        inputProps={{ multiline: true, numberOfLines: 6, textAlignVertical: 'top' }}
-      />
-      <ErrorLine onWhite text={countsCharacters && isTooShort ? tooShort : failure} />
+    <>
+      <ScrollView keyboardShouldPersistTaps="handled" style={styles.form} contentContainerStyle={styles.content}>
+        <LabelInput
+          label="Email"
+          hint="Enter your Email Id"
+          value={mail}
+          handleTextChange={setMail}
+          inputProps={{ autoCapitalize: 'none', autoComplete: 'email', inputMode: 'email' }}
+        />
+        <LabelInput
+          label="Issue"
+          hint="Write down your issue"
+          value={issue}
+          handleTextChange={setIssue}
+          inputProps={{ multiline: true, numberOfLines: 6, textAlignVertical: 'top' }}
+        />
+        <ErrorLine onWhite text={countsCharacters && isTooShort ? tooShort : failure} />
+      </ScrollView>
       <MainButton
         onWhite
         title="Submit"
         disabled={mail === '' || issue === ''}
         isBusy={isSending}
         onPress={() => void send()}
+        style={styles.button}
       />
-    </ScrollView>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
   form: { flexGrow: 0, flexShrink: 1 },
-  content: { minHeight: normalize(324), padding: normalize(20), paddingTop: normalize(12) },
+  content: { paddingHorizontal: normalize(20), paddingTop: normalize(12) },
+  // In sight above the keyboard, whatever scrolls.
+  button: { margin: normalize(20), marginTop: 0 },
 });
