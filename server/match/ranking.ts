@@ -9,6 +9,8 @@ export interface Placing {
   isShared: boolean;
   /** In paise. */
   prize: number;
+  /** How the player has left the match, unless they played to its end. */
+  state: Player['state'];
 }
 
 /** The highest score first; pawns in the centre and then captures break a tie. Who has left comes last. */
@@ -22,14 +24,15 @@ export function rank(game: Game, prizes: number[]): Placing[] {
     const equals = standings.filter((other) => compare(other.merits, merits) === 0);
     const first = standings.findIndex((other) => compare(other.merits, merits) === 0);
     // What cannot be shared out evenly, less than a paisa each, stays with the house.
-    const isPaid = playerOf(game, playerId).state === 'playing';
+    const { state } = playerOf(game, playerId);
     const shared = prizes.slice(first, first + equals.length).reduce((sum, prize) => sum + prize, 0);
     return {
       playerId,
       position: first + 1,
       score: scoreOf(game, playerId),
       isShared: equals.length > 1,
-      prize: isPaid ? Math.floor(shared / equals.length) : 0,
+      prize: state === 'playing' ? Math.floor(shared / equals.length) : 0,
+      state,
     };
   });
 }
@@ -58,6 +61,7 @@ export function rankAll(game: Game, prizes: number[], random: () => number) {
       score: scoreOf(game, id),
       isShared: false,
       prize: state === 'playing' ? (prizes[index] ?? 0) : 0,
+      state,
     }),
   );
   const [first, second] = standings;

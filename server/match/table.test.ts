@@ -212,7 +212,7 @@ test('extra time is announced with the clock standing, and a third missed move e
   const { endGameInfo } = await blue.next(SERVER_MSG_TYPE.GameResult);
   expect(endGameInfo.map(({ playerId, resultType }) => [playerId, resultType])).toEqual([
     [second.playerId, BATTLE_RESULT_TYPE.WIN],
-    [first.playerId, BATTLE_RESULT_TYPE.LOST],
+    [first.playerId, BATTLE_RESULT_TYPE.AUTO_FORFEIT],
   ]);
   expect(green.all(SERVER_MSG_TYPE.PlayerGameEnded)).toEqual([
     { playerId: first.playerId, state: PLAYER_STATE.FORFEIT },

@@ -225,9 +225,11 @@ export function result(outcome: Outcome, playerId: number, purse?: Purse): Body<
   };
 }
 
-function resultType({ playerId, position, prize, isShared }: Placing, { isCancelled, qualified }: Outcome) {
+function resultType({ playerId, position, prize, isShared, state }: Placing, { isCancelled, qualified }: Outcome) {
   if (isCancelled) return BATTLE_RESULT_TYPE.CANCELLED;
   if (qualified) return qualified.includes(playerId) ? BATTLE_RESULT_TYPE.WIN : BATTLE_RESULT_TYPE.LOST;
+  if (state === 'left') return BATTLE_RESULT_TYPE.FORFEIT;
+  if (state === 'out') return BATTLE_RESULT_TYPE.AUTO_FORFEIT;
   if (position > 1 && prize === 0) return BATTLE_RESULT_TYPE.LOST;
   return isShared ? BATTLE_RESULT_TYPE.TIE : BATTLE_RESULT_TYPE.WIN;
 }

@@ -28,18 +28,23 @@ export const EM_UI_EVENTS = {
 /** Keep the screen on while a match runs; stop the game's sounds and release it afterwards. */
 export const GLOBAL_EM_TYPE = { ACQUIRE_LOCK: 'ACQUIRE_LOCK', RELEASE_LOCK: 'RELEASE_LOCK' } as const;
 
+/** How far the player has come in moving winnings into the next games. */
+export const REINVEST_STATE = { NOT_SELECTED: 0, CONFIRM_REINVEST: 1, REINVESTED: 2, NOT_REINVESTED: 3 } as const;
+export type ReinvestState = (typeof REINVEST_STATE)[keyof typeof REINVEST_STATE];
+
 /** What each event carries. */
 export interface UiEvents {
   START_COUNTDOWN: { startDelay: number };
   GAME_ANIMATION: { cellPosition: number; animationType: string };
   PAWN_HOME: undefined;
   TOOL_TIPS: { type: string; targetTip?: string; targetType?: string };
-  EMOJIS: object;
+  /** `msg` is the number of a built-in animation. */
+  EMOJIS: { fromPlayerId: number; msg: string; time: number };
   VIBRATE: undefined;
   PAWN_ANIMATION_ENDED: { newCellId: number; oldCellId?: number; pawnId?: string };
   PLUS_POINTS: { playerId: number; dieRoll: number; extra: number };
   TOAST: { type?: string; targetToast?: string };
-  VUZUVEZEZI: { type: 'REINVESTED' | 'NOT_REINVESTED' | 'CONFIRM_REINVEST' | 'NOT_SELECTED' };
+  VUZUVEZEZI: { type: ReinvestState };
   AUTO_ROLL_ENABLED: undefined;
   NETWORK_TOAST: {
     networkToastType: NETWORK_TOAST;

@@ -1,31 +1,44 @@
 import { useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { showPageAddress } from '@/device/pageAddress';
 import { type ScreenProps, showToastMessage } from '@/platform';
-import { store } from '@/src/core/store';
-import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
-import { ModalPopup } from './dialogs/ModalPopup';
-import { leaveTable, leaveTableForHome } from './leaveTable';
+import { updateGameTableModal } from '@/src/core/dialogs/tableDialogs';
+import { store, useShallowSelector } from '@/src/core/store';
+import { Button } from '@/src/ui/Button';
+import { LOADER_ITEM } from './engine/enumerations';
+import { leaveTable } from './leaveTable';
 import { MatchView } from './MatchView';
 import { openPracticeTable } from './openPracticeTable';
-import { prepareTable } from './prepareTable';
-import { ResultView } from './ResultView';
-import { StartingView } from './StartingView';
 import { tableLink } from './tableLink';
 
-/** A match, and the next one against as many players. */
+/** The match that the lobby has found, or one that was opened by its address. */
 export default function GameTableScreen({ route, navigation }: ScreenProps<'GameTable'>) {
   const linkedURL = route.params?.battleURL;
-  const [matchedURL] = useState(() => store.getState().gameSearch.gameState.battleURL ?? '');
-  const battleURL = linkedURL ?? matchedURL;
-  const isReady = usePreparedTable();
+  if (!linkedURL) return <FoundMatch />;
+  return <LinkedMatch key={linkedURL} battleURL={linkedURL} navigation={navigation} />;
+}
+
+/** Another match found meanwhile takes its place: it has been paid for. */
+function FoundMatch() {
+  const found = useShallowSelector(({ gameSearch }) => gameSearch.gameState.battleURL);
+  const [battleURL, setBattleURL] = useState(found ?? '');
+  // Who leaves has none any more, but the screen stays for a moment.
+  if (found && found !== battleURL) setBattleURL(found);
+  return <MatchView key={battleURL} battleURL={battleURL} />;
+}
+
+interface LinkedMatchProps extends Pick<ScreenProps<'GameTable'>, 'navigation'> {
+  battleURL: string;
+}
+
+/** A match without an entry fee, and the next one against as many players. */
+function LinkedMatch({ battleURL, navigation }: LinkedMatchProps) {
   const [isOpeningTable, setIsOpeningTable] = useState(false);
   useEffect(() => {
-    // After a reload the lobby leads back to its own matches.
-    if (!linkedURL) return;
-    showPageAddress(tableLink(linkedURL));
+    updateGameTableModal('LOADER', LOADER_ITEM.CONNECTING);
+    // After a reload the lobby leads back to its own matches; to this one only its address does.
+    showPageAddress(tableLink(battleURL));
     return () => showPageAddress('/');
-  }, [linkedURL]);
+  }, [battleURL]);
 
   const playAgain = async () => {
     setIsOpeningTable(true);
@@ -38,28 +51,15 @@ export default function GameTableScreen({ route, navigation }: ScreenProps<'Game
     navigation.setParams({ battleURL: result.table.battleURL });
   };
 
-  return (
-    <View style={styles.page}>
-      {isReady && (
-        <>
-          <MatchView key={battleURL} battleURL={battleURL} />
-          <ModalPopup />
-          <StartingView key={`start ${battleURL}`} onLeave={leaveTableForHome} />
-          <ResultView
-            isOpeningTable={isOpeningTable}
-            onPlayAgain={() => void playAgain()}
-            onLeave={leaveTableForHome}
-          />
-        </>
-      )}
-    </View>
+  const again = (
+    <Button
+      text="Play again"
+      height={48}
+      fontSize={16}
+      isLoading={isOpeningTable}
+      onPress={() => void playAgain()}
+      style={{ alignSelf: 'center', width: '90%' }}
+    />
   );
+  return <MatchView battleURL={battleURL} nextGame={again} />;
 }
-
-function usePreparedTable() {
-  const [isReady, setIsReady] = useState(false);
-  useEffect(() => void prepareTable().then(() => setIsReady(true)), []);
-  return isReady;
-}
-
-const styles = StyleSheet.create({ page: { backgroundColor: DEFAULT_LOBBY_THEME.gameTable.background, flex: 1 } });

@@ -1,69 +1,137 @@
-import { useEffect, useState } from 'react';
+import { useIsFocused } from '@react-navigation/native';
+import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { onBackKey } from '@/device/backKey';
+import { actionCreator } from '@/platform';
+import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
+import { updateGameTableModal } from '@/src/core/dialogs/tableDialogs';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
+import { IS_FREE_APP } from '@/src/core/environment';
+import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { sendAction } from '@/src/core/sendAction';
-import { type RootState, useShallowSelector } from '@/src/core/store';
+import { store, useShallowSelector } from '@/src/core/store';
 import { uiEventBus } from '@/src/core/uiEventBus';
-import { GAME_TABLE_ACTIONS } from '@/src/gameTable/engine/gameTableSlice';
+import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
+import { ModalPopup } from './dialogs/ModalPopup';
+import { battleLogger } from './engine/battleLogger';
 import { clientReadyAction, closeConnection } from './engine/clientActions';
-import { CLOSE_TYPE } from './engine/enumerations';
+import { CLOSE_TYPE, PLAYER_STATE } from './engine/enumerations';
 import { GameTableWsHandler } from './engine/GameTableWsHandler';
+import { GAME_TABLE_ACTIONS } from './engine/gameTableSlice';
 import { gameTableVariables } from './engine/gameTableVariables';
 import { extractBattleIdFromWsUrl } from './engine/tableFunctions';
+import { boardLoaded } from './events';
+import { prepareTable } from './prepareTable';
+import { EndGame } from './result/EndGame';
 import { GameTableContainer } from './screen/GameTableContainer';
-import { SOCKET_CLOSE_END_GAME } from './screen/timings';
+import { EmojiWalkthroughController } from './screen/walkthroughs/EmojiWalkthroughController';
 
-/** One match from its first sign of life to its result. */
-export function MatchView({ battleURL }: { battleURL: string }) {
-  const [openURL, setOpenURL] = useState('');
-  useEffect(() => {
-    gameTableVariables.BattleId = extractBattleIdFromWsUrl(battleURL) ?? '';
-    // Nothing of the match before must show at this table.
-    sendAction(GAME_TABLE_ACTIONS.CLEAR_STORE);
-    setOpenURL(battleURL);
-    // "Play again" opens the next table on this same screen.
-    return () => gameTableVariables.countTable();
-  }, [battleURL]);
+interface Props {
+  battleURL: string;
+  /** On the result page, in place of the server's offers. */
+  nextGame?: ReactNode;
+}
 
-  useEffect(() => {
-    uiEventBus.emit(EM_UI_EVENTS.GLOBAL, { type: 'ACQUIRE_LOCK' });
-    return () => uiEventBus.emit(EM_UI_EVENTS.GLOBAL, { type: 'RELEASE_LOCK' });
-  }, []);
-
-  if (openURL !== battleURL) return null;
+/** One match from its first sign of life to its result. Another match is another one of these: give it a key. */
+export function MatchView({ battleURL, nextGame }: Props) {
+  const isReady = usePreparedTable(battleURL);
   return (
     <View style={styles.page}>
-      <GameTableContainer />
-      <GameTableWsHandler battleURL={battleURL} />
+      {isReady && (
+        <>
+          <Board />
+          <EndGame nextGame={nextGame} />
+          <GameTableWsHandler battleURL={battleURL} />
+        </>
+      )}
       <MatchWatcher />
+      <ModalPopup />
     </View>
   );
 }
 
-/** Tells the server that the player is here, and lets the line go some time after the result. Draws nothing. */
-function MatchWatcher() {
-  const { gameState, snapshot, isOver } = useShallowSelector(({ gameTable }: RootState) => ({
-    gameState: gameTable.gameState.gameState,
-    snapshot: gameTable.userInfo,
-    isOver: Boolean(gameTable.gameResult.endGameInfo),
-  }));
+function usePreparedTable(battleURL: string) {
+  const [isReady, setIsReady] = useState(false);
   useEffect(() => {
-    if (gameState === 0 && snapshot) clientReadyAction();
-  }, [gameState, snapshot]);
+    gameTableVariables.BattleId = extractBattleIdFromWsUrl(battleURL) ?? '';
+    // Nothing of the match before must show at this table.
+    sendAction(GAME_TABLE_ACTIONS.CLEAR_STORE);
+    void prepareTable().then(() => setIsReady(true));
+    if (IS_FREE_APP) void gameLobbyVariables.setUserPlayedGame(true);
+    return () => gameTableVariables.countTable();
+  }, [battleURL]);
+  return isReady;
+}
+
+/** Is taken down for good once the result page lies over it. */
+function Board() {
+  const isCovered = useShallowSelector(({ gameTable }) => gameTable.endGameScreenVisible);
+  const [isGone, setIsGone] = useState(false);
+  if (isCovered && !isGone) setIsGone(true);
   useEffect(() => {
-    if (!isOver) return;
-    const timer = setTimeout(() => closeConnection(CLOSE_TYPE.NO_RECONN), SOCKET_CLOSE_END_GAME);
-    return () => clearTimeout(timer);
-  }, [isOver]);
-  useEffect(() => {
-    let wasReachable = true;
-    return uiEventBus.on(EM_UI_EVENTS.NETINFO, ({ isReachable }) => {
-      // By itself the line would notice only after some pings without an answer.
-      if (wasReachable && !isReachable) closeConnection(CLOSE_TYPE.INTERNET_UNREACHABLE);
-      wasReachable = isReachable;
-    });
+    boardLoaded();
+    EmojiWalkthroughController.onGameStart();
   }, []);
+  return isGone ? null : <GameTableContainer />;
+}
+
+/** What the match asks of the phone and of the server. Draws nothing. */
+function MatchWatcher() {
+  useReadyFrame();
+  useReachability();
+  useBackKey();
+  const isOver = useShallowSelector(({ gameTable }) => Boolean(gameTable.gameResult.endGameInfo));
+  useEffect(() => {
+    // Nothing of the platform's may lie over a match that begins, or over its result.
+    store.dispatch(actionCreator.dialogActions.closeDialog());
+    if (isOver) return;
+    uiEventBus.emit(EM_UI_EVENTS.GLOBAL, { type: 'ACQUIRE_LOCK' });
+    return () => uiEventBus.emit(EM_UI_EVENTS.GLOBAL, { type: 'RELEASE_LOCK' });
+  }, [isOver]);
   return null;
 }
 
-const styles = StyleSheet.create({ page: { flex: 1 } });
+/** Tells the server that the player is here: once, and again where a new line shows that it has not heard it. */
+function useReadyFrame() {
+  const { isAwaited, snapshot } = useShallowSelector(({ gameTable }) => {
+    const { playerId = 0 } = gameTable.userInfo;
+    const isHeard = gameTable.players[playerId]?.playerState === PLAYER_STATE.PLAYER_READY;
+    return { isAwaited: gameTable.gameState.gameState === 0 && !isHeard, snapshot: gameTable.userInfo };
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each snapshot is looked at anew.
+  useEffect(() => {
+    if (isAwaited) clientReadyAction();
+  }, [isAwaited, snapshot]);
+}
+
+function useReachability() {
+  useEffect(() => {
+    let wasReachable = true;
+    return uiEventBus.on(EM_UI_EVENTS.NETINFO, ({ isReachable }) => {
+      if (wasReachable && !isReachable) {
+        battleLogger.write('NETINFO :: ', { isReachable });
+        // By itself the line would notice only after some pings without an answer.
+        closeConnection(CLOSE_TYPE.INTERNET_UNREACHABLE);
+      }
+      wasReachable = isReachable;
+    });
+  }, []);
+}
+
+/** The back key never leaves a match: it asks. On the result page it does nothing. */
+function useBackKey() {
+  const isFocused = useIsFocused();
+  const isCovered = useShallowSelector(({ gameTable }) => gameTable.endGameScreenVisible);
+  useEffect(() => {
+    if (!isFocused) return;
+    updateDialogAction('NONE');
+    return onBackKey(() => {
+      if (!isCovered) updateGameTableModal('FORFEIT');
+      return true;
+    });
+  }, [isFocused, isCovered]);
+}
+
+const styles = StyleSheet.create({
+  page: { backgroundColor: DEFAULT_LOBBY_THEME.gameTable.background, flex: 1 },
+});

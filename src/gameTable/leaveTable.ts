@@ -1,8 +1,8 @@
 import { GAME_TABLE_MODAL_ACTIONS } from '@/src/core/dialogs/gameTableModal';
 import { EM_UI_EVENTS, GLOBAL_EM_TYPE } from '@/src/core/EM_UI_EVENTS';
-import { resetToHome } from '@/src/core/navigation';
 import { sendAction } from '@/src/core/sendAction';
 import { uiEventBus } from '@/src/core/uiEventBus';
+import { cleanAndResetToHome } from '@/src/matchmaking/cleanAndResetToHome';
 import { closeConnection } from './engine/clientActions';
 import { CLOSE_TYPE } from './engine/enumerations';
 import { GAME_TABLE_ACTIONS } from './engine/gameTableSlice';
@@ -20,5 +20,5 @@ export function leaveTable() {
 
 export function leaveTableForHome() {
   leaveTable();
-  resetToHome();
+  cleanAndResetToHome();
 }

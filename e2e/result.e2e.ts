@@ -1,0 +1,117 @@
+import { decodeClientFrame } from '../protocol/tableFrames';
+import { CLIENT_MSG_TYPE } from '../protocol/tableMessages';
+import { controlOf } from './control';
+import { signIn } from './signIn';
+import { expect, type Page, test } from './test';
+
+const PEOPLE_ONLY = 160;
+const OPPONENT_AWAY = 163;
+const OWN_LINE_BROKEN = 164;
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+async function openApp(page: Page) {
+  const { userId } = await signIn(page);
+  const frames: CLIENT_MSG_TYPE[] = [];
+  page.on('websocket', (socket) => {
+    if (!socket.url().includes('/table?')) return;
+    socket.on('framesent', ({ payload }) => frames.push(decodeClientFrame(Buffer.from(payload)).type));
+  });
+  await page.goto('/');
+  await expect(page.getByLabel('Total balance')).toBeVisible();
+  /** In rupees. */
+  const money = async () => {
+    const { data } = await (await page.request.get('/bfm/api/currentBalance')).json();
+    return { total: data.totBl, winnings: data.wBl, credits: data.vodBl };
+  };
+  return { userId, money, sent: (type: CLIENT_MSG_TYPE) => frames.filter((frame) => frame === type).length };
+}
+
+/** The lobby's line then leads to the search by itself. */
+const join = (page: Page, id: number) =>
+  page.request.post('/api/casual/v3/battleJoin', { data: { gameType: 1, id, promoCode: '', isFreeApp: false } });
+
+test('a won match pays once, its winnings can be moved once, and one tap leads on', async ({
+  page,
+  browser,
+  context,
+}) => {
+  await context.grantPermissions(['geolocation']);
+  await context.setGeolocation({ latitude: 12.97, longitude: 77.59 });
+  const opponentPage = await (await browser.newContext()).newPage();
+  const user = await openApp(page);
+  const opponent = await openApp(opponentPage);
+  const [before, opponentBefore] = [await user.money(), await opponent.money()];
+  await join(page, PEOPLE_ONLY);
+  await join(opponentPage, PEOPLE_ONLY);
+  await expect(page.getByText('GAME STARTS IN')).toBeVisible();
+  await expect(page.getByText('GAME STARTS IN')).toBeHidden();
+
+  // Back to the running match, without a word to the server.
+  await page.reload();
+  await expect(page.getByText('Time Left')).toBeVisible();
+  await expect(page.getByText('Reconnecting...')).toBeHidden();
+  expect(user.sent(CLIENT_MSG_TYPE.ClientReady)).toBe(1);
+
+  await opponentPage.goBack();
+  await button(opponentPage, 'Leave the game').last().click();
+  await expect(opponentPage.getByLabel('Total balance')).toBeVisible();
+  expect(opponent.sent(CLIENT_MSG_TYPE.ForfeitGame)).toBe(1);
+
+  await expect(page.getByText('FORFEITED')).toBeVisible();
+  await expect(page.getByText('Opponent has left the game!')).toBeVisible();
+  expect((await opponent.money()).total).toBe(opponentBefore.total - 10);
+  const won = await user.money();
+  expect(won.total).toBe(before.total - 10 + 18);
+
+  // The money moves, but the answer is lost.
+  await page.route('**/bfm/api/vevo/reinvest', async (route) => {
+    await route.fetch();
+    await route.abort();
+    await page.unroute('**/bfm/api/vevo/reinvest');
+  });
+  await button(page, 'Yes, Boost!').last().click();
+  await expect(page.getByText('Transfer Unsuccessful')).toBeVisible();
+  await expect(button(page, 'Yes, Boost!')).toHaveCount(1);
+  await button(page, 'Yes, Boost!').click();
+  await expect(page.getByText('received')).toBeVisible();
+  expect(await user.money()).toEqual({
+    total: won.total,
+    winnings: won.winnings - 18,
+    credits: before.credits + 1.8,
+  });
+
+  await page
+    .getByRole('button', { name: /^Play for/ })
+    .first()
+    .click();
+  await expect(page.getByText('Matching...')).toBeVisible();
+});
+
+test('a match that lacks a player costs nothing: the next search begins, or the way to the lobby is shown', async ({
+  page,
+}) => {
+  const { userId, money } = await openApp(page);
+  const before = await money();
+  const control = controlOf(page.request);
+  await control.run('searchSettings', { guestMs: [100, 100] });
+  await control.run('matchSettings', { userId, settings: { arrivalMs: 1_500 } });
+  await join(page, OPPONENT_AWAY);
+  await expect(page.getByText('Your current match is cancelled.')).toBeVisible();
+  expect(await money()).toEqual(before);
+  await control.run('searchSettings', { guestMs: [600_000, 600_000] });
+  await page.keyboard.press('Escape');
+  await expect(page.getByText('Matching...')).toBeVisible();
+  expect(await control.run('readLobby', { userId })).toMatchObject({ state: 'searching', templateId: OPPONENT_AWAY });
+  await button(page, 'Cancel search').click();
+  await button(page, 'Cancel').click();
+  await expect(page.getByLabel('Total balance')).toBeVisible();
+
+  await control.run('searchSettings', { guestMs: [100, 100] });
+  await join(page, OWN_LINE_BROKEN);
+  await expect(page.getByText('Your match was cancelled due to poor internet')).toBeVisible();
+  await expect(page.getByText('Your buy-in will be refunded')).toBeVisible();
+  await button(page, 'Go to Lobby').click();
+  await expect(page.getByLabel('Total balance')).toBeVisible();
+  expect(await money()).toEqual(before);
+});

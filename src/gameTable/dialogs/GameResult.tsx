@@ -1,0 +1,59 @@
+import { useEffect } from 'react';
+import { StyleSheet } from 'react-native';
+import Animated, { useAnimatedStyle, useSharedValue, withRepeat, withTiming } from 'react-native-reanimated';
+import { normalize } from '@/platform';
+import { useShallowSelector } from '@/src/core/store';
+import { END_GAME_POPUP } from '@/src/images/tableImages';
+import { Image } from '@/src/ui/Image';
+import { Text } from '@/src/ui/Text';
+import { DEFAULT_GAME_TABLE_THEME } from '@/src/ui/theme/DEFAULT_GAME_TABLE_THEME';
+import { BATTLE_RESULT_TYPE } from '../engine/enumerations';
+import { ownResult } from '../result/endingOf';
+import { ModalScreen } from './ModalScreen';
+
+const BEAT_MS = 700;
+const BEATS = 4;
+
+/** The player's own result at a glance. Stays until another dialog takes its place. */
+export function GameResult() {
+  const hasWon = useShallowSelector(({ gameTable }) => ownResult(gameTable)?.resultType === BATTLE_RESULT_TYPE.WIN);
+  return (
+    <ModalScreen backdropOpacity={0.8} style={styles.centre}>
+      {hasWon ? (
+        <WinItem />
+      ) : (
+        <Text fontSize={24} weight="bold" textAlign="center">
+          Game Ended
+        </Text>
+      )}
+    </ModalScreen>
+  );
+}
+
+function WinItem() {
+  const beat = useSharedValue(0);
+  // There and back are two.
+  useEffect(() => beat.set(withRepeat(withTiming(1, { duration: BEAT_MS }), 2 * BEATS, true)), [beat]);
+  const pulse = useAnimatedStyle(() => ({ transform: [{ scale: 1 + 0.2 * beat.get() }] }));
+  return (
+    <Animated.View style={[styles.badge, pulse]}>
+      <Image source={END_GAME_POPUP.winBattle} width={normalize(100)} height={normalize(60)} />
+      {['Congratulations!', 'You won'].map((line) => (
+        <Text
+          key={line}
+          fontSize={24}
+          weight="bold"
+          textAlign="center"
+          color={DEFAULT_GAME_TABLE_THEME.endGameScreen.modalText}
+        >
+          {line}
+        </Text>
+      ))}
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  centre: { alignItems: 'center', justifyContent: 'center' },
+  badge: { alignItems: 'center' },
+});

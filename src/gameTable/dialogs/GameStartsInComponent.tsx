@@ -1,0 +1,42 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
+import { uiEventBus } from '@/src/core/uiEventBus';
+import { Text } from '@/src/ui/Text';
+
+interface Props {
+  onTimerStart: () => void;
+  onTimerEnd: () => void;
+}
+
+/** Counts down once the server says that everybody is there. */
+export function GameStartsInComponent({ onTimerStart, onTimerEnd }: Props) {
+  const [count, setCount] = useState<{ secondsLeft: number }>();
+  const start = useEffectEvent((startDelay: number) => {
+    setCount({ secondsLeft: startDelay / 1_000 });
+    onTimerStart();
+  });
+  useEffect(() => uiEventBus.on(EM_UI_EVENTS.GAME_TABLE.START_COUNTDOWN, ({ startDelay }) => start(startDelay)), []);
+
+  const step = useEffectEvent((secondsLeft: number) => {
+    if (secondsLeft > 1) setCount({ secondsLeft: secondsLeft - 1 });
+    else onTimerEnd();
+  });
+  useEffect(() => {
+    if (!count) return;
+    const timer = setTimeout(() => step(count.secondsLeft), 1_000);
+    return () => clearTimeout(timer);
+  }, [count]);
+
+  if (!count) return null;
+  return (
+    <View style={styles.column}>
+      <Text fontSize={14}>GAME STARTS IN</Text>
+      <Text fontSize={90} weight="bold">
+        {Math.ceil(count.secondsLeft)}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ column: { alignItems: 'center' } });

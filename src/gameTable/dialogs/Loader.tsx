@@ -1,0 +1,83 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { type DialogProps, normalize } from '@/platform';
+import { lottieUrl } from '@/src/animations/lottieUrl';
+import { updateGameTableModal } from '@/src/core/dialogs/tableDialogs';
+import { useShallowSelector } from '@/src/core/store';
+import { NetworkState } from '@/src/matchmaking/NetworkState';
+import { LottieView } from '@/src/ui/LottieView';
+import { Text } from '@/src/ui/Text';
+import { COLORS } from '@/src/ui/theme/COLORS';
+import { LOADER_ITEM } from '../engine/enumerations';
+import { gameTableVariables } from '../engine/gameTableVariables';
+import { NetworkToast } from '../screen/hud/NetworkToast';
+import { GameStartsInComponent } from './GameStartsInComponent';
+import { ModalScreen } from './ModalScreen';
+import { useBackKey } from './useBackKey';
+
+/** From the way to the table until the match runs. */
+export function Loader({ data: loaderType, onClose }: DialogProps<LOADER_ITEM>) {
+  const { top } = useSafeAreaInsets();
+  const [isCounting, setIsCounting] = useState(false);
+  const isRunning = useShallowSelector(({ gameTable }) => Boolean(gameTable.gameState.gameState));
+  const close = useEffectEvent(onClose);
+  useEffect(() => {
+    if (isRunning) close();
+  }, [isRunning]);
+  useEffect(() => {
+    gameTableVariables.OnGameTableLoader = true;
+    return () => {
+      gameTableVariables.OnGameTableLoader = false;
+    };
+  }, []);
+  // Who has a seat gives the match up by leaving.
+  useBackKey(() => updateGameTableModal('FORFEIT'));
+  return (
+    <ModalScreen backdropOpacity={0.85}>
+      <View style={{ marginTop: top }}>
+        <NetworkToast />
+      </View>
+      <View aria-live="polite" style={styles.middle}>
+        <GameStartsInComponent onTimerStart={() => setIsCounting(true)} onTimerEnd={onClose} />
+        {!isCounting && (loaderType === LOADER_ITEM.CONNECTING ? <ConnectionItem /> : <ReconnectionItem />)}
+      </View>
+      <NetworkState />
+    </ModalScreen>
+  );
+}
+
+const ConnectionItem = () => (
+  <View style={styles.item}>
+    <Text fontSize={20} weight="bold" textAlign="center">
+      Waiting for opponent
+    </Text>
+    <Dots />
+  </View>
+);
+
+const ReconnectionItem = () => (
+  <View style={[styles.item, styles.atBottom]}>
+    <Dots />
+    <View style={styles.tag}>
+      <Text fontSize={16} weight="bold">
+        Reconnecting...
+      </Text>
+    </View>
+  </View>
+);
+
+const Dots = () => <LottieView source={lottieUrl.zariViruzezeLoader} loop style={styles.dots} />;
+
+const styles = StyleSheet.create({
+  middle: { ...StyleSheet.absoluteFill, justifyContent: 'center', pointerEvents: 'none' },
+  item: { alignItems: 'center', gap: normalize(10) },
+  atBottom: { flex: 1, justifyContent: 'flex-end', paddingBottom: normalize(50) },
+  dots: { height: normalize(30), width: normalize(30) },
+  tag: {
+    backgroundColor: COLORS.White1,
+    borderRadius: normalize(12),
+    paddingHorizontal: normalize(16),
+    paddingVertical: normalize(8),
+  },
+});

@@ -1,0 +1,33 @@
+import { useEffect, useEffectEvent } from 'react';
+import type { DialogProps } from '@/platform';
+import { network } from '@/src/images/tableImages';
+import { Button } from '@/src/ui/Button';
+import { NetworkHandlingPopup } from '@/src/ui/dialogs/NetworkHandlingPopup';
+import { ownLineBroke } from '../events';
+import { leaveTableForHome } from '../leaveTable';
+import { useBackKey } from './useBackKey';
+
+export interface NoInternetInfo {
+  from?: string;
+  delay?: number;
+  /** Nothing was paid for the match. */
+  isFree?: boolean;
+}
+
+/** The match was cancelled because the player did not arrive. */
+export function NoInternetPopup({ data: { from, delay = 0, isFree = false } }: DialogProps<NoInternetInfo>) {
+  const tell = useEffectEvent(() => ownLineBroke({ from, delay }));
+  useEffect(() => tell(), []);
+  useBackKey(leaveTableForHome);
+  return (
+    <NetworkHandlingPopup
+      imageSource={network.NoInternet}
+      title="Your match was cancelled due to poor internet"
+      description="Please connect to internet and try again."
+      showTip={!isFree}
+      tipText="Your buy-in will be refunded"
+    >
+      <Button fullWidth text="Go to Lobby" height={48} fontSize={16} onPress={leaveTableForHome} />
+    </NetworkHandlingPopup>
+  );
+}

@@ -1,0 +1,61 @@
+import { BottomSheet, type DialogProps } from '@/platform';
+import { tableDialogs } from '@/src/core/dialogs/tableDialogs';
+import { DEFAULT } from '@/src/ui/texts/DEFAULT';
+import type { LOADER_ITEM } from '../engine/enumerations';
+import { leaveTableForHome } from '../leaveTable';
+import { VuzuvEzeziModal } from '../result/VuzuvEzeziModal';
+import { EndGameModal } from './EndGameModal';
+import { Forfeit } from './Forfeit';
+import { GamePlayRules } from './GamePlayRules';
+import { GameResult } from './GameResult';
+import { Loader } from './Loader';
+import { MatchCancelled } from './MatchCancelled';
+import { type NoInternetInfo, NoInternetPopup } from './NoInternetPopup';
+import { PoorInternet } from './PoorInternet';
+import { RNGCertificate } from './settings/RNGCertificate';
+import { Security } from './settings/Security';
+import { SettingsContainer } from './settings/SettingsContainer';
+
+declare global {
+  interface TableDialogs {
+    LOADER: LOADER_ITEM;
+    POOR_INTERNET: { text?: string } | undefined;
+    FORFEIT: undefined;
+    OPPONENT_FORFEIT: undefined;
+    OPPONENT_AUTO_FORFEIT: undefined;
+    INACTIVE: undefined;
+    GAME_PLAY_RULES: undefined;
+    SECURITY: undefined;
+    RNG_CERTIFICATE: undefined;
+    SETTINGS: undefined;
+    GAME_RESULT: undefined;
+    /** The battle whose winnings are moved, when the table has forgotten it. */
+    VUZUVEZEZI: { battleId?: string } | undefined;
+    MATCH_CANCELLED_NETWORK: undefined;
+    GAME_TABLE_NO_INTERNET: NoInternetInfo;
+  }
+}
+
+// They load with the table: a player who has lost the network must still be able to leave.
+const { register } = tableDialogs;
+register('LOADER', Loader);
+register('POOR_INTERNET', PoorInternet);
+register('FORFEIT', Forfeit);
+register('OPPONENT_FORFEIT', ({ onClose }: DialogProps) => (
+  <EndGameModal onClose={onClose} labelText={DEFAULT.opponentForfeitLabel} />
+));
+register('OPPONENT_AUTO_FORFEIT', ({ onClose }: DialogProps) => (
+  <EndGameModal onClose={onClose} labelText={DEFAULT.opponentAutoForfeitLabel} />
+));
+register('INACTIVE', ({ onClose }: DialogProps) => (
+  <EndGameModal onClose={onClose} labelText={DEFAULT.inactive} onTextButtonPress={leaveTableForHome} />
+));
+register('GAME_PLAY_RULES', GamePlayRules);
+register('SECURITY', Security);
+register('RNG_CERTIFICATE', RNGCertificate);
+register('SETTINGS', SettingsContainer);
+register('GAME_RESULT', GameResult);
+register('VUZUVEZEZI', VuzuvEzeziModal);
+register('MATCH_CANCELLED_NETWORK', MatchCancelled);
+register('GAME_TABLE_NO_INTERNET', NoInternetPopup);
+void BottomSheet.preload();

@@ -1,0 +1,26 @@
+import { StyleSheet } from 'react-native';
+import { normalize } from '@/platform';
+import type { ImageSource } from '@/src/images/ImageSource';
+import { Image } from '@/src/ui/Image';
+import { Text } from '@/src/ui/Text';
+import { TouchableView } from '@/src/ui/TouchableView';
+import type { SETTINGS_COMPONENETS } from '../../engine/enumerations';
+import { SETTINGS_HEADER_TEXT } from '../SETTINGS_HEADER_TEXT';
+
+interface Props {
+  ImageSource: ImageSource;
+  ItemType: SETTINGS_COMPONENETS;
+  onPress: () => void;
+}
+
+/** A row that leads on. */
+export const SettingItem = ({ ImageSource, ItemType, onPress }: Props) => (
+  <TouchableView style={settingRow.row} onPress={onPress}>
+    <Image source={ImageSource} width={normalize(24)} height={normalize(24)} />
+    <Text fontSize={14}>{SETTINGS_HEADER_TEXT[ItemType]}</Text>
+  </TouchableView>
+);
+
+export const settingRow = StyleSheet.create({
+  row: { alignItems: 'center', flexDirection: 'row', gap: normalize(12), minHeight: 48 },
+});

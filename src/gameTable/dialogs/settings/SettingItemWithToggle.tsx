@@ -1,0 +1,52 @@
+import { useState } from 'react';
+import { Switch, View } from 'react-native';
+import { normalize } from '@/platform';
+import type { ImageSource } from '@/src/images/ImageSource';
+import { Image } from '@/src/ui/Image';
+import { Text } from '@/src/ui/Text';
+import { COLORS } from '@/src/ui/theme/COLORS';
+import { battleLogger } from '../../engine/battleLogger';
+import { LOGS_TYPE, SETTINGS_COMPONENETS } from '../../engine/enumerations';
+import { gameTableVariables } from '../../engine/gameTableVariables';
+import { SETTINGS_HEADER_TEXT } from '../SETTINGS_HEADER_TEXT';
+import { settingRow } from './SettingItem';
+
+const { SOUND, VIBRATE } = SETTINGS_COMPONENETS;
+
+interface Props {
+  EnabledImageSource: ImageSource;
+  DisabledImageSource: ImageSource;
+  ItemType: typeof SOUND | typeof VIBRATE;
+}
+
+export function SettingItemWithToggle({ EnabledImageSource, DisabledImageSource, ItemType }: Props) {
+  const { SoundEnabled, VibrateEnabled } = gameTableVariables;
+  const [isOn, setIsOn] = useState(ItemType === SOUND ? SoundEnabled : VibrateEnabled);
+  const label = SETTINGS_HEADER_TEXT[ItemType];
+  const change = (value: boolean) => {
+    battleLogger.write(LOGS_TYPE.GT_SETTINGS, 'TOGGLE PRESSED', ItemType, 'PREVIOUS STATE', isOn);
+    // Both are stored with every change, and reports count on both.
+    void gameTableVariables.SoundEnabledSetAsync(ItemType === SOUND ? value : gameTableVariables.SoundEnabled);
+    void gameTableVariables.VibrateEnabledSetAsync(ItemType === VIBRATE ? value : gameTableVariables.VibrateEnabled);
+    setIsOn(value);
+  };
+  return (
+    <View style={settingRow.row}>
+      <Image source={isOn ? EnabledImageSource : DisabledImageSource} width={normalize(24)} height={normalize(24)} />
+      <Text fontSize={14} flex={1}>
+        {label}
+      </Text>
+      <Switch
+        aria-label={label}
+        value={isOn}
+        onValueChange={change}
+        thumbColor={COLORS.White}
+        {...BROWSER_THUMB}
+        trackColor={{ false: COLORS.White3, true: COLORS.Green1 }}
+      />
+    </View>
+  );
+}
+
+/** The browser's switch has a colour of its own while it is on. */
+const BROWSER_THUMB = { activeThumbColor: COLORS.White };

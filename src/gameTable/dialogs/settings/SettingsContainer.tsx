@@ -1,0 +1,37 @@
+import { StyleSheet } from 'react-native';
+import { actionCreator, type DialogProps, normalize } from '@/platform';
+import { updateGameTableModal } from '@/src/core/dialogs/tableDialogs';
+import { store } from '@/src/core/store';
+import { GAME_TABLE_SETTING } from '@/src/images/tableImages';
+import { SETTINGS_COMPONENETS } from '../../engine/enumerations';
+import { gameTableVariables } from '../../engine/gameTableVariables';
+import { SettingItem } from './SettingItem';
+import { SettingItemWithToggle } from './SettingItemWithToggle';
+import { SettingsModal } from './SettingsModal';
+
+const { SETTING_CONTAINER, SOUND, VIBRATE, REPORT_ISSUE, SECURITY, RNG_CERTIFICATE } = SETTINGS_COMPONENETS;
+const { VOLUME_ON, VOLUME_OFF, VIBRATE_ON, VIBRATE_OFF, REPORT, SECURITY: SAFETY, RNG } = GAME_TABLE_SETTING;
+
+/** What can be changed and asked while a match runs. */
+export function SettingsContainer({ onClose }: DialogProps) {
+  const reportIssue = () => {
+    onClose();
+    const data = { id: gameTableVariables.BattleId, idType: 1, gamename: 'Zave Quorvane' };
+    store.dispatch(actionCreator.dialogActions.updateDialogState({ type: 'HELP', data }));
+  };
+  return (
+    <SettingsModal type={SETTING_CONTAINER} onClose={onClose} style={styles.menu}>
+      <SettingItemWithToggle EnabledImageSource={VOLUME_ON} DisabledImageSource={VOLUME_OFF} ItemType={SOUND} />
+      <SettingItemWithToggle EnabledImageSource={VIBRATE_ON} DisabledImageSource={VIBRATE_OFF} ItemType={VIBRATE} />
+      <SettingItem ImageSource={REPORT} ItemType={REPORT_ISSUE} onPress={reportIssue} />
+      <SettingItem ImageSource={SAFETY.ICON} ItemType={SECURITY} onPress={() => updateGameTableModal('SECURITY')} />
+      <SettingItem
+        ImageSource={RNG.ICON}
+        ItemType={RNG_CERTIFICATE}
+        onPress={() => updateGameTableModal('RNG_CERTIFICATE')}
+      />
+    </SettingsModal>
+  );
+}
+
+const styles = StyleSheet.create({ menu: { alignSelf: 'flex-end', width: normalize(220) } });

@@ -1,0 +1,134 @@
+import { removeGenericProperties } from '@/platform';
+import type { BattleTile } from '@/protocol/lobbyRecords';
+import { BATTLE_TYPE } from '@/protocol/lobbyValues';
+import { CleverTapEvents } from '@/src/core/analytics/CleverTapEvents';
+import { cleverTapEvent } from '@/src/core/analytics/cleverTapEvent';
+import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
+import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
+import { ConfigUtils } from '@/src/core/ConfigUtils';
+import { store } from '@/src/core/store';
+import type { REMATCH_BTN_SOURCE } from '@/src/lobby/enumerations';
+import { forgetBattleFacts } from '@/src/matchmaking/forgetBattleFacts';
+import type { LobbyResult } from '@/src/network/httpRequest';
+import { battleLogger } from './engine/battleLogger';
+import { BATTLE_RESULT_TYPE, LOGS_TYPE } from './engine/enumerations';
+import type { PlayerResult } from './engine/gameTableSlice';
+import { gameTableVariables } from './engine/gameTableVariables';
+import { EmojiWalkthroughController } from './screen/walkthroughs/EmojiWalkthroughController';
+
+/** What the analytics services hear of a match and its end: one function for each moment, in the reports' own names. */
+
+const matchId = () => gameTableVariables.BattleId;
+const template = () => store.getState().gameSearch.gameState.battleTemplate;
+const emojiUsed = () => EmojiWalkthroughController.emojiTappedInGame;
+const isContest = () =>
+  store.getState().cashGame.battles[template()?.templateId ?? '']?.battleType === BATTLE_TYPE.CONTEST;
+
+// The table
+
+export function boardLoaded() {
+  const emojisEnabled = ConfigUtils.isEmojiEnabledForTemplate();
+  const facts = { autoRoll: gameTableVariables.AutoRoll, isContest: isContest(), emojisEnabled };
+  mixpanelEvent(MixpanelEvents.GAME_BOARD_LOADED, facts, { matchId: matchId() });
+}
+
+export function tableDialogChanged(name: string, info: unknown) {
+  mixpanelEvent(MixpanelEvents.GAME_TABLE_MODAL, { type: name });
+  battleLogger.write(LOGS_TYPE.GT_MODAL, name, 'INFO', info);
+}
+
+export function gameAbandoned() {
+  mixpanelEvent(MixpanelEvents.ABAONDON_GAME_CTA, { matchId: matchId(), emojiUsed: emojiUsed() });
+  removeGenericProperties(['matchId']);
+}
+
+export const ownLineBroke = (facts: { from?: string; delay?: number }) =>
+  mixpanelEvent(MixpanelEvents.GAME_TABLE_NETWORK_MODAL, {
+    type: 'no_internet_game_table',
+    popupVisible: true,
+    ...facts,
+  });
+
+export const opponentStayedAway = () =>
+  mixpanelEvent(MixpanelEvents.MATCHMAKING_NETWORK_MODAL, { type: 'match_cancelled', popupVisible: true });
+
+// The result page
+
+export function gameEnded({ resultType = BATTLE_RESULT_TYPE.NO_RESULT }: Partial<PlayerResult>, isTournament: boolean) {
+  const facts = { isTournament, isContest: isContest(), emojiUsed: emojiUsed(), matchId: matchId() };
+  mixpanelEvent(MixpanelEvents.GAME_END, { resultType: BATTLE_RESULT_TYPE[resultType], ...facts });
+  removeGenericProperties(['tournamentId', 'round', 'battleType', 'matchId', 'templateStatus', 'index']);
+}
+
+export function resultShown(own: Partial<PlayerResult>, isTournament: boolean) {
+  const { resultType, winAmount, showReinvest, vodAmount } = own;
+  const facts = { isTournament, resultType, winAmount, showReinvest, vodAmount };
+  mixpanelEvent(MixpanelEvents.GST_GAME_END_SCREEN_VIEW, facts);
+  cleverTapEvent(CleverTapEvents.GST_GAME_END_SCREEN_VIEW, facts);
+}
+
+export function resultClosed() {
+  const { entryFee, templateId, gameName } = template() ?? {};
+  cleverTapEvent(CleverTapEvents.CLOSE_END_GAME_SCREEN, { entryFee, templateId, gameName });
+  mixpanelEvent(MixpanelEvents.CLOSE_END_GAME_SCREEN, { matchId: matchId() });
+  removeGenericProperties(['matchId']);
+}
+
+// Offers
+
+export function offersCame(result: LobbyResult<{ battleTileList: BattleTile[] }>, isTournament: boolean) {
+  mixpanelEvent(MixpanelEvents.BATTLE_UPSELL_API, {
+    isError: result.isError,
+    msg: result.isError ? result.message : undefined,
+    upsellTile: result.isError ? 0 : result.data.battleTileList.length,
+    isTournament,
+    screenType: 'END_GAME',
+  });
+}
+
+export function offerPressed(tile: BattleTile, fromPage: REMATCH_BTN_SOURCE) {
+  const facts = { fromPage, isContest: tile.battleType === BATTLE_TYPE.CONTEST, matchId: matchId() };
+  mixpanelEvent(MixpanelEvents.GAME_END_REMATCH_FLOW_CLICK, facts);
+  cleverTapEvent(CleverTapEvents.CASH_GAME_UPSELL, {
+    isTimedTable: tile.isScheduled,
+    upsellEntryFee: tile.entryValue,
+    upsellBattleId: tile.battleID,
+    ...facts,
+  });
+  forgetBattleFacts();
+}
+
+export const locationChecked = (isValid: boolean, status: string) =>
+  mixpanelEvent(MixpanelEvents.LOCATION_FETCHED, { isValid, status });
+
+export function offerSearched(tile: BattleTile, fromPage: REMATCH_BTN_SOURCE) {
+  const { battleID: battleId, gameID, entryValue: entryFee, isScheduled: isTimedTable } = tile;
+  const battle = entryFee === 0 ? { battleId, gameID } : { battleId, entryFee, isTimedTable, gameID };
+  cleverTapEvent(CleverTapEvents.CASUAL_BATTLE_SEARCH, battle);
+  const isContest = tile.battleType === BATTLE_TYPE.CONTEST;
+  // The battle's facts stay with every event of its search.
+  mixpanelEvent(MixpanelEvents.CASUAL_BATTLE_SEARCH_START, { fromPage, isContest }, battle);
+}
+
+export const withdrawalOffered = () => mixpanelEvent(MixpanelEvents.FIRST_WITHDRAWAL_SHOWN);
+export const withdrawalChosen = () => mixpanelEvent(MixpanelEvents.FIRST_WITHDRAWAL_CLICKED, { battleId: matchId() });
+
+// Playing on with the winnings
+
+interface Reinvestment {
+  source: 'modal' | 'on_scorecard';
+  amount_won: number;
+  dc_given: number;
+}
+
+export function reinvestmentShown(facts: Reinvestment) {
+  mixpanelEvent(MixpanelEvents.GST_REINVEST_SCREEN_VIEW, { ...facts });
+  cleverTapEvent(CleverTapEvents.GST_REINVEST_SCREEN_VIEW, { ...facts });
+}
+
+type ReinvestmentButton = 'No' | 'Yes Boost' | 'No, Go Back' | 'Yes, Reinvest';
+
+export function reinvestmentPressed(cta: ReinvestmentButton, facts: Reinvestment & { retryCount: number }) {
+  mixpanelEvent(MixpanelEvents.GST__REINVEST_SCREEN_CLICK, { ...facts, cta });
+  cleverTapEvent(CleverTapEvents.GST__REINVEST_SCREEN_CLICK, { ...facts, cta });
+}

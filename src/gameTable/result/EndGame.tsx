@@ -1,0 +1,67 @@
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { InAppReview, refreshMoney } from '@/platform';
+import { APP_CONFIG } from '@/src/core/constants/APP_CONFIG';
+import { updateGameTableModal } from '@/src/core/dialogs/tableDialogs';
+import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
+import { IS_FREE_APP } from '@/src/core/environment';
+import { sendAction } from '@/src/core/sendAction';
+import { store, useShallowSelector } from '@/src/core/store';
+import { uiEventBus } from '@/src/core/uiEventBus';
+import { closeConnection } from '../engine/clientActions';
+import { BATTLE_RESULT_TYPE, CLOSE_TYPE, TOOL_TIPS } from '../engine/enumerations';
+import { gameTableSetting } from '../engine/gameTableSetting';
+import { GAME_TABLE_ACTIONS } from '../engine/gameTableSlice';
+import { gameEnded, resultShown } from '../events';
+import { SOCKET_CLOSE_END_GAME } from '../screen/timings';
+import { EndGameScreen } from './EndGameScreen';
+import { endingOf, isTournament, ownResult } from './endingOf';
+import { useOffers } from './useOffers';
+
+/** Leads from the last move to what comes after the match. `nextGame` stands in for the server's offers. */
+export function EndGame({ nextGame }: { nextGame?: ReactNode }) {
+  const ending = useShallowSelector((state) =>
+    endingOf(state, {
+      showMatchCancelledModal: gameTableSetting('showMatchCancelledModal'),
+      showGameTableNoInternetModal: gameTableSetting('showGameTableNoInternetModal'),
+    }),
+  );
+  // Stays while the player leaves, although the store is empty by then.
+  const [isPageShown, setIsPageShown] = useState(false);
+  const offers = useOffers(ending === 'resultPage' && !nextGame);
+
+  const showPage = useEffectEvent(() => {
+    const { gameTable } = store.getState();
+    gameEnded(ownResult(gameTable) ?? {}, isTournament(gameTable));
+    setIsPageShown(true);
+  });
+  useEffect(() => {
+    if (ending === 'none') return;
+    void refreshMoney();
+    if (ending === 'rematch') return void updateGameTableModal('MATCH_CANCELLED_NETWORK');
+    if (ending === 'ownLineBroken') {
+      const isFree = !store.getState().gameSearch.gameState.battleTemplate?.entryFee;
+      return void updateGameTableModal('GAME_TABLE_NO_INTERNET', { isFree, from: 'endGameScreen', delay: 0 });
+    }
+    // A question about the match has been answered by its end.
+    updateGameTableModal('GAME_TABLE_NONE');
+    uiEventBus.emit(EM_UI_EVENTS.GAME_TABLE.TOOL_TIPS, { type: TOOL_TIPS.NONE });
+    const { showEndGameScreenDelay } = APP_CONFIG.common.gameTable;
+    const timer = setTimeout(() => showPage(), gameTableSetting('showEndGameScreenDelay') || showEndGameScreenDelay);
+    return () => clearTimeout(timer);
+  }, [ending]);
+
+  useEffect(() => {
+    if (!isPageShown) return;
+    sendAction(GAME_TABLE_ACTIONS.END_GAME_SCREEN_VISIBLE, true);
+    updateGameTableModal('VUZUVEZEZI');
+    const { gameTable } = store.getState();
+    const own = ownResult(gameTable);
+    resultShown(own ?? {}, isTournament(gameTable));
+    if (IS_FREE_APP && own?.resultType === BATTLE_RESULT_TYPE.WIN) InAppReview.requestToShow();
+    // Until then emojis still come.
+    const timer = setTimeout(() => closeConnection(CLOSE_TYPE.NO_RECONN), SOCKET_CLOSE_END_GAME);
+    return () => clearTimeout(timer);
+  }, [isPageShown]);
+
+  return isPageShown ? <EndGameScreen {...offers} nextGame={nextGame} /> : null;
+}

@@ -1,0 +1,50 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { getNavigation, navigate, normalize, PlatformRoutes, type RouteName, Shimmer } from '@/platform';
+import { Text } from '@/src/ui/Text';
+import { TouchableView } from '@/src/ui/TouchableView';
+import { DEFAULT } from '@/src/ui/texts/DEFAULT';
+import { COLORS } from '@/src/ui/theme/COLORS';
+import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
+import { withdrawalChosen, withdrawalOffered } from '../events';
+
+const WITHDRAW_CASH = PlatformRoutes.WITHDRAW_CASH.mobileRoute as RouteName;
+
+/** Suggests to a winner to take money out for the first time. */
+export function FirstWithdrawal({ buttonDisable }: { buttonDisable: boolean }) {
+  const [isWanted, setIsWanted] = useState(true);
+  useEffect(() => {
+    if (isWanted) withdrawalOffered();
+  }, [isWanted]);
+  if (!isWanted) return null;
+  const withdraw = () => {
+    setIsWanted(false);
+    withdrawalChosen();
+    navigate(WITHDRAW_CASH);
+  };
+  return (
+    <TouchableView style={styles.touch} disabled={buttonDisable} onPress={withdraw}>
+      <LinearGradient colors={DEFAULT_LOBBY_THEME.buttons.grad_green} style={styles.button}>
+        <Shimmer color={COLORS.Transparent} width="100%" height="100%" containerStyle={StyleSheet.absoluteFill} />
+        <Text fontSize={16} weight="semibold">
+          {DEFAULT.withdrawWinningsNow}
+        </Text>
+      </LinearGradient>
+    </TouchableView>
+  );
+}
+
+/** Whether there is a screen for it. */
+export const hasWithdrawals = () => getNavigation()?.getRootState()?.routeNames.includes(WITHDRAW_CASH) ?? false;
+
+const styles = StyleSheet.create({
+  touch: { width: '100%' },
+  button: {
+    alignItems: 'center',
+    borderRadius: normalize(24),
+    height: normalize(48),
+    justifyContent: 'center',
+    overflow: 'hidden',
+  },
+});

@@ -1,0 +1,123 @@
+import { BATTLE_REWARD_TYPE, TOURNAMENT_GAME_END_REASON } from '@/protocol/lobbyValues';
+import type { RootState } from '@/src/core/store';
+import { BATTLE_RESULT_TYPE } from '../engine/enumerations';
+import type { PlayerResult, TournamentInfo } from '../engine/gameTableSlice';
+import { isTournament, ownResult } from './endingOf';
+
+export interface Standing extends Pick<PlayerResult, 'playerId' | 'position' | 'score' | 'winAmount'> {
+  name: string;
+  /** The address of a picture; "" without one. */
+  picture: string;
+  isOwn: boolean;
+  hasForfeited: boolean;
+  /** Goes on to the tournament's next round. */
+  qualifies: boolean;
+}
+
+/** All that the result page shows. It is taken down once: who leaves the page empties the store under it. */
+export interface MatchResult {
+  own: Partial<PlayerResult>;
+  /** The winner first. */
+  standings: Standing[];
+  /** One of BATTLE_REWARD_TYPE. */
+  rewardType: number;
+  /** Nobody could win anything. */
+  isRewardFree: boolean;
+  hasEntryFee: boolean;
+  /** Why the player has won without a fight. */
+  opponentNote?: string;
+  /** The server wants the player asked twice before winnings are moved. */
+  asksTwice: boolean;
+  tournament?: {
+    info: Partial<TournamentInfo>;
+    isQualified: boolean;
+    /** How the winner was found. */
+    decidedBy?: string;
+  };
+}
+
+const DECIDED_BY: Readonly<Record<TOURNAMENT_GAME_END_REASON, string>> = {
+  [TOURNAMENT_GAME_END_REASON.FOREFIET]: 'You won because opponent left the game',
+  [TOURNAMENT_GAME_END_REASON.AUTO_FORFEIT]: 'Missing three turns ends the battle.',
+  [TOURNAMENT_GAME_END_REASON.SCORE]: 'Winner is decided based on maximum points scored',
+  [TOURNAMENT_GAME_END_REASON.TIE_MISSMOVES]:
+    'Points are tied, thus, winner is decided based on least number of missed moves',
+  [TOURNAMENT_GAME_END_REASON.TIE_PAWNSATHOME]:
+    'Points are tied, thus, winner is decided based on most number of pawns at home',
+  [TOURNAMENT_GAME_END_REASON.TIE_KILLS]: 'Points are tied, thus, winner is decided based on most number of kills made',
+  [TOURNAMENT_GAME_END_REASON.TIE_GOTKILLED]:
+    'Points are tied, thus, winner is decided based on least times players got killed',
+  [TOURNAMENT_GAME_END_REASON.TIE_TURNTIME]:
+    'Points are tied, thus, winner is decided based on least turn time used to play all turns',
+  [TOURNAMENT_GAME_END_REASON.TIE_RANDOM]: 'Points are tied, thus, winner is decided based on our gameplay algorithms',
+};
+
+export function matchResult(state: Pick<RootState, 'gameTable' | 'gameSearch' | 'tournament'>): MatchResult {
+  const { gameTable, gameSearch } = state;
+  const { battleTemplate } = gameSearch.gameState;
+  const { tournamentInfo, gameResult } = gameTable;
+  const inTournament = isTournament(gameTable);
+  const own: Partial<PlayerResult> = ownResult(gameTable) ?? {};
+  const toWin = inTournament ? tournamentInfo.prizePool : battleTemplate?.winningAmount;
+  return {
+    own,
+    standings: standingsOf(gameTable),
+    rewardType: rewardTypeOf(state),
+    isRewardFree: !toWin,
+    hasEntryFee: Boolean(battleTemplate?.entryFee),
+    opponentNote: opponentNoteOf(own, Object.values(gameResult.endGameInfo ?? {})),
+    asksTwice: gameResult.showReInvestConfirmationModal ?? false,
+    tournament: inTournament
+      ? {
+          info: tournamentInfo,
+          isQualified: checkIfOwnPlayerQualifies(gameResult.endTournamentInfo, own.playerId),
+          decidedBy: decidedBy(gameTable.gameState.servVars.absoluteWinType),
+        }
+      : undefined,
+  };
+}
+
+export function rewardTypeOf({
+  gameTable,
+  gameSearch,
+  tournament,
+}: Pick<RootState, 'gameTable' | 'gameSearch' | 'tournament'>): number {
+  const { battleRewardType } = isTournament(gameTable)
+    ? (tournament.tournamentList[gameTable.tournamentInfo.id ?? 0] ?? {})
+    : (gameSearch.gameState.battleTemplate ?? {});
+  return battleRewardType ?? BATTLE_REWARD_TYPE.CASH;
+}
+
+type TournamentResult = RootState['gameTable']['gameResult']['endTournamentInfo'];
+
+export const checkIfOwnPlayerQualifies = (result: TournamentResult, playerId: number | undefined): boolean =>
+  result?.playerInfo.find((player) => player.playerId === playerId)?.isQualifies ?? false;
+
+function standingsOf({ gameResult, players, userInfo }: RootState['gameTable']): Standing[] {
+  const results = Object.values(gameResult.endGameInfo ?? {});
+  return results
+    .sort((one, other) => one.position - other.position)
+    .map(({ playerId, position, score, winAmount, resultType }) => ({
+      ...{ playerId, position, score, winAmount },
+      name: players[playerId]?.name ?? '',
+      picture: players[playerId]?.picture ?? '',
+      isOwn: playerId === userInfo.playerId,
+      hasForfeited: resultType === BATTLE_RESULT_TYPE.FORFEIT,
+      qualifies: checkIfOwnPlayerQualifies(gameResult.endTournamentInfo, playerId),
+    }));
+}
+
+function opponentNoteOf({ resultType }: Partial<PlayerResult>, results: PlayerResult[]): string | undefined {
+  if (resultType !== BATTLE_RESULT_TYPE.WIN || results.length !== 2) return undefined;
+  switch (results.find(({ position }) => position === 2)?.resultType) {
+    case BATTLE_RESULT_TYPE.FORFEIT:
+      return 'Opponent has left the game!';
+    case BATTLE_RESULT_TYPE.AUTO_FORFEIT:
+      return 'The opponent lost the game due to inactivity!';
+    default:
+      return undefined;
+  }
+}
+
+const decidedBy = (absoluteWinType: string | undefined): string | undefined =>
+  absoluteWinType ? DECIDED_BY[Number(absoluteWinType) as TOURNAMENT_GAME_END_REASON] : undefined;

@@ -1,0 +1,54 @@
+import { currentRoute, LOCATION_CHECK_SRC, openAddCash, passLocationGate } from '@/platform';
+import type { BattleTile } from '@/protocol/lobbyRecords';
+import { ShowToast } from '@/src/core/ShowToast';
+import type { REMATCH_BTN_SOURCE } from '@/src/lobby/enumerations';
+import { GAME_LOBBY } from '@/src/lobby/GAME_LOBBY';
+import { openSearch } from '@/src/matchmaking/openSearch';
+import { battleLogger } from '../engine/battleLogger';
+import { closeConnection } from '../engine/clientActions';
+import { CLOSE_TYPE } from '../engine/enumerations';
+import { locationChecked, offerPressed, offerSearched } from '../events';
+import { leaveTable } from '../leaveTable';
+
+interface Offer {
+  tile: BattleTile;
+  source: REMATCH_BTN_SOURCE;
+  /** The player goes on from here, into the search or first to add cash. */
+  onSuccess?: () => void;
+}
+
+/**
+ * From an offer into its search. The server has already judged whether the player can pay; who cannot goes on after
+ * adding cash. Ends when the offers can be pressed again.
+ */
+export async function playOffer(offer: Offer) {
+  const { tile, source, onSuccess } = offer;
+  offerPressed(tile, source);
+  void battleLogger.publishLogs();
+  if (tile.entryValue === 0 || !tile.isInsufficientFund) return goOn(offer);
+  onSuccess?.();
+  openAddCash({
+    delta_amount: tile.addCashRequired,
+    src: GAME_LOBBY.INSUFFICIENT_BALANCE,
+    from_screen: GAME_LOBBY.LOW_BALANCE_POPUP,
+    successCallback: () => void goOn(offer),
+  });
+}
+
+async function goOn({ tile, source, onSuccess }: Offer) {
+  closeConnection(CLOSE_TYPE.NO_RECONN);
+  if (tile.entryValue !== 0 && !(await isAllowedHere())) return;
+  leaveTable();
+  offerSearched(tile, source);
+  onSuccess?.();
+  openSearch(tile.battleID);
+}
+
+async function isAllowedHere(): Promise<boolean> {
+  const route = currentRoute();
+  const answer = await passLocationGate(LOCATION_CHECK_SRC.CASUAL_GAME);
+  if (answer !== 'left') locationChecked(answer === 'passed', answer);
+  if (answer === 'restricted') ShowToast('Cash Games are blocked in your location');
+  // Meanwhile a tournament's round may have begun.
+  return answer === 'passed' && currentRoute() === route;
+}

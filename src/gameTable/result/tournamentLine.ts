@@ -1,0 +1,42 @@
+import { BATTLE_RESULT_TYPE } from '../engine/enumerations';
+import type { PlayerResult, TournamentInfo } from '../engine/gameTableSlice';
+import { WINNER_LOOSER_TEXTS } from './WINNER_LOOSER_TEXTS';
+
+/** The player's prize stands between the two texts, if there is a second one. */
+export interface TournamentLine {
+  text: string;
+  afterPrize?: string;
+  isGood: boolean;
+}
+
+/** What a round's end means for the player. */
+export function tournamentLine(
+  { resultType, winAmount = 0, position }: Partial<PlayerResult>,
+  { name, totalRounds, currentRoundNo, nextRoundName }: Partial<TournamentInfo>,
+): TournamentLine | undefined {
+  const isFinal = totalRounds === currentRoundNo;
+  switch (resultType ?? BATTLE_RESULT_TYPE.NO_RESULT) {
+    case BATTLE_RESULT_TYPE.WIN:
+      return isFinal
+        ? { text: `Congrats! You are the winner of ${name} and won grand prize of `, afterPrize: '', isGood: true }
+        : { text: `Yay! You’ve made it to\n${nextRoundName}`, isGood: true };
+    case BATTLE_RESULT_TYPE.TIE:
+      return { text: WINNER_LOOSER_TEXTS.TIE, isGood: true };
+    case BATTLE_RESULT_TYPE.LOST:
+    case BATTLE_RESULT_TYPE.AUTO_FORFEIT:
+      if (winAmount <= 0) {
+        return { text: 'Unfortunately, You got eliminated. Thanks for participating', isGood: false };
+      }
+      return isFinal
+        ? { text: `Good Job! You finished ${position} in ${name} and won prize\nof `, afterPrize: '', isGood: true }
+        : { text: 'Unfortunately, You got eliminated. But hey! You won ', afterPrize: ' Good Job!', isGood: false };
+    case BATTLE_RESULT_TYPE.CANCELLED:
+      return { text: WINNER_LOOSER_TEXTS.MATCH_HAS_BEEN_CANCELLED, isGood: false };
+    case BATTLE_RESULT_TYPE.NO_RESULT:
+      return { text: WINNER_LOOSER_TEXTS.NO_RESULT, isGood: false };
+    case BATTLE_RESULT_TYPE.KICKED_OUT:
+      return { text: WINNER_LOOSER_TEXTS.KICKED_OUT, isGood: false };
+    default:
+      return undefined;
+  }
+}

@@ -1,0 +1,68 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useState } from 'react';
+import type { BattleTile } from '@/protocol/lobbyRecords';
+import { GAME_TYPE, UPSELL_EVENT_TYPE } from '@/protocol/lobbyValues';
+import { IS_FREE_APP } from '@/src/core/environment';
+import { type RootState, store } from '@/src/core/store';
+import { fetchUpsellDetail } from '@/src/network/lobbyCalls';
+import { BATTLE_RESULT_TYPE } from '../engine/enumerations';
+import { gameTableSetting } from '../engine/gameTableSetting';
+import { offersCame } from '../events';
+import { isTournament, ownResult } from './endingOf';
+import { checkIfOwnPlayerQualifies } from './matchResult';
+
+interface Offers {
+  upsellTemplateList: readonly BattleTile[];
+  showFirstWithdrawal: boolean;
+}
+
+/** Whoever was kept from playing is not sold another match, and whoever goes on in a tournament needs none. */
+export function areOffersDue(
+  { gameTable }: Pick<RootState, 'gameTable'>,
+  switches: { useNewUpsell: boolean; showTournamentUpsell: boolean },
+): boolean {
+  const own = ownResult(gameTable);
+  if (!own?.resultType || own.gameEndSubType || !switches.useNewUpsell) return false;
+  if (!isTournament(gameTable)) return true;
+  const isThrough = checkIfOwnPlayerQualifies(gameTable.gameResult.endTournamentInfo, own.playerId);
+  return switches.showTournamentUpsell && !isThrough;
+}
+
+/** What the server offers after the match. It is asked again when the player comes back, with more money perhaps. */
+export function useOffers(isOver: boolean): Offers {
+  const [offers, setOffers] = useState<Offers>({ upsellTemplateList: [], showFirstWithdrawal: false });
+  const isFocused = useIsFocused();
+  const ask = useEffectEvent(async (isWaited: () => boolean) => {
+    const useNewUpsell = gameTableSetting('useNewUpsell');
+    const showTournamentUpsell = gameTableSetting('showTournamentUpsell');
+    if (!areOffersDue(store.getState(), { useNewUpsell, showTournamentUpsell })) return;
+    const result = await fetchOffers();
+    if (result.isError || !isWaited()) return;
+    const { battleTileList, firstWithdrawalAllowed } = result.data;
+    setOffers({ upsellTemplateList: battleTileList, showFirstWithdrawal: firstWithdrawalAllowed && !IS_FREE_APP });
+  });
+  useEffect(() => {
+    if (!isOver || !isFocused) return;
+    let isWaited = true;
+    void ask(() => isWaited);
+    return () => {
+      isWaited = false;
+    };
+  }, [isOver, isFocused]);
+  return offers;
+}
+
+async function fetchOffers() {
+  const { gameTable, gameSearch } = store.getState();
+  const { resultType = BATTLE_RESULT_TYPE.NO_RESULT, winAmount = 0 } = ownResult(gameTable) ?? {};
+  const inTournament = isTournament(gameTable);
+  const result = await fetchUpsellDetail({
+    templateId: gameSearch.gameState.battleTemplate?.templateId ?? '',
+    gameType: inTournament ? GAME_TYPE.TOURNAMENT : GAME_TYPE.BATTLE,
+    resultType: resultType as number,
+    winAmount,
+    upsellEventType: UPSELL_EVENT_TYPE.GAME_END,
+  });
+  offersCame(result, inTournament);
+  return result;
+}
