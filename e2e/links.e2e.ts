@@ -1,4 +1,6 @@
 import { controlOf } from './control';
+import { home, logOut } from './home';
+import { openMatch, openSeat } from './matchTable';
 import { codeFor, signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
@@ -27,13 +29,13 @@ test('a link opens its screen right after the sign-in, and does its work only on
   await page.reload();
   await expect(amount(page)).toHaveValue('');
   await page.goBack();
-  await expect(button(page, 'Log out')).toBeVisible();
+  await expect(home(page)).toBeVisible();
 });
 
 test('links that arrive while the app runs: its own, short ones, unknown ones', async ({ page, request, baseURL }) => {
   await signIn(page);
   await page.goto('/');
-  await expect(button(page, 'Log out')).toBeVisible();
+  await expect(home(page)).toBeVisible();
   await tapLink(page, 'zariviruzeze://app/addcash?amount=75');
   await expect(amount(page)).toHaveValue('75');
   await tapLink(page, 'zariviruzeze://app/nowhere');
@@ -47,9 +49,8 @@ test('links that arrive while the app runs: its own, short ones, unknown ones', 
 
 test('a link that arrives during a match changes nothing', async ({ page }) => {
   await signIn(page);
-  await page.goto('/');
-  await button(page, '2 players').click();
-  await expect(page.getByLabel('Board')).toBeVisible();
+  const match = await openMatch(page, 2);
+  await openSeat(page, match.seatOf('green'));
   await tapLink(page, 'zariviruzeze://app/addcash?amount=50');
   // Long enough for the screen to open, were the link followed.
   await page.waitForTimeout(500);
@@ -72,7 +73,7 @@ test('when the servers demand an update, nothing leads past it', async ({ page, 
   const { userId } = await signIn(page);
   const forcedUpdate = 'Please update to keep playing.';
   await page.goto('/');
-  await expect(button(page, 'Log out')).toBeVisible();
+  await expect(home(page)).toBeVisible();
   await controlOf(request).run('setUser', { userId, forcedUpdate });
   await page.reload();
   const dialog = page.getByRole('alertdialog');
@@ -82,7 +83,7 @@ test('when the servers demand an update, nothing leads past it', async ({ page, 
   await expect(dialog).toBeVisible();
   await controlOf(request).run('setUser', { userId, forcedUpdate: null });
   await button(page, 'Update Now').click();
-  await expect(button(page, 'Log out')).toBeVisible();
+  await expect(home(page)).toBeVisible();
   await expect(dialog).toBeHidden();
 });
 
@@ -93,17 +94,18 @@ test('a version that is too old sees only what is new', async ({ page }) => {
   await page.goto('/');
   await expect(page.getByRole('listitem')).toHaveText('Private tables');
   await expect(button(page, 'Update Now')).toBeVisible();
-  await expect(button(page, 'Log out')).toBeHidden();
+  await expect(home(page)).toBeHidden();
 });
 
 test('news of a version that can wait lies on Home, never on the table', async ({ page }) => {
   await signIn(page);
-  const webSiteAppData = { latestApkVersion: '99.0', showFeaturePopup: false, showUpdateInScreens: ['GameDetails'] };
+  const webSiteAppData = { latestApkVersion: '99.0', showFeaturePopup: false, showUpdateInScreens: ['Lobby'] };
   await page.route('**/appUpdatesConfig.json*', (route) => route.fulfill({ json: { CASUAL: { webSiteAppData } } }));
   await page.goto('/');
   const strip = page.getByRole('status').filter({ hasText: 'Update Now' });
   await expect(strip).toBeVisible();
-  await button(page, '2 players').click();
+  const match = await openMatch(page, 2);
+  await openSeat(page, match.seatOf('green'));
   await expect(button(page, 'Settings')).toBeVisible();
   await expect(strip).toBeHidden();
 });
@@ -117,7 +119,7 @@ test('the payment service is started for each user, and a payment without it fai
   });
   const first = await signIn(page);
   await page.goto('/');
-  await button(page, 'Log out').click();
+  await logOut(page);
   await signInByHand(page);
   await expect.poll(() => customers).toHaveLength(2);
   expect(customers[0]).toBe(String(first.userId));

@@ -1,4 +1,5 @@
 import { controlOf } from './control';
+import { home } from './home';
 import { openMatch, takeSeat } from './matchTable';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
@@ -27,7 +28,7 @@ test('a match finds its player, also after a reload, until it is over', async ({
   await expect(page.getByText('Time Left')).toBeVisible();
   await expect.poll(async () => (await run('readLobby', { userId })).state, { timeout: 40_000 }).toBe('idle');
   await page.reload();
-  await expect(page.getByLabel('Total balance')).toBeVisible();
+  await expect(home(page)).toBeVisible();
   await expect(page.getByText('Time Left')).toBeHidden();
 });
 

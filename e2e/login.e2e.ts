@@ -1,4 +1,5 @@
 import { controlOf } from './control';
+import { home, logOut, openMenu } from './home';
 import { codeFor } from './signIn';
 import { expect, type Page, test } from './test';
 
@@ -182,16 +183,18 @@ test('two windows of a browser never go on with different users', async ({ page,
   const signInAs = async (window: Page, mobile: string) => {
     await askForCode(window, mobile);
     await enterCode(window, mobile);
-    await expect(button(window, 'Log out')).toBeVisible();
+    await expect(home(window)).toBeVisible();
   };
   await page.goto('/');
   await signInAs(page, freshMobile());
+  await openMenu(page);
   const name = await heading(page, 'Player').textContent();
 
   const other = await context.newPage();
   await other.goto('/');
-  await button(other, 'Log out').click();
+  await logOut(other);
   await expect(heading(page, 'Login/Signup')).toBeVisible();
   await signInAs(other, freshMobile());
+  await openMenu(page);
   await expect(heading(page, 'Player')).not.toHaveText(name ?? '');
 });

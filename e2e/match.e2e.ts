@@ -1,4 +1,5 @@
 import { controlOf } from './control';
+import { home } from './home';
 import { boardOf, cellOf, openMatch, openSeat, rollDie, takeSeat, tapCell } from './matchTable';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
@@ -164,7 +165,7 @@ test('a table whose line is dead can be left; the server hears of it, and gets t
   await expect(page.getByRole('alert')).toContainText('No Network');
   await page.getByRole('button', { name: 'Leave the game' }).click();
   await page.getByRole('button', { name: 'Leave the game' }).last().click();
-  await expect(page.getByRole('button', { name: 'Log out' })).toBeVisible();
+  await expect(home(page)).toBeVisible();
   await expect.poll(async () => (await match.read()).stage).toBe('over');
   await expect.poll(async () => (await control.run('readGameLogs', { userId })).length).toBe(1);
 });

@@ -57,11 +57,15 @@ export async function takeSeat(page: Page, seat: Seat) {
   await openSeat(page, seat);
 }
 
+/** The page address of a seat. */
+export async function linkTo(page: Page, seat: Seat) {
+  const { host } = new URL((await page.request.get('/api/health')).url());
+  return `/table?battleURL=${encodeURIComponent(`ws://${host}${seat.socketPath}`)}`;
+}
+
 /** In a wide window the app runs in a frame. */
 export async function openSeat(page: Page, seat: Seat, app: Pick<Page, 'getByLabel'> = page) {
-  const { host } = new URL((await page.request.get('/api/health')).url());
-  const battleURL = `ws://${host}${seat.socketPath}`;
-  await page.goto(`/table?battleURL=${encodeURIComponent(battleURL)}`);
+  await page.goto(await linkTo(page, seat));
   await expect(app.getByLabel('Board')).toBeVisible();
 }
 

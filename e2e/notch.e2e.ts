@@ -1,3 +1,4 @@
+import { openMatch, openSeat } from './matchTable';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
@@ -19,8 +20,8 @@ test("the camera covers neither a header nor the table's buttons, whose question
   await expect(title).toBeVisible();
   expect((await title.boundingBox())?.y).toBeGreaterThan(CAMERA);
 
-  await page.goto('/');
-  await page.getByRole('button', { name: '2 players' }).click();
+  const match = await openMatch(page, 2);
+  await openSeat(page, match.seatOf('green'));
   const leave = page.getByRole('button', { name: 'Leave the game' });
   await expect(leave).toBeVisible();
   expect((await leave.boundingBox())?.y).toBeGreaterThan(CAMERA);

@@ -1,12 +1,17 @@
 import { controlOf } from './control';
+import { home } from './home';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
 const NEVER_MS = 600_000;
 
-/** Taps a battle of the lobby, by what it says of itself. */
-const tapBattle = (page: Page, facts: string) =>
-  page.getByText(facts, { exact: true }).first().locator('..').getByRole('button').click();
+/** Battles of the lobby. */
+const DUEL = 101;
+const DEAR_DUEL = 107;
+const FOUR = 110;
+const WITH_CREDITS = 130;
+
+const tapBattle = (page: Page, battleId: number) => page.getByTestId(`battle ${battleId}`).getByRole('button').click();
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
@@ -21,13 +26,12 @@ async function start(page: Page) {
 
 test('a search shows the rules once, joins once, asks before it is left, and leads to the table', async ({ page }) => {
   const { userId, control, count } = await start(page);
-  await tapBattle(page, 'Win ₹9 · 2 players');
+  await tapBattle(page, DUEL);
   // Back is no way into a battle.
   await expect(button(page, 'Start Searching')).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(button(page, 'Start Searching')).toBeHidden();
   expect(await count('battleJoin')).toBe(0);
-  await tapBattle(page, 'Win ₹9 · 2 players');
   // The second tap of a trembling finger starts nothing more.
   await button(page, 'Start Searching').dblclick();
   await expect(page.getByText('Matching...')).toBeVisible();
@@ -45,14 +49,14 @@ test('a search shows the rules once, joins once, asks before it is left, and lea
   await expect(page.getByText('Matching...')).toBeVisible();
   await button(page, 'Cancel search').click();
   await button(page, 'Cancel').click();
-  await expect(page.getByLabel('Total balance')).toBeVisible();
+  await expect(home(page)).toBeVisible();
   expect(await control.run('readLobby', { userId })).toMatchObject({ state: 'idle' });
   expect([await count('battleJoin'), await count('battleLeave')]).toEqual([1, 2]);
   const starts = async () => (await control.events()).filter(({ name }) => name === 'MPF_CASUAL_BATTLE_SEARCH_START');
   await expect.poll(starts).toHaveLength(1);
 
   await control.run('searchSettings', { guestMs: [500, 500] });
-  await tapBattle(page, 'Win ₹9 · 2 players');
+  await tapBattle(page, DUEL);
   await expect(page.getByText('Match found loading the game...')).toBeVisible();
   await expect(page.getByText('Time Left')).toBeVisible();
   expect(await count('battleJoin')).toBe(2);
@@ -60,9 +64,9 @@ test('a search shows the rules once, joins once, asks before it is left, and lea
 
 test('who finds nobody can search again or leave, and the next search begins clean', async ({ page }) => {
   const { control, count } = await start(page);
-  await control.run('setTemplate', { id: 101, searchSeconds: 1 });
+  await control.run('setTemplate', { id: DUEL, searchSeconds: 1 });
   const timeOut = page.getByText('Uh oh! No players found.');
-  await tapBattle(page, 'Win ₹9 · 2 players');
+  await tapBattle(page, DUEL);
   await button(page, 'Start Searching').click();
   await expect(timeOut).toBeVisible();
   await button(page, 'Retry').click();
@@ -70,9 +74,9 @@ test('who finds nobody can search again or leave, and the next search begins cle
   await expect(timeOut).toBeVisible();
   expect(await count('battleJoin')).toBe(2);
   await page.keyboard.press('Escape');
-  await expect(page.getByLabel('Total balance')).toBeVisible();
-  await control.run('setTemplate', { id: 101, searchSeconds: 60 });
-  await tapBattle(page, 'Win ₹9 · 2 players');
+  await expect(home(page)).toBeVisible();
+  await control.run('setTemplate', { id: DUEL, searchSeconds: 60 });
+  await tapBattle(page, DUEL);
   await expect(page.getByText('Matching...')).toBeVisible();
   await expect(timeOut).toBeHidden();
 });
@@ -80,8 +84,8 @@ test('who finds nobody can search again or leave, and the next search begins cle
 test('nobody pays on a weak line, and a line that breaks during the search is waited for', async ({ page }) => {
   const { userId, control, count } = await start(page);
   // Each player who is needed must be there: the search tells how the line is.
-  const tap = () => tapBattle(page, 'Win ₹72 · 4 players');
-  await control.run('setTemplate', { id: 110, needsEverybody: true });
+  const tap = () => tapBattle(page, FOUR);
+  await control.run('setTemplate', { id: FOUR, needsEverybody: true });
   await page.reload();
   await tap();
   await control.run('slowSocket', { kind: 'lobby', userId, holdPings: true });
@@ -102,7 +106,7 @@ test('nobody pays on a weak line, and a line that breaks during the search is wa
 
 test('an entry that is too dear asks for what is missing, and discount credits are asked about', async ({ page }) => {
   await start(page);
-  await tapBattle(page, 'Win ₹1,850 · 2 players');
+  await tapBattle(page, DEAR_DUEL);
   const missing = page.getByRole('button', { name: /^Add ₹\d+$/ });
   await expect(page.getByText('Insufficient Balance')).toBeVisible();
   const amount = (await missing.textContent())?.replace('Add ₹', '') ?? '';
@@ -110,7 +114,7 @@ test('an entry that is too dear asks for what is missing, and discount credits a
   await expect(page.getByRole('textbox')).toHaveValue(amount);
 
   await page.goto('/');
-  await tapBattle(page, 'Win ₹72 · 2 players');
+  await tapBattle(page, WITH_CREDITS);
   await expect(page.getByText('₹10 Saved! with Discount Credits')).toBeVisible();
   await expect(page.getByText('₹30')).toBeVisible();
   await button(page, 'Play Now').click();

@@ -1,15 +1,16 @@
 import { gzipSync } from 'node:zlib';
 import type { LoggedEvent } from '../server/control/contract';
+import { home } from './home';
+import { linkTo, openMatch, openSeat } from './matchTable';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
 const SESSION = '**/api/user/session';
 const UPDATE_FILE = '**/appUpdatesConfig.json*';
-const LARGEST_FIRST_LOAD = 600_000;
+const LARGEST_FIRST_LOAD = 550_000;
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const login = (page: Page) => page.getByRole('heading', { name: 'Login/Signup' });
-const home = (page: Page) => button(page, 'Log out');
 const offline = (page: Page) => page.getByRole('status').filter({ hasText: 'No Internet Connection' });
 const backOnline = (page: Page) => page.getByRole('status').filter({ hasText: 'Internet connection is back' });
 
@@ -45,13 +46,27 @@ test('the first screen speaks the stored language', async ({ page }) => {
   await expect(page.getByRole('heading')).toHaveText('लॉग इन/साइन अप');
 });
 
+/** Notes which scripts have been asked for when the first tab is drawn. */
+function noteFirstScripts() {
+  const observer = new MutationObserver(() => {
+    if (!document.querySelector('[role=tab]')) return;
+    observer.disconnect();
+    const names = performance.getEntriesByType('resource').map(({ name }) => name);
+    Object.assign(window, { firstScripts: names.filter((name) => name.endsWith('.js')) });
+  });
+  observer.observe(document, { childList: true, subtree: true });
+}
+
 test('Home waits for little script', async ({ page }) => {
   await signIn(page);
-  const scripts: Promise<Buffer>[] = [];
-  page.on('response', (response) => response.url().endsWith('.js') && scripts.push(response.body()));
+  await page.addInitScript(noteFirstScripts);
   await page.goto('/');
   await expect(home(page)).toBeVisible();
-  const sizes = (await Promise.all(scripts.splice(0))).map((script) => gzipSync(script).length);
+  const scripts = await page.evaluate(() => (window as unknown as { firstScripts: string[] }).firstScripts);
+  expect(scripts.length).toBeGreaterThan(1);
+  const sizes = await Promise.all(
+    scripts.map(async (url) => gzipSync(await (await page.request.get(url)).body()).length),
+  );
   expect(sizes.reduce((sum, size) => sum + size, 0)).toBeLessThan(LARGEST_FIRST_LOAD);
 });
 
@@ -105,21 +120,22 @@ test('a lost network is said at once, its return for three seconds, and what fai
   await expect(backOnline(page)).toBeHidden();
 
   // A match has notices of its own, but a return of the network counts there as well.
-  await button(page, '2 players').click();
-  await expect(page.getByLabel('Board')).toBeVisible();
+  const match = await openMatch(page, 2);
+  await openSeat(page, match.seatOf('green'));
+  await expect.poll(() => asked).toBe(3);
   await page.context().setOffline(true);
   await page.waitForTimeout(100);
   await expect(offline(page)).toBeHidden();
   await page.context().setOffline(false);
-  await expect.poll(() => asked).toBe(3);
+  await expect.poll(() => asked).toBe(4);
 });
 
 test('a screen that does not load can be tried again', async ({ page }) => {
   await signIn(page);
   let isBroken = true;
   await page.route('**/GameTableScreen*.js', (route) => (isBroken ? route.abort() : route.continue()));
-  await page.goto('/');
-  await button(page, '2 players').click();
+  const match = await openMatch(page, 2);
+  await page.goto(await linkTo(page, match.seatOf('green')));
   await expect(page.getByRole('heading', { name: 'Something went wrong' })).toBeVisible();
   isBroken = false;
   await button(page, 'Retry').click();

@@ -90,7 +90,7 @@ export { CodePushProvider } from './core/updates/CodePushProvider';
 export { stateChangeHandler } from './core/updates/stateChangeHandler';
 export { setRestrictedRoutes } from './core/updates/updateInterruptions';
 export { URLParams } from './core/urlParams';
-export { amountIn, getCommaSeparatedNumber, getFormattedRupeeAmount } from './core/utils/amounts';
+export { amountIn, getCommaSeparatedNumber, getFormattedAmount, getFormattedRupeeAmount } from './core/utils/amounts';
 export { modifyToFormat } from './core/utils/dates';
 export { exitAlert } from './core/utils/exitAlert';
 export { fitted } from './core/utils/fitted';
@@ -99,6 +99,7 @@ export { showMessageHandler, showToastMessage } from './core/utils/userMessages'
 export { openAddCash } from './features/addCash/openAddCash';
 export { getAddCashGSTStack } from './features/addCash/stack';
 export { getAppUpdateStack } from './features/appUpdate/stack';
+export { BottomTabComponents } from './features/BottomTabComponents';
 export * as CalendarService from './features/calendar/CalendarService';
 export { getGuideStack } from './features/guide/stack';
 export { InAppReview } from './features/inAppReview/InAppReview';

@@ -11,7 +11,7 @@ const FOLDER = '_expo/static/js/web';
 /** Smaller pieces are not worth a request of their own. */
 const SMALLEST_SCRIPT = 24_000;
 /** The scripts of the screens that the app opens with. The login is in the page's main script already. */
-const FIRST_SCREENS = ['HomeScreen'];
+const FIRST_SCREENS = ['HomeScreenDrawer'];
 
 /** One "__d(function…,id,dependencies);" each, perhaps with a comment or a call behind the last one. */
 function modulesOf(code) {

@@ -1,6 +1,7 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { AppRegistry, StyleSheet } from 'react-native';
+import type { OpenedTable } from '../../server/control/contract';
 import { type LocalServer, SERVER_WAIT_MS, startLocalServer } from '../engine/localServer';
 import { closeNativeModules, installNativeModules } from './nativeModules';
 
@@ -76,7 +77,11 @@ test('a phone starts the app, signs in and plays a turn', async () => {
   fireEvent.changeText(screen.getByLabelText(/OTP/), await latestCode());
   await press('Verify');
 
-  await press('2 players');
+  await screen.findByRole('tab', { name: 'Home' }, PATIENCE);
+  const { seats } = (await server.run('openTable', { players: 2, userIds: [userId] })) as OpenedTable;
+  const seat = seats.find(({ playerId }) => playerId === userId);
+  const { navigate }: typeof import('@/platform') = require('@/platform');
+  navigate('GameTable', { battleURL: `ws://${server.host}${seat?.socketPath}` });
   await screen.findByLabelText('Board', {}, PATIENCE);
   const battleId: string = screen.getByText(/^Game #/).props.children.at(-1);
   const match = () => server.run('readMatch', { battleId });

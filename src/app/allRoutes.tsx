@@ -13,8 +13,8 @@ import { IS_FREE_APP } from '@/src/core/environment';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { startSettings } from './startSettings';
 
-export const HomeScreen = lazyScreen(async () => {
-  const [screen] = await Promise.all([import('@/src/lobby/HomeScreen'), startSettings()]);
+export const HomeScreenDrawer = lazyScreen(async () => {
+  const [screen] = await Promise.all([import('@/src/lobby/home/HomeScreenDrawer'), startSettings()]);
   return screen.default;
 });
 const GameTableScreen = lazyScreen(async () => (await import('@/src/gameTable/GameTableScreen')).default);
@@ -29,7 +29,7 @@ export const allRoutes = (stack: StackNavigator) => {
   const { Screen } = stack;
   return (
     <>
-      <Screen name={ROUTE_NAMES.Home} component={HomeScreen} />
+      <Screen name={ROUTE_NAMES.Home} component={HomeScreenDrawer} />
       <Screen name={ROUTE_NAMES.GameSearch} component={MatchMaking} options={{ gestureEnabled: false }} />
       <Screen name={ROUTE_NAMES.GameTable} component={GameTableScreen} options={{ gestureEnabled: false }} />
       <Screen

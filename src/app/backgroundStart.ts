@@ -10,7 +10,7 @@ import { gameTableVariables } from '@/src/gameTable/engine/gameTableVariables';
 import { StatSyncService } from '@/src/gameTable/engine/StatSyncService';
 import { getRequest } from '@/src/network/httpRequest';
 import { LOBBY_APIS } from '@/src/network/lobbyApis';
-import { HomeScreen } from './allRoutes';
+import { HomeScreenDrawer } from './allRoutes';
 
 const STATISTICS_AFTER_MS = 5_000;
 
@@ -39,8 +39,8 @@ async function setAppConfig() {
 /** What no first screen waits for. Each step stands alone. */
 export function startInBackground() {
   // Whoever signs in goes there next.
-  void HomeScreen.preload();
   InAppReview.setAllowedRoutes([ROUTE_NAMES.Home, ROUTE_NAMES.Lobby]);
+  void HomeScreenDrawer.preload();
   void gameLobbyVariables.getLobbyExperiment();
   void gameLobbyVariables.setCodePushVersion();
   void gameLobbyVariables.initDontAskAgainSelected();

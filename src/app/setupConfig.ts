@@ -8,7 +8,7 @@ import {
 } from '@/platform';
 import { appType, Config } from '@/src/core/environment';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
-import { HomeScreen } from './allRoutes';
+import { HomeScreenDrawer } from './allRoutes';
 import { setPlatformConfig } from './setPlatformConfig';
 import { startSettings } from './startSettings';
 
@@ -33,5 +33,5 @@ export function setupConfig() {
   setRestrictedRoutes(UNDISTURBED);
   startSettings().catch(() => {});
   // Whoever was signed in will be so again: their first screen need not wait for the server's word to load.
-  void AsyncStorageProvider.getUserId().then((userId) => (userId ? HomeScreen.preload() : undefined));
+  void AsyncStorageProvider.getUserId().then((userId) => (userId ? HomeScreenDrawer.preload() : undefined));
 }

@@ -3,7 +3,7 @@ import { hideSplashScreen } from '@/device/splash';
 import { firstLanguage, useAppFonts } from '@/platform';
 import { appType } from '@/src/core/environment';
 import { useShallowSelector } from '@/src/core/store';
-import { HomeScreen } from './allRoutes';
+import { HomeScreenDrawer } from './allRoutes';
 import { reportOpening } from './reportOpening';
 import { startRecord } from './startRecord';
 import { useElapsed } from './useElapsed';
@@ -31,7 +31,7 @@ export function useFirstScreen(isNotificationAsked: boolean): FirstScreen {
 
   useEffect(() => void firstLanguage.then(() => setHasTexts(true)), []);
   useEffect(() => {
-    if (isUserLoggedIn) void HomeScreen.preload().then(() => setIsHomeLoaded(true));
+    if (isUserLoggedIn) void HomeScreenDrawer.preload().then(() => setIsHomeLoaded(true));
   }, [isUserLoggedIn]);
 
   // Only the edition from the web site has to see to its updates before anything else.

@@ -1,0 +1,33 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { normalize } from '@/platform';
+import { lottieUrl } from '@/src/animations/lottieUrl';
+import { LottieView } from '@/src/ui/LottieView';
+import { COLORS } from '@/src/ui/theme/COLORS';
+import { useEnteredBattle } from './entry/enterBattle';
+
+/** The checks of most battles are quicker: darkening the lobby for them would only flicker. */
+const SHOWN_AFTER_MS = 300;
+
+/** Nothing else can be touched while the player is on the way into a battle. */
+export const LobbyLoader = () => useEnteredBattle() !== undefined && <Shade />;
+
+function Shade() {
+  const [isLong, setIsLong] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(setIsLong, SHOWN_AFTER_MS, true);
+    return () => clearTimeout(timer);
+  }, []);
+  return (
+    <View aria-busy aria-label="Loading" style={[styles.shade, isLong && styles.dark]}>
+      {isLong && <LottieView source={lottieUrl.zariViruzezeLoader} loop style={styles.loader} />}
+    </View>
+  );
+}
+
+const LOADER = normalize(30);
+const styles = StyleSheet.create({
+  shade: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  dark: { backgroundColor: COLORS.Black7 },
+  loader: { height: LOADER, width: LOADER },
+});

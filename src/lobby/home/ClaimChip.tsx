@@ -1,0 +1,65 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { actionCreator, getFormattedAmount, navigate, normalize, PlatformRoutes } from '@/platform';
+import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
+import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
+import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
+import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
+import { store, useShallowSelector } from '@/src/core/store';
+import { lobbyImages } from '@/src/images/lobbyImages';
+import { Image } from '@/src/ui/Image';
+import { Text } from '@/src/ui/Text';
+import { TouchableView } from '@/src/ui/TouchableView';
+import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
+import { freeWalletText } from './freeWalletText';
+
+function claim() {
+  mixpanelEvent(MixpanelEvents.MPF_ADD_CASH_INITIATED);
+  const advert = gameLobbyVariables.AppConfig?.freeAppData?.advertisementData?.claimNowFromLobbyBannerContainer;
+  if (advert?.showAd) updateDialogAction('ADVERTISEMENT_BANNER', { ...advert, comingFrom: 'LobbyHeader' });
+  else navigate(PlatformRoutes.MY_WALLET.mobileRoute);
+}
+
+/** The free edition's rewards. Once there were some, it stays. */
+export function ClaimChip({ mayShow }: { mayShow: boolean }) {
+  const balance = useShallowSelector((state) => state.profileStore.discountCreditBalance ?? 0);
+  const [isShown, setIsShown] = useState(false);
+  if (mayShow && balance > 0 && !isShown) setIsShown(true);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a change of the balance asks for the newest one
+  useEffect(() => {
+    store.dispatch(actionCreator.profileActions.fetchCurrentBalanceAction());
+  }, [balance, mayShow]);
+  if (!isShown) return null;
+  return (
+    <TouchableView onPress={claim} style={styles.touch}>
+      <LinearGradient colors={DEFAULT_LOBBY_THEME.buttons.grad_green} style={styles.chip}>
+        <Image source={lobbyImages.crown} width={ICON} height={ICON} />
+        <View>
+          <View style={styles.balance}>
+            <Text fontSize={12} weight="semibold">
+              {getFormattedAmount(balance)}
+            </Text>
+            <Image source={lobbyImages.dcIcon} width={COIN} height={COIN} />
+          </View>
+          <Text fontSize={10}>{freeWalletText('lobbyButton')}</Text>
+        </View>
+      </LinearGradient>
+    </TouchableView>
+  );
+}
+
+const ICON = normalize(20);
+const COIN = normalize(12);
+const styles = StyleSheet.create({
+  touch: { justifyContent: 'center', minHeight: normalize(48) },
+  chip: {
+    alignItems: 'center',
+    borderRadius: normalize(20),
+    flexDirection: 'row',
+    gap: normalize(6),
+    paddingHorizontal: normalize(12),
+    paddingVertical: normalize(4),
+  },
+  balance: { alignItems: 'center', flexDirection: 'row', gap: normalize(4) },
+});

@@ -1,0 +1,94 @@
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { getFormattedAmount, normalize, Sheet } from '@/platform';
+import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
+import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
+import { APP_CONFIG } from '@/src/core/constants/APP_CONFIG';
+import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
+import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
+import { useShallowSelector } from '@/src/core/store';
+import { lobbyImages } from '@/src/images/lobbyImages';
+import { playstoreImgUrl } from '@/src/images/lobbyTables';
+import { Button } from '@/src/ui/Button';
+import { Image } from '@/src/ui/Image';
+import { Text } from '@/src/ui/Text';
+import { TouchableView } from '@/src/ui/TouchableView';
+import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
+import { freeWalletText } from './freeWalletText';
+
+function claim() {
+  mixpanelEvent(MixpanelEvents.CLAIM_NOW_CLICKED_IN_FREE_APP_WALLET);
+  const downloaded = gameLobbyVariables.AppConfig?.freeAppData?.advertisementData?.claimNowFromWalletBannerContainer;
+  const advert = downloaded ?? APP_CONFIG.freeAppData.advertisementData.claimNowFromWalletBannerContainer;
+  updateDialogAction('ADVERTISEMENT_BANNER', { ...advert, comingFrom: 'Wallet' });
+}
+
+/** The free edition has no money, but rewards that its players can use in the cash edition. */
+export function FreeAppWallet() {
+  const balance = useShallowSelector((state) => state.profileStore.discountCreditBalance);
+  const [isExplained, setIsExplained] = useState(false);
+  useEffect(() => mixpanelEvent(MixpanelEvents.MY_WALLET_PAGE_LOAD, { source: 'freeApp' }), []);
+  return (
+    <ScrollView style={styles.page} contentContainerStyle={styles.content}>
+      <Text role="heading" fontSize={16} weight="medium">
+        {freeWalletText('pageHeader')}
+      </Text>
+      <View style={styles.card}>
+        <Image source={playstoreImgUrl.crownReawrds} width={CROWN} height={CROWN} />
+        <View style={styles.rewards}>
+          <TouchableView
+            aria-label={freeWalletText('modalTitle')}
+            onPress={() => setIsExplained(true)}
+            hitSlop={MARGIN}
+            style={styles.row}
+          >
+            <Text fontSize={12}>{freeWalletText('balanceType')}</Text>
+            <Image source={playstoreImgUrl.infoIcon} width={SMALL} height={SMALL} />
+          </TouchableView>
+          <View style={styles.row}>
+            <Text fontSize={20} weight="medium">
+              {getFormattedAmount(balance)}
+            </Text>
+            <Image source={lobbyImages.dcIcon} width={SMALL} height={SMALL} />
+          </View>
+        </View>
+        <Button aria-label={freeWalletText('claimBalanceCta')} height={48} style={styles.claim} onPress={claim}>
+          <View style={styles.label}>
+            <Text fontSize={13} weight="semibold">
+              {freeWalletText('claimBalanceCta')}
+            </Text>
+            <Image source={playstoreImgUrl.freeAppLockIcon} width={SMALL} height={SMALL} />
+          </View>
+        </Button>
+      </View>
+      {isExplained && (
+        <Sheet
+          title={freeWalletText('modalTitle')}
+          text={freeWalletText('modalDescription')}
+          main={{ title: 'Okay', onPress: () => setIsExplained(false) }}
+          onClose={() => setIsExplained(false)}
+        />
+      )}
+    </ScrollView>
+  );
+}
+
+const CROWN = normalize(40);
+const SMALL = normalize(16);
+const MARGIN = { top: 12, bottom: 4, left: 12, right: 12 };
+const styles = StyleSheet.create({
+  page: { backgroundColor: DEFAULT_LOBBY_THEME.lobby.main_lobby_background, flex: 1 },
+  content: { gap: normalize(16), padding: normalize(16) },
+  card: {
+    alignItems: 'center',
+    backgroundColor: DEFAULT_LOBBY_THEME.lobby.background,
+    borderRadius: normalize(20),
+    flexDirection: 'row',
+    gap: normalize(12),
+    padding: normalize(16),
+  },
+  rewards: { flex: 1, gap: normalize(4) },
+  row: { alignItems: 'center', alignSelf: 'flex-start', flexDirection: 'row', gap: normalize(6) },
+  claim: { width: normalize(128) },
+  label: { alignItems: 'center', flexDirection: 'row', gap: normalize(6), justifyContent: 'center' },
+});

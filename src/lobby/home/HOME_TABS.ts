@@ -1,0 +1,70 @@
+import { BottomTabComponents, lazyScreen } from '@/platform';
+import { IS_FREE_APP } from '@/src/core/environment';
+import { lobbyImages } from '@/src/images/lobbyImages';
+import { playstoreImgUrl } from '@/src/images/lobbyTables';
+import { GameLobby } from '../GameLobby';
+import { earnTabParams } from './earnTabParams';
+import type { HomeTab } from './HomeTab';
+
+/** The common header stands above each of them. */
+const WITHOUT_HEADER = { headerShown: false };
+
+const FreeAppWallet = lazyScreen(async () => (await import('./FreeAppWallet')).FreeAppWallet);
+
+const earnImages = IS_FREE_APP ? playstoreImgUrl : lobbyImages;
+const earnLabel = IS_FREE_APP ? 'Earn More' : 'Earn Cash';
+
+/** The tabs at the bottom of Home, in their order. Links lead to their names. */
+export const HOME_TABS: readonly HomeTab[] = [
+  {
+    name: 'Lobby',
+    Screen: GameLobby,
+    tabBarLabel: 'Home',
+    headerLabel: 'Zave Quorvane',
+    defaultIcon: lobbyImages.bottomHome,
+    activeIcon: lobbyImages.bottomExpHomeActive,
+    showWallet: true,
+    showOnlinePlayerCount: true,
+  },
+  {
+    name: 'MyGames',
+    Screen: BottomTabComponents.MyGames,
+    params: WITHOUT_HEADER,
+    tabBarLabel: 'My Games',
+    headerLabel: 'My Games',
+    defaultIcon: lobbyImages.bottomMyGames,
+    activeIcon: lobbyImages.bottomExpMyGamesActive,
+    showWallet: true,
+  },
+  {
+    name: 'EarnCash',
+    Screen: BottomTabComponents.EarnCash,
+    params: { ...WITHOUT_HEADER, ...earnTabParams },
+    tabBarLabel: earnLabel,
+    showLabel: false,
+    headerLabel: earnLabel,
+    defaultIcon: earnImages.bottomEarnCash,
+    activeIcon: earnImages.bottomEarnCashActive,
+    showWallet: true,
+    showWithdraw: false,
+  },
+  {
+    name: 'InviteFriends',
+    Screen: BottomTabComponents.ReferralContainer,
+    params: WITHOUT_HEADER,
+    tabBarLabel: 'Referral',
+    headerLabel: 'Referral',
+    defaultIcon: lobbyImages.bottomReferral,
+    activeIcon: (IS_FREE_APP ? playstoreImgUrl : lobbyImages).bottomExpReferralActive,
+    showWallet: true,
+  },
+  {
+    name: 'MyWallet',
+    Screen: IS_FREE_APP ? FreeAppWallet : BottomTabComponents.MyWallet,
+    params: WITHOUT_HEADER,
+    tabBarLabel: 'My Wallet',
+    headerLabel: 'My Wallet',
+    defaultIcon: lobbyImages.bottomMyWallet,
+    activeIcon: lobbyImages.bottomExpMyWalletActive,
+  },
+];

@@ -1,0 +1,73 @@
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { AddCashButton, normalize } from '@/platform';
+import { IS_FREE_APP } from '@/src/core/environment';
+import { useShallowSelector } from '@/src/core/store';
+import { lobbyImages } from '@/src/images/lobbyImages';
+import { Image } from '@/src/ui/Image';
+import { Text } from '@/src/ui/Text';
+import { TouchableView } from '@/src/ui/TouchableView';
+import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
+import { ClaimChip } from './ClaimChip';
+import type { HomeTab } from './HomeTab';
+import { OnlinePlayerCount } from './OnlinePlayerCount';
+
+interface LobbyHeaderProps {
+  tab: HomeTab;
+  openDrawer: () => void;
+}
+
+/** Stands above every tab of Home. */
+export function LobbyHeader({ tab, openDrawer }: LobbyHeaderProps) {
+  const { headerLabel, showWallet = false, showWithdraw = true, showOnlinePlayerCount = false } = tab;
+  const insets = useSafeAreaInsets();
+  return (
+    <View style={[styles.header, { paddingTop: insets.top }]}>
+      <View style={styles.row}>
+        <ProfileButton onPress={openDrawer} />
+        <View style={styles.titles}>
+          <Text role="heading" fontSize={20} weight="semibold" numberOfLines={1} adjustsFontSizeToFit>
+            {headerLabel}
+          </Text>
+          {showOnlinePlayerCount && <OnlinePlayerCount />}
+        </View>
+        {IS_FREE_APP ? <ClaimChip mayShow={showWithdraw} /> : showWallet && <AddCashButton />}
+      </View>
+    </View>
+  );
+}
+
+function ProfileButton({ onPress }: { onPress: () => void }) {
+  const profileImage = useShallowSelector((state) => state.profileStore.profileImage);
+  return (
+    <TouchableView aria-label="Menu" onPress={onPress} style={styles.profile}>
+      <Image
+        source={profileImage ? { uri: profileImage } : lobbyImages.fallbackProfileImage}
+        width={PICTURE}
+        height={PICTURE}
+        borderRadius={PICTURE / 2}
+        resizeMode="cover"
+      />
+      <Image source={lobbyImages.profileExpand} width={BADGE} height={BADGE} style={styles.badge} />
+    </TouchableView>
+  );
+}
+
+const PICTURE = normalize(30);
+const BADGE = normalize(16);
+const TOUCH = normalize(48);
+
+const styles = StyleSheet.create({
+  header: { backgroundColor: DEFAULT_LOBBY_THEME.lobby.main_lobby_background },
+  row: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    gap: normalize(4),
+    height: normalize(56),
+    paddingLeft: normalize(8),
+    paddingRight: normalize(16),
+  },
+  profile: { alignItems: 'center', height: TOUCH, justifyContent: 'center', width: TOUCH },
+  badge: { bottom: normalize(6), position: 'absolute', right: normalize(6) },
+  titles: { flex: 1 },
+});

@@ -1,0 +1,28 @@
+import { StyleSheet, View } from 'react-native';
+import { normalize } from '@/platform';
+import { lottieUrl } from '@/src/animations/lottieUrl';
+import { useShallowSelector } from '@/src/core/store';
+import { LottieView } from '@/src/ui/LottieView';
+import { Text } from '@/src/ui/Text';
+import { onlineText } from './onlineText';
+
+export function OnlinePlayerCount() {
+  const onlinePlayerCount = useShallowSelector((state) => state.cashGame.onlinePlayerCount);
+  return (
+    <View style={styles.row}>
+      {/* With the first answer: the first screen does not wait for the player of animations. */}
+      <View style={styles.light}>
+        {onlinePlayerCount > 0 && <LottieView source={lottieUrl.liveCount} loop style={StyleSheet.absoluteFill} />}
+      </View>
+      <Text fontSize={10} weight="medium">
+        {onlineText(onlinePlayerCount)}
+      </Text>
+    </View>
+  );
+}
+
+const LIGHT = normalize(20);
+const styles = StyleSheet.create({
+  row: { alignItems: 'center', flexDirection: 'row', height: normalize(14) },
+  light: { height: LIGHT, marginLeft: normalize(-6), width: LIGHT },
+});

@@ -1,0 +1,18 @@
+import { APP_CONFIG } from '@/src/core/constants/APP_CONFIG';
+import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
+
+/** How many adverts of a kind the free edition shows a day. */
+function allowance(place: 'tournamentLobbyBannerContainer' | 'gameEndBannerContainer'): number {
+  const downloaded = gameLobbyVariables.AppConfig?.freeAppData?.advertisementData?.[place]?.adShownMaxCount;
+  return downloaded || APP_CONFIG.freeAppData.advertisementData[place].adShownMaxCount;
+}
+
+/** The first time on each day that the free edition opens Home. */
+export async function refillAdverts() {
+  const today = new Date().toDateString();
+  await gameLobbyVariables.getFreeAppAdsLastDate();
+  if (gameLobbyVariables.freeAppLastDate === today) return;
+  await gameLobbyVariables.setFreeAppAdsLastDate(today);
+  await gameLobbyVariables.setFreeAppTournamentAdsCount(allowance('tournamentLobbyBannerContainer'));
+  await gameLobbyVariables.setFreeAppEndGameAdsCount(allowance('gameEndBannerContainer'));
+}

@@ -1,0 +1,54 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useState } from 'react';
+import { AsyncStorageProvider, actionCreator, getConfig, type Incomplete, type WalletTdsConfig } from '@/platform';
+import { store } from '@/src/core/store';
+import { getTDSLiabilityDetails } from '@/src/network/lobbyCalls';
+import { taxNoticeShown } from './events';
+import { type Liability, type TaxStage, taxStage } from './taxStage';
+import { WalletTDSNoticeModal } from './WalletTDSNoticeModal';
+
+interface Notice {
+  stage: TaxStage;
+  details: Liability;
+  texts?: Incomplete<WalletTdsConfig['lobbyModal']>['pre'];
+}
+
+/** Asks for the player's tax. What cannot be learnt is not told. */
+async function dueNotice(): Promise<Notice | undefined> {
+  const result = await getTDSLiabilityDetails();
+  const details = (result.isError ? undefined : result.data?.data) as Liability | undefined;
+  if (!details) return undefined;
+  store.dispatch(actionCreator.tdsActions.setWAlletTdsData(details));
+  const settings = getConfig('wallet_tds_config')?.lobbyModal;
+  const [noticeMs, postNoticeMs] = await Promise.all([
+    AsyncStorageProvider.getLastTDSNoticeTime(),
+    AsyncStorageProvider.getLastTDSPostNoticeTime(),
+  ]);
+  const stage = taxStage(details, settings, { noticeMs, postNoticeMs }, Date.now());
+  return stage && { stage, details, texts: settings?.[stage] };
+}
+
+function shown({ stage, details }: Notice) {
+  const mark =
+    stage === 'pre' ? AsyncStorageProvider.setLastTDSNoticeTime : AsyncStorageProvider.setLastTDSPostNoticeTime;
+  void mark(Date.now());
+  taxNoticeShown(details);
+}
+
+/** Asked for once with each lobby. It goes when it is pressed, or the lobby is left. */
+export function TaxNotice() {
+  const [notice, setNotice] = useState<Notice>();
+  useEffect(() => {
+    let isMounted = true;
+    void dueNotice().then((due) => {
+      if (!isMounted || !due) return;
+      setNotice(due);
+      shown(due);
+    });
+    return () => {
+      isMounted = false;
+    };
+  }, []);
+  useFocusEffect(useCallback(() => () => setNotice(undefined), []));
+  return notice && <WalletTDSNoticeModal {...notice} onClose={() => setNotice(undefined)} />;
+}

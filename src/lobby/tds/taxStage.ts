@@ -1,0 +1,36 @@
+import type { Incomplete, WalletTdsConfig } from '@/platform';
+
+const DAY_MS = 86_400_000;
+
+/** Rupees, as the server tells them. */
+export type Liability = {
+  deductions?: { tdsDeducted?: number; nextYearStartBalance?: number } | null;
+  refund?: { refund?: number } | null;
+};
+
+export type TaxStage = 'pre' | 'post' | 'refund';
+
+interface Shown {
+  /** When the first stage was last told; 0 for never. */
+  noticeMs: number;
+  /** The same of the other two, which are told once. */
+  postNoticeMs: number;
+}
+
+/** What the lobby has to tell about the year's tax now, if anything. */
+export function taxStage(
+  { deductions, refund }: Liability,
+  settings: Incomplete<WalletTdsConfig>['lobbyModal'],
+  { noticeMs, postNoticeMs }: Shown,
+  nowMs: number,
+): TaxStage | undefined {
+  const isAfterDeduction = Boolean(deductions?.tdsDeducted || refund);
+  if (isAfterDeduction && postNoticeMs) return undefined;
+  if (refund?.refund && settings?.refund?.shouldShow) return 'refund';
+  if (deductions?.tdsDeducted) {
+    return deductions.nextYearStartBalance && settings?.post?.shouldShow ? 'post' : undefined;
+  }
+  const { interval } = settings ?? {};
+  const isTimeAgain = !noticeMs || Boolean(interval && nowMs - noticeMs >= interval * DAY_MS);
+  return deductions && isTimeAgain && settings?.pre?.shouldShow ? 'pre' : undefined;
+}

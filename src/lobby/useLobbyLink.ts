@@ -1,0 +1,24 @@
+import { useEffect } from 'react';
+import { navigate } from '@/platform';
+import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
+import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
+import { sendAction } from '@/src/core/sendAction';
+import type { LobbyParams } from './routes';
+import { TAB_ACTIONS } from './state/tabs';
+
+/** Does what a link asks of the lobby, whenever that changes. */
+export function useLobbyLink(params: LobbyParams = {}): LobbyParams {
+  const { tab, popup, templateId: battleId, src: source = 'Deeplink_link', intro } = params;
+  useEffect(() => {
+    if (tab) sendAction(TAB_ACTIONS.TAB_CHANGE, tab === 'TWO' ? 2 : 1);
+  }, [tab]);
+  useEffect(() => {
+    if (popup === 'kestrinIntro') updateDialogAction('CONTEST_INTRO', { battleId, source });
+    else if (popup === 'contestConfirm') {
+      updateDialogAction('CONTEST_CONFIRMATION', { battleId, source, isIntro: Boolean(intro) });
+    } else return;
+    // The same link can then be followed again.
+    navigate(ROUTE_NAMES.Lobby, { tab: 'ONE' });
+  }, [popup, battleId, source, intro]);
+  return params;
+}
