@@ -17,6 +17,9 @@ const button = (page: Page, name: string) => page.getByRole('button', { name, ex
 
 async function start(page: Page) {
   const { userId } = await signIn(page);
+  // Games for money ask where the player is.
+  await page.context().grantPermissions(['geolocation']);
+  await page.context().setGeolocation({ latitude: 12.97, longitude: 77.59 });
   const control = controlOf(page.request);
   await control.run('searchSettings', { guestMs: [NEVER_MS, NEVER_MS] });
   await page.goto('/');
@@ -32,6 +35,7 @@ test('a search shows the rules once, joins once, asks before it is left, and lea
   await page.keyboard.press('Escape');
   await expect(button(page, 'Start Searching')).toBeHidden();
   expect(await count('battleJoin')).toBe(0);
+  await tapBattle(page, DUEL);
   // The second tap of a trembling finger starts nothing more.
   await button(page, 'Start Searching').dblclick();
   await expect(page.getByText('Matching...')).toBeVisible();

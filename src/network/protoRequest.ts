@@ -1,19 +1,15 @@
 import { deviceFacts, deviceId } from '@/device/facts';
-import {
-  decodeRestEnvelope,
-  decodeRestPayload,
-  encodeRestEnvelope,
-  encodeRestPayload,
-  type RestPayload,
-  type RestPayloadInit,
-  type RestPayloadName,
-} from '@/protocol/lobbyRest';
+import type { RestPayload, RestPayloadInit, RestPayloadName } from '@/protocol/lobbyRest';
 import type { REST_MESSAGE_TYPE } from '@/protocol/lobbyValues';
 import { APP_VERSION } from '@/src/core/environment';
 import { Logger } from '@/src/core/Logger';
 import { httpRequest, type LobbyResult } from './httpRequest';
 
 const BINARY = { 'Content-Type': 'application/octet-stream' };
+
+/** The first screen does not wait for what reads and writes the messages. */
+const loadCodec = () => import('@/protocol/lobbyRest');
+type Codec = Awaited<ReturnType<typeof loadCodec>>;
 
 /** What is asked, and the record that the answer holds. */
 export interface ProtoCall<Asked extends RestPayloadName, Answer extends RestPayloadName> {
@@ -23,7 +19,7 @@ export interface ProtoCall<Asked extends RestPayloadName, Answer extends RestPay
   answer: Answer;
 }
 
-async function encodeMOGMessage(messageType: REST_MESSAGE_TYPE, eventSpecificData: Uint8Array) {
+async function encodeMOGMessage(codec: Codec, messageType: REST_MESSAGE_TYPE, eventSpecificData: Uint8Array) {
   const { manufacturer, osVersion } = deviceFacts();
   const details = {
     deviceID: await deviceId(),
@@ -33,7 +29,7 @@ async function encodeMOGMessage(messageType: REST_MESSAGE_TYPE, eventSpecificDat
     isFreeApp: false,
   };
   const reqHeader = { details, version: APP_VERSION, timestamp: new Date().toISOString() };
-  return encodeRestEnvelope({ reqHeader, messageType, eventSpecificData });
+  return codec.encodeRestEnvelope({ reqHeader, messageType, eventSpecificData });
 }
 
 /** Never throws. A record that does not fit is not sent, and an answer that cannot be read is a failure. */
@@ -42,19 +38,24 @@ export async function protoPostRequest<Asked extends RestPayloadName, Answer ext
   { messageType, payload, record, answer }: ProtoCall<Asked, Answer>,
 ): Promise<LobbyResult<RestPayload<Answer>>> {
   try {
-    const body = await encodeMOGMessage(messageType, encodeRestPayload(payload, record));
+    const codec = await loadCodec();
+    const body = await encodeMOGMessage(codec, messageType, codec.encodeRestPayload(payload, record));
     const reply = await httpRequest({ url, data: body, method: 'post', headers: BINARY });
-    return read(new Uint8Array(reply.data), answer);
+    return read(codec, new Uint8Array(reply.data), answer);
   } catch (failure) {
     return { isError: true, message: failure instanceof Error ? failure.message : String(failure) };
   }
 }
 
-function read<Answer extends RestPayloadName>(bytes: Uint8Array, answer: Answer): LobbyResult<RestPayload<Answer>> {
+function read<Answer extends RestPayloadName>(
+  codec: Codec,
+  bytes: Uint8Array,
+  answer: Answer,
+): LobbyResult<RestPayload<Answer>> {
   try {
-    const { resHeader, eventSpecificData } = decodeRestEnvelope(bytes);
+    const { resHeader, eventSpecificData } = codec.decodeRestEnvelope(bytes);
     if (resHeader?.isError) return { isError: true, message: resHeader.error };
-    if (resHeader) return { isError: false, data: decodeRestPayload(answer, eventSpecificData) };
+    if (resHeader) return { isError: false, data: codec.decodeRestPayload(answer, eventSpecificData) };
   } catch (failure) {
     Logger.write('unable to decode message, Error :: ', failure, ' type :: ', answer);
   }

@@ -1,7 +1,5 @@
-import { type ReactNode, useEffect } from 'react';
-import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
-
-const FADE_MS = 1000;
+import type { ReactNode } from 'react';
+import { AnimatedView } from '@/device/AnimatedView';
 
 interface FadeInOutProps {
   children?: ReactNode;
@@ -9,13 +7,10 @@ interface FadeInOutProps {
   changingValue?: unknown;
 }
 
-export function FadeInOut({ children, changingValue }: FadeInOutProps) {
-  const opacity = useSharedValue(0);
-  const style = useAnimatedStyle(() => ({ opacity: opacity.get() }));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the value itself is not read, only its change counts.
-  useEffect(() => {
-    opacity.set(0);
-    opacity.set(withTiming(1, { duration: FADE_MS }));
-  }, [changingValue]);
-  return <Animated.View style={style}>{children}</Animated.View>;
-}
+export const FadeInOut = ({ children, changingValue }: FadeInOutProps) => (
+  <AnimatedView key={String(changingValue)} motion={fadeIn}>
+    {children}
+  </AnimatedView>
+);
+
+const fadeIn = { animationDuration: 1_000, animationName: { from: { opacity: 0 }, to: { opacity: 1 } } };

@@ -10,6 +10,7 @@ import { store, useShallowSelector } from '@/src/core/store';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
 import { filterChosen, lobbyEntered, lobbyOpened, variantChosen } from '../events';
 import { CASH_GAME_SORT_STATE, sortBattles } from '../sortBattles';
+import { fetchGameDetail } from '../state/fetchGameDetail';
 import { BattleItem } from '../tile/BattleItem';
 import { BackToTop } from './BackToTop';
 import { filtered, offeredFilters, ofVariant, VARIANTS } from './battleFilters';
@@ -25,9 +26,6 @@ interface CashGamesProps {
   scrollToTop: () => void;
 }
 
-/** The server's reader is a large part of the app, and what was seen last is there before it. */
-const fetchBattles = async (gameId: number) => (await import('../state/fetchGameDetail')).fetchGameDetail(gameId);
-
 /** The battles for money. They do not scroll: the lobby does. */
 export function CashGames({ gameId, subTabDeeplink, ...rest }: CashGamesProps) {
   const tiles = useShallowSelector((state) => state.cashGame.gameInfo.battleTileList);
@@ -42,16 +40,16 @@ export function CashGames({ gameId, subTabDeeplink, ...rest }: CashGamesProps) {
   useFocusEffect(
     useCallback(() => {
       lobbyEntered();
-      void fetchBattles(gameId);
+      void fetchGameDetail(gameId);
     }, [gameId]),
   );
   useEffect(() => {
     if (isConnected !== InternetStatus.RESTORED) return;
     const { cashGame } = store.getState();
-    if (!cashGame.isLoading && !cashGame.gameInfo.battleTileList?.length) void fetchBattles(gameId);
+    if (!cashGame.isLoading && !cashGame.gameInfo.battleTileList?.length) void fetchGameDetail(gameId);
   }, [isConnected, gameId]);
 
-  if (isEmpty && !isLoading && errorMessage) return <Trouble onRetry={() => void fetchBattles(gameId)} />;
+  if (isEmpty && !isLoading && errorMessage) return <Trouble onRetry={() => void fetchGameDetail(gameId)} />;
   if (isEmpty && (isLoading || !tiles)) return <WaitingTiles />;
   return <BattleList tiles={tiles ?? []} subTabDeeplink={subTabDeeplink} {...rest} />;
 }
