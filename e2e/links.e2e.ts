@@ -27,7 +27,7 @@ test('a link opens its screen right after the sign-in, and does its work only on
   await expect(amount(page)).toHaveValue('50');
   // The address is the screen's own now, without what the link wanted there.
   await page.reload();
-  await expect(amount(page)).toHaveValue('');
+  await expect(amount(page)).toHaveValue('100');
   await page.goBack();
   await expect(home(page)).toBeVisible();
 });
@@ -110,7 +110,12 @@ test('news of a version that can wait lies on Home, never on the table', async (
   await expect(strip).toBeHidden();
 });
 
-test('the payment service is started for each user, and a payment without it fails in time', async ({ page }) => {
+test('the payment service is started for each user, and a payment without it fails in time', async ({
+  page,
+  context,
+}) => {
+  await context.grantPermissions(['geolocation']);
+  await context.setGeolocation({ latitude: 12.97, longitude: 77.59 });
   const customers: string[] = [];
   await page.route('/payment-sdk', async (route, request) => {
     const { action, customerId } = request.postDataJSON().payload;
@@ -125,8 +130,9 @@ test('the payment service is started for each user, and a payment without it fai
   expect(customers[0]).toBe(String(first.userId));
 
   await tapLink(page, 'zariviruzeze://app/addcash?amount=50');
-  await button(page, 'ADD ₹50').click();
-  await expect(page.getByRole('alert')).toHaveText('Failed to initiate payment');
+  await button(page, 'Pay ₹50').click();
+  await button(page, 'SBI').click();
+  await expect(page.getByText('Failed to initiate payment')).toBeVisible();
 });
 
 test('refusing the contest updates is remembered', async ({ page }) => {

@@ -1,5 +1,6 @@
 /** The platform's only door: the game imports from here and nowhere else. */
 
+import './features/addCash/registerAddCash';
 import './features/appUpdate/registerAppUpdate';
 import './features/location/registerLocationGate';
 import './features/calendar/registerCalendar';

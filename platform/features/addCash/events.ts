@@ -6,6 +6,7 @@ import { removeGenericProperties, trackAnalyticsEvent } from '@/platform/core/an
 import { KYC_STATUS_CODE } from '@/platform/core/constants';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { platformState } from '@/platform/core/store/platformState';
+import { TdsCertificateEventsCT, TdsEvents } from '@/platform/core/transactions/TdsEvents';
 import { isPaidPlaystoreFlavour } from '@/platform/core/utils/editions';
 import { getKycStatus } from '@/platform/core/utils/statuses';
 import { type AddCashEvent, AddCashEvents } from './AddCashEvents';
@@ -16,6 +17,7 @@ import type { PaymentTimes } from './paymentLogs';
 import type { AddCashDetails, PaymentChoice } from './records';
 import type { AddCashEntry } from './routes';
 import type { PackType } from './stepProps';
+import { WalletEventsCT } from './WalletEventsCT';
 
 /**
  * What the analytics services hear of add cash: one function for each moment. The names of events and properties are
@@ -23,10 +25,6 @@ import type { PackType } from './stepProps';
  */
 
 const AttributionEvents = eventNames('attribution', { PURCHASE: 'af_purchase' });
-const TdsEvents = eventNames('analytics', { MPF_ADDCASH_BLOCK_MODAL_SHOWN: 'MPF_ADDCASH_BLOCK_MODAL_SHOWN' });
-const TdsCertificateEventsCT = eventNames('engagement', {
-  CT_ADDCASH_BLOCK_MODAL_SHOWN: 'CT_ADDCASH_BLOCK_MODAL_SHOWN',
-});
 const ConversionEvents = eventNames('conversion', { FIRST: 'first_addcash_success', LATER: 'addcash_success' });
 
 type Properties = Record<string, unknown>;
@@ -252,6 +250,17 @@ export const paymentEnded = (
   });
 
 export const amountsDiffer = (properties: object) => track('MPF_PROCEEDING_AMOUNT_MISSMATCH', properties as Properties);
+
+/** The player goes from the notice of too little money to add cash. */
+export function lowBalanceAnswered() {
+  const properties = {
+    src: 'RUMMY INSUFFICIENT',
+    from_screen: 'LOW_BALANCE_POPUP',
+    ...TorvexPlatform.getAddCashExpInfo(),
+  };
+  sendCTEvent(WalletEventsCT.ADD_CASH_INIT, properties);
+  track('MPF_ADD_CASH_INITIATED', properties);
+}
 
 export function creditsExplained(cta: 'view' | 'close') {
   track('MPF_GST_I_BUTTON_DC', { cta });

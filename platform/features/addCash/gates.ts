@@ -1,9 +1,11 @@
+import { createElement } from 'react';
 import { updateDialogState } from '@/platform/core/dialogs/dialogActions';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { platformState } from '@/platform/core/store/platformState';
 import { fetchTDSBlockStatus } from '@/platform/core/transactions/txnCalls';
 import { stringFormatting } from '@/platform/core/utils/texts';
+import { InfoVideoBannerLarge } from './components/InfoVideoBannerLarge';
 import { taxBlockShown } from './events';
 import type { AddCashSetup } from './records';
 
@@ -74,12 +76,15 @@ export const showPopups = (limits: Limits, amount: number): boolean =>
   handleKycPopup(limits, amount) || handlePaymentProofPopup(limits) || blockInternalUser();
 
 /** While the tax of the year is deducted, add cash is paused for those who owe some. */
-export async function checkTDSBlock(leave: () => void) {
+export async function checkTDSBlock(isOpen: () => boolean, leave: () => void) {
   const modal = getConfig('wallet_tds_config')?.addCashBlockModal;
-  const { deductions } = platformState().tdsStore.walletTdsData;
-  if (!modal?.shouldShow || !(deductions as { isTdsLiable?: boolean } | null)?.isTdsLiable) return;
+  const { loaded, deductions } = platformState().tdsStore.walletTdsData;
+  // By a link the player comes here before anybody has asked what tax is due: then the answer alone counts.
+  const mayOwe = !loaded || (deductions as { isTdsLiable?: boolean } | null)?.isTdsLiable;
+  if (!modal?.shouldShow || !mayOwe) return;
   const reply = await fetchTDSBlockStatus();
-  if (!reply.success || !reply.body.data?.blocked) return;
+  if (!reply.success || !reply.body.data?.blocked || !isOpen()) return;
+  const { videoText: text = '', showVideo = false } = modal;
   open({
     type: 'TDS_BLOCK_MODAL',
     data: {
@@ -87,6 +92,7 @@ export async function checkTDSBlock(leave: () => void) {
       title: modal.title,
       descriptionList: modal.description,
       descriptionListReplaceText: modal.descriptionListReplaceText,
+      child: createElement(InfoVideoBannerLarge, { text, showVideo, videoPressCalls: leave }),
       initCall: taxBlockShown,
       onClose: leave,
     },

@@ -135,10 +135,10 @@ export function useWalletScreen(entry: AddCashEntry, leave: () => void) {
   }, []);
 
   // The record of the tax may come only while add cash is open.
-  const checkTax = useEffectEvent(() => void checkTDSBlock(leave));
-  useEffect(() => {
-    if (walletTdsData.loaded) checkTax();
-  }, [walletTdsData]);
+  const checkTax = useEffectEvent(() => void checkTDSBlock(() => visit.current.isHere, leave));
+  const { deductions } = walletTdsData;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another record is another answer.
+  useEffect(() => checkTax(), [deductions]);
 
   const reloadIfFailed = useEffectEvent(() => {
     if (state.errorMsg) void load();

@@ -11,17 +11,14 @@ import {
   TdsEvents,
   TransactionsEvents,
 } from '@/platform/core/transactions/TdsEvents';
+import { AddCashEvents } from '../addCash/AddCashEvents';
+import { WalletEventsCT } from '../addCash/WalletEventsCT';
 import type { TdsNotice } from './tdsNotice';
 
 /** What the analytics services hear of the wallet: one function for each moment. */
 
 const WalletEvents = eventNames('analytics', {
   MPF_GST_I_BUTTON_PLAYER_GAME_BALANCE: 'MPF_GST_I_BUTTON_PLAYER_GAME_BALANCE',
-  MPF_ADD_CASH_INITIATED: 'MPF_ADD_CASH_INITIATED',
-});
-const WalletEventsCT = eventNames('engagement', {
-  WALLET_CLICK: 'CT_WALLET_CLICK',
-  ADD_CASH_INIT: 'CT_ADD_CASH_INITIATED',
 });
 
 export const gameBalanceExplained = () =>
@@ -41,7 +38,7 @@ export function balancePressed() {
   const entry = { src: CLEVERTAP_ADD_CASH_SOURCE.WALLET, from_screen };
   sendCTEvent(WalletEventsCT.WALLET_CLICK, { screen: from_screen });
   sendCTEvent(WalletEventsCT.ADD_CASH_INIT, { userId, ...entry });
-  trackAnalyticsEvent('ADD_CASH', WalletEvents.MPF_ADD_CASH_INITIATED, {
+  trackAnalyticsEvent('ADD_CASH', AddCashEvents.MPF_ADD_CASH_INITIATED, {
     userId,
     ...entry,
     ...TorvexPlatform.getAddCashExpInfo(),

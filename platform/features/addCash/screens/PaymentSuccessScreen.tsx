@@ -1,12 +1,15 @@
+import { use } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
+import { normalize } from '@/platform/core/theme/normalize';
 import { BackButton } from '@/platform/ui/BackButton';
-import { HeaderRow } from '@/platform/ui/HeaderRow';
 import { PaymentSuccessDetails } from '../components/PaymentSuccessDetails';
 import { leftReceipt } from '../events';
 
 /** Takes the place of add cash, so that back leads to where that was opened. */
 export function PaymentSuccessScreen({ route, navigation }: ScreenProps<'AddCashSuccess'>) {
+  const statusBar = use(SafeAreaInsetsContext)?.top;
   const goBack = () => {
     leftReceipt();
     navigation.goBack();
@@ -16,13 +19,16 @@ export function PaymentSuccessScreen({ route, navigation }: ScreenProps<'AddCash
       <PaymentSuccessDetails
         orderDetails={route.params?.orderDetails}
         navigationBar={
-          <HeaderRow>
+          <View style={[styles.bar, { marginTop: statusBar }]}>
             <BackButton onPress={goBack} />
-          </HeaderRow>
+          </View>
         }
       />
     </View>
   );
 }
 
-const styles = StyleSheet.create({ page: { backgroundColor: '#170C29', flex: 1 } });
+const styles = StyleSheet.create({
+  page: { backgroundColor: '#170C29', flex: 1 },
+  bar: { alignItems: 'center', flexDirection: 'row', minHeight: normalize(56), paddingHorizontal: normalize(16) },
+});

@@ -1,0 +1,97 @@
+import { controlOf } from './control';
+import { signIn } from './signIn';
+import { expect, type Page, test } from './test';
+
+test.use({ permissions: ['geolocation'], geolocation: { latitude: 12.97, longitude: 77.59 } });
+
+const PAY = '/api/paymentservice/v4/payment/user/pay';
+const ORDER = '/api/paymentservice/v4/order/details/*';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
+const bank = (page: Page) => page.frameLocator('iframe[title=Payment]');
+const endAtBank = (page: Page, choice: string) => bank(page).getByRole('button', { name: choice, exact: true }).click();
+
+/** Deposit balance and discount credits, as the server counts them. */
+async function purses(page: Page) {
+  const { data } = await (await page.request.get('/bfm/api/currentBalance')).json();
+  return { deposit: data.dCBl, credits: data.vodBl };
+}
+
+const openAddCash = async (page: Page, amount: number) => {
+  await page.goto(`/addcash?amount=${amount}`);
+  await expect(button(page, `Pay ₹${amount}`)).toBeEnabled();
+};
+
+test('a paid deposit raises the balance once by what is left after tax, and has a receipt with its invoice', async ({
+  page,
+  context,
+  request,
+}) => {
+  await signIn(page);
+  const before = await purses(page);
+  await openAddCash(page, 500);
+  await button(page, 'Pay ₹500').click();
+  await button(page, 'State Bank of India').or(button(page, 'SBI')).first().click();
+  // The charge is known, but its receipt comes only when it is asked for again.
+  await controlOf(request).run('answer', { path: ORDER, status: 503 });
+  await endAtBank(page, 'Pay ₹500');
+  await expect(page.getByRole('heading', { name: '500 add cash Successful' })).toBeVisible();
+  await expect(page.getByText('-₹109.37')).toBeVisible();
+  await expect(page.getByText('State Bank of India')).toBeVisible();
+  const after = await purses(page);
+  expect(after.deposit - before.deposit).toBeCloseTo(390.63);
+  expect(after.credits - before.credits).toBeCloseTo(109.37);
+
+  const invoice = context.waitForEvent('page');
+  await page.getByText('Download invoice').click();
+  const document = await page.request.get((await invoice).url());
+  expect(document.headers()['content-type']).toContain('application/pdf');
+
+  await button(page, 'Back').click();
+  await expect(page.getByText('₹1,023.63')).toBeVisible();
+  const orders = (await controlOf(request).requests()).filter(({ path }) => path === PAY);
+  expect(orders).toHaveLength(1);
+});
+
+test('a payment that fails, a closed bank page and a refused order leave the money alone and can be tried again', async ({
+  page,
+  request,
+}) => {
+  const { userId } = await signIn(page);
+  const control = controlOf(request);
+  await control.run('payIn', { userId, rupees: 200 });
+  const before = await purses(page);
+  await openAddCash(page, 200);
+
+  await control.run('answer', {
+    path: PAY,
+    body: { status: { success: false }, data: { status: { errorMessage: 'Not now.' } } },
+  });
+  await button(page, 'Pay ₹200').click();
+  await expect(page.getByRole('alert')).toHaveText('Failed to initiate payment. Not now.');
+
+  await button(page, 'Pay ₹200').click();
+  await endAtBank(page, 'Leave it pending');
+  await expect(page.getByText('Looks like your payment isn')).toBeVisible();
+  await button(page, 'Retry').click();
+
+  // What has failed is not tried again by itself: the methods are offered.
+  await button(page, 'Pay ₹200').click();
+  for (const choice of ['Back without paying', 'Error of the payment service']) {
+    await button(page, 'SBI').click();
+    await endAtBank(page, choice);
+    await expect(page.getByText('Unable to proceed with selected payment method')).toBeVisible();
+    await button(page, 'Retry').click();
+  }
+  expect(await purses(page)).toEqual(before);
+
+  // The bank has the money, but its answer is lost on the way.
+  await button(page, 'SBI').click();
+  await control.run('answer', { path: '/payment-sdk/end', status: 502, body: {} });
+  await bank(page).getByRole('button', { name: 'Pay ₹200' }).click();
+  const orderId = await bank(page).locator('#orderId').innerText();
+  await control.run('settleOrder', { userId, orderId });
+  await control.run('answer', { path: '/payment-sdk/close', status: 502, body: {} });
+  await endAtBank(page, 'Back without paying');
+  await expect(page.getByRole('heading', { name: '200 add cash Successful' })).toBeVisible();
+});

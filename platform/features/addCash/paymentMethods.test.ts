@@ -1,0 +1,169 @@
+import type { PaymentConfig, PaymentOption } from '@/platform/core/remoteConfig/configRecords';
+import { checkLastPaymentMethodData } from './checkLastPaymentMethodData';
+import type { PaymentRecords } from './GetJuspayInitiate';
+import { kycCriteria } from './gates';
+import { getAvailablePaymentMethods, type MethodRow } from './getAvailablePaymentMethods';
+import { paymentConfigOf } from './loadAddCash';
+import { removeSensitiveContentFromLogs } from './paymentLogs';
+import { payPress } from './payPress';
+import type { AddCashSetup, SavedCard, SavedWallet } from './records';
+import type { MethodPick } from './stepProps';
+import { canBeTyped, firstAmount } from './WalletScreenState';
+
+const option = (paymentMethod: string, more: Partial<PaymentOption> = {}): PaymentOption => ({
+  paymentMethod,
+  displayName: paymentMethod,
+  display: true,
+  disabled: false,
+  msg: '',
+  ...more,
+});
+const group = { display: true, disabled: false, title: '', color: '', msg: '' };
+const apps = ['A', 'B', 'C', 'D'].map((id) => option(id, { pkgId: id }));
+const config = paymentConfigOf({
+  paymentModesPosition: ['UPI', 'WALLET', 'CARD', 'NETBANKING'],
+  enableModeSpecificMinAmount: true,
+  paymentModeSpecificAmount: { UPI: 2, CARD: 90, WALLET: 60, NETBANKING: 150 },
+  defaultAmount: 100,
+  maxAmountLimitErrorMsg: 'At most %s',
+  UPI: { ...group, options: apps, allOptions: [...apps, option('COLLECT', { maxAmountLimit: 5_000 })] },
+  WALLET: {
+    ...group,
+    options: [option('PAYTM'), option('PHONEPE'), option('MOBIKWIK', { showUnderOtherWallets: true })],
+  },
+  CARD: { ...group, options: [option('CARD')] },
+  NETBANKING: { ...group, options: [option('NETBANKING')], recommendedBanks: [], allBanks: [] },
+}) as PaymentConfig;
+
+const card: SavedCard = {
+  cardFingerprint: 'f1',
+  cardNumber: 'XX1111',
+  cardIssuer: 'SBI',
+  cardType: 'CREDIT',
+  cardToken: 't',
+};
+const wallet: SavedWallet = { id: '1', wallet: 'PAYTM', linked: true, token: 'w', currentBalance: 80 };
+const player = {
+  installedUPIPackages: ['A', 'B', 'C'],
+  savedMethods: [
+    { key: 'cards', paymentType: 'CARD', paymentInstrument: 'f1' },
+    { key: 'cards', paymentType: 'CARD', paymentInstrument: 'gone' },
+    { key: 'wallets', paymentType: 'PAYTM', paymentInstrument: 'PAYTM' },
+    { key: 'upi', paymentType: 'UPI', paymentInstrument: 'D' },
+    { key: 'upi', paymentType: 'COLLECT', paymentInstrument: 'me@upi' },
+  ],
+  savedCards: [card],
+  savedWallets: [wallet],
+};
+
+test('the method list: what is not there drops out, too small an amount is explained, cards are listed twice', () => {
+  const sections = getAvailablePaymentMethods(config, player, 100, 2);
+  const names = (rows: MethodRow[] = []) => rows.map((row) => row.cardFingerprint ?? row.paymentMethod);
+  expect(Object.keys(sections)).toEqual(['SAVED', 'UPI', 'WALLET', 'CARD', 'NETBANKING']);
+  expect(names(sections.SAVED?.options)).toEqual(['f1', 'PAYTM', 'COLLECT']);
+  expect(names(sections.UPI?.options)).toEqual(['A', 'B']);
+  expect(names(sections.WALLET?.options)).toEqual(['PAYTM', 'PHONEPE', 'OTHER_WALLET']);
+  expect(names(sections.CARD?.options)).toEqual(['f1', 'CARD']);
+  expect(sections.NETBANKING).toMatchObject({
+    options: [],
+    msg: 'Min add cash for NETBANKING is ₹150 as per RBI guidelines',
+  });
+  const unlinked = { ...player, savedWallets: [{ ...wallet, linked: false }] };
+  const cheap = getAvailablePaymentMethods(config, unlinked, 80).SAVED?.options;
+  expect(cheap).toMatchObject([{ cardFingerprint: 'f1', disabled: true }, { paymentMethod: 'COLLECT' }]);
+});
+
+const typed = { data: { brand: 'VISA', card_type: 'DEBIT' }, cardNumber: '4111 1111 1111 1111', expiry: '07/29' };
+const newCard = { ...typed, cvv: '123', isSaveCardCheckboxSelected: true, tokenizeSupport: true };
+
+test.each<[pick: Omit<MethodPick, 'key'>, amount: number, expected: string | [method: object, sdk: object]]>([
+  [{ paymentType: 'CARD', paymentInstrument: 'f1' }, 100, 'Enter CVV to continue'],
+  [{ paymentType: 'CARD', paymentInstrument: 'f1', currentCvv: '12a' }, 100, 'Enter correct CVV'],
+  [{ paymentType: 'CARD', paymentInstrument: 'f1', currentCvv: '123' }, 80, 'Add min. ₹90 to enable SBI'],
+  [
+    { paymentType: 'CARD', paymentInstrument: 'f1', currentCvv: '123' },
+    100,
+    [
+      { paymentMode: 'CREDIT', paymentInstrument: 'SAVEDCARD_SBI_CREDIT', isSaved: true },
+      { cardToken: 't', cardSecurityCode: '123' },
+    ],
+  ],
+  [
+    { paymentType: 'CARD', paymentInstrument: '', expActualData: newCard },
+    100,
+    [
+      { paymentInstrument: 'DEBIT_VISA', toSave: true, tokenizeSupport: true },
+      { cardNumber: '4111111111111111', cardExpMonth: '07', cardExpYear: '29', tokenize: null },
+    ],
+  ],
+  [
+    { paymentType: 'PAYTM', paymentInstrument: 'PAYTM' },
+    100,
+    [{ paymentInstrument: 'INDIRECT' }, { directWalletToken: 'w' }],
+  ],
+  [{ paymentType: 'WALLET', paymentInstrument: 'PHONEPE' }, 100, [{ subMethod: 'PHONEPE' }, { action: 'walletTxn' }]],
+  [{ paymentType: 'UPI', paymentInstrument: 'A' }, 100, [{ paymentInstrument: 'A' }, { payWithApp: 'A' }]],
+  [{ paymentType: 'UPI', paymentInstrument: 'D' }, 100, 'methods'],
+  [
+    { paymentType: 'COLLECT', paymentInstrument: 'Me.Too@upi' },
+    100,
+    [{ paymentInstrument: '@upi', custVpa: 'me.too@upi' }, { upiSdkPresent: false }],
+  ],
+  [{ paymentType: 'COLLECT', paymentInstrument: 'me@upi' }, 6_000, 'At most 5000'],
+])('a press with %j', (given, amount, expected) => {
+  const pick = { key: '', saved: true, ...given };
+  const typedCard = pick.expActualData && { cardNumber: '1111', cardIssuer: 'SBI' };
+  const known = { cards: [card], wallets: [wallet], paymentConfig: config, installedUPIPackages: ['A'] };
+  const method = checkLastPaymentMethodData(pick, { ...known, newCard: typedCard });
+  const facts = { method, pick, amount, paymentConfig: config, savedWallets: [wallet], isUPIRegistered: false };
+  const result = payPress(facts);
+  if (typeof expected === 'string') {
+    expect('message' in result ? result.message : result.next).toBe(expected);
+    return;
+  }
+  const paid = jest.fn<void, PaymentRecords>();
+  if (result.next === 'pay') result.start(paid);
+  expect(paid).toHaveBeenCalledWith(
+    expect.objectContaining(expected[0]),
+    expect.anything(),
+    expect.objectContaining(expected[1]),
+  );
+});
+
+test('no log holds a card, a UPI id or a key', () => {
+  const secrets = { cardNumber: 'SECRET', cardSecurityCode: 'SECRET', cardToken: 'SECRET', cardExpMonth: 'SECRET' };
+  const more = { cardExpYear: 'SECRET', custVpa: 'SECRET', directWalletToken: 'SECRET', clientAuthToken: 'SECRET' };
+  const payload = { action: 'cardTxn', paymentMethod: 'VISA', ...secrets, ...more };
+  const logged = removeSensitiveContentFromLogs(payload);
+  expect(JSON.stringify(logged)).not.toContain('SECRET');
+  expect(logged).toMatchObject({ paymentMethod: 'VISA', cardToken: 'XX-XX-XX-XX-XX-XX' });
+  expect(payload.cardNumber).toBe('SECRET');
+});
+
+const setup = { isFirstTimeUser: false, lastSuccessfullAddCash: 10, minAddCashDelta: 25 } as AddCashSetup;
+test.each([
+  [{}, { ...setup, isFirstTimeUser: true }, '100'],
+  [{}, setup, '25'],
+  [{ amount: '300' }, setup, '300'],
+  [{ amount: '1e5' }, setup, '25'],
+  [{ delta_amount: 13.2 }, setup, '25'],
+  [{ delta_amount: 39.1, amount: '300' }, setup, '40'],
+])('opened with %j, the field begins with %s', (entry, given, amount) => {
+  expect(firstAmount(entry, given, config)).toBe(amount);
+});
+
+test('the field takes digits alone', () => {
+  expect(['', '120', '12.5', '1 0', 'abc', '-5', '+5', '1e5', '0x10'].filter(canBeTyped)).toEqual(['', '120']);
+});
+
+const kyc = { kycRequired: true, perTxnLimit: 10_000, total: 10_000, max: 8_000 };
+test.each([
+  [{ kyc }, 7_999, undefined],
+  [{ kyc }, 9_000, 'ADD_CASH_LIFETIME_THRESHOLD_10000'],
+  [{ kyc: { ...kyc, max: 20_000 } }, 9_000, undefined],
+  [{ kyc: { ...kyc, max: 20_000 } }, 10_000, 'ADD_CASH_ONETIME_THRESHOLD_10000'],
+  [{ kyc: { ...kyc, kycRequired: false } }, 50_000, undefined],
+  [{ isAddCashBlocked: true, showAddCashKyc: true }, 25, 'FRAUD_ADD_CASH'],
+])('with %j, adding %d', (limits, amount, criteria) => {
+  expect(kycCriteria(limits, amount)).toBe(criteria);
+});

@@ -1,0 +1,14 @@
+import { platformDialogs } from '@/platform/core/dialogs/platformDialogs';
+import { registerDialogLater } from '@/platform/ui/registerDialogLater';
+
+declare global {
+  interface PlatformDialogs {
+    GAME_LOW_BALANCE: { isTournament?: boolean } | undefined;
+  }
+}
+
+registerDialogLater(
+  platformDialogs,
+  'GAME_LOW_BALANCE',
+  async () => (await import('./components/GameLowBalance')).GameLowBalance,
+);
