@@ -1,6 +1,7 @@
 import { PALETTE } from '../board.mjs';
 import { lettering } from '../lettering.mjs';
-import { avatar, emoji, notice, scene, seal, toggle } from '../pictures.mjs';
+import { avatar, emoji, letterTile, notice, scene, seal, toggle } from '../pictures.mjs';
+import { upiHelp } from '../upiHelp.mjs';
 
 const ANIMALS = ['tiger-face', 'lion', 'elephant', 'peacock', 'parrot', 'panda', 'fox', 'owl'];
 
@@ -83,6 +84,20 @@ export const remotePictures = {
   icKey: [emoji('key'), 144, 'webp'],
   icToggle: [toggle(PALETTE.green), 144, 'webp'],
   vellionLogo: [vellionLogo, 372, 'webp'],
+  gpay_new_upi: [letterTile('G', 0), 96],
+  phonepe_new_upi: [letterTile('P', 1), 96],
+  paytm_new_upi: [letterTile('Y', 2), 96],
+  find_gpay_upi: [upiHelp('G', '#2F7CFF', ['Open the app', 'Press your picture', 'See your UPI ID']), 900, 'webp'],
+  find_phonepe_upi: [
+    upiHelp('P', '#6D2AB6', ['Open the app', 'Press your picture', 'Open "UPI settings"']),
+    900,
+    'webp',
+  ],
+  find_paytm_upi: [
+    upiHelp('Y', '#0F9D76', ['Open the app', 'Press your picture', 'It stands at the top']),
+    900,
+    'webp',
+  ],
 };
 
 /** Lottie documents. */

@@ -121,23 +121,32 @@ const OFFER = {
   discountedWithdrawalFee: 0,
   bsProportion: 0,
   gsProportion: 0,
-  withdrawRequestId: '',
   requestedAmount: 0,
   tdsDeducted: 0,
   isYearEndWithdrawal: true,
 };
 
 /** An offer that does not say what reaches the bank is none. */
-const isOffer = (offer: Partial<WithdrawalOffer>) =>
-  offer.offerType !== undefined && Boolean(offer.withdrawalAmount && offer.withdrawRequestId);
+function offersIn(pack: unknown): WithdrawalOffer[] {
+  if (!Array.isArray(pack)) return [];
+  return pack.flatMap((given) => {
+    const offer = fitted(OFFER, given);
+    const withdrawRequestId: number | string | undefined = given?.withdrawRequestId;
+    if (!withdrawRequestId || !offer?.withdrawalAmount || offer.offerType === undefined) return [];
+    const { withdrawalAmount, offerType } = offer;
+    return { ...offer, withdrawalAmount, offerType, withdrawRequestId };
+  });
+}
 
 export async function getWithdrawalOptions(amount: number): Promise<WithdrawalOffers | undefined> {
-  const reply = await get({ url: `${baseUrl()}bfm/api/withdrawal/offer-page?${inQuery(amount)}` });
-  const model = { regularPack: [OFFER], boosterPack: [OFFER], selectedOfferType: 0, recommendedOfferType: 0 };
-  const page = reply.success ? fitted(model, reply.body) : undefined;
-  const regularPack = page?.regularPack?.filter(isOffer) ?? [];
-  const boosterPack = page?.boosterPack?.filter(isOffer) ?? [];
-  return regularPack.length + boosterPack.length > 0 ? { ...page, regularPack, boosterPack } : undefined;
+  const reply = await get<{ regularPack?: unknown; boosterPack?: unknown }>({
+    url: `${baseUrl()}bfm/api/withdrawal/offer-page?${inQuery(amount)}`,
+  });
+  if (!reply.success) return undefined;
+  const regularPack = offersIn(reply.body.regularPack);
+  const boosterPack = offersIn(reply.body.boosterPack);
+  if (regularPack.length + boosterPack.length === 0) return undefined;
+  return { ...fitted({ selectedOfferType: 0, recommendedOfferType: 0 }, reply.body), regularPack, boosterPack };
 }
 
 export interface WithdrawalRequestBody {

@@ -23,7 +23,11 @@ export function SummaryRow({ name, value, mark, isDim, onShowCalculation }: Prop
   const color = value < 0 ? THEME.danger : isDim ? THEME.supportingText : THEME.text;
   return (
     <View style={styles.row}>
-      {mark && <Icon name={mark.icon} size={normalize(16)} color={mark.color} />}
+      {mark && (
+        <View style={styles.mark}>
+          <Icon name={mark.icon} size={normalize(16)} color={mark.color} />
+        </View>
+      )}
       <View style={styles.name}>
         <TXText type={fontType.BC_14} color={color}>
           {name}
@@ -44,6 +48,7 @@ export function SummaryRow({ name, value, mark, isDim, onShowCalculation }: Prop
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: normalize(8) },
+  mark: { marginTop: normalize(3) },
   name: { flex: 1 },
   link: { alignSelf: 'flex-start', paddingVertical: normalize(6), textDecorationLine: 'underline' },
 });

@@ -75,7 +75,7 @@ function Parts({
         {getCommaSeparatedNumber(gsAmount)}
       </Part>
       {credits ? (
-        <Part icon={<VODLogo />} name={text('extraReward')} color={THEME.success}>
+        <Part icon={<VODLogo logoStyle={styles.coin} />} name={text('extraReward')} color={THEME.success}>
           {`+${credits}`}
         </Part>
       ) : (
@@ -135,5 +135,6 @@ const styles = StyleSheet.create({
     marginTop: normalize(4),
     paddingTop: normalize(12),
   },
+  coin: { height: normalize(18), width: normalize(18) },
   part: { alignItems: 'center', flex: 1, gap: normalize(2) },
 });

@@ -1,0 +1,76 @@
+import { controlOf } from './control';
+import { signIn } from './signIn';
+import { expect, type Page, test } from './test';
+
+test.use({ permissions: ['geolocation'], geolocation: { latitude: 12.97, longitude: 77.59 } });
+
+/** Opens the withdraw screen for a player who has won enough. */
+async function openWithdrawal(page: Page) {
+  const control = controlOf(page.request);
+  const { userId } = await signIn(page);
+  await control.run('postMoney', { userId, purse: 'winnings', rupees: 5_000, reason: 'Winnings' });
+  await page.goto('/withdrawal');
+  return { control, userId };
+}
+
+const withdrawalsOf = async (page: Page): Promise<{ transactionId: number; totalAmountRequested: number }[]> => {
+  const reply = await page.request.get('/bfm/api/v2/withdrawal?limit=10&strt=0');
+  return (await reply.json()).data.result;
+};
+
+async function confirm(page: Page, amount: string) {
+  await page.getByRole('textbox').fill(amount);
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await page.getByRole('button', { name: 'Confirm & Proceed' }).dblclick();
+}
+
+test('winnings go to a new bank account, once a day', async ({ page }) => {
+  const { control, userId } = await openWithdrawal(page);
+  await page.getByRole('button', { name: '+ Add Bank' }).click();
+  await page.getByLabel('Account Holder Name').fill('ASHA RAO');
+  await page.getByLabel('Bank Account Number', { exact: true }).fill('50100012347890');
+  await page.getByLabel('Re-Enter Bank Account Number').fill('50100012347890');
+  await page.getByLabel('IFSC Code').fill('SBIN0001234');
+  await page.getByRole('button', { name: 'Add Bank Account' }).click();
+  await expect(page.getByRole('radio', { name: 'State Bank of India, **********7890' })).toBeChecked();
+
+  await page.getByRole('textbox').fill('6000');
+  await expect(page.getByText('Insufficient funds to withdraw')).toBeVisible();
+  await confirm(page, '500');
+  await expect(page.getByRole('timer')).toBeVisible();
+  const [withdrawal, ...others] = await withdrawalsOf(page);
+  expect(withdrawal?.totalAmountRequested).toBe(500);
+  expect(others).toEqual([]);
+
+  await control.run('settleWithdrawal', { userId, transactionId: withdrawal?.transactionId as number, statusId: 8 });
+  await expect(page.getByRole('heading', { name: 'Successful' })).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('button', { name: 'Continue' })).toBeHidden();
+  await page.goto('/withdrawal');
+  await expect(page.getByText('One withdrawal a day')).toBeVisible();
+});
+
+test('a refusal keeps the form; after a lost answer no second withdrawal can be made', async ({ page }) => {
+  const control = controlOf(page.request);
+  const { userId } = await openWithdrawal(page);
+  await control.run('givePayoutAccounts', { userId });
+  await page.reload();
+  const refused = { withdrwalRequestCreated: false, errorCode: 4019, errorMessage: 'Complete your KYC first.' };
+  const body = { status: { success: true }, data: refused };
+  await control.run('answer', { method: 'POST', path: '/bfm/api/v2/withdrawal', userId, body });
+  await confirm(page, '500');
+  await expect(page.getByText('Complete your KYC first.')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('textbox')).toHaveValue('500');
+
+  await page.route('**/bfm/api/v2/withdrawal', async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
+  await confirm(page, '400');
+  await expect(page.getByText('We have not heard back')).toBeVisible();
+  await page.getByRole('button', { name: 'Okay' }).click();
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await expect(page.getByText('One withdrawal a day')).toBeVisible();
+  expect((await withdrawalsOf(page)).map((made) => made.totalAmountRequested)).toEqual([400]);
+});

@@ -1,0 +1,44 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useSelector } from 'react-redux';
+import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
+import { passLocationGate } from '@/platform/features/location/passLocationGate';
+import { withdrawalLeft } from './events';
+import { stopInternalUser, stopWhileTaxIsDeducted, tellTaxNews } from './startNotices';
+import { useIsOpen } from './useIsOpen';
+import { setWithdrawal, withdrawalInProgress } from './withdrawalInProgress';
+
+/** A request that still runs outlives the screen, as does not knowing what has become of one. */
+function forgetWithdrawal() {
+  if (['choosing', 'created'].includes(withdrawalInProgress().state)) setWithdrawal({ state: 'none' });
+}
+
+/** Who may not withdraw, or not from here, is told and led back. Answers whether the place is known to be allowed. */
+export function useOpening(goBack: () => void): boolean {
+  const [isPlaceAllowed, setPlaceAllowed] = useState(false);
+  const isOpen = useIsOpen();
+  const open = useEffectEvent(async () => {
+    if (stopInternalUser(goBack)) return;
+    void tellTaxNews(() => isOpen.current);
+    const answer = await passLocationGate('withdraw');
+    if (!isOpen.current) return;
+    if (answer === 'passed') setPlaceAllowed(true);
+    else goBack();
+  });
+  useEffect(() => {
+    void open();
+    return () => {
+      forgetWithdrawal();
+      withdrawalLeft();
+    };
+  }, []);
+
+  // Opened by a link, the screen comes before the record: then it asks all the same.
+  const mayBeBlocked = useSelector(({ tdsStore: { walletTdsData } }: PlatformState) =>
+    Boolean(!walletTdsData.loaded || walletTdsData.deductions?.isTdsLiable),
+  );
+  const checkTaxBlock = useEffectEvent(() => void stopWhileTaxIsDeducted(() => isOpen.current, goBack));
+  useEffect(() => {
+    if (mayBeBlocked) checkTaxBlock();
+  }, [mayBeBlocked]);
+  return isPlaceAllowed;
+}

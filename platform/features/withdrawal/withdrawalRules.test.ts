@@ -1,0 +1,110 @@
+import { getAccountError, getIFSCError } from './bankForm';
+import { pollDue, secondsLeft } from './pendingClock';
+import { outcomeOfPress, type PressFacts } from './pressContinue';
+import { amountAsked, amountError, isAmountTyped, taxFreeAmount } from './withdrawalLimits';
+import { maskedNo, presetDestination } from './withdrawalMethods';
+import type { BankAccountEntry, UpiIdEntry, WithdrawalAccounts } from './withdrawalRecords';
+
+const VERIFIED = 4;
+const bank: BankAccountEntry = { accountNumber: '50100012347890', ifsc: 'SBIN0001234', status: VERIFIED };
+const paytmBank: BankAccountEntry = { accountNumber: '91000000000001', ifsc: 'PYTM0123456', status: VERIFIED };
+const upi: UpiIdEntry = { upiHandle: 'asha@ybl', status: VERIFIED };
+const ACCOUNTS: WithdrawalAccounts = {
+  isWithdrawAllowed: true,
+  isKycRequired: false,
+  isOldFlow: false,
+  enableBank: true,
+  enableUPI: true,
+  bankAccounts: [bank],
+  upiIds: [upi],
+};
+
+test('an amount is rupees with at most two decimals', () => {
+  const typed = ['', '5', '5.', '5.99', '1e3', '0x64', '5.999', '-5', ' 5', '.5', '1234567890123'];
+  expect(typed.filter(isAmountTyped)).toEqual(['', '5', '5.', '5.99']);
+  expect(['?amount=500', 'x=1&amount=49.5', '?amount=', '?amount=1e3', undefined].map(amountAsked)).toEqual([
+    '500',
+    '49.5',
+    undefined,
+    undefined,
+    undefined,
+  ]);
+});
+
+const LIMITS = { minimumWithdrawalLimit: 100, maximumWithdrawalLimit: 10_000 };
+test.each([
+  ['500', 300, LIMITS, 'Insufficient funds to withdraw, please check the amount'],
+  ['', 300, LIMITS, 'Minimum amount to withdraw should be ₹100'],
+  ['10000.01', 20_000, LIMITS, 'You can withdraw upto ₹10000 at once'],
+  ['15000', 20_000, { minimumWithdrawalLimit: 100, maximumWithdrawalLimit: 0 }, ''],
+  ['10000', 20_000, LIMITS, ''],
+])('₹%s of ₹%s: "%4$s"', (amount, balance, limits, error) => expect(amountError(amount, balance, limits)).toBe(error));
+
+test('what is free of TDS is spoken of only where it can be withdrawn', () => {
+  const limits = { minimumWithdrawalLimit: 100, maximumWithdrawalLimit: 5_000, maxWithdrawWithoutTds: 1_234.7 };
+  expect([900.4, 90, 50_000].map((balance) => taxFreeAmount(balance, limits))).toEqual([900, undefined, 1_234]);
+});
+
+const last = (details: WithdrawalAccounts['lastWithdrawalDetails']) => ({
+  ...ACCOUNTS,
+  lastWithdrawalDetails: details,
+});
+test.each([
+  ['the last one', last({ paymentMode: 1, accountNumber: bank.accountNumber }), { upi: true, bank: true }, bank],
+  ['a UPI ID when the last one is gone', last({ paymentMode: 1, accountNumber: '1' }), { upi: true, bank: true }, upi],
+  ['none that is hidden', last({ paymentMode: 3, upiHandle: 'asha@ybl' }), { upi: false, bank: true }, bank],
+  ['nothing without a card', ACCOUNTS, { upi: false, bank: false }, undefined],
+])('the money is to go to %s', (_name, accounts, shown, entry) =>
+  expect(presetDestination(accounts, shown)?.entry).toBe(entry),
+);
+
+const PRESS: PressFacts = {
+  accounts: ACCOUNTS,
+  blocks: { isWithdrawBlocked: false, showWithdrawKyc: false, showPaymentProof: false },
+  destination: { method: 'bank', entry: bank },
+  isKycVerified: true,
+  mayWarnOfPaytm: true,
+};
+const blocked = { isWithdrawBlocked: true, showWithdrawKyc: true, showPaymentProof: true };
+const kycRequired = { ...ACCOUNTS, isKycRequired: true };
+const onlyPaytm = { ...ACCOUNTS, bankAccounts: [paytmBank, { ...bank, status: 2 }] };
+test.each<[PressFacts | Partial<PressFacts>, string]>([
+  [{}, 'nextStep'],
+  [{ accounts: { ...ACCOUNTS, isWithdrawAllowed: undefined } }, 'nextStep'],
+  [{ accounts: { ...ACCOUNTS, isWithdrawAllowed: false }, blocks: blocked }, 'dayLimit'],
+  [{ blocks: blocked }, 'blockedUntilKyc'],
+  [{ blocks: { ...blocked, showWithdrawKyc: false } }, 'blockedUntilProof'],
+  [{ blocks: { ...blocked, showWithdrawKyc: false, showPaymentProof: false } }, 'blocked'],
+  [{ accounts: kycRequired, isKycVerified: false }, 'kyc'],
+  [{ accounts: kycRequired, destination: { method: 'bank', entry: { ...bank, status: 2 } } }, 'kyc'],
+  [{ accounts: onlyPaytm }, 'paytmWarning'],
+  [{ accounts: onlyPaytm, mayWarnOfPaytm: false }, 'nextStep'],
+  [{ accounts: onlyPaytm, destination: { method: 'upi', entry: upi } }, 'nextStep'],
+  [{ accounts: { ...ACCOUNTS, isOldFlow: true } }, 'withdrawAtOnce'],
+])('%j: %s', (facts, outcome) => expect(outcomeOfPress({ ...PRESS, ...facts })).toBe(outcome));
+
+test.each([
+  ['123456789', '123456789', 'SBIN0001234', '', ''],
+  ['12345678', '12345678', 'sbin0001234', 'Invalid Bank Account Number', 'Capital letters only'],
+  ['123456789', '123456780', 'SBIN000123', 'Bank Account Number doesn’t match', 'Invalid IFSC'],
+  ['12345678 ', '12345678 ', 'SBIN1001234', 'Invalid Bank Account Number', 'Invalid IFSC'],
+])('account %s, again %s, IFSC %s: "%s", "%s"', (accountNumber, again, ifsc, accountError, ifscError) => {
+  const form = { name: 'Asha', accountNumber, again, ifsc };
+  expect([getAccountError(form), getIFSCError(form)]).toEqual([accountError, ifscError]);
+});
+
+test('four digits of an account number are enough to know it by', () =>
+  expect(['501000123478', '12345', '1234', 'AB12'].map(maskedNo)).toEqual(['********3478', '*2345', '1234', 'AB12']));
+
+test('the bank is asked by the clock, also after a sleep', () => {
+  const looks = [0, 8_999, 9_400, 10_100, 45_000, 59_100, 60_500].map((ms) => secondsLeft(1_000, 1_000 + ms));
+  expect(looks).toEqual([60, 52, 51, 50, 15, 1, 0]);
+  expect(looks.slice(1).map((left, at) => pollDue(looks[at] as number, left))).toEqual([
+    undefined,
+    51,
+    undefined,
+    21,
+    1,
+    undefined,
+  ]);
+});
