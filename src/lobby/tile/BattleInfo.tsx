@@ -5,7 +5,6 @@ import { normalize, Shimmer } from '@/platform';
 import type { BattleTile } from '@/protocol/lobbyRecords';
 import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { useShallowSelector } from '@/src/core/store';
-import { openSearch } from '@/src/matchmaking/openSearch';
 import { Row } from '@/src/ui/Row';
 import { Text } from '@/src/ui/Text';
 import { TouchableView } from '@/src/ui/TouchableView';
@@ -40,6 +39,10 @@ export const BattleInfo = memo(({ battleId, index }: BattleInfoProps) => {
   return battle ? <Tile battle={battle} index={index} /> : null;
 });
 
+/** Its own part of the app, which the first screen need not wait for. */
+const showSearch = async (battleId: number) =>
+  (await import('@/src/matchmaking/openSearch')).openSearch(battleId, false);
+
 function Tile({ battle, index }: { battle: BattleTile; index: number }) {
   const { battleID, numberOfPlayers, winnerCount, battleRewardType, isScheduled } = battle;
   const status = useShallowSelector((state) => state.cashGame.battlesStatus[battleID]?.value);
@@ -67,7 +70,7 @@ function Tile({ battle, index }: { battle: BattleTile; index: number }) {
   };
   const openContest = () => {
     contestCardClicked(battleID, kind === 'instant', isSearched);
-    if (isSearched) openSearch(battleID, false);
+    if (isSearched) void showSearch(battleID);
     else updateDialogAction('CONTEST_CONFIRMATION', { battleId: battleID, source: 'CONTEST_CARD_CLICK' });
   };
 

@@ -1,0 +1,87 @@
+import { actionCreator, currentMoney, LOCATION_CHECK_SRC, passLocationGate, refreshMoney } from '@/platform';
+import type { BattleTile } from '@/protocol/lobbyRecords';
+import { BATTLE_TYPE } from '@/protocol/lobbyValues';
+import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
+import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
+import { ShowToast } from '@/src/core/ShowToast';
+import { store } from '@/src/core/store';
+import { openSearch } from '@/src/matchmaking/openSearch';
+import { battleKind } from './battleKind';
+import { continueSearch, currentTile, type EntryOrigin, recordOf } from './continueSearch';
+import { joinClicked, locationAnswered } from './events';
+import { checkCumulativeAPIResponse, handleBlockStatusResponse } from './preJoinChecks';
+import { searchOn } from './searchOn';
+import { isBlockedForTax, showTDSBlockModal } from './taxBlock';
+
+export interface EntrySource extends EntryOrigin {
+  /** The player knows already what the contest is. */
+  ignoreContestConfirmation?: boolean;
+  /** The tap is taken: whatever the button stands on can go. */
+  onStartSearch?: () => void;
+}
+
+/** One way into a battle, from the tap until the search opens or a dialog says why not. */
+export interface Entry {
+  battle: BattleTile;
+  from: EntrySource;
+  isWanted: () => boolean;
+}
+
+/** How the way into a battle ends before its money is counted. */
+type Ending = 'taxBlocked' | 'searching' | 'contest' | 'toldWhy' | 'staff' | 'restricted';
+
+/** In their order. The first one with an ending is the last. */
+const STEPS: ((entry: Entry) => Ending | undefined | Promise<Ending | undefined>)[] = [
+  async () => ((await isBlockedForTax()) ? 'taxBlocked' : undefined),
+  ({ battle, from }) => {
+    const state = store.getState();
+    joinClicked(
+      recordOf(battle, currentMoney(), from),
+      battleKind(battle, state.cashGame.contestDetails[battle.battleID]),
+    );
+    from.onStartSearch?.();
+    return searchOn(battle.battleID, state) === 'here' ? 'searching' : undefined;
+  },
+  ({ battle, from }) =>
+    battle.battleType === BATTLE_TYPE.CONTEST && !from.ignoreContestConfirmation ? 'contest' : undefined,
+  async ({ battle: { gameID, entryValue }, isWanted }) =>
+    (await checkCumulativeAPIResponse(gameID, entryValue, 'GAME_PLAY', isWanted)) ? undefined : 'toldWhy',
+  async ({ battle: { entryValue }, isWanted }) =>
+    (await handleBlockStatusResponse(entryValue, isWanted)) ? undefined : 'toldWhy',
+  ({ battle: { entryValue } }) => (entryValue && store.getState().authStore.isInternalUser ? 'staff' : undefined),
+  ({ battle: { entryValue } }) => (entryValue ? askLocation() : undefined),
+];
+
+const ENDINGS: Record<Ending, (entry: Entry) => void> = {
+  taxBlocked: showTDSBlockModal,
+  searching: ({ battle }) => openSearch(battle.battleID, false),
+  contest: ({ battle, from }) =>
+    updateDialogAction('CONTEST_CONFIRMATION', { battleId: battle.battleID, source: from.source ?? '' }),
+  toldWhy: () => {},
+  staff: () => store.dispatch(actionCreator.dialogActions.updateDialogState({ type: 'BLOCKED_INFO' })),
+  restricted: () => ShowToast('Cash Games not allowed in your location'),
+};
+
+async function askLocation(): Promise<Ending | undefined> {
+  const answer = await passLocationGate(LOCATION_CHECK_SRC.CASUAL_GAME);
+  if (answer === 'left') return 'toldWhy';
+  locationAnswered(answer);
+  if (answer === 'passed') return undefined;
+  // The gate itself has told what is wrong with an address.
+  return answer === 'restricted' ? 'restricted' : 'toldWhy';
+}
+
+/** Walks the steps. Answers with what then happens. */
+export async function findEnd(entry: Entry): Promise<() => void> {
+  // Asked for while the checks run, so that nobody waits for it.
+  const facts = Promise.all([refreshMoney(), gameLobbyVariables.initDontShowHowToPlay()]);
+  for (const step of STEPS) {
+    const ending = await step(entry);
+    if (ending) return () => ENDINGS[ending](entry);
+    if (!entry.isWanted()) return () => {};
+  }
+  await facts;
+  const money = currentMoney();
+  const battle = await currentTile(entry.battle, money);
+  return () => continueSearch(battle, money, entry.from);
+}
