@@ -140,7 +140,8 @@ function Tile({ battle, index }: { battle: BattleTile; index: number }) {
   const testID = `battle ${battleID}`;
   if (!isContest) return <View testID={testID}>{card}</View>;
   return (
-    <TouchableView testID={testID} activeOpacity={0.9} onPress={openContest}>
+    // A button could have no other buttons in it. Readers of the screen reach those.
+    <TouchableView role="none" accessible={false} testID={testID} activeOpacity={0.9} onPress={openContest}>
       {card}
     </TouchableView>
   );
