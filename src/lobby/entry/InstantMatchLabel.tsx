@@ -33,7 +33,7 @@ export function InstantMatchLabel({ buttonText, fontSize, textColor, isRequested
       </Text>
       <Row contentGravity="center" style={[lobbyStyles.instantMatchReqRow, styles.strip]}>
         {isRequested && <Image source={lobbyImages.sortSelected} width={normalize(10)} height={normalize(10)} />}
-        <Text fontSize={9} weight="semibold" color={COLORS.Purple2} numberOfLines={1}>
+        <Text fontSize={isRequested ? 8 : 9} weight="semibold" color={COLORS.Purple2} numberOfLines={1}>
           {isRequested ? 'Instant Match Requested' : 'Request Instant Match'}
         </Text>
       </Row>

@@ -33,7 +33,7 @@ test.each<[string, Partial<PlayFacts>, string]>([
   ['for which somebody waits', { ...instant, hasStatus: true }, 'standard GREEN enter ₹10'],
   ['outside the lobby', { ...instant, enableInstantButton: false }, 'standard GREEN enter ₹10'],
   ['that is closed', { ...instant, battle: timed, isLive: false }, 'standard GRAY - ₹10'],
-  ['that is asked for', { ...instant, search: 'here' }, 'requested GREEN dimmed enter ₹10'],
+  ['that is asked for', { ...instant, search: 'here' }, 'requested GREEN enter ₹10'],
   ['while another one is searched', { ...instant, search: 'elsewhere' }, 'request GREEN dimmed - ₹10'],
 ])('%s', (_, change, expected) => {
   const all = { ...facts, ...change };

@@ -44,7 +44,8 @@ export function playButtonLook(facts: PlayFacts): PlayLook {
   const enter = isLive ? 'enter' : undefined;
 
   if (kind === 'instant' && enableInstantButton) {
-    if (search === 'here') return { look: 'requested', ...common, tap: enter };
+    // The way back to the search is not to look out of reach.
+    if (search === 'here') return { look: 'requested', color, isDimmed: false, tap: enter };
     if (!hasStatus && (isLive || !battle.isScheduled)) {
       return { look: 'request', ...common, tap: search === 'none' ? enter : undefined };
     }

@@ -1,0 +1,71 @@
+import { controlOf } from './control';
+import { signIn } from './signIn';
+import { expect, type Page, test } from './test';
+
+const MINUTE_MS = 60_000;
+/** Battles of the lobby. */
+const DUEL = 101;
+const OPENS_SOON = 140;
+
+const tile = (page: Page, battleId: number) => page.getByTestId(`battle ${battleId}`);
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+test('who cannot enter a battle is told why, and who can gets from the tile to the table', async ({ page }) => {
+  await page.context().grantPermissions(['geolocation']);
+  await page.context().setGeolocation({ latitude: 12.97, longitude: 77.59 });
+  const { userId } = await signIn(page);
+  const control = controlOf(page.request);
+  await control.run('searchSettings', { guestMs: [500, 500] });
+  await page.goto('/');
+  const play = tile(page, DUEL).getByRole('button');
+  const refused = async (reason: string | RegExp) => {
+    await play.click();
+    await expect(page.getByText(reason)).toBeVisible();
+    await expect(page.locator('[aria-busy=true]')).toHaveCount(0);
+  };
+  const close = () => page.keyboard.press('Escape');
+
+  await control.run('answer', { path: '/api/user/blockStatus', userId, status: 500 });
+  await refused('Something went wrong. Please retry');
+  await control.run('setUser', { userId, blockedFlows: ['join'], unblockedBy: 'kyc' });
+  await refused('Verify KYC to Continue');
+  await close();
+  await control.run('setUser', { userId, blockedFlows: [], buyInLimit: 0 });
+  await refused(/You have played for ₹0/);
+  await close();
+  await control.run('setUser', { userId, buyInLimit: 10_000 });
+  await control.run('putUser', { userId, state: 'Assam' });
+  await refused('Cash Games not allowed in your location');
+  await close();
+  await control.run('putUser', { userId });
+
+  await control.run('answer', { path: '/api/user/blockStatus', userId, delayMs: 500 });
+  await play.dblclick();
+  await button(page, 'Start Searching').click();
+  await expect(page.getByLabel('Board')).toBeVisible();
+  const joins = (await control.requests()).filter(({ path }) => path.endsWith('battleJoin'));
+  expect(joins).toHaveLength(1);
+});
+
+test('a timed table opens and closes by the clock of the server', async ({ page }) => {
+  const control = controlOf(page.request);
+  await signIn(page);
+  // The phone's clock is wrong, and stays so.
+  let offsetMs = 1.5 * MINUTE_MS;
+  await control.run('moveClock', { offsetMs });
+  await page.clock.install();
+  const pass = async (ms: number) => {
+    offsetMs += ms;
+    await control.run('moveClock', { offsetMs });
+    await page.clock.fastForward(ms);
+  };
+  await page.goto('/');
+  const table = tile(page, OPENS_SOON);
+  await expect(table).toContainText(/Starts in03m/);
+  await expect(table.getByRole('button')).toBeDisabled();
+  await pass(4 * MINUTE_MS);
+  await expect(table).toContainText(/Ends in09m/);
+  await expect(table.getByRole('button')).toBeEnabled();
+  await pass(10 * MINUTE_MS);
+  await expect(table).toBeHidden();
+});
