@@ -6,6 +6,7 @@ import path from 'node:path';
 import sharp from 'sharp';
 import { writeAnimations } from './animations.mjs';
 import { svg } from './board.mjs';
+import { writeEmojiPack } from './emojiPack.mjs';
 import { writeGameAnimations } from './gameAnimations.mjs';
 import { drawAppIcon } from './icon.mjs';
 import { iconPath } from './pictures.mjs';
@@ -94,6 +95,7 @@ const PARTS = {
     await writeGameAnimations('src/animations/documents');
   },
   sounds: () => writeSounds('src/sounds/files'),
+  emojis: () => writeEmojiPack('public/files/app/emoji/assets.zip'),
   icon: drawAppIcon,
 };
 

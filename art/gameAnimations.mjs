@@ -17,7 +17,7 @@ const random = () => {
 };
 
 /** A drawing as a picture inside the document. */
-async function asset(id, picture, size) {
+export async function asset(id, picture, size) {
   const image = await sharp(Buffer.from(svg(picture, size)))
     .png({ palette: true, quality: 90 })
     .toBuffer();
@@ -26,14 +26,14 @@ async function asset(id, picture, size) {
 }
 
 /** Shows such a picture; its place, turn and scale are those of its middle. */
-const shown = ({ id, w, h }, transform) => {
+export const shown = ({ id, w, h }, transform) => {
   const { shapes, ...rest } = layer(id, [], { a: [w / 2, h / 2], ...transform });
   return { ...rest, ty: 2, refId: id };
 };
 
-const all = (value) => [value, value];
+export const all = (value) => [value, value];
 /** Grows and fades from one frame to another, and is not there before or after. */
-const wave = (x, y, from, to, { start = 0, end, color = '#FFFFFF', width = 8 }) =>
+export const wave = (x, y, from, to, { start = 0, end, color = '#FFFFFF', width = 8 }) =>
   layer('wave', [group([oval(0, 0, 100), line(color, key([start, width], [end, 1]))])], {
     ip: start,
     op: end,
@@ -41,7 +41,7 @@ const wave = (x, y, from, to, { start = 0, end, color = '#FFFFFF', width = 8 }) 
     s: key([start, all(from), 'out'], [end, all(to)]),
     o: key([start, 90, 'in'], [end, 0]),
   });
-const sparkle = (x, y, size, start, length, color = GOLD) =>
+export const sparkle = (x, y, size, start, length, color = GOLD) =>
   layer('sparkle', [group([star(0, 0, size, size * 0.28, 4, 20), fill(color)])], {
     ip: start,
     op: start + length,
@@ -524,7 +524,7 @@ async function reaction(name, length, moves) {
     assets: [face],
   };
 }
-const beat = (from, to, every, values) =>
+export const beat = (from, to, every, values) =>
   key(
     ...Array.from({ length: Math.floor((to - from) / every) + 1 }, (_, at) => [
       from + at * every,

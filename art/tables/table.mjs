@@ -4,6 +4,7 @@ import { fadingLine, head, plain, ribbon } from '../lobbyParts.mjs';
 import { rulesPages } from '../pages.mjs';
 import { emoji } from '../pictures.mjs';
 import * as part from '../tableParts.mjs';
+import { CANNON } from '../throwables.mjs';
 
 const named = (drawings) =>
   Object.fromEntries(
@@ -102,4 +103,6 @@ export const tablePictures = named({
     }),
     ([file, name]) => [`emoji/${file}.png`, [emoji(name), 48]],
   ),
+  'emoji/self_moji_ftux_banner.webp': [emoji('star-struck'), 126],
+  'emoji/throwable_ftux_banner.webp': [CANNON, 126],
 });

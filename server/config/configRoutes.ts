@@ -32,6 +32,7 @@ export const configRoutes: Feature = (world, app) => {
   const { settings, clock } = world;
   settings.provide('app_config', appConfig);
   settings.provide('app_content', appContent);
+  settings.provide('vevo_app_config', () => ({ emojis: { emojisEnabled: true } }));
   settings.provide('withdraw_config', withdrawConfig);
   settings.provide('wallet_tds_config', (origin) => walletTdsConfig(clock.now(), origin));
 

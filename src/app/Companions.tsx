@@ -12,10 +12,20 @@ import '@/src/matchmaking/state/matchFrames';
 import '@/src/tournament/dialogs/registerTournamentDialogs';
 import '@/src/tournament/state/roundFrames';
 
+async function loadEmojis() {
+  const { fetchAndInitializeEmojis } = await import('@/src/gameTable/screen/emoji/emojiCatalogue');
+  await fetchAndInitializeEmojis();
+}
+
 /** What is there beside every screen, but needs not be there before the first one. */
 export default function Companions() {
   const sessionId = useShallowSelector(({ authStore }) => (authStore.isUserLoggedIn ? authStore.sessionId : undefined));
   useEffect(startInBackground, []);
+  const isSignedIn = sessionId !== undefined;
+  useEffect(() => {
+    // A table that opens without them asks again.
+    if (isSignedIn) loadEmojis().catch(() => {});
+  }, [isSignedIn]);
   return (
     <>
       <AppStateHandler />

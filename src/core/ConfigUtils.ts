@@ -1,6 +1,8 @@
+import { currentRoute } from '@/platform';
 import { vevoAppConfigDefaults } from '@/src/core/configDefaults/vevoAppConfigDefaults';
 import { BUILD_ENV } from '@/src/core/environment';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
+import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { store } from '@/src/core/store';
 
 type Emojis = (typeof vevoAppConfigDefaults)['emojis'];
@@ -14,11 +16,12 @@ const isTestBuild = () => BUILD_ENV === 'TEST';
 export const ConfigUtils = {
   isEmojiEnabled: (): boolean => isTestBuild() || emojiSetting('emojisEnabled'),
 
-  /** Each battle decides for itself, once emojis are on at all. */
+  /** Each battle decides for itself, once emojis are on at all. A match opened by its address belongs to none. */
   isEmojiEnabledForTemplate(): boolean {
     if (isTestBuild()) return true;
     const template: { emojisEnabled?: boolean } | undefined = store.getState().gameSearch.gameState.battleTemplate;
-    return Boolean(emojiSetting('emojisEnabled') && template?.emojisEnabled);
+    const isAllowed = template ? template.emojisEnabled : currentRoute() === ROUTE_NAMES.GameTable;
+    return Boolean(emojiSetting('emojisEnabled') && isAllowed);
   },
 
   getEmojiFtuxConfig: () => emojiSetting('ftuxConfig'),

@@ -126,6 +126,12 @@ export const staticEmoji = imageTable({
   4: require('./gametable/emoji/Grin.png'),
 });
 
+/** Beside the words that introduce the emoji chat. */
+export const emojiAssets = imageTable({
+  selfMojiFtuxBanner: require('./gametable/emoji/self_moji_ftux_banner.webp'),
+  throwableFtuxBanner: require('./gametable/emoji/throwable_ftux_banner.webp'),
+});
+
 export const GAME_TABLE_SETTING = {
   CLOSE: native('close.png'),
   VOLUME_ON: native('volume_on.png'),

@@ -1,15 +1,9 @@
 import { sendChatAction } from './clientActions';
-import { ChatMessageType } from './enumerations';
-
-export enum EmojiType {
-  SELF_MOJI = 1,
-  THROWABLE = 2,
-  STICKER = 3,
-}
+import { ChatMessageType, type EmojiType } from './enumerations';
 
 export interface EmoChatEvent {
   fromPlayerId: number;
-  emoji: { id: string; type: EmojiType } & Record<string, unknown>;
+  emoji: { id: string; type: EmojiType };
   /** At whom a throwable flies. */
   toPlayerId?: number | null;
 }

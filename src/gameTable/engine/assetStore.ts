@@ -14,5 +14,7 @@ const initialState: AssetStoreState = { EMOJI: DataState.Uninitialized };
 
 /** Downloaded assets belong to the phone, not to the user: no logout clears them. */
 export const assetStoreReducer = createReducer(initialState, (builder) =>
-  builder.addCase(ASSET_STORE_ACTIONS.UPDATE_ASSET_STORE, (state, { payload }) => ({ ...state, ...payload })),
+  builder.addCase(ASSET_STORE_ACTIONS.UPDATE_ASSET_STORE, (state, { payload }) => {
+    Object.assign(state, payload);
+  }),
 );

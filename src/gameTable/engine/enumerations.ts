@@ -35,6 +35,15 @@ export enum TOOL_TIPS {
   WAIT_FOR_TURN = 'WAIT_FOR_TURN',
 }
 
+export enum EmojiType {
+  /** Shown by the sender. */
+  SELF_MOJI = 1,
+  /** Flies from the sender to another player. */
+  THROWABLE = 2,
+  /** A picture that the sender shows. */
+  STICKER = 3,
+}
+
 export enum TOAST {
   NONE = 'NONE',
   NO_MOVE_POSSIBLE = 'NO_MOVE_POSSIBLE',

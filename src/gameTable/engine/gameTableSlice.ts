@@ -43,6 +43,17 @@ export interface GameTimer {
   timeElapsed: number;
 }
 
+/** Suggests to a new player an emoji for somebody at the table. */
+export interface EmojiFtux {
+  show: true;
+  emojiType: number;
+  /** Absent when there is nobody to throw at. */
+  forPlayerId?: number;
+  emojiId?: string;
+  /** With a few words, the first time. */
+  showBanner: boolean;
+}
+
 /** 1 bottom left, 2 top left, 3 top right, 4 bottom right. The user sits in 1. */
 export type Quadrant = 1 | 2 | 3 | 4;
 
@@ -81,7 +92,8 @@ export interface GameTableState {
   playerQuadMap: Record<number, Quadrant>;
   quadPlayerMap: Partial<Record<Quadrant, number>>;
   countDownTime: number;
-  emojiFtux?: { show: boolean } & Record<string, unknown>;
+  /** Waits to be shown by the player's emoji button. */
+  emojiFtux?: EmojiFtux;
 }
 
 /** What a snapshot tells; everything else starts anew with it. */

@@ -1,8 +1,10 @@
 import type { ServerBody } from '@/protocol/tableFrames';
 import type { SERVER_MSG_TYPE } from '@/protocol/tableMessages';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
+import { store } from '@/src/core/store';
 import { uiEventBus } from '@/src/core/uiEventBus';
-import { ChatController, type EmoChatEvent, EmojiType } from './ChatController';
+import { ChatController, type EmoChatEvent } from './ChatController';
+import { EmojiType } from './enumerations';
 import { gameTableVariables } from './gameTableVariables';
 
 type Chat = ServerBody<SERVER_MSG_TYPE.ChatReceive>;
@@ -32,12 +34,13 @@ function parsed(text: string): unknown {
 /** The server says who sent it; a text that claims another sender is a forgery. */
 function emojiEvent(content: object, senderId: number): EmoChatEvent | undefined {
   const { fromPlayerId, emoji, toPlayerId } = content as Partial<EmoChatEvent>;
-  const isWhole =
-    fromPlayerId === senderId &&
-    typeof emoji === 'object' &&
-    typeof emoji?.id === 'string' &&
-    typeof emoji.type === 'number' &&
-    emoji.type in EmojiType &&
-    (typeof toPlayerId === 'number' || toPlayerId == null);
-  return isWhole ? { fromPlayerId: senderId, emoji, toPlayerId } : undefined;
+  if (fromPlayerId !== senderId || typeof emoji?.id !== 'string') return undefined;
+  const { id, type } = emoji;
+  const event = { fromPlayerId: senderId, emoji: { id, type }, toPlayerId };
+  if (type === EmojiType.THROWABLE) return isOpponentOf(senderId, toPlayerId) ? event : undefined;
+  const isShown = type === EmojiType.SELF_MOJI || type === EmojiType.STICKER;
+  return isShown && toPlayerId == null ? event : undefined;
 }
+
+const isOpponentOf = (playerId: number, id: unknown) =>
+  typeof id === 'number' && id !== playerId && Object.hasOwn(store.getState().gameTable.players, id);

@@ -1,0 +1,88 @@
+import { strToU8, zipSync } from 'fflate';
+import { files } from '@/device/files';
+import { clearAsyncStorage } from '@/src/core/asyncStorageStore';
+import { type AssetView, updateAndGetAssets } from './assetFiles';
+import { AssetType, getAssetFileMetaFromUri } from './assetNames';
+
+const download = jest.fn<Promise<Response>, [string]>();
+global.fetch = download as never;
+const serve = (content: Record<string, string>) => {
+  const zip = zipSync(Object.fromEntries(Object.entries(content).map(([name, text]) => [name, strToU8(text)])));
+  download.mockImplementation(async () => new Response(zip as BodyInit));
+};
+
+const url = 'https://files.test/pack.zip';
+const archive = { name: 'pack', extension: 'zip', url, type: AssetType.Archive };
+const view = (versionId: string, change?: Partial<AssetView>): AssetView => ({
+  id: 'emoji',
+  versionId,
+  assets: [archive],
+  ...change,
+});
+const namesIn = async (change: AssetView) => (await updateAndGetAssets(change)).assets?.map(({ fullName }) => fullName);
+const pathsIn = async (folder: string) => (await files.list(folder)).map(({ path }) => path);
+
+beforeEach(async () => {
+  await clearAsyncStorage();
+  for (const folder of ['emoji', 'emoji_1', 'emoji_2']) await files.remove(folder);
+  download.mockClear();
+});
+
+test('a version is downloaded once and replaces the one before', async () => {
+  serve({ 'a.json': '{}', 'in/b.png': 'b', 'notes.txt': '', 'a.b.json': '' });
+  expect(await namesIn(view('1'))).toEqual(['pack.zip', 'a.json', 'b.png']);
+  const again = await updateAndGetAssets(view('1'));
+  expect(again.assets?.map(({ uri, tag }) => [uri, tag])).toEqual([
+    ['emoji_1/a.json', undefined],
+    ['emoji_1/in/b.png', 'in'],
+  ]);
+  expect(download).toHaveBeenCalledTimes(1);
+
+  await files.remove('emoji_1');
+  await updateAndGetAssets(view('1'));
+  expect(download).toHaveBeenCalledTimes(2);
+
+  serve({ 'c.json': '{}' });
+  expect(await namesIn(view('2'))).toEqual(['pack.zip', 'c.json']);
+  expect(await pathsIn('emoji_1')).toEqual([]);
+});
+
+test('a server that fails is asked four times, and the next update asks again', async () => {
+  download.mockImplementation(async () => new Response('', { status: 404 }));
+  await expect(updateAndGetAssets(view('1'))).rejects.toThrow('[downloadAssetFile]: downloading asset');
+  expect(download).toHaveBeenCalledTimes(4);
+  serve({ 'a.json': '{}' });
+  expect(await namesIn(view('1'))).toContain('a.json');
+});
+
+test.each([
+  ['an entry beside the folder', { 'a.json': '{}', '../x.json': 'x' }, view('1')],
+  ['an entry at the root', { 'a.json': '{}', '/x.json': 'x' }, view('1')],
+  ['a way out on Windows', { 'a.json': '{}', '..\\x.json': 'x' }, view('1')],
+  ['a folder elsewhere', { 'a.json': '{}' }, view('1', { id: '../emoji' })],
+  ['a version that is a way', { 'a.json': '{}' }, view('/../x')],
+  ['a file elsewhere', { 'a.json': '{}' }, view('1', { assets: [{ ...archive, name: '../pack' }] })],
+])('%s is refused, and nothing is unpacked', async (_, content, refused) => {
+  serve(content);
+  await expect(updateAndGetAssets(refused)).rejects.toThrow();
+  const left = await Promise.all(['emoji', 'emoji_1', 'x.json', '..'].map((path) => files.list(path).catch(() => [])));
+  expect(left.flat().filter(({ path }) => !path.endsWith('.zip'))).toEqual([]);
+});
+
+test('without a version, files come, change and go one by one', async () => {
+  download.mockImplementation(async (address) => new Response(address));
+  const file = (name: string, mtime?: number) => ({ name, extension: 'json', url: name, type: AssetType.Json, mtime });
+  const update = (...assets: AssetView['assets'] & object) => namesIn({ id: 'emoji', assets });
+  expect(await update(file('a'), file('b'))).toEqual(['a.json', 'b.json']);
+  download.mockClear();
+  expect(await update(file('a', 5), file('c'))).toEqual(['c.json', 'a.json']);
+  expect(download.mock.calls.map(([address]) => address)).toEqual(['c', 'a']);
+  expect((await pathsIn('emoji')).sort()).toEqual(['emoji/a.json', 'emoji/c.json']);
+});
+
+test.each([
+  ['x/sm_happy.json', 'sm_happy', 'json'],
+  ['x y/clip.wav', null, null],
+  ['a.b.json', null, null],
+  ['', null, null],
+])('%j is called %s', (uri, name, extension) => expect(getAssetFileMetaFromUri(uri)).toEqual({ name, extension }));

@@ -1,0 +1,30 @@
+export enum AssetType {
+  Video = 1,
+  Image = 2,
+  Sound = 3,
+  /** Only the settings say so. */
+  Archive = 4,
+  Json = 5,
+  Unknown = 6,
+}
+
+const TYPES: Readonly<Record<string, AssetType>> = {
+  mp4: AssetType.Video,
+  png: AssetType.Image,
+  jpeg: AssetType.Image,
+  webp: AssetType.Image,
+  jpg: AssetType.Image,
+  mp3: AssetType.Sound,
+  json: AssetType.Json,
+};
+
+const FILE_NAME = new RegExp(`(?:^|/)([\\w-]+)\\.(${Object.keys(TYPES).join('|')})$`);
+
+export const getAssetTypeFromExtension = (extension: string | null): AssetType =>
+  TYPES[extension ?? ''] ?? AssetType.Unknown;
+
+/** The parts of a file's name. What else lies in a folder has neither. */
+export function getAssetFileMetaFromUri(uri?: string | null): { name: string | null; extension: string | null } {
+  const [, name = null, extension = null] = FILE_NAME.exec((uri ?? '').replace(/[^\w/.:-]+/g, '-')) ?? [];
+  return { name, extension };
+}

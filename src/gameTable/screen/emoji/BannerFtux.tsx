@@ -1,0 +1,65 @@
+import { StyleSheet, type ViewStyle } from 'react-native';
+import { normalize } from '@/platform';
+import { emojiAssets } from '@/src/images/tableImages';
+import { Image } from '@/src/ui/Image';
+import { Text } from '@/src/ui/Text';
+import { TouchableView } from '@/src/ui/TouchableView';
+import { COLORS } from '@/src/ui/theme/COLORS';
+import { usePlayerPosition } from '../hud/playerPosition';
+import { ContentBubble } from './ContentBubble';
+import { BUTTON_SIZE, PositionUtil } from './chatPlaces';
+import { FadeView } from './FadeView';
+
+interface BannerFtuxProps {
+  playerId: number;
+  isUser: boolean;
+  visible: boolean;
+  onPress: () => void;
+}
+
+/** Says in a few words what the button is for. */
+export function BannerFtux({ playerId, isUser, visible, onPress }: BannerFtuxProps) {
+  const { playerQuadrant } = usePlayerPosition(playerId);
+  const isTop = PositionUtil.isTopQuadrant(playerQuadrant);
+  const isLeft = PositionUtil.isLeftQuadrant(playerQuadrant);
+  const beyond = BUTTON_SIZE + normalize(8);
+  const place: ViewStyle = {
+    ...(isTop ? { bottom: beyond } : { top: beyond }),
+    ...(isLeft ? { left: normalize(-14) } : { right: normalize(-14) }),
+  };
+  const fromEdge = normalize(16);
+  return (
+    <FadeView isVisible={visible} inMs={100} outMs={100} style={[styles.place, place]}>
+      <ContentBubble
+        arrowPosition={isTop ? 'bottom' : 'top'}
+        arrowPositionFromLeft={isLeft ? fromEdge : undefined}
+        arrowPositionFromRight={isLeft ? undefined : fromEdge}
+        backgroundColor={COLORS.White}
+        borderColor={COLORS.White}
+      >
+        <TouchableView style={[styles.content, !isUser && styles.reversed]} onPress={onPress}>
+          <Image
+            source={isUser ? emojiAssets.selfMojiFtuxBanner : emojiAssets.throwableFtuxBanner}
+            width={normalize(42)}
+            height={normalize(42)}
+          />
+          <Text fontSize={12} weight="bold" color="dark">
+            {isUser ? 'Karo apne emotions ka\nizhaar, emojis ke sath!' : 'Opponent par karo Vaar,\nthrowables ke sath'}
+          </Text>
+        </TouchableView>
+      </ContentBubble>
+    </FadeView>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: { position: 'absolute', width: normalize(224) },
+  content: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    gap: normalize(8),
+    justifyContent: 'center',
+    paddingVertical: normalize(4),
+  },
+  reversed: { flexDirection: 'row-reverse' },
+});

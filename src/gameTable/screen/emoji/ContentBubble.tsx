@@ -1,0 +1,48 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { normalize } from '@/platform';
+import { COLORS } from '@/src/ui/theme/COLORS';
+
+interface ContentBubbleProps {
+  /** The edge from which the pointer reaches out. */
+  arrowPosition: 'top' | 'bottom';
+  arrowPositionFromLeft?: number;
+  arrowPositionFromRight?: number;
+  backgroundColor?: string;
+  borderColor?: string;
+  style?: ViewStyle;
+  children: ReactNode;
+}
+
+/** A speech bubble. */
+export function ContentBubble({
+  arrowPosition,
+  arrowPositionFromLeft: left,
+  arrowPositionFromRight: right,
+  backgroundColor = '#111835ee',
+  borderColor = COLORS.purple4,
+  style,
+  children,
+}: ContentBubbleProps) {
+  const colors = { backgroundColor, borderColor };
+  return (
+    <View style={style}>
+      <View style={[styles.arrow, styles[arrowPosition], colors, { left, right }]} />
+      <View style={[styles.box, colors]}>{children}</View>
+    </View>
+  );
+}
+
+const BORDER = normalize(2);
+
+const styles = StyleSheet.create({
+  arrow: {
+    height: normalize(12),
+    position: 'absolute',
+    transform: [{ rotate: '45deg' }],
+    width: normalize(12),
+  },
+  top: { borderLeftWidth: BORDER, borderTopWidth: BORDER, top: normalize(-5) },
+  bottom: { borderBottomWidth: BORDER, borderRightWidth: BORDER, bottom: normalize(-5) },
+  box: { borderRadius: normalize(11), borderWidth: BORDER, overflow: 'hidden' },
+});

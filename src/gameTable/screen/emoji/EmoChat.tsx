@@ -1,0 +1,123 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import Animated, { css } from 'react-native-reanimated';
+import { useSelector } from 'react-redux';
+import { normalize, Shimmer } from '@/platform';
+import { ConfigUtils } from '@/src/core/ConfigUtils';
+import type { RootState } from '@/src/core/store';
+import { Image } from '@/src/ui/Image';
+import { TouchableView } from '@/src/ui/TouchableView';
+import { COLORS } from '@/src/ui/theme/COLORS';
+import type { EmojiFtux } from '../../engine/gameTableSlice';
+import { hideEmojiFtux } from '../walkthroughs/EmojiWalkthroughController';
+import { BannerFtux } from './BannerFtux';
+import { BUTTON_SIZE } from './chatPlaces';
+import { emojiSuggested } from './events';
+import { usePrimaryEmoji } from './usePrimaryEmoji';
+
+/** The button grows, turns once, glitters and shrinks. */
+const NUDGE_MS = 3000;
+const HIDE_AFTER_MS = 2500;
+const BANNER_MS = 2000;
+
+interface EmoChatProps {
+  playerId: number;
+  isUser: boolean;
+  onPress: () => void;
+}
+
+/** The small button beside a player's picture. Without the pack there is none. */
+export function EmoChat(props: EmoChatProps) {
+  const uri = usePrimaryEmoji(props.isUser);
+  return uri ? <ChatButton {...props} uri={uri} /> : null;
+}
+
+function ChatButton({ playerId, isUser, onPress, uri }: EmoChatProps & { uri: string }) {
+  const { isNudging, isBannerShown, hideBanner } = useNudge(playerId);
+  const press = () => {
+    hideBanner();
+    onPress();
+  };
+  return (
+    <>
+      <BannerFtux playerId={playerId} isUser={isUser} visible={isBannerShown} onPress={press} />
+      <TouchableView aria-label={isUser ? 'Send an emoji' : 'Throw something'} hitSlop={REACH} onPress={press}>
+        <Animated.View style={[styles.button, isNudging && motion.nudge]}>
+          <Image source={{ uri }} width="100%" height="100%" />
+          {isNudging && (
+            <Animated.View style={[StyleSheet.absoluteFill, motion.glitter]}>
+              <Shimmer color={COLORS.White3} height="100%" width="100%" duration={1000} />
+            </Animated.View>
+          )}
+        </Animated.View>
+      </TouchableView>
+    </>
+  );
+}
+
+/** Plays what the walkthrough suggests for this player. */
+function useNudge(playerId: number) {
+  const suggested = useSelector(({ gameTable: { emojiFtux } }: RootState) =>
+    emojiFtux?.forPlayerId === playerId ? emojiFtux : undefined,
+  );
+  const [nudge, setNudge] = useState<EmojiFtux>();
+  const [isBannerShown, setIsBannerShown] = useState(false);
+  if (suggested && suggested !== nudge) {
+    setNudge(suggested);
+    setIsBannerShown(suggested.showBanner);
+  }
+  useEffect(() => {
+    if (!nudge) return;
+    emojiSuggested(nudge);
+    const bannerMs = ConfigUtils.getEmojiFtuxConfig().bannerWalkthroughVisibleTime || BANNER_MS;
+    const timers = [
+      setTimeout(hideEmojiFtux, HIDE_AFTER_MS),
+      setTimeout(() => setNudge(undefined), NUDGE_MS),
+      setTimeout(() => setIsBannerShown(false), bannerMs),
+    ];
+    return () => timers.forEach(clearTimeout);
+  }, [nudge]);
+  return { isNudging: nudge !== undefined, isBannerShown, hideBanner: () => setIsBannerShown(false) };
+}
+
+/** Makes the touch area 48 high. */
+const REACH = { top: normalize(14), bottom: normalize(14), left: normalize(2), right: normalize(14) };
+
+const styles = StyleSheet.create({
+  button: {
+    backgroundColor: COLORS.Black,
+    borderColor: COLORS.Black5,
+    borderRadius: normalize(5),
+    borderWidth: 1,
+    height: BUTTON_SIZE,
+    overflow: 'hidden',
+    padding: normalize(2),
+    width: BUTTON_SIZE,
+  },
+});
+
+const motion = css.create({
+  nudge: {
+    animationDuration: NUDGE_MS,
+    animationName: {
+      from: { transform: [{ scale: 1 }, { rotate: '0deg' }] },
+      '16.7%': { transform: [{ scale: 2 }, { rotate: '0deg' }] },
+      '50%': { transform: [{ scale: 2 }, { rotate: '360deg' }] },
+      '83.3%': { transform: [{ scale: 2 }, { rotate: '360deg' }] },
+      to: { transform: [{ scale: 1 }, { rotate: '360deg' }] },
+    },
+    animationTimingFunction: 'ease-in-out',
+  },
+  glitter: {
+    animationDuration: NUDGE_MS,
+    animationFillMode: 'both',
+    animationName: {
+      from: { opacity: 0 },
+      '49%': { opacity: 0 },
+      '50%': { opacity: 1 },
+      '83%': { opacity: 1 },
+      '84%': { opacity: 0 },
+      to: { opacity: 0 },
+    },
+  },
+});

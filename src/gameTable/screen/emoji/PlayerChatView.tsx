@@ -1,0 +1,133 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { normalize } from '@/platform';
+import { useShallowSelector } from '@/src/core/store';
+import { ChatController, type EmoChatEvent } from '../../engine/ChatController';
+import { EmojiType } from '../../engine/enumerations';
+import { usePlayerPosition } from '../hud/playerPosition';
+import { departureOf } from '../hud/seating';
+import { GlobalTouchController, type TouchedPlayer, TouchType } from '../touch/GlobalTouchController';
+import { EmojiWalkthroughController } from '../walkthroughs/EmojiWalkthroughController';
+import { ContentBubble } from './ContentBubble';
+import { buttonPlace, PositionUtil, panelPlace } from './chatPlaces';
+import { EmoCarousel } from './EmoCarousel';
+import { EmoChat } from './EmoChat';
+import { EmojiUtils } from './EmojiUtils';
+import { getEmoji } from './emojiCatalogue';
+import { emojiSent, panelClosed } from './events';
+import { FadeView } from './FadeView';
+
+const touches = GlobalTouchController.getInstance();
+/** These would else do their own work when a tap should only close the panel. */
+const CATCHERS = [TouchType.BOARD, TouchType.DICE];
+
+/** What the user can say to a player, or throw at one. Nothing any more once that player is out. */
+export function PlayerChatView({ playerId }: { playerId: number }) {
+  const { homePlayer = 0, playerDead } = useShallowSelector(({ gameTable }) => ({
+    homePlayer: gameTable.userInfo.playerId,
+    playerDead: departureOf(gameTable, playerId) !== undefined,
+  }));
+  return playerDead ? null : <Chat playerId={playerId} homePlayer={homePlayer} />;
+}
+
+function Chat({ playerId, homePlayer }: { playerId: number; homePlayer: number }) {
+  const isUser = playerId === homePlayer;
+  const { playerQuadrant } = usePlayerPosition(playerId);
+  const isInFlight = useThrowInFlight(playerId, homePlayer);
+  const { isOpen, toggle, close } = usePanel(playerId, isUser, isInFlight);
+
+  const send = (emoji: EmoChatEvent['emoji']) => {
+    close();
+    const toPlayerId = emoji.type === EmojiType.THROWABLE ? playerId : null;
+    const event = { fromPlayerId: homePlayer, emoji, toPlayerId };
+    ChatController.getInstance().emitEmoChatEvent(event, true);
+    emojiSent(event);
+    EmojiWalkthroughController.onEmojiTap();
+  };
+
+  const isLeft = PositionUtil.isLeftQuadrant(playerQuadrant);
+  const fromEdge = normalize(16);
+  return (
+    <>
+      <FadeView isVisible={!isInFlight} inMs={50} outMs={650} style={buttonPlace(playerQuadrant)}>
+        <EmoChat playerId={playerId} isUser={isUser} onPress={toggle} />
+      </FadeView>
+      <FadeView isVisible={isOpen} inMs={150} outMs={150} style={[styles.panel, panelPlace(playerQuadrant)]}>
+        <ContentBubble
+          arrowPosition={PositionUtil.isTopQuadrant(playerQuadrant) ? 'top' : 'bottom'}
+          arrowPositionFromLeft={isLeft ? fromEdge : undefined}
+          arrowPositionFromRight={isLeft ? undefined : fromEdge}
+        >
+          <EmoCarousel playerId={playerId} isUser={isUser} onEmojiPress={send} />
+        </ContentBubble>
+      </FadeView>
+    </>
+  );
+}
+
+/** One panel at a time: any tap elsewhere closes it. */
+function usePanel(playerId: number, isUser: boolean, isInFlight: boolean) {
+  const [isOpen, setIsOpen] = useState(false);
+  const open = () => {
+    touches.emitTouchEvent(TouchType.EMOJI_BUTTON);
+    setIsOpen(true);
+    EmojiWalkthroughController.onEmojiClick(isUser ? EmojiType.SELF_MOJI : EmojiType.THROWABLE);
+  };
+  const close = () => {
+    setIsOpen(false);
+    panelClosed(playerId);
+  };
+  const toggle = () => {
+    if (isOpen) close();
+    else if (!isInFlight) open();
+  };
+
+  const onTouch = useEffectEvent((type: TouchType, touched?: TouchedPlayer) => {
+    if (isOpen) {
+      if (type !== TouchType.PROFILE_IMAGE) close();
+      return;
+    }
+    const isOpener = type === TouchType.PROFILE_IMAGE || (type === TouchType.DICE && !isUser);
+    if (isOpener && touched?.playerId === playerId) toggle();
+  });
+  useEffect(() => {
+    const listeners = Object.values(TouchType).map((type) => ({
+      types: [type],
+      listener: (touched?: TouchedPlayer) => onTouch(type, touched),
+    }));
+    for (const { types, listener } of listeners) touches.subscribeToTouchEvent(types, listener);
+    return () => {
+      for (const { types, listener } of listeners) touches.removeTouchEventSubscriber(types, listener);
+    };
+  }, []);
+
+  useEffect(() => {
+    if (!isOpen) return;
+    touches.enableTouchListeners(CATCHERS);
+    return () => touches.disableTouchListeners(CATCHERS);
+  }, [isOpen]);
+  return { isOpen, toggle, close };
+}
+
+/** Whether something of the user's flies at the player: the next throw waits until it has landed. */
+function useThrowInFlight(playerId: number, homePlayer: number) {
+  const [isInFlight, setIsInFlight] = useState(false);
+  useEffect(() => {
+    let timer: ReturnType<typeof setTimeout>;
+    const follow = async ({ emoji, toPlayerId }: EmoChatEvent) => {
+      if (emoji.type !== EmojiType.THROWABLE || toPlayerId !== playerId) return;
+      setIsInFlight(true);
+      const duration = EmojiUtils.getEmojiDuration(await getEmoji(emoji));
+      timer = setTimeout(() => setIsInFlight(false), duration);
+    };
+    const listener = (event: EmoChatEvent) => void follow(event);
+    ChatController.getInstance().setEmojiEventSubscriber(homePlayer, listener);
+    return () => {
+      clearTimeout(timer);
+      ChatController.getInstance().removeEmojiEventSubscriber(homePlayer, listener);
+    };
+  }, [playerId, homePlayer]);
+  return isInFlight;
+}
+
+const styles = StyleSheet.create({ panel: { zIndex: 2 } });

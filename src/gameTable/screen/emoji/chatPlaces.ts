@@ -1,0 +1,68 @@
+import type { ViewStyle } from 'react-native';
+import { normalize } from '@/platform';
+import type { Quadrant } from '../../engine/gameTableSlice';
+import { gameTableVariables } from '../../engine/gameTableVariables';
+import { getProfilePositioning } from '../../engine/tableFunctions';
+import { GAME_TABLE } from '../../GAME_TABLE';
+
+export const PositionUtil = {
+  isTopQuadrant: (quadrant: Quadrant): boolean => quadrant === 2 || quadrant === 3,
+  isBottomQuadrant: (quadrant: Quadrant): boolean => quadrant === 1 || quadrant === 4,
+  isLeftQuadrant: (quadrant: Quadrant): boolean => quadrant === 1 || quadrant === 2,
+  isRightQuadrant: (quadrant: Quadrant): boolean => quadrant === 3 || quadrant === 4,
+};
+
+export const BUTTON_SIZE = normalize(20);
+/** Room for the panel and its pointer, between the board's middle and a button below. */
+const PANEL_ROOM = normalize(170);
+const SELF_EMOJI_SIZE = 100;
+
+/** Measured from the player's own side of the table. */
+const aside = (quadrant: Quadrant, distance: number): ViewStyle =>
+  PositionUtil.isLeftQuadrant(quadrant) ? { left: normalize(distance) } : { right: normalize(distance) };
+
+/** Beside the player's picture, just outside the board's grid. */
+export function buttonPlace(quadrant: Quadrant): ViewStyle {
+  const { GameBoardTop, GameBoardHeight, GameBoardMargin } = gameTableVariables;
+  const top = PositionUtil.isTopQuadrant(quadrant)
+    ? GameBoardTop + GameBoardMargin - BUTTON_SIZE
+    : GameBoardTop + GameBoardHeight - GameBoardMargin;
+  return { position: 'absolute', top, ...aside(quadrant, 96) };
+}
+
+/** Over the board, its pointer at the button. */
+export function panelPlace(quadrant: Quadrant): ViewStyle {
+  const { GameBoardTop, GameBoardHeight, GameBoardMargin } = gameTableVariables;
+  const place: ViewStyle = { position: 'absolute', height: PANEL_ROOM, ...aside(quadrant, 82) };
+  if (PositionUtil.isTopQuadrant(quadrant)) return { ...place, top: GameBoardTop + GameBoardMargin + normalize(6) };
+  const bottom = GameBoardTop + GameBoardHeight - GameBoardMargin - normalize(6);
+  return { ...place, justifyContent: 'flex-end', top: bottom - PANEL_ROOM };
+}
+
+/**
+ * The pack's flights are drawn for this area: the board with the players' pictures round it. All of it grows with the
+ * screen's width alone, as the board does, so that they land on the pictures of every screen.
+ */
+export function flightArea(): ViewStyle {
+  const { GameBoardLeft, GameBoardTop, GameBoardMargin, GameBoardWidth, GameBoardHeight } = gameTableVariables;
+  return {
+    position: 'absolute',
+    left: GameBoardLeft,
+    top: GameBoardTop + GameBoardMargin - normalize(74),
+    width: GameBoardWidth,
+    height: GameBoardHeight + normalize(49),
+  };
+}
+
+/** Over the middle of the player's card. */
+export function selfEmojiPlace(quadrant: Quadrant): ViewStyle {
+  const { top, left } = getProfilePositioning()[quadrant];
+  const margin = (GAME_TABLE.PROFILE_CONTAINER_WIDTH - SELF_EMOJI_SIZE) / 2;
+  return {
+    position: 'absolute',
+    left: left + margin,
+    top: top + margin,
+    width: SELF_EMOJI_SIZE,
+    height: SELF_EMOJI_SIZE,
+  };
+}

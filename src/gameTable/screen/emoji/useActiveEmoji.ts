@@ -1,0 +1,37 @@
+import { useEffect, useState } from 'react';
+import { ChatController, type EmoChatEvent } from '../../engine/ChatController';
+import type { EmojiType } from '../../engine/enumerations';
+import { getPlayerPosition } from '../hud/playerPosition';
+import type { EmojiRecord } from './EmojiRecord';
+import { getEmoji } from './emojiCatalogue';
+
+interface ActiveEmoji {
+  emoji: EmojiRecord;
+  /** Another one for each event: the same emoji twice plays twice. */
+  count: number;
+}
+
+const cornerOf = (playerId: number | null | undefined) => getPlayerPosition(playerId ?? 0) ?? 1;
+
+/** What a player sends, one at a time: the next takes the place of the one that still plays. */
+export function useActiveEmoji(playerId: number, types: readonly EmojiType[]) {
+  const [active, setActive] = useState<ActiveEmoji>();
+  useEffect(() => {
+    let count = 0;
+    const play = async ({ emoji, fromPlayerId, toPlayerId }: EmoChatEvent) => {
+      if (!types.includes(emoji.type)) return;
+      count += 1;
+      const own = count;
+      setActive(undefined);
+      const found = await getEmoji(emoji, cornerOf(fromPlayerId), cornerOf(toPlayerId)).catch(() => undefined);
+      if (found && own === count) setActive({ emoji: found, count });
+    };
+    const listener = (event: EmoChatEvent) => void play(event);
+    ChatController.getInstance().setEmojiEventSubscriber(playerId, listener);
+    return () => {
+      count = -1;
+      ChatController.getInstance().removeEmojiEventSubscriber(playerId, listener);
+    };
+  }, [playerId, types]);
+  return { active, end: () => setActive(undefined) };
+}

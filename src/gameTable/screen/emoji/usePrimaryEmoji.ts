@@ -1,0 +1,13 @@
+import { useSelector } from 'react-redux';
+import { ConfigUtils } from '@/src/core/ConfigUtils';
+import type { RootState } from '@/src/core/store';
+import type { EmojiRecord } from './EmojiRecord';
+
+/** The address of the picture on a player's button; there is none before the pack is loaded. */
+export function usePrimaryEmoji(isUser: boolean): string | undefined {
+  const catalogue = useSelector(({ assetStore }: RootState) => assetStore.EMOJI);
+  const { primarySelfMojiId = '', primaryThrowableId = '' } = ConfigUtils.getEmojiFtuxConfig();
+  if (!(catalogue instanceof Map)) return undefined;
+  const emoji: EmojiRecord | undefined = catalogue.get(isUser ? primarySelfMojiId : primaryThrowableId);
+  return emoji?.preview.uri;
+}
