@@ -1,16 +1,26 @@
-import { useEffect, useState } from 'react';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { onBackKey } from '@/device/backKey';
 import { normalize } from '@/platform';
 import { lottieUrl } from '@/src/animations/lottieUrl';
 import { LottieView } from '@/src/ui/LottieView';
 import { COLORS } from '@/src/ui/theme/COLORS';
-import { useEnteredBattle } from './entry/enterBattle';
+import { cancelEntry, useEnteredBattle } from './entry/enterBattle';
 
 /** The checks of most battles are quicker: darkening the lobby for them would only flicker. */
 const SHOWN_AFTER_MS = 300;
 
-/** Nothing else can be touched while the player is on the way into a battle. */
-export const LobbyLoader = () => useEnteredBattle() !== undefined && <Shade />;
+/** Nothing else can be touched while the player is on the way into a battle. Whoever goes elsewhere gives that up. */
+export function LobbyLoader() {
+  useFocusEffect(useCallback(() => cancelEntry, []));
+  return useEnteredBattle() !== undefined && <Shade />;
+}
+
+function giveUp() {
+  cancelEntry();
+  return true;
+}
 
 function Shade() {
   const [isLong, setIsLong] = useState(false);
@@ -18,6 +28,7 @@ function Shade() {
     const timer = setTimeout(setIsLong, SHOWN_AFTER_MS, true);
     return () => clearTimeout(timer);
   }, []);
+  useEffect(() => onBackKey(giveUp), []);
   return (
     <View aria-busy aria-label="Loading" style={[styles.shade, isLong && styles.dark]}>
       {isLong && <LottieView source={lottieUrl.zariViruzezeLoader} loop style={styles.loader} />}
