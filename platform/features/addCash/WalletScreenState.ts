@@ -1,15 +1,10 @@
 import type { PaymentConfig } from '@/platform/core/remoteConfig/configRecords';
-import type { LoadedConfigs } from './loadAddCash';
 import type { AddCashDetails, AddCashSetup, PaymentChoice } from './records';
 import type { AddCashEntry } from './routes';
 import type { PackType } from './stepProps';
 
 /** What add cash remembers while it is open. No card is ever in it. */
 export interface WalletScreenState {
-  isLoading: boolean;
-  /** The configuration has not come. */
-  errorMsg: boolean;
-  configs?: LoadedConfigs;
   /** The amount step, else the method step. */
   isShowAddCash: boolean;
   /** Digits, or "". */
@@ -27,8 +22,6 @@ export interface WalletScreenState {
 }
 
 export const initialState: WalletScreenState = {
-  isLoading: true,
-  errorMsg: false,
   isShowAddCash: true,
   amount: '',
   amountEdited: false,

@@ -1,12 +1,15 @@
 import type { PaymentConfig, PaymentOption } from '@/platform/core/remoteConfig/configRecords';
 import { platformState } from '@/platform/core/store/platformState';
 
+export const unknownPackages = ({ UPI }: PaymentConfig, installedPackages: string[]) =>
+  UPI.allOptions.length > 0 ? installedPackages.filter((id) => !UPI.allOptions.some(({ pkgId }) => pkgId === id)) : [];
+
 /** With the installed payment apps that the configuration does not list, where the settings want them. */
 export function withUnknownApps(config: PaymentConfig, installedPackages: string[]): PaymentConfig {
   const { splashStore, paymentStore } = platformState();
   const known = config.UPI.allOptions;
-  const unknown = installedPackages.filter((id) => !known.some(({ pkgId }) => pkgId === id));
-  if (!splashStore.showUnknownUPIApps || known.length === 0 || unknown.length === 0) return config;
+  const unknown = unknownPackages(config, installedPackages);
+  if (!splashStore.showUnknownUPIApps || unknown.length === 0) return config;
   const added = unknown.map((id): PaymentOption => {
     const app = paymentStore.installedApps.find(({ packageName }) => packageName === id);
     return {

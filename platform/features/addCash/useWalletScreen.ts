@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useMemo, useRef, useState, useSyncExternalStore } from 'react';
+import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
 import { Keyboard } from 'react-native';
 import { useSelector } from 'react-redux';
 import { getDeviceId, isUPIRegistered } from '@/platform/core/deviceUtils/deviceQueries';
@@ -11,22 +11,20 @@ import { platformState } from '@/platform/core/store/platformState';
 import { handleAndroidBackButton } from '@/platform/core/utils/userMessages';
 import { passLocationGate } from '@/platform/features/location/passLocationGate';
 import { handleAddCashLimitReachedPopups } from '@/platform/features/responsibleGaming/addCashLimits';
-import { formateAddCashConfigResponse, offerValuesFor } from './addCashSetup';
+import { offerValuesFor } from './addCashSetup';
 import { refreshTotals } from './addCashTotals';
-import { getAddCashConfig, refreshWalletToken } from './calls';
 import { checkLastPaymentMethodData } from './checkLastPaymentMethodData';
 import * as events from './events';
 import type { PaymentRecords } from './GetJuspayInitiate';
 import { blockInternalUser, checkTDSBlock, handleKycPopup, isKycNeeded, showPopups } from './gates';
-import { loadAddCash } from './loadAddCash';
-import { logPaymentError, type ScreenTiming } from './paymentLogs';
+import { logPaymentError } from './paymentLogs';
 import { isPaymentStarted } from './paymentRun';
 import { payPress } from './payPress';
-import type { PaymentChoice, SavedWallet } from './records';
+import type { PaymentChoice } from './records';
 import type { AddCashEntry } from './routes';
 import { currentPayment, leavePayment, runPayment } from './runPayment';
 import type { AmountStepProps, MethodPick, MethodStepProps, PackType } from './stepProps';
-import { withUnknownApps } from './unknownApps';
+import { useAddCashSetup } from './useAddCashSetup';
 import {
   canBeTyped,
   firstAmount,
@@ -48,23 +46,12 @@ export function useWalletScreen(entry: AddCashEntry, leave: () => void) {
   const [state, setState] = useState<WalletScreenState>(initialState);
   const change = (changes: Partial<WalletScreenState>) => setState((now) => ({ ...now, ...changes }));
   const run = useSyncExternalStore(currentPayment.subscribe, currentPayment.get);
-  const installedUPIPackages = useSelector(({ paymentStore }: PlatformState) => paymentStore.installedPackages);
   const isConnected = useSelector(({ authStore }: PlatformState) => authStore.isConnected);
   const walletTdsData = useSelector(({ tdsStore }: PlatformState) => tdsStore.walletTdsData);
-  const { configs, amount } = state;
+  const { amount } = state;
 
   const maxAmount = getConfig('add_cash_new_amount_config')?.maxAmount ?? MOST_AMOUNT;
-  const paymentConfig = useMemo(
-    () => configs && withUnknownApps(configs.paymentConfig, installedUPIPackages),
-    [configs, installedUPIPackages],
-  );
-  const setup = useMemo(
-    () =>
-      configs &&
-      paymentConfig &&
-      formateAddCashConfigResponse(configs.addCashConfig, paymentConfig, installedUPIPackages, maxAmount),
-    [configs, paymentConfig, installedUPIPackages, maxAmount],
-  );
+  const { setup, paymentConfig, installedUPIPackages, ...configuration } = useAddCashSetup(entry, maxAmount);
   const minAmount = leastAmountOf(entry, setup, paymentConfig);
   const isAmountValid = isAmountIn(amount, minAmount, maxAmount);
   const pack = state.currentBreakdownDetails;
@@ -91,24 +78,12 @@ export function useWalletScreen(entry: AddCashEntry, leave: () => void) {
   const visit = useRef({ openedAt: Date.now(), deviceId: '', isHere: true });
 
   async function load() {
-    const timing: ScreenTiming = { userLandedAt: visit.current.openedAt, requestedDataAt: Date.now() };
-    change({ isLoading: true, errorMsg: false });
-    const loaded = await loadAddCash(entry);
-    if (!visit.current.isHere) return;
-    if (!loaded) return change({ isLoading: false, errorMsg: true });
-    timing.apiResponseAt = Date.now();
-    const { installedPackages } = platformState().paymentStore;
-    const next = formateAddCashConfigResponse(loaded.addCashConfig, loaded.paymentConfig, installedPackages, maxAmount);
-    setState((now) => ({
-      ...now,
-      isLoading: false,
-      configs: loaded,
-      isShowAddCash: true,
-      // What the player has typed survives a failure.
-      amount: now.amountEdited ? now.amount : firstAmount(entry, next, loaded.paymentConfig),
-    }));
-    logPaymentError({ key: 'PAYMENTS_PAGE_LOAD_TIMING', screenTiming: { ...timing, uiRenderedAt: Date.now() } }, entry);
-    events.configurationLoaded({ ...facts, userType: next.isFirstTimeUser ? 'FTU' : 'RU' });
+    const loaded = await configuration.load();
+    if (!loaded) return;
+    const first = firstAmount(entry, loaded.setup, loaded.paymentConfig);
+    // What the player has typed survives a failure.
+    setState((now) => ({ ...now, isShowAddCash: true, amount: now.amountEdited ? now.amount : first }));
+    events.configurationLoaded({ ...facts, userType: loaded.setup.isFirstTimeUser ? 'FTU' : 'RU' });
   }
 
   const open = useEffectEvent(() => {
@@ -141,7 +116,7 @@ export function useWalletScreen(entry: AddCashEntry, leave: () => void) {
   useEffect(() => checkTax(), [deductions]);
 
   const reloadIfFailed = useEffectEvent(() => {
-    if (state.errorMsg) void load();
+    if (configuration.errorMsg) void load();
   });
   useEffect(() => {
     if (isConnected === InternetStatus.RESTORED) reloadIfFailed();
@@ -158,33 +133,10 @@ export function useWalletScreen(entry: AddCashEntry, leave: () => void) {
   const backKey = useEffectEvent(() => onPressBack());
   useEffect(() => handleAndroidBackButton(() => backKey()), []);
 
-  const changeWallets = (list: SavedWallet[]) =>
-    setState((now) => {
-      if (!now.configs) return now;
-      const { addCashConfig } = now.configs;
-      const savedMethods = { ...addCashConfig.savedMethods, wallets: { list } };
-      return { ...now, configs: { ...now.configs, addCashConfig: { ...addCashConfig, savedMethods } } };
-    });
-
-  async function onRefreshWallet(given?: string) {
-    const walletId = setup?.wallets[0]?.id ?? given;
-    if (!walletId) return;
-    const reply = await refreshWalletToken({ walletId });
-    const wallet = reply.success && reply.body.data?.data;
-    if (wallet) changeWallets([wallet]);
-  }
-
-  async function onRefresh() {
-    const reply = await getAddCashConfig();
-    const addCashConfig = reply.success && reply.body.data;
-    if (!addCashConfig) return;
-    setState((now) => ({ ...now, configs: now.configs && { ...now.configs, addCashConfig } }));
-  }
-
   /** What was tried has failed: the next press offers the methods. */
   const onFailure = useEffectEvent(() => {
     change({ chosenMethod: null });
-    void onRefreshWallet();
+    void configuration.refreshWallet();
   });
   const hasFailed = run.state === 'failed';
   useEffect(() => {
@@ -274,8 +226,8 @@ export function useWalletScreen(entry: AddCashEntry, leave: () => void) {
   const amountStep: AmountStepProps = {
     ...shared,
     entry,
-    isLoading: state.isLoading,
-    errorMsg: state.errorMsg,
+    isLoading: configuration.isLoading,
+    errorMsg: configuration.errorMsg,
     onRetry: () => void load(),
     amount,
     minAmount,
@@ -287,7 +239,7 @@ export function useWalletScreen(entry: AddCashEntry, leave: () => void) {
       change({ amount: text, amountEdited: true, lastAmountSelectedAction: 'Custom', selectedPackType: undefined });
     },
     onSelectCard: (packAmount, position) => {
-      if (state.isLoading) return;
+      if (configuration.isLoading) return;
       const selectedPackType = PACK_TYPES[position] ?? 'others';
       change({ amount: packAmount, lastAmountSelectedAction: 'Pack', selectedPackType });
       events.packSelected(facts, packAmount, selectedPackType);
@@ -321,10 +273,10 @@ export function useWalletScreen(entry: AddCashEntry, leave: () => void) {
       breakdown: breakdown ?? {},
       showBonusForTokenizedCards: Boolean(setup.issueBonusForTokenizedCards),
       onChangeExpressCheckout,
-      onRefresh: () => void onRefresh(),
-      onRefreshWallet: (walletId) => void onRefreshWallet(walletId),
+      onRefresh: () => void configuration.refresh(),
+      onRefreshWallet: (walletId) => void configuration.refreshWallet(walletId),
       onUnlinkPaytmSuccess: (wasPreferred) => {
-        changeWallets([]);
+        configuration.changeWallets([]);
         if (wasPreferred) change({ chosenMethod: null });
       },
       onPressBack,

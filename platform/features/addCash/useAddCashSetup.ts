@@ -1,0 +1,85 @@
+import { useEffect, useMemo, useRef, useState } from 'react';
+import { useSelector } from 'react-redux';
+import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
+import { platformState } from '@/platform/core/store/platformState';
+import { formateAddCashConfigResponse } from './addCashSetup';
+import { getAddCashConfig, refreshWalletToken } from './calls';
+import { unknownAppsFound } from './events';
+import { type LoadedConfigs, loadAddCash } from './loadAddCash';
+import { logPaymentError } from './paymentLogs';
+import type { SavedWallet } from './records';
+import type { AddCashEntry } from './routes';
+import { unknownPackages, withUnknownApps } from './unknownApps';
+
+/** What the servers and the phone say about adding cash, and how to ask them again. */
+export function useAddCashSetup(entry: AddCashEntry, maxAmount: number) {
+  const [status, setStatus] = useState({ isLoading: true, errorMsg: false });
+  const [configs, setConfigs] = useState<LoadedConfigs>();
+  // The list of payment apps may come later than the rest.
+  const installedUPIPackages = useSelector(({ paymentStore }: PlatformState) => paymentStore.installedPackages);
+  const paymentConfig = useMemo(
+    () => configs && withUnknownApps(configs.paymentConfig, installedUPIPackages),
+    [configs, installedUPIPackages],
+  );
+  const setup = useMemo(
+    () =>
+      configs &&
+      paymentConfig &&
+      formateAddCashConfigResponse(configs.addCashConfig, paymentConfig, installedUPIPackages, maxAmount),
+    [configs, paymentConfig, installedUPIPackages, maxAmount],
+  );
+  const visit = useRef({ userLandedAt: Date.now(), isOpen: true });
+  useEffect(() => {
+    const here = visit.current;
+    here.isOpen = true;
+    return () => {
+      here.isOpen = false;
+    };
+  }, []);
+
+  /** Nothing when it has failed, or nobody waits for it any more. */
+  async function load() {
+    const { userLandedAt } = visit.current;
+    const requestedDataAt = Date.now();
+    setStatus({ isLoading: true, errorMsg: false });
+    const loaded = await loadAddCash(entry);
+    if (!visit.current.isOpen) return undefined;
+    setStatus({ isLoading: false, errorMsg: !loaded });
+    if (!loaded) return undefined;
+    const apiResponseAt = Date.now();
+    setConfigs(loaded);
+    const { installedPackages } = platformState().paymentStore;
+    const unknown = unknownPackages(loaded.paymentConfig, installedPackages);
+    if (unknown.length > 0) unknownAppsFound(unknown);
+    const screenTiming = { userLandedAt, requestedDataAt, apiResponseAt, uiRenderedAt: Date.now() };
+    logPaymentError({ key: 'PAYMENTS_PAGE_LOAD_TIMING', screenTiming }, entry);
+    const { addCashConfig } = loaded;
+    return {
+      paymentConfig: loaded.paymentConfig,
+      setup: formateAddCashConfigResponse(addCashConfig, loaded.paymentConfig, installedPackages, maxAmount),
+    };
+  }
+
+  const changeConfig = (change: (config: LoadedConfigs['addCashConfig']) => LoadedConfigs['addCashConfig']) =>
+    setConfigs((now) => now && { ...now, addCashConfig: change(now.addCashConfig) });
+
+  const changeWallets = (list: SavedWallet[]) =>
+    changeConfig((config) => ({ ...config, savedMethods: { ...config.savedMethods, wallets: { list } } }));
+
+  /** After a saved method has changed. */
+  async function refresh() {
+    const reply = await getAddCashConfig();
+    const config = reply.success && reply.body.data;
+    if (config) changeConfig(() => config);
+  }
+
+  async function refreshWallet(given?: string) {
+    const walletId = setup?.wallets[0]?.id ?? given;
+    if (!walletId) return;
+    const reply = await refreshWalletToken({ walletId });
+    const wallet = reply.success && reply.body.data?.data;
+    if (wallet) changeWallets([wallet]);
+  }
+
+  return { ...status, setup, paymentConfig, installedUPIPackages, load, refresh, refreshWallet, changeWallets };
+}
