@@ -42,7 +42,7 @@ interface Refusal {
 const MAX_FRAME_BYTES = 64 * 1024;
 const INTERNAL_ERROR = 1011;
 /** The app pings all the time, so a line that says nothing for so long is dead. */
-const SILENCE_LIMIT_MS = 10_000;
+const SILENCE_LIMIT_MS = 15_000;
 
 /** All open sockets. A feature adds a door for its paths. */
 export class SocketHub {

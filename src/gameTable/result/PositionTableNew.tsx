@@ -112,6 +112,7 @@ const RowContent = ({ standing, isRewardFree, rewardType }: Omit<RowProps, 'hasL
             battleRewardType={rewardType}
             fontSize={16}
             weight="semibold"
+            imageStyle={styles.sign}
           />
         )}
       </View>
@@ -146,6 +147,7 @@ const styles = StyleSheet.create({
   name: { flex: 1, paddingHorizontal: normalize(10) },
   score: { minWidth: normalize(44), textAlign: 'right' },
   winnings: { alignItems: 'flex-end', textAlign: 'right', width: normalize(84) },
+  sign: { marginLeft: normalize(3) },
   seal: { alignSelf: 'center', position: 'absolute', top: normalize(-28) },
   credit: {
     alignItems: 'center',

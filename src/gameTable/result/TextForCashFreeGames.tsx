@@ -28,6 +28,7 @@ export function TextForCashFreeGames({ selfResult, battleRewardType, hasEntryFee
           fontSize={32}
           weight="semibold"
           color={COLORS.Yellow2}
+          imageStyle={styles.sign}
         />
       )}
       <Text fontSize={16} weight="semibold" textAlign="center">
@@ -53,4 +54,7 @@ function messageOf(resultType: BATTLE_RESULT_TYPE | undefined): string {
   return WINNER_LOOSER_TEXTS.BETTER_LUCK_NEXT_TIME;
 }
 
-const styles = StyleSheet.create({ column: { alignItems: 'center', gap: normalize(2) } });
+const styles = StyleSheet.create({
+  column: { alignItems: 'center', gap: normalize(2) },
+  sign: { marginLeft: normalize(6) },
+});

@@ -230,7 +230,7 @@ const styles = StyleSheet.create({
     backgroundColor: COLORS.White1,
     borderRadius: normalize(14),
     gap: normalize(10),
-    marginTop: normalize(19),
+    marginTop: normalize(26),
     padding: normalize(12),
     paddingTop: normalize(28),
   },
