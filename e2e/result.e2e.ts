@@ -1,6 +1,7 @@
 import { decodeClientFrame } from '../protocol/tableFrames';
 import { CLIENT_MSG_TYPE } from '../protocol/tableMessages';
 import { controlOf } from './control';
+import { home } from './home';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
@@ -18,7 +19,7 @@ async function openApp(page: Page) {
     socket.on('framesent', ({ payload }) => frames.push(decodeClientFrame(Buffer.from(payload)).type));
   });
   await page.goto('/');
-  await expect(page.getByLabel('Total balance')).toBeVisible();
+  await expect(home(page)).toBeVisible();
   /** In rupees. */
   const money = async () => {
     const { data } = await (await page.request.get('/bfm/api/currentBalance')).json();
@@ -55,7 +56,7 @@ test('a won match pays once, its winnings can be moved once, and one tap leads o
 
   await opponentPage.goBack();
   await button(opponentPage, 'Leave the game').last().click();
-  await expect(opponentPage.getByLabel('Total balance')).toBeVisible();
+  await expect(home(opponentPage)).toBeVisible();
   expect(opponent.sent(CLIENT_MSG_TYPE.ForfeitGame)).toBe(1);
 
   await expect(page.getByText('FORFEITED')).toBeVisible();
@@ -105,13 +106,13 @@ test('a match that lacks a player costs nothing: the next search begins, or the 
   expect(await control.run('readLobby', { userId })).toMatchObject({ state: 'searching', templateId: OPPONENT_AWAY });
   await button(page, 'Cancel search').click();
   await button(page, 'Cancel').click();
-  await expect(page.getByLabel('Total balance')).toBeVisible();
+  await expect(home(page)).toBeVisible();
 
   await control.run('searchSettings', { guestMs: [100, 100] });
   await join(page, OWN_LINE_BROKEN);
   await expect(page.getByText('Your match was cancelled due to poor internet')).toBeVisible();
   await expect(page.getByText('Your buy-in will be refunded')).toBeVisible();
   await button(page, 'Go to Lobby').click();
-  await expect(page.getByLabel('Total balance')).toBeVisible();
+  await expect(home(page)).toBeVisible();
   expect(await money()).toEqual(before);
 });

@@ -1,14 +1,13 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getCommaSeparatedNumber, normalize } from '@/platform';
-import { BATTLE_REWARD_TYPE } from '@/protocol/lobbyValues';
-import { lobbyImages } from '@/src/images/lobbyImages';
+import type { BATTLE_REWARD_TYPE } from '@/protocol/lobbyValues';
 import { prizeDistribution } from '@/src/images/tableImages';
+import { RenderPrizeItem } from '@/src/matchmaking/RenderPrizeItem';
 import { Image } from '@/src/ui/Image';
-import { Text } from '@/src/ui/Text';
+import { PrizeAmountWithType } from '@/src/ui/PrizeAmountWithType';
 import { TouchableView } from '@/src/ui/TouchableView';
 import { COLORS } from '@/src/ui/theme/COLORS';
-import { moveNumberSuffix } from './seating';
 
 export interface PrizeDetail {
   winPosition: number | string;
@@ -35,16 +34,18 @@ export function PrizeDistribution({ prizeDetails, battleRewardType }: PrizeDistr
         onPress={() => setIsOpen(!isOpen)}
       >
         <Image source={prizeDistribution.trophy} width={ICON} height={ICON} />
-        <Prize amount={total} type={battleRewardType} />
+        <PrizeAmountWithType {...AMOUNT} prizePool={total} battleRewardType={battleRewardType} />
         <Image source={prizeDistribution.expand} width={ICON} height={ICON} style={isOpen && styles.turned} />
       </TouchableView>
       {isOpen && (
         <View style={styles.list}>
           {prizeDetails.map(({ winPosition, prizeAwarded }) => (
-            <View key={winPosition} style={styles.row}>
-              <Text fontSize={12}>{moveNumberSuffix[Number(winPosition)] ?? winPosition}</Text>
-              <Prize amount={prizeAwarded} type={battleRewardType} />
-            </View>
+            <RenderPrizeItem
+              key={winPosition}
+              WinPosition={Number(winPosition)}
+              PrizeAwarded={prizeAwarded}
+              battleRewardType={battleRewardType}
+            />
           ))}
         </View>
       )}
@@ -52,19 +53,8 @@ export function PrizeDistribution({ prizeDetails, battleRewardType }: PrizeDistr
   );
 }
 
-function Prize({ amount, type }: { amount: number; type: BATTLE_REWARD_TYPE }) {
-  const isCredit = type === BATTLE_REWARD_TYPE.DISCOUNT_CREDITS;
-  return (
-    <View style={styles.prize}>
-      {isCredit && <Image source={lobbyImages.dcIcon} width={normalize(14)} height={normalize(14)} />}
-      <Text fontSize={13} weight="semibold">
-        {getCommaSeparatedNumber(amount, !isCredit)}
-      </Text>
-    </View>
-  );
-}
-
 const ICON = normalize(16);
+const AMOUNT = { fontSize: 13, weight: 'semibold', imageStyle: { marginLeft: normalize(3) } } as const;
 const HIT_SLOP = { bottom: 8, left: 8, right: 8, top: 8 } as const;
 
 const styles = StyleSheet.create({
@@ -77,11 +67,9 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     gap: normalize(8),
     left: normalize(-12),
-    minWidth: normalize(130),
+    minWidth: normalize(110),
     padding: normalize(12),
     position: 'absolute',
     top: normalize(32),
   },
-  row: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between' },
-  prize: { alignItems: 'center', flexDirection: 'row', gap: normalize(4) },
 });
