@@ -6,6 +6,7 @@ import { navigationRef } from '@/src/core/navigation';
 import { useShallowSelector } from '@/src/core/store';
 import { followLinks } from './deepLinks/DeeplinkHandler';
 import { onNavigationChange } from './onNavigationChange';
+import { onUnhandledAction } from './openHomeTab';
 import { Screens } from './Screens';
 import { startForUser } from './startForUser';
 import { startRecord } from './startRecord';
@@ -50,6 +51,7 @@ export function AppContainer() {
       documentTitle={{ enabled: false }}
       onReady={onReady}
       onStateChange={onNavigationChange}
+      onUnhandledAction={onUnhandledAction}
     >
       <PlatformComponent
         notificationPermissionAsked={onNotificationAsked}

@@ -4,6 +4,8 @@ import { fitted } from '../utils/fitted';
 
 /** What one edition is told about updates. Version fields are texts. */
 export interface UpdateBlock {
+  /** Of the edition from the phone's store. */
+  playStoreLatestAppVersion?: string;
   latestApkVersion?: string;
   mandatoryUpdateVersion?: string;
   apkDownloadUrl?: string;
@@ -68,6 +70,7 @@ export const DEFAULT_APP_CONFIG: Record<UpdateConfigType, UpdateBlock> = {
 };
 
 const MODEL: Required<UpdateBlock> = {
+  playStoreLatestAppVersion: '',
   latestApkVersion: '',
   mandatoryUpdateVersion: '',
   apkDownloadUrl: '',

@@ -5,6 +5,8 @@ import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { store } from '@/src/core/store';
 import { battleURLOf } from '@/src/gameTable/tableLink';
+import { isHomeTab } from '@/src/lobby/home/isHomeTab';
+import { openHomeTab } from '../openHomeTab';
 import { AppsflyerDeeplinkMapping } from './AppsflyerDeeplinkMapping';
 import { getNavRouteFromLink, type LinkTarget, routingDataOf } from './getNavRouteFromLink';
 import { runCustomAction } from './runCustomAction';
@@ -22,14 +24,6 @@ const UNDISTURBED: (string | undefined)[] = [
   ROUTE_NAMES.TournamentTable,
 ];
 const isPlaying = () => UNDISTURBED.includes(currentRoute());
-
-const TABS: string[] = [
-  ROUTE_NAMES.Lobby,
-  PlatformRoutes.MY_GAMES.mobileRoute,
-  PlatformRoutes.EARN_CASH.mobileRoute,
-  PlatformRoutes.INVITATION.mobileRoute,
-  PlatformRoutes.MY_WALLET.mobileRoute,
-];
 
 /**
  * Where a short link leads. A friend's invitation counts only for those who have not signed up yet, so until then the
@@ -95,11 +89,8 @@ export async function manageLink(capturedLink: string): Promise<LinkTarget | und
 function open({ route, params, link }: LinkTarget) {
   const withLink = { ...params, linkRoute: link };
   // Anybody can make a link: the screen has to check what it is given.
-  if (!TABS.includes(route)) navigate(route, withLink as never);
-  else {
-    const tab = { screen: route, params: withLink };
-    navigate(ROUTE_NAMES.Home, { screen: ROUTE_NAMES.BottomScreenNavigator, params: tab });
-  }
+  if (isHomeTab(route)) openHomeTab(route, withLink);
+  else navigate(route, withLink as never);
 }
 
 /** A link changes nothing while a match is looked for or played, and is not kept for later either. */

@@ -1,8 +1,9 @@
 import type { ComponentType } from 'react';
 import type { ImageSource } from '@/src/images/ImageSource';
+import type { HomeTabName } from './isHomeTab';
 
 export interface HomeTab {
-  name: 'Lobby' | 'MyGames' | 'EarnCash' | 'InviteFriends' | 'MyWallet';
+  name: HomeTabName;
   // biome-ignore lint/suspicious/noExplicitAny: the navigator gives each screen its own parameters.
   Screen: ComponentType<any>;
   /** The first ones; links bring others. */

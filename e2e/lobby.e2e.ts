@@ -1,0 +1,66 @@
+import { controlOf } from './control';
+import { openMenu } from './home';
+import { signIn } from './signIn';
+import { expect, type Page, test } from './test';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
+
+test('battles can be narrowed down and put in order, and stay so while the tournaments are looked at', async ({
+  page,
+}) => {
+  await signIn(page);
+  await page.goto('/');
+  const tiles = page.getByTestId(/^battle /);
+  const ids = () => tiles.evaluateAll((all) => all.map((tile) => tile.dataset.testid));
+  await tab(page, 'Classic').click();
+  await tab(page, '4').click();
+  await expect.poll(ids).toEqual(['battle 111']);
+  await tab(page, '2').click();
+  await button(page, 'Sort').click();
+  await page.getByRole('radio', { name: 'Buy-in: High to Low' }).click();
+  await expect.poll(async () => (await ids())[0]).toBe('battle 131');
+  await tab(page, 'Tournaments').click();
+  await expect(tiles.first()).toBeHidden();
+  await tab(page, 'Games').click();
+  expect((await ids())[0]).toBe('battle 131');
+});
+
+test('a link opens the joined tournaments', async ({ page }) => {
+  await signIn(page);
+  await page.goto('/gamelobby?tab=TWO&subtab=JOINED');
+  await expect(tab(page, 'Tournaments')).toHaveAttribute('aria-selected', 'true');
+  await expect(page.getByRole('tab', { name: /^Joined/ })).toHaveAttribute('aria-selected', 'true');
+});
+
+test('the tax to come is told once a day, and leads to its figures', async ({ page }) => {
+  const { userId } = await signIn(page);
+  const { run } = controlOf(page.request);
+  await run('setTax', { userId, stage: 'due' });
+  const pre = { shouldShow: true, title: 'Important TDS update', desc: '' };
+  await run('setConfig', { name: 'wallet_tds_config', record: { lobbyModal: { interval: 1, pre } } });
+  await page.goto('/');
+  // What is configured counts from the next start.
+  const kept = () => page.evaluate(() => localStorage.getItem('preferences:config_vantor_wallet_tds_config'));
+  await expect.poll(kept).toContain(pre.title);
+  await page.reload();
+  await button(page, pre.title).click();
+  await expect(page.getByRole('heading', { name: 'Tax Breakdown' })).toBeVisible();
+  const asked = page.waitForResponse('**/tds-liability');
+  await page.goto('/');
+  await asked;
+  await page.waitForTimeout(300);
+  await expect(button(page, pre.title)).toBeHidden();
+});
+
+test('the menu gives way to the tabs, and stays under other screens', async ({ page }) => {
+  await signIn(page);
+  await page.goto('/');
+  await openMenu(page);
+  await button(page, 'FAQs').click();
+  await expect(page.getByRole('heading', { name: 'FAQs' }).first()).toBeVisible();
+  await page.goBack();
+  await button(page, 'My Wallet').click();
+  await expect(page.getByRole('heading', { name: 'My Wallet' })).toBeVisible();
+  await expect(page.getByRole('menu')).toBeHidden();
+});

@@ -1,0 +1,26 @@
+import { filtered, offeredFilters, ofVariant, VARIANTS } from './battleFilters';
+
+const tile = (gameID: number, numberOfPlayers: number) => ({ gameID, numberOfPlayers });
+const tiles = [tile(300, 2), tile(303, 2), tile(229, 2), tile(228, 4), tile(999, 2)];
+
+test.each([
+  ['All', [300, 303, 229, 228, 999], 3],
+  // Only tables for two: nothing to choose.
+  ['Fast', [300, 303], 1],
+  ['Classic', [229, 228], 3],
+])('%s', (title, gameIds, filters) => {
+  const shown = ofVariant(
+    tiles,
+    VARIANTS.findIndex((variant) => variant.title === title),
+  );
+  expect(shown.map(({ gameID }) => gameID)).toEqual(gameIds);
+  expect(offeredFilters(shown)).toHaveLength(filters);
+});
+
+test.each([
+  [0, 5],
+  [1, 4],
+  [2, 1],
+])('filter %i lets %i through', (filter, count) => {
+  expect(filtered(tiles, filter)).toHaveLength(count);
+});
