@@ -36,13 +36,13 @@ test('a link opens the joined tournaments', async ({ page }) => {
 test('the tax to come is told once a day, and leads to its figures', async ({ page }) => {
   const { userId } = await signIn(page);
   const { run } = controlOf(page.request);
-  await run('setTax', { userId, stage: 'due' });
   const pre = { shouldShow: true, title: 'Important TDS update', desc: '' };
   await run('setConfig', { name: 'wallet_tds_config', record: { lobbyModal: { interval: 1, pre } } });
   await page.goto('/');
   // What is configured counts from the next start.
   const kept = () => page.evaluate(() => localStorage.getItem('preferences:config_vantor_wallet_tds_config'));
   await expect.poll(kept).toContain(pre.title);
+  await run('setTax', { userId, stage: 'due' });
   await page.reload();
   await button(page, pre.title).click();
   await expect(page.getByRole('heading', { name: 'Tax Breakdown' })).toBeVisible();

@@ -10,8 +10,8 @@ import path from 'node:path';
 const FOLDER = '_expo/static/js/web';
 /** Smaller pieces are not worth a request of their own. */
 const SMALLEST_SCRIPT = 24_000;
-/** The scripts of the screens that the app opens with. The login is in the page's main script already. */
-const FIRST_SCREENS = ['HomeScreenDrawer'];
+/** The scripts that the app loads while it opens. The login is in the page's main script already. */
+const FIRST_SCREENS = ['HomeScreenDrawer', 'initRemoteConfig'];
 
 /** One "__d(function…,id,dependencies);" each, perhaps with a comment or a call behind the last one. */
 function modulesOf(code) {

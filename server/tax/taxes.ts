@@ -60,7 +60,7 @@ export class Taxes {
       totalTdsLiability: rupees(liability),
       tdsAlreadyPaid: rupees(paid),
       tdsToBeDeducted: rupees(tds),
-      tdsDeducted: rupees(tds),
+      tdsDeducted: rupees(stage === 'due' ? 0 : tds),
       nextYearStartBalance: rupees(balance - tds),
     };
     if (isRefund) {

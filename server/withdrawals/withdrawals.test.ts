@@ -156,7 +156,7 @@ test('a prize moves into play once, with its credits, and not when it is spent',
 });
 
 test.each([
-  ['due', { refund: null, deductions: { isTdsLiable: true, isDeducted: false, tdsDeducted: 600 } }],
+  ['due', { refund: null, deductions: { isTdsLiable: true, isDeducted: false, tdsDeducted: 0 } }],
   ['deducted', { refund: null, deductions: { isDeducted: true, tdsDeducted: 600, vodRewarded: 600 } }],
   ['refund', { refund: { refund: 50, tdsAlreadyPaid: 650 }, deductions: null }],
   ['none', { hasDeductionsOrRefund: false }],
