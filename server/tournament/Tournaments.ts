@@ -8,6 +8,9 @@ const KEPT_MS = 10 * 60_000;
 
 type RoundListener = (userId: number, news: RoundNews, tournament: Tournament) => void;
 
+/** A cup that is announced again keeps its place in the list. */
+const placeOf = (plan: Plan) => Object.values<Plan>(PLANS).indexOf(plan);
+
 /** All tournaments of this run. */
 export class Tournaments {
   private readonly list: { tournament: Tournament; overAt?: number }[] = [];
@@ -49,7 +52,10 @@ export class Tournaments {
     const isShown = ({ tournament, overAt }: (typeof this.list)[number]) =>
       overAt === undefined ||
       (this.world.clock.now() - overAt < KEPT_MS && tournament.standingOf(userId).userState !== 0);
-    return this.list.filter(isShown).map(({ tournament }) => tournament);
+    return this.list
+      .filter(isShown)
+      .map(({ tournament }) => tournament)
+      .sort((one, other) => placeOf(one.plan) - placeOf(other.plan));
   }
 
   /** What a player hears who asks again; nothing while a cash match is played, which it would cover. */
