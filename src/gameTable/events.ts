@@ -1,4 +1,4 @@
-import { removeGenericProperties } from '@/platform';
+import { isRoute, removeGenericProperties } from '@/platform';
 import type { BattleTile } from '@/protocol/lobbyRecords';
 import { BATTLE_TYPE } from '@/protocol/lobbyValues';
 import { CleverTapEvents } from '@/src/core/analytics/CleverTapEvents';
@@ -6,6 +6,7 @@ import { cleverTapEvent } from '@/src/core/analytics/cleverTapEvent';
 import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { ConfigUtils } from '@/src/core/ConfigUtils';
+import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { store } from '@/src/core/store';
 import type { REMATCH_BTN_SOURCE } from '@/src/lobby/enumerations';
 import { forgetBattleFacts } from '@/src/matchmaking/forgetBattleFacts';
@@ -27,9 +28,13 @@ const isContest = () =>
 // The table
 
 export function boardLoaded() {
-  const emojisEnabled = ConfigUtils.isEmojiEnabledForTemplate();
-  const facts = { autoRoll: gameTableVariables.AutoRoll, isContest: isContest(), emojisEnabled };
-  mixpanelEvent(MixpanelEvents.GAME_BOARD_LOADED, facts, { matchId: matchId() });
+  const facts = { autoRoll: gameTableVariables.AutoRoll, emojisEnabled: ConfigUtils.isEmojiEnabledForTemplate() };
+  if (isRoute(ROUTE_NAMES.TournamentTable)) {
+    const extra = { matchId: matchId(), battleType: 'Tournament' };
+    mixpanelEvent(MixpanelEvents.GAME_BOARD_LOADED, { isTournament: true, ...facts }, extra);
+  } else {
+    mixpanelEvent(MixpanelEvents.GAME_BOARD_LOADED, { isContest: isContest(), ...facts }, { matchId: matchId() });
+  }
 }
 
 export function tableDialogChanged(name: string, info: unknown) {

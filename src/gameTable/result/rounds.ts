@@ -1,5 +1,6 @@
 import type { RootState } from '@/src/core/store';
 import { gameTableVariables } from '../engine/gameTableVariables';
+import { checkIfOwnPlayerQualifies } from './matchResult';
 
 export enum CarouselRoundStatus {
   DUMMY = 0,
@@ -34,8 +35,8 @@ export function roundItems(totalRounds: number, currentRound: number): RoundItem
 export function nextRoundOf({ gameTable }: Pick<RootState, 'gameTable'>, now = Date.now()) {
   const { tournamentInfo, gameResult, userInfo } = gameTable;
   const { totalRounds = 0, currentRoundNo = 0, nextRoundDelay = 0 } = tournamentInfo;
-  const own = gameResult.endTournamentInfo?.playerInfo.find(({ playerId }) => playerId === userInfo.playerId);
-  if (!own?.isQualifies || currentRoundNo >= totalRounds) return undefined;
+  const isQualified = checkIfOwnPlayerQualifies(gameResult.endTournamentInfo, userInfo.playerId);
+  if (!isQualified || currentRoundNo >= totalRounds) return undefined;
   // The server has counted the delay from its last snapshot.
   const startsInMs = Math.max(0, nextRoundDelay - (now - gameTableVariables.GameStateReceivedAt));
   return { totalRounds, currentRoundNo, startsInMs };
