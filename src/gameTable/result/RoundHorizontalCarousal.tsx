@@ -36,6 +36,7 @@ function Rounds({ totalRounds, currentRoundNo, startsInMs }: NonNullable<ReturnT
         ref={list}
         horizontal
         showsHorizontalScrollIndicator={false}
+        style={styles.fullWidth}
         contentContainerStyle={styles.list}
         onContentSizeChange={() => list.current?.scrollTo({ x: ROUND * currentRoundNo, animated: true })}
       >
@@ -115,6 +116,8 @@ const PURPLE = [COLORS.Purple, COLORS.purple6] as const;
 
 const styles = StyleSheet.create({
   page: { gap: normalize(8) },
+  /** Beyond the page's own margins, or no round would stand in the middle. */
+  fullWidth: { marginHorizontal: normalize(-16) },
   list: { alignItems: 'center', height: normalize(64) },
   space: { height: 1, width: portraitWidth / 2 - normalize(20) },
   round: { alignItems: 'center', height: CIRCLE, justifyContent: 'center', width: CIRCLE },
