@@ -58,7 +58,7 @@ export class Searches {
   constructor(
     private readonly world: SearchWorld,
     /** Who sleeps is not matched: the others would wait in vain. */
-    private readonly isAwake: (userId: number) => boolean,
+    readonly isAwake: (userId: number) => boolean,
   ) {}
 
   onStatus(listener: StatusListener) {

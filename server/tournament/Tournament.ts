@@ -53,7 +53,7 @@ export class Tournament {
   private tables: RoundTable[] = [];
   private bye?: Person;
   private readonly hadBye = new Set<number>();
-  /** Whose bye is still to be told: its dialog would cover a running turn. */
+  /** Whose bye is still to be told: its dialog would cover a running turn, or nobody is there to see it. */
   private untoldBye?: number;
   private readonly prizes = new Map<number, number>();
   private roundNo = 0;
@@ -243,7 +243,8 @@ export class Tournament {
   private tellBye() {
     const userId = this.bye?.playerId;
     if (userId === undefined || !this.registered.includes(userId)) return;
-    if (this.world.tables.seatOf(userId, 'battle')) this.untoldBye = userId;
+    const { tables, searches } = this.world;
+    if (tables.seatOf(userId, 'battle') || !searches.isAwake(userId)) this.untoldBye = userId;
     else this.tell(userId, { what: 'bye', startsAt: this.nextStartsAt }, this);
   }
 

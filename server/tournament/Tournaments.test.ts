@@ -49,12 +49,15 @@ test('a bye, then the final: the winner is paid once, and the next cup is announ
   pass(trio.registrationMs);
   expect(tournament.takeNewsFor(me)).toEqual({ what: 'soon', startsAt: tournament.startsAt });
   pass(trio.pauseMs);
-  expect(tournament.takeNewsFor(me)).toMatchObject({ what: 'soon', startsAt: tournament.startsAt + trio.roundMs });
+  // Nobody was there when the round began: the bye is told at the return, and only then.
+  const startsAt = tournament.startsAt + trio.roundMs;
+  expect(tournament.takeNewsFor(me)).toEqual({ what: 'bye', startsAt });
+  expect(tournament.takeNewsFor(me)).toEqual({ what: 'soon', startsAt });
   pass(trio.roundMs);
   const match = matchOf(me);
   expect(tournament.takeNewsFor(me)).toMatchObject({ what: 'table' });
   for (const { playerId } of match?.options.seats ?? []) if (playerId !== me) match?.leave(playerId);
-  expect(heard.map(([, what]) => what)).toEqual(['soon', 'bye', 'table', 'ended']);
+  expect(heard.map(([, what]) => what)).toEqual(['soon', 'table', 'ended']);
   pass(trio.roundMs);
   expect([money(), states(), tournament.state]).toEqual([[107], [USER_SETTLED], TournamentState.SETTLED]);
   expect(world.tournaments.for(me).filter(({ plan }) => plan.name === trio.name).length).toBeGreaterThan(1);

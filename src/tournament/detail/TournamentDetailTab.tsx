@@ -1,48 +1,35 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { normalize } from '@/platform';
 import type { CasualTournament } from '@/protocol/lobbyRecords';
-import { Text } from '@/src/ui/Text';
-import { TouchableView } from '@/src/ui/TouchableView';
+import { TabItem } from '@/src/lobby/TabItem';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import { CasualTournamentRoundDetails } from './CasualTournamentRoundDetails';
 import { TournamentRules } from './TournamentRules';
 
-const TABS = ['Prizes', 'Rules & Terms'] as const;
+const PRIZES = 1;
+const RULES = 2;
 
 export function TournamentDetailTab({ tournament }: { tournament: CasualTournament }) {
-  const [selected, setSelected] = useState<(typeof TABS)[number]>('Prizes');
+  const [tab, setTab] = useState(PRIZES);
+  const look = {
+    tab,
+    tabPress: setTab,
+    hasIcons: false,
+    borderBottomColor: COLORS.White,
+    defaultTextStyle: styles.other,
+  };
   return (
     <View>
       <View role="tablist" style={styles.tabs}>
-        {TABS.map((name) => (
-          <TouchableView
-            key={name}
-            role="tab"
-            aria-selected={name === selected}
-            onPress={() => setSelected(name)}
-            style={[styles.tab, name === selected && styles.selected]}
-          >
-            <Text fontSize={16} color={name === selected ? COLORS.White : COLORS.White5}>
-              {name}
-            </Text>
-          </TouchableView>
-        ))}
+        <TabItem {...look} tabIndex={PRIZES} name="Prizes" />
+        <TabItem {...look} tabIndex={RULES} name="Rules & Terms" />
       </View>
-      {selected === 'Prizes' ? <CasualTournamentRoundDetails tournament={tournament} /> : <TournamentRules />}
+      {tab === PRIZES ? <CasualTournamentRoundDetails tournament={tournament} /> : <TournamentRules />}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   tabs: { borderBottomWidth: 1, borderColor: COLORS.White1, flexDirection: 'row' },
-  tab: {
-    alignItems: 'center',
-    borderBottomWidth: 3,
-    borderColor: COLORS.Transparent,
-    flex: 1,
-    height: normalize(48),
-    justifyContent: 'center',
-  },
-  selected: { borderColor: COLORS.White },
+  other: { color: COLORS.White5 },
 });

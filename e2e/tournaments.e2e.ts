@@ -1,0 +1,68 @@
+import type { Plan } from '../server/tournament/plans';
+import { controlOf } from './control';
+import { signIn } from './signIn';
+import { expect, type Page, test } from './test';
+
+test.use({ permissions: ['geolocation'], geolocation: { latitude: 12.97, longitude: 77.59 } });
+
+const SECOND = 1_000;
+const TRIO: Plan = {
+  ...{ name: 'Evening Trio', desc: 'Three players', gameId: 300, fee: 10, prizes: [25], seats: 3, guests: 2 },
+  ...{ tableSize: 2, opensInMs: 0, registrationMs: 600 * SECOND, pauseMs: 60 * SECOND, roundMs: 20 * SECOND },
+};
+
+const card = (page: Page) => page.getByRole('button', { name: TRIO.name, exact: true });
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+
+async function balance(page: Page): Promise<number> {
+  return (await (await page.request.get('/bfm/api/currentBalance')).json()).data.cshBl;
+}
+
+/** The lobby's tournaments, with one more at their top. */
+async function openTournaments(page: Page, change: Partial<Plan> = {}) {
+  const { userId } = await signIn(page);
+  const control = controlOf(page.request);
+  await control.run('openTournament', { ...TRIO, ...change });
+  await page.goto('/');
+  await page.getByRole('tab', { name: 'Tournaments' }).click();
+  return { userId, control };
+}
+
+test('a double tap joins once, leaving gives the fee back, and a bye leads into the next round', async ({ page }) => {
+  const { control } = await openTournaments(page);
+  const before = await balance(page);
+  await card(page).getByRole('button', { name: 'Join at ₹10' }).dblclick();
+  await expect(card(page).getByText('Joined')).toBeVisible();
+  await expect(card(page).getByText('3/ 3')).toBeVisible();
+  expect(before - (await balance(page))).toBe(10);
+  const joins = (await control.requests()).filter(({ path }) => path.includes('tournament/join'));
+  expect(joins).toHaveLength(1);
+
+  await card(page).click({ position: { x: 40, y: 40 } });
+  await button(page, 'Unregister').click();
+  await expect(page.getByText('2 / 3')).toBeVisible();
+  expect(await balance(page)).toBe(before);
+  await button(page, 'Join at ₹10').click();
+  await expect(button(page, 'Unregister')).toBeVisible();
+
+  await control.run('moveClock', { offsetMs: 659 * SECOND });
+  await expect(page.getByText('You got a bye in Round 1 of the Evening Trio')).toBeVisible();
+  await button(page, 'Okay').click();
+  await expect(page.getByText('Starts in').last()).toBeVisible();
+  await expect(page.getByText('Round 2/2')).toBeVisible({ timeout: 40 * SECOND });
+});
+
+test('who lacks money adds it and is in the tournament without another press', async ({ page }) => {
+  await openTournaments(page, { fee: 900 });
+  await card(page).getByRole('button', { name: 'Join at ₹900' }).click();
+  await button(page, /^Add ₹/).click();
+  await button(page, /^Pay ₹/).click();
+  await button(page, 'State Bank of India').or(button(page, 'SBI')).first().click();
+  await page
+    .frameLocator('iframe[title=Payment]')
+    .getByRole('button', { name: /^Pay ₹/ })
+    .click();
+  await expect(card(page).getByText('Joined')).toBeVisible({ timeout: 30 * SECOND });
+  // No more was asked for than was missing.
+  expect(Math.floor(await balance(page))).toBe(0);
+});
