@@ -124,6 +124,7 @@ export { Icon } from './ui/Icon';
 export { lazyScreen } from './ui/lazyScreen';
 export { loadLater } from './ui/loadLater';
 export { MainButton } from './ui/MainButton';
+export { MovableView } from './ui/MovableView';
 export { Picture } from './ui/Picture';
 export { PromotionalBar } from './ui/PromotionalBar';
 export { registerDialogLater } from './ui/registerDialogLater';

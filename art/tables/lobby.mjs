@@ -85,7 +85,7 @@ const tiles = {
   upcoming: [glyph('clock-countdown-fill'), 60],
   'kestrin-text': [part.wordMark('KESTRIN', GOLD, { width: 96, height: 26, size: 20 }), 240],
   purple_focus_half: [part.spotlight, 360],
-  instant_match_line: [part.fadingLine('#F8D149'), 360],
+  instant_match_line: [part.wordMark('INSTANT MATCH', GOLD, { width: 172, height: 26, size: 20 }), 516],
   get_app: [part.actionButton('Get App', 'download-simple-bold'), 288],
   fast: [part.variant('lightning-fill', AMBER), 108],
   classic8m: [part.variant('crown-simple-fill', VIOLET, 8), 108],

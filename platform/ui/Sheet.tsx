@@ -27,17 +27,19 @@ interface Props {
   mustAnswer?: boolean;
   /** Only the buttons and the back key close it. */
   ignoresTap?: boolean;
+  /** Shows the cross although a tap does nothing. */
+  hasCross?: boolean;
   /** For one that stays mounted; see `BottomSheet`. */
   isOpen?: boolean;
 }
 
 /** A question or a notice that slides up from the bottom. The buttons stay in sight when the rest must scroll. */
 export function Sheet({ picture, title, text, children, main, second, onClose, isOpen, ...rules }: Props) {
-  const { mustAnswer, ignoresTap } = rules;
+  const { mustAnswer, ignoresTap, hasCross = !mustAnswer && !ignoresTap } = rules;
   return (
     <BottomSheet
       isOpen={isOpen}
-      closable={!mustAnswer && !ignoresTap}
+      closable={hasCross}
       handleBackPress={mustAnswer}
       ignoresTap={ignoresTap}
       onDismiss={onClose}

@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { useShallowSelector } from '@/src/core/store';
+import { FloatingContestWidget } from '@/src/lobby/contest/FloatingContestWidget';
 import { ModalPopup } from '@/src/lobby/dialogs/ModalPopup';
 import { LobbyWsHandler } from '@/src/lobby/LobbyWsHandler';
 import { LobbyWebsocketHandler } from '@/src/tournament/LobbyWebsocketHandler';
@@ -31,6 +32,7 @@ export default function Companions() {
       <AppStateHandler />
       <LobbyWsHandler sessionId={sessionId} />
       <LobbyWebsocketHandler />
+      <FloatingContestWidget />
       <ModalPopup />
     </>
   );

@@ -15,6 +15,7 @@ export const CACHE = {
   USER_PLAYED_GAME: 'USER_PLAYED_GAME',
   LOBBY_EXPERIMENT: 'LOBBY_EXPERIMENT',
   VEVO_KESTRIN_UPDATES_ENABLED: 'VEVO_KESTRIN_UPDATES_ENABLED',
+  UNSENT_CONTEST_UPDATES: 'UNSENT_CONTEST_UPDATES',
 } as const;
 
 // A store that fails counts as empty: no choice of the player is worth a broken screen.

@@ -4,7 +4,7 @@ import { asyncStorageStore } from '@/src/core/asyncStorageStore';
 import { sendAction } from '@/src/core/sendAction';
 import { lobbyImages } from '@/src/images/lobbyImages';
 import { toolTipBackground } from '@/src/images/tableImages';
-import { CommsCheckbox } from '@/src/lobby/CommsCheckbox';
+import { CommsCheckbox } from '@/src/lobby/contest/CommsCheckbox';
 import { LOBBY_ACTIONS } from '@/src/lobby/state/cashGame';
 import { TimeSyncUtil } from '@/src/network/TimeSyncUtil';
 import { BackgroundImage } from '@/src/ui/BackgroundImage';

@@ -9,6 +9,7 @@ import { store } from '@/src/core/store';
 import { emitNetworkEvent } from '@/src/gameTable/engine/emitNetworkEvent';
 import { NETWORK } from '@/src/network/enumerations';
 import { LobbyWebsocketManager } from '@/src/network/LobbyWebsocketManager';
+import { sendUnsentChoice } from './contest/contestUpdates';
 import { fetchGameDetail } from './state/fetchGameDetail';
 
 /** Opens the session's one line to the lobby; that of a session before it ends here. */
@@ -27,6 +28,7 @@ export function connectLobby(sessionId: string) {
 
 function onOpen() {
   emitNetworkEvent(NETWORK.STABLE, 'on lobby socket open ');
+  void sendUnsentChoice();
   if (!isRoute(ROUTE_NAMES.Lobby)) return;
   // What the lobby shows may have changed while the line was gone.
   gameLobbyVariables.lobbyConnection?.sendMessage(MessageType.ONLINE_COUNT_REQUEST, {});

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { normalize } from '@/platform';
 import { BattleView } from './BattleView';
 import { FooterView } from './FooterView';
 import { TipsView } from './TipsView';
@@ -18,5 +19,5 @@ export const BattleMatchmaking = ({ battleId, isFreeGame }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  column: { alignItems: 'center', flex: 1, justifyContent: 'space-evenly' },
+  column: { alignItems: 'center', flex: 1, justifyContent: 'space-evenly', padding: normalize(16), paddingTop: 0 },
 });

@@ -1,14 +1,13 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { normalize } from '@/platform';
 import { useShallowSelector } from '@/src/core/store';
-import { TimeSyncUtil } from '@/src/network/TimeSyncUtil';
 import { Row } from '@/src/ui/Row';
-import { SimpleCountDown } from '@/src/ui/SimpleCountDown';
 import { Text } from '@/src/ui/Text';
 import { MATCH_MAKING } from '@/src/ui/texts/MATCH_MAKING';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
 import { searchStarted, searchTimeOver } from './events';
+import { SearchCountDown } from './SearchCountDown';
 import { isMatched } from './searchReaction';
 
 interface Props {
@@ -20,7 +19,7 @@ interface Props {
 export function FooterView({ battleId, isFreeGame }: Props) {
   const { status, endTs } = useShallowSelector(({ gameSearch }) => ({
     status: gameSearch.status,
-    endTs: Number(gameSearch.gameState.endTs ?? 0),
+    endTs: gameSearch.gameState.endTs ?? '0',
   }));
   return (
     <View style={styles.footer} aria-live="polite">
@@ -37,27 +36,16 @@ export function FooterView({ battleId, isFreeGame }: Props) {
   );
 }
 
-function BattleFooterTimer({ endTs, battleId, isFreeGame }: Props & { endTs: number }) {
-  const [isShown, setIsShown] = useState(() => TimeSyncUtil.calculateDiff(endTs) > 0);
-  useEffect(searchStarted, []);
+function BattleFooterTimer({ endTs, battleId, isFreeGame }: Props & { endTs: string }) {
+  const tellStart = useEffectEvent(() => searchStarted(true, endTs));
+  useEffect(() => tellStart(), []);
   return (
     <>
       <Row contentGravity="center">
         <Text fontSize={16} weight="semibold">
           {MATCH_MAKING.searching.title}
         </Text>
-        {isShown && (
-          <SimpleCountDown
-            endTime={endTs}
-            prefix=" "
-            fontSize={16}
-            fontWeight="semibold"
-            onTimerEnd={() => {
-              setIsShown(false);
-              searchTimeOver(battleId);
-            }}
-          />
-        )}
+        <SearchCountDown endTime={Number(endTs)} prefix=" " onTimerEnd={() => searchTimeOver(battleId)} />
       </Row>
       {!isFreeGame && (
         <Text fontSize={12} textAlign="center" color={DEFAULT_LOBBY_THEME.match_making.desc}>

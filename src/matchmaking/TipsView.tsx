@@ -21,7 +21,7 @@ export function TipsView() {
     return () => clearTimeout(timer);
   }, [index, tips]);
   return (
-    <View style={[styles.box, tips.length === 0 && styles.hidden]}>
+    <View aria-hidden={tips.length === 0} style={[styles.box, tips.length === 0 && styles.hidden]}>
       <Image source={lobbyImages.gameTips} width={normalize(162)} height={normalize(30)} style={styles.banner} />
       <Image source={lobbyImages.mathcmakingTips} width={normalize(24)} height={normalize(24)} />
       <Text fontSize={12} flex={1} numberOfLines={3}>

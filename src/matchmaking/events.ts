@@ -100,6 +100,11 @@ export function offersCame(result: Awaited<ReturnType<typeof fetchUpsellDetail>>
   });
 }
 
+export const contestTimeoutShown = (upsellTileLength: number, isInstant: boolean) =>
+  mixpanelEvent(MixpanelEvents.CONTEST_SEARCH_TIMEOUT, { upsellTileLength, isInstant });
+export const contestTimeoutLeft = (source: 'ClOSE_BTN' | 'GO_TO_LOBBY') =>
+  mixpanelEvent(MixpanelEvents.CONTEST_SEARCH_TIMEOUT_CLOSED, { source });
+
 export const contestMinimized = () => mixpanelEvent(MixpanelEvents.CONTEST_MINIMIZED);
 
 /** One of the dialogs about the line has come, changed or gone. */
@@ -117,17 +122,19 @@ export const stabilityChanged = (news: UiEvents['NETWORK']) => mixpanelEvent(Mix
 export const rejoinAnswered = (buttonPressedType: 'YES' | 'NO' | 'TIMER END') =>
   mixpanelEvent(MixpanelEvents.GAME_IN_PROGRESS_MODAL_CTA, { buttonPressedType });
 
-const timeLeft = () => TimeSyncUtil.calculateDiff(Number(gameSearch().gameState.endTs ?? 0)) / 1_000;
+/** In seconds. */
+const timeLeft = (end = '0') => TimeSyncUtil.calculateDiff(Number(end)) / 1_000;
 
-export const searchStarted = () =>
-  mixpanelEvent(MixpanelEvents.CONTEST_SEARCHING_STARTED, { isInstant: true, timeLeft: timeLeft() });
+/** Battles count as instant: only a pooling contest has a time at which it starts. */
+export const searchStarted = (isInstant: boolean, end: string) =>
+  mixpanelEvent(MixpanelEvents.CONTEST_SEARCHING_STARTED, { isInstant, timeLeft: timeLeft(end) });
 
 export function searchTimeOver(battleId: BattleId) {
   const { status, gameState } = gameSearch();
   const searchTimeOrder = store.getState().cashGame.battles[battleId]?.searchTimeOrder;
   mixpanelEvent(MixpanelEvents.MATCHMAKING_TIMER_TURNED_ZERO, {
     descendingSearch: searchTimeOrder === SEARCH_TIME_ORDER.DESCENDING,
-    countdownTime: timeLeft(),
+    countdownTime: timeLeft(gameState.endTs),
     endTs: gameState.endTs,
     searchTimeOrder,
     status,

@@ -32,7 +32,7 @@ export function searchedBattle(
       entryFee: tile.entryValue,
       winningAmount: tile.winnerPrizeAmount,
       ...{ bonusAllowed, numberOfPlayers, battleRewardType },
-      ...kind(tile.battleType, tile.contestDetails?.type),
+      ...kind(tile.battleType, cashGame.contestDetails[battleId]?.type),
     };
   }
   const { battleTemplate, battleType, contestDetails } = gameSearch.gameState;

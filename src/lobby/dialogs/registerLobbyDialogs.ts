@@ -1,6 +1,8 @@
 import { registerDialogLater } from '@/platform';
 import { lobbyDialogs } from '@/src/core/dialogs/lobbyDialogs';
 import type { Advert } from '../adverts/AdvertisementBanner';
+import type { ConfirmationInfo } from '../contest/ContestConfirmationModal';
+import type { ContestIntroInfo } from '../contest/ContestIntro';
 import type { DcConfirmationInfo } from './BattleDcConfirmationn';
 import type { ReminderInfo } from './CalendarEventReminder';
 import type { PaymentInfo } from './ConfirmBattlePayment';
@@ -11,8 +13,8 @@ import type { TimedTableInfo } from './TimedTableEventDetail';
 
 declare global {
   interface LobbyDialogs {
-    CONTEST_INTRO: { battleId?: number | string; source: string };
-    CONTEST_CONFIRMATION: { battleId?: number | string; source: string; isIntro?: boolean };
+    CONTEST_INTRO: ContestIntroInfo;
+    CONTEST_CONFIRMATION: ConfirmationInfo;
     CASH_GAME_HOW_TO_PLAY: HowToPlayInfo;
     LOW_BALANCE: LowBalanceInfo;
     CONFIRM_BATTLE_PAYMENT: PaymentInfo;
@@ -26,12 +28,12 @@ declare global {
   }
 }
 
-const contestIntro = async () => (await import('./ContestIntro')).ContestIntro;
-
-registerDialogLater(lobbyDialogs, 'CONTEST_INTRO', contestIntro);
-// While no contest can be joined, there is nothing to confirm.
-registerDialogLater(lobbyDialogs, 'CONTEST_CONFIRMATION', contestIntro);
-
+registerDialogLater(lobbyDialogs, 'CONTEST_INTRO', async () => (await import('../contest/ContestIntro')).ContestIntro);
+registerDialogLater(
+  lobbyDialogs,
+  'CONTEST_CONFIRMATION',
+  async () => (await import('../contest/ContestConfirmationModal')).ContestConfirmationModal,
+);
 registerDialogLater(lobbyDialogs, 'CASH_GAME_HOW_TO_PLAY', async () => (await import('./HowToPlay')).HowToPlay);
 registerDialogLater(lobbyDialogs, 'LOW_BALANCE', async () => (await import('./LowBalance')).LowBalanceDialog);
 registerDialogLater(

@@ -31,19 +31,21 @@ interface BattleInfoProps {
   battleId: number | string;
   /** The place in the list, from 1. */
   index: number;
+  /** Stands in the contest's own dialog: only the button does something. */
+  isInDialog?: boolean;
 }
 
 /** One battle on offer: who plays, what can be won, what it costs, and its news. */
-export const BattleInfo = memo(({ battleId, index }: BattleInfoProps) => {
+export const BattleInfo = memo(({ battleId, ...props }: BattleInfoProps) => {
   const battle = useShallowSelector((state) => state.cashGame.battles[battleId]);
-  return battle ? <Tile battle={battle} index={index} /> : null;
+  return battle ? <Tile battle={battle} {...props} /> : null;
 });
 
 /** Its own part of the app, which the first screen need not wait for. */
 const showSearch = async (battleId: number) =>
   (await import('@/src/matchmaking/openSearch')).openSearch(battleId, false);
 
-function Tile({ battle, index }: { battle: BattleTile; index: number }) {
+function Tile({ battle, index, isInDialog }: Omit<BattleInfoProps, 'battleId'> & { battle: BattleTile }) {
   const { battleID, numberOfPlayers, winnerCount, battleRewardType, isScheduled } = battle;
   const status = useShallowSelector((state) => state.cashGame.battlesStatus[battleID]?.value);
   const contest = useShallowSelector((state) => state.cashGame.contestDetails[battleID]);
@@ -138,7 +140,7 @@ function Tile({ battle, index }: { battle: BattleTile; index: number }) {
     </GradientBorder>
   );
   const testID = `battle ${battleID}`;
-  if (!isContest) return <View testID={testID}>{card}</View>;
+  if (!isContest || isInDialog) return <View testID={testID}>{card}</View>;
   return (
     // A button could have no other buttons in it. Readers of the screen reach those.
     <TouchableView role="none" accessible={false} testID={testID} activeOpacity={0.9} onPress={openContest}>

@@ -1,6 +1,5 @@
 import { StyleSheet } from 'react-native';
 import { normalize } from '@/platform';
-import { CONTEST_STATUS } from '@/protocol/lobbyValues';
 import { lottieUrl } from '@/src/animations/lottieUrl';
 import { useShallowSelector } from '@/src/core/store';
 import { lobbyImages } from '@/src/images/lobbyImages';
@@ -9,15 +8,13 @@ import { FadeInOut } from '@/src/ui/FadeInOut';
 import { Image } from '@/src/ui/Image';
 import { LottieView } from '@/src/ui/LottieView';
 import { Row } from '@/src/ui/Row';
+import { isGathering } from '../contest/isGathering';
 import { useServerClock } from './useServerClock';
 
 /** How long a pooling contest still gathers players; its name while it does not. */
 export function ContestTagTimer({ battleId }: { battleId: number | string }) {
   const contest = useShallowSelector((state) => state.cashGame.contestDetails[battleId]);
-  const isRunning = useServerClock(
-    (now) =>
-      contest?.status === CONTEST_STATUS.CREATED && Number(contest.startTime) <= now && now < Number(contest.endTime),
-  );
+  const isRunning = useServerClock((now) => isGathering(contest, now));
   return (
     <FadeInOut changingValue={isRunning}>
       <Row style={styles.row}>

@@ -1,15 +1,14 @@
 import { Sheet } from '@/platform';
-import type { BattleTile } from '@/protocol/lobbyRecords';
 import { lobbyDialogs } from '@/src/core/dialogs/lobbyDialogs';
 import { CancelSearch } from './CancelSearch';
-import { ContestSearchTimeout } from './ContestSearchTimeout';
+import { ContestSearchTimeout, type ContestTimeoutInfo } from './ContestSearchTimeout';
 import { SearchTimeout } from './SearchTimeout';
 
 declare global {
   interface LobbyDialogs {
     CANCEL_SEARCH: undefined;
     SEARCH_TIMEOUT: { onRetry: () => void };
-    CONTEST_SEARCH_TIMEOUT: { isInstant: boolean; upsellTemplateList?: BattleTile[] };
+    CONTEST_SEARCH_TIMEOUT: ContestTimeoutInfo;
   }
 }
 

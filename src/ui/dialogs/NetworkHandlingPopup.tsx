@@ -3,13 +3,13 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { normalize, THEME } from '@/platform';
 import type { ImageSource } from '@/src/images/ImageSource';
-import { lobbyImages } from '@/src/images/lobbyImages';
 import { END_GAME_POPUP } from '@/src/images/tableImages';
 import { Image } from '../Image';
 import { Text } from '../Text';
 import { DEFAULT } from '../texts/DEFAULT';
 import { COLORS } from '../theme/COLORS';
 import { ModalView } from './ModalView';
+import { PopupTip } from './PopupTip';
 
 interface Props {
   /** By a tap beside the card; without it such a tap does nothing. */
@@ -51,14 +51,7 @@ export function NetworkHandlingPopup({
             </Text>
           )}
         </View>
-        {showTip && (
-          <View style={styles.tip}>
-            <Image source={lobbyImages.popupTip} width={normalize(18)} height={normalize(18)} />
-            <Text fontSize={13} weight="medium">
-              {tipText}
-            </Text>
-          </View>
-        )}
+        {showTip && <PopupTip text={tipText} />}
         {children}
       </View>
     </ModalView>
@@ -75,13 +68,4 @@ const styles = StyleSheet.create({
     padding: normalize(20),
   },
   texts: { gap: normalize(4) },
-  tip: {
-    alignItems: 'center',
-    backgroundColor: COLORS.White1,
-    borderRadius: normalize(20),
-    flexDirection: 'row',
-    gap: normalize(6),
-    paddingHorizontal: normalize(14),
-    paddingVertical: normalize(8),
-  },
 });

@@ -1,14 +1,12 @@
 import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { MessageType } from '@/protocol/lobbyValues';
-import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
-import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { asyncStorageStore } from '@/src/core/asyncStorageStore';
-import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { lobbyImages } from '@/src/images/lobbyImages';
 import { Image } from '@/src/ui/Image';
 import { Text } from '@/src/ui/Text';
 import { TouchableView } from '@/src/ui/TouchableView';
+import { chooseContestUpdates } from './contestUpdates';
+import { updatesChosen } from './events';
 
 /** A quicker second tap is taken for a trembling finger. */
 const TAP_GAP_MS = 250;
@@ -23,9 +21,8 @@ export function CommsCheckbox() {
     lastTap.current = now;
     if (isTooSoon) return;
     setTicked(!isTicked);
-    void asyncStorageStore.setVevoKestrinUpdates(!isTicked);
-    gameLobbyVariables.lobbyConnection?.sendMessage(MessageType.CONTEST_COMMS_STATUS, { commsActive: !isTicked });
-    mixpanelEvent(MixpanelEvents.CONTEST_COMMS_STATUS_CHANGE, { status: !isTicked });
+    chooseContestUpdates(!isTicked);
+    updatesChosen(!isTicked);
   };
   return (
     <TouchableView

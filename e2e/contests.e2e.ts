@@ -1,0 +1,63 @@
+import { MessageType } from '../protocol/lobbyValues';
+import { controlOf } from './control';
+import { home } from './home';
+import { signIn } from './signIn';
+import { expect, type Page, test } from './test';
+
+/** Begins as soon as somebody comes, and nobody does. */
+const INSTANT = 152;
+const POOLING = 150;
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+test('a floating contest leads through its own dialog into the search, and out again', async ({ page, context }) => {
+  await context.grantPermissions(['geolocation']);
+  await context.setGeolocation({ latitude: 19.07, longitude: 72.87 });
+  const { userId } = await signIn(page);
+  const { run } = controlOf(page.request);
+  const templateId = String(INSTANT);
+  const push = (type: MessageType, message: object) =>
+    run('pushLobbyFrame', { userId, type, message: message as Record<string, unknown> });
+  await run('setTemplate', { id: INSTANT, searchSeconds: 2 });
+  await page.goto('/');
+  await expect(page.getByTestId(`battle ${INSTANT}`)).toBeAttached();
+
+  await push(MessageType.TEMPLATE_UPDATE, {
+    templateUpdate: [{ templateId, value: 'Player waiting', displayTime: 60 }],
+  });
+  await push(MessageType.CONTEST_FLOATING_TILE, { templateId });
+  const card = page.getByRole('group', { name: 'Contest' });
+  const join = card.getByRole('button', { name: 'Join ₹10' });
+  await join.hover();
+  await page.mouse.down();
+  await page.mouse.move(30, 30, { steps: 5 });
+  await page.mouse.up();
+  await expect.poll(async () => (await card.boundingBox())?.x).toBe(0);
+  await join.click();
+  await expect(card).toBeHidden();
+  expect((await run('readLobby', { userId })).tilesSeen).toBe(1);
+
+  // Who declines while the line is down is heard all the same.
+  await expect(page.getByText('Player is waiting for you to start the game')).toBeVisible();
+  await run('cutSocket', { kind: 'lobby', userId, refuseMs: 1_000 });
+  await page.getByRole('checkbox').click();
+  await expect.poll(async () => (await run('readLobby', { userId })).commsActive).toBe(false);
+
+  const dialog = page.getByRole('dialog');
+  await dialog.getByTestId(`battle ${INSTANT}`).getByRole('button').click();
+  await button(page, 'Start Searching').click();
+  await expect(page.getByText('Inviting players for you')).toBeVisible();
+  await expect(page.getByText("We're sorry your match didn't start")).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Play for ₹/ })).toHaveCount(2);
+  await expect(button(page, 'Go to Lobby')).toBeHidden();
+  await page.keyboard.press('Escape');
+  await expect(home(page)).toBeVisible();
+
+  await page.getByTestId(`battle ${POOLING}`).getByRole('button').click();
+  await expect(page.getByText(/^Players? joined$/)).toBeVisible();
+  await run('answer', { path: '/api/v1/battleUpsell', userId, status: 500 });
+  await run('setTemplate', { id: POOLING, isCalledOff: true });
+  await expect(page.getByText("We're sorry, we couldn't find you a match")).toBeVisible();
+  await button(page, 'Go to Lobby').click();
+  await expect(home(page)).toBeVisible();
+});

@@ -1,0 +1,72 @@
+import { type ReactNode, useState } from 'react';
+import {
+  PanResponder,
+  type PanResponderGestureState,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { dragSurface } from '@/device/dragSurface';
+import { normalize, portraitHeight, portraitWidth } from '@/platform/core/theme/normalize';
+
+/** A finger that moves less is still a tap. */
+const THRESHOLD = normalize(10);
+
+export interface MovableBounds {
+  minX?: number;
+  maxX?: number;
+  minY?: number;
+  maxY?: number;
+}
+
+interface Props extends MovableBounds {
+  /** Where it stands at first; like the bounds, read once. */
+  x?: number;
+  y?: number;
+  disabled?: boolean;
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+}
+
+const within = (value: number, min: number, max: number) => Math.max(min, Math.min(max, value));
+
+/** Lies over the screen, and the finger moves it; it stays where it is let go. */
+export function MovableView({ disabled = false, style, children, ...start }: Props) {
+  const [place, setPlace] = useState({ x: start.x ?? 0, y: start.y ?? 0 });
+  const [isMoving, setIsMoving] = useState(false);
+  const [{ panHandlers }] = useState(() => {
+    const { minX = 0, maxX = portraitWidth, minY = 0, maxY = portraitHeight } = start;
+    let rest = place;
+    const placeAt = ({ dx, dy }: PanResponderGestureState) => ({
+      x: within(rest.x + dx, minX, maxX),
+      y: within(rest.y + dy, minY, maxY),
+    });
+    const isMove = (_event: unknown, { dx, dy }: PanResponderGestureState) =>
+      Math.max(Math.abs(dx), Math.abs(dy)) >= THRESHOLD;
+    const end = (_event: unknown, move: PanResponderGestureState) => {
+      rest = placeAt(move);
+      setIsMoving(false);
+    };
+    return PanResponder.create({
+      onMoveShouldSetPanResponder: isMove,
+      onMoveShouldSetPanResponderCapture: isMove,
+      onPanResponderGrant: () => setIsMoving(true),
+      onPanResponderMove: (_event, move) => setPlace(placeAt(move)),
+      onPanResponderRelease: end,
+      onPanResponderTerminate: end,
+      onPanResponderTerminationRequest: () => false,
+    });
+  });
+  return (
+    <View {...(!disabled && panHandlers)} style={[styles.movable, dragSurface, style, { left: place.x, top: place.y }]}>
+      {/* Else letting go would press the button under the finger. */}
+      <View style={isMoving && styles.untouchable}>{children}</View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  movable: { position: 'absolute', zIndex: 1 },
+  untouchable: { pointerEvents: 'none' },
+});

@@ -1,0 +1,68 @@
+import { useEffect, useEffectEvent } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { type DialogProps, normalize } from '@/platform';
+import { BATTLE_TYPE, CONTEST_TYPE } from '@/protocol/lobbyValues';
+import { useShallowSelector } from '@/src/core/store';
+import { GTPopupModal } from '@/src/ui/dialogs/GTPopupModal';
+import { cancelEntry } from '../entry/enterBattle';
+import { CommsCheckbox } from './CommsCheckbox';
+import { confirmationShown } from './events';
+import { InstantContest } from './InstantContest';
+import { PoolingContest } from './PoolingContest';
+
+export interface ConfirmationInfo {
+  /** A link may name none. */
+  battleId?: number | string;
+  /** Who has opened the dialog, for the reports. */
+  source: string;
+  /** Introduces instant contests as well. */
+  isIntro?: boolean;
+}
+
+/** Says what a contest is before the player joins it. Waits unseen for a battle that the lobby does not know yet. */
+export function ContestConfirmationModal({ data, onClose }: DialogProps<ConfirmationInfo>) {
+  const { battleId = '', source, isIntro = false } = data;
+  const battle = useShallowSelector(({ cashGame }) => cashGame.battles[battleId]);
+  const isInstant = useShallowSelector(
+    ({ cashGame }) => cashGame.contestDetails[battleId]?.type === CONTEST_TYPE.INSTANT,
+  );
+  const isSomebodyThere = useShallowSelector(({ cashGame }) => Boolean(cashGame.battlesStatus[battleId]?.value));
+  const isInstantMatchAvailable = !isIntro && isSomebodyThere;
+
+  const isLoading = !battle;
+  const tell = useEffectEvent(() =>
+    confirmationShown({ battleId, source, isInstant, isInstantMatchAvailable, isIntro }),
+  );
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each form in which the dialog is seen is told once.
+  useEffect(() => {
+    if (!isLoading) tell();
+  }, [isLoading, isInstant, isInstantMatchAvailable, isIntro]);
+
+  const isNoContest = battleId === '' || (battle && battle.battleType !== BATTLE_TYPE.CONTEST);
+  const giveWay = useEffectEvent(onClose);
+  useEffect(() => {
+    if (isNoContest) giveWay();
+  }, [isNoContest]);
+  if (!battle || isNoContest) return null;
+
+  const close = () => {
+    cancelEntry();
+    onClose();
+  };
+  return (
+    <GTPopupModal closable ignoresTap onClose={close}>
+      <View style={styles.content}>
+        {isInstant ? (
+          <InstantContest battle={battle} isIntro={isIntro} isMatchAvailable={isInstantMatchAvailable} />
+        ) : (
+          <PoolingContest battle={battle} />
+        )}
+        <CommsCheckbox />
+      </View>
+    </GTPopupModal>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { alignItems: 'center', gap: normalize(12), padding: normalize(16), paddingBottom: normalize(8) },
+});

@@ -1,0 +1,25 @@
+import { secondsToText } from './secondsToText';
+import { widgetPlace } from './widgetPlace';
+
+test.each([
+  [1, '1 seconds'],
+  [45, '45 seconds'],
+  [60, '1 minute'],
+  [61, '2 minutes'],
+  [120, '2 minutes'],
+  [121, '3 minutes'],
+])('a search of %i seconds takes less than %s', (seconds, text) => expect(secondsToText(seconds)).toBe(text));
+
+const CARD = { width: 162, height: 236 };
+
+test.each([
+  ['a plain screen', { width: 360, height: 640, top: 0, bottom: 0 }, { x: 190, y: 340, minY: 0, maxX: 198, maxY: 404 }],
+  [
+    'bars above and below',
+    { width: 412, height: 892, top: 30, bottom: 24 },
+    { y: 568, minY: 30, maxX: 250, maxY: 632 },
+  ],
+  ['a window that is too low', { width: 360, height: 260, top: 30, bottom: 0 }, { y: 24, minY: 24, maxY: 24 }],
+])('on %s the floating card stands inside, above the tabs', (_, area, place) => {
+  expect(widgetPlace(area, CARD, 8, 56)).toMatchObject(place);
+});

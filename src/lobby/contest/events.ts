@@ -1,0 +1,24 @@
+import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
+import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
+
+/** What the analytics services hear of a contest's dialogs and of its floating card. */
+
+interface ConfirmationFacts {
+  battleId?: number | string;
+  source: string;
+  isInstant: boolean;
+  isInstantMatchAvailable: boolean;
+  isIntro: boolean;
+}
+
+export const confirmationShown = (facts: ConfirmationFacts) =>
+  mixpanelEvent(MixpanelEvents.CONTEST_CONFIRMATION_MODAL_SHOWN, { ...facts });
+
+export const introShown = (source: string) => mixpanelEvent(MixpanelEvents.CONTEST_INTRO_MODAL_SHOWN, { source });
+export const introVideoClicked = () => mixpanelEvent(MixpanelEvents.CONTEST_INTRO_VIDEO_CLICK);
+
+export const updatesChosen = (status: boolean) => mixpanelEvent(MixpanelEvents.CONTEST_COMMS_STATUS_CHANGE, { status });
+
+export const widgetShown = (battleId: string, isInstant: boolean) =>
+  mixpanelEvent(MixpanelEvents.CONTEST_WIDGET_SHOWN, { isInstant, battleId });
+export const widgetClosed = () => mixpanelEvent(MixpanelEvents.CONTEST_WIDGET_CLOSED);

@@ -1,0 +1,31 @@
+import { useState } from 'react';
+import { TimeSyncUtil } from '@/src/network/TimeSyncUtil';
+import { SimpleCountDown } from '@/src/ui/SimpleCountDown';
+
+interface SearchCountDownProps {
+  /** On the server's clock, in epoch ms. Give it as the key as well: another end is another countdown. */
+  endTime: number;
+  prefix?: string;
+  color?: string;
+  onTimerEnd?: () => void;
+}
+
+/** Counts to an end that lies ahead, and goes with it. The search itself ends when the server says so. */
+export function SearchCountDown({ endTime, prefix = '', color, onTimerEnd }: SearchCountDownProps) {
+  const [isShown, setIsShown] = useState(() => TimeSyncUtil.calculateDiff(endTime) > 0);
+  if (!isShown) return null;
+  const end = () => {
+    setIsShown(false);
+    onTimerEnd?.();
+  };
+  return (
+    <SimpleCountDown
+      endTime={endTime}
+      prefix={prefix}
+      fontSize={16}
+      fontWeight="semibold"
+      color={color}
+      onTimerEnd={end}
+    />
+  );
+}

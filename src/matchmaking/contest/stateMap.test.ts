@@ -1,0 +1,45 @@
+import { candidateStates, getState, type MapFrame, mapAtHome, mapWith, playersOn } from './stateMap';
+
+const RESTRICTED = 'Assam Odisha Andhra pradesh Telangana Nagaland Sikkim';
+const FRAME: MapFrame = { width: 360, height: 500 };
+
+test.each([
+  ['DeLHi', undefined, 'delhi'],
+  [' Tamil Nadu ', undefined, 'tamil nadu'],
+  ['Pradesh', undefined, 'andhra pradesh'],
+  ['Jammu and Kashmir', undefined, 'delhi'],
+  ['', 'Goa', 'goa'],
+  ['Kerala', 'Goa', 'kerala'],
+  [undefined, undefined, 'delhi'],
+])('whoever is in %j, and was in %j, is shown in %s', (name, storedName, state) => {
+  expect(getState(name, storedName)).toBe(state);
+});
+
+test('players come from nowhere that is restricted, and the user stays at home', () => {
+  const home = 'assam';
+  const candidates = candidateStates(RESTRICTED);
+  let map = mapAtHome(home);
+  expect(map).toEqual({ markers: { assam: 1 }, view: { x: -100, y: 25, scale: 3 } });
+  for (const players of [4, 300, 12, 1]) {
+    map = mapWith(players, map, home, candidates, FRAME);
+    expect(playersOn(map)).toBe(players);
+    expect(map.markers.assam).toBe(1);
+    for (const state of ['odisha', 'andhra pradesh', 'telangana', 'nagaland', 'sikkim']) {
+      expect(map.markers).not.toHaveProperty([state]);
+    }
+  }
+  // Alone again, seen from as close as before.
+  expect(map.view).toEqual(mapAtHome(home).view);
+  expect(mapWith(3, map, home, [], FRAME).markers.assam).toBe(3);
+});
+
+test.each([
+  ['across the country', 'arunachal pradesh', FRAME, { x: -26.5, y: 53.5, scale: 1.33 }],
+  ['next door', 'haryana', FRAME, { x: 66, y: 58.5, scale: 3 }],
+  ['before the height is known', 'haryana', { width: 360, height: 0 }, { x: 66, y: 58.5, scale: 1.2 }],
+])('a player %s comes into view', (_, state, frame, view) => {
+  const map = mapWith(2, mapAtHome('delhi'), 'delhi', [state], frame);
+  expect(map.view.x).toBeCloseTo(view.x);
+  expect(map.view.y).toBeCloseTo(view.y);
+  expect(map.view.scale).toBeCloseTo(view.scale);
+});

@@ -1,0 +1,46 @@
+/**
+ * India's states and territories, and where each has its marker on the map's picture, in design units. A search for a
+ * name goes by this order.
+ */
+export const statesCoordinates: Readonly<Record<string, { top: number; left: number }>> = {
+  'andaman and nicobar islands': { top: 290, left: 250 },
+  'andhra pradesh': { top: 245, left: 105 },
+  'arunachal pradesh': { top: 100, left: 265 },
+  assam: { top: 125, left: 250 },
+  bihar: { top: 130, left: 180 },
+  chandigarh: { top: 70, left: 80 },
+  chhattisgarh: { top: 170, left: 140 },
+  'dadra and nagar haveli': { top: 190, left: 45 },
+  'daman and diu': { top: 185, left: 25 },
+  delhi: { top: 93, left: 88 },
+  goa: { top: 243, left: 55 },
+  gujarat: { top: 160, left: 30 },
+  haryana: { top: 90, left: 80 },
+  'himachal pradesh': { top: 55, left: 90 },
+  jammu: { top: 45, left: 73 },
+  jharkhand: { top: 155, left: 170 },
+  karnataka: { top: 250, left: 70 },
+  kashmir: { top: 30, left: 70 },
+  kerala: { top: 310, left: 85 },
+  ladakh: { top: 20, left: 85 },
+  lakshadweep: { top: 300, left: 30 },
+  'madhya pradesh': { top: 160, left: 100 },
+  maharashtra: { top: 200, left: 70 },
+  manipur: { top: 145, left: 260 },
+  meghalaya: { top: 135, left: 230 },
+  mizoram: { top: 160, left: 248 },
+  nagaland: { top: 128, left: 268 },
+  odisha: { top: 190, left: 170 },
+  puducherry: { top: 285, left: 110 },
+  punjab: { top: 70, left: 70 },
+  rajasthan: { top: 110, left: 50 },
+  sikkim: { top: 115, left: 205 },
+  'tamil nadu': { top: 295, left: 100 },
+  telangana: { top: 215, left: 110 },
+  tripura: { top: 155, left: 235 },
+  uttarakhand: { top: 80, left: 110 },
+  'uttar pradesh': { top: 115, left: 125 },
+  'west bengal': { top: 165, left: 195 },
+};
+
+export const statesArray = Object.keys(statesCoordinates);
