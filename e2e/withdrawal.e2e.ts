@@ -4,12 +4,11 @@ import { expect, type Page, test } from './test';
 
 test.use({ permissions: ['geolocation'], geolocation: { latitude: 12.97, longitude: 77.59 } });
 
-/** Opens the withdraw screen for a player who has won enough. */
-async function openWithdrawal(page: Page) {
+/** Signs in as a player who has won enough. */
+async function signInWinner(page: Page) {
   const control = controlOf(page.request);
   const { userId } = await signIn(page);
   await control.run('postMoney', { userId, purse: 'winnings', rupees: 5_000, reason: 'Winnings' });
-  await page.goto('/withdrawal');
   return { control, userId };
 }
 
@@ -25,7 +24,11 @@ async function confirm(page: Page, amount: string) {
 }
 
 test('winnings go to a new bank account, once a day', async ({ page }) => {
-  const { control, userId } = await openWithdrawal(page);
+  const { control, userId } = await signInWinner(page);
+  await page.goto('/');
+  await page.getByRole('tab', { name: 'My Wallet' }).click();
+  await expect(page.getByLabel('Withdrawal Balance')).toHaveText('₹5018.00');
+  await page.getByRole('button', { name: 'Withdraw' }).click();
   await page.getByRole('button', { name: '+ Add Bank' }).click();
   await page.getByLabel('Account Holder Name').fill('ASHA RAO');
   await page.getByLabel('Bank Account Number', { exact: true }).fill('50100012347890');
@@ -44,17 +47,16 @@ test('winnings go to a new bank account, once a day', async ({ page }) => {
 
   await control.run('settleWithdrawal', { userId, transactionId: withdrawal?.transactionId as number, statusId: 8 });
   await expect(page.getByRole('heading', { name: 'Successful' })).toBeVisible();
-  await page.keyboard.press('Escape');
-  await expect(page.getByRole('button', { name: 'Continue' })).toBeHidden();
-  await page.goto('/withdrawal');
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(page.getByLabel('Withdrawal Balance')).toHaveText('₹4518.00');
+  await page.getByRole('button', { name: 'Withdraw' }).click();
   await expect(page.getByText('One withdrawal a day')).toBeVisible();
 });
 
 test('a refusal keeps the form; after a lost answer no second withdrawal can be made', async ({ page }) => {
-  const control = controlOf(page.request);
-  const { userId } = await openWithdrawal(page);
+  const { control, userId } = await signInWinner(page);
   await control.run('givePayoutAccounts', { userId });
-  await page.reload();
+  await page.goto('/withdrawal');
   const refused = { withdrwalRequestCreated: false, errorCode: 4019, errorMessage: 'Complete your KYC first.' };
   const body = { status: { success: true }, data: refused };
   await control.run('answer', { method: 'POST', path: '/bfm/api/v2/withdrawal', userId, body });

@@ -3,7 +3,6 @@ import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { rupeeSymbol } from '@/platform/core/constants';
-import { navigate } from '@/platform/core/navigation';
 import { useMoney } from '@/platform/core/profile/money';
 import { fetchCurrentBalanceAction } from '@/platform/core/profile/profileActions';
 import type { Balances } from '@/platform/core/profile/profileStore';
@@ -15,6 +14,7 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { getFormattedAmount } from '@/platform/core/utils/amounts';
+import { openAddCash } from '@/platform/features/addCash/openAddCash';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { GradientFill } from '@/platform/ui/GradientFill';
 import { Icon } from '@/platform/ui/Icon';
@@ -47,7 +47,7 @@ export function AddCashButton({ isFirstVariant = false }) {
       )}
       <OpacitySurface
         aria-label={[addCash, amount].filter(Boolean).join(', ')}
-        onPress={() => navigate('AddCash', balancePressed())}
+        onPress={() => openAddCash(balancePressed())}
         style={styles.touch}
       >
         <View style={styles.pill}>

@@ -40,11 +40,12 @@ const listen = (listener: () => void) => {
 };
 export const useWithdrawalInProgress = () => useSyncExternalStore(listen, withdrawalInProgress);
 
-/** For the steps between the withdraw screen and the request; undefined once the request is on its way. */
-export const useChosenWithdrawal = () => {
-  const withdrawal = useWithdrawalInProgress();
-  return withdrawal.state === 'choosing' ? withdrawal.chosen : undefined;
-};
+/** Not while a request runs, or nobody knows what has become of it: then nothing is begun. */
+export function beginWithdrawal(chosen: ChosenWithdrawal): WithdrawalInProgress | undefined {
+  if (current.state === 'sending' || current.state === 'unclear') return undefined;
+  setWithdrawal({ state: 'choosing', chosen });
+  return current;
+}
 
 export const chooseOffer = (offer: WithdrawalOffer) => {
   if (current.state === 'choosing') setWithdrawal({ state: 'choosing', chosen: { ...current.chosen, offer } });

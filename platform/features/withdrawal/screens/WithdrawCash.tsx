@@ -30,7 +30,7 @@ import { outcomeOfPress } from '../pressContinue';
 import { createWithdrawRequest } from '../requestWithdrawal';
 import { useOpening } from '../useOpening';
 import { useWithdrawForm } from '../useWithdrawForm';
-import { setWithdrawal, useWithdrawalInProgress, withdrawalInProgress } from '../withdrawalInProgress';
+import { beginWithdrawal, setWithdrawal, useWithdrawalInProgress, withdrawalInProgress } from '../withdrawalInProgress';
 
 type OpenSheet = 'howItWorks' | 'dayLimit' | 'paytmWarning' | 'unclear';
 
@@ -101,8 +101,7 @@ export function WithdrawCash({ route, navigation }: ScreenProps<'WithdrawCash'>)
       setSheet('paytmWarning');
     }
     if (outcome === 'withdrawAtOnce') {
-      setWithdrawal({ state: 'choosing', chosen: { destination, amount } });
-      void createWithdrawRequest({ amount, id: null });
+      if (beginWithdrawal({ destination, amount })) void createWithdrawRequest({ amount, id: null });
     }
     if (outcome === 'nextStep') {
       events.amountSettled(form.presetAmount, amount);
