@@ -1,3 +1,4 @@
+import { logOut } from './home';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
@@ -30,7 +31,7 @@ test("a player's own limits stay until the logout, and the time limit speaks up 
   await expect(reached(page)).toBeVisible();
   await button(page, 'Okay').click();
   await expect(reached(page)).toBeHidden();
-  await button(page, 'Log out').click();
+  await logOut(page);
   await expect(button(page, 'Get Started')).toBeVisible();
   expect(await page.evaluate(() => localStorage.getItem('preferences:RESPONSIBLE_GAMING_DATA'))).toBeNull();
 });
