@@ -19,7 +19,7 @@ afterAll(() => void server.close());
 test.each([
   [200, { isError: false, data: { code: 7 } }],
   [404, { isError: false, data: { code: 7 } }],
-  [503, { isError: true, message: expect.stringContaining('503') }],
+  [503, { isError: true, message: 'Something went wrong. Please retry' }],
 ])('status %i', async (status, result) => {
   expect(await postRequest(address(String(status)), {})).toEqual(result);
 });

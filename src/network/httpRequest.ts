@@ -26,6 +26,9 @@ export interface HttpOptions {
 
 export type LobbyResult<Data = unknown> = { isError: false; data: Data } | { isError: true; message: string };
 
+/** What players read when the server has given no reason of its own. */
+export const NO_REASON = 'Something went wrong. Please retry';
+
 /** Every status below 500 is a reply; anything else, and a server that stays silent, is a failure. */
 export async function httpRequest<Data = ArrayBuffer>({
   baseURL = BASE_URL,
@@ -50,7 +53,8 @@ export async function httpRequest<Data = ArrayBuffer>({
       validateStatus: (status) => status < 500,
     });
   } catch (failure) {
-    throw cancelling.signal.aborted ? new Error('Network Error') : failure;
+    if (cancelling.signal.aborted) throw new Error('Network Error');
+    throw axios.isAxiosError(failure) && failure.response ? new Error(NO_REASON, { cause: failure }) : failure;
   } finally {
     clearTimeout(timer);
   }

@@ -1,8 +1,9 @@
+import axios from 'axios';
 import { actionCreator } from '@/platform';
 import { callActions } from '@/src/core/callActions';
 import { store } from '@/src/core/store';
 import type { LobbyResult } from './httpRequest';
-import { reportCall } from './lobbyCalls';
+import { joinGameBattleV3, leaveGameBattleV3, reportCall } from './lobbyCalls';
 
 const signIn = (sid: string) =>
   store.dispatch(actionCreator.authActions.startSessionSucceed({ data: { sid, loggedInUserId: 1 } } as never));
@@ -48,4 +49,18 @@ test("an answer for the last user is not the next one's, and does not keep them 
   await server.answer('of two');
   await server.answer('of three');
   expect(answersTold()).toEqual(['of three']);
+});
+
+test('a leave never overtakes the join that it takes back', async () => {
+  let answerJoin = (_reply: { data: object }) => {};
+  const request = jest.spyOn(axios, 'request').mockResolvedValue({ data: {} });
+  request.mockReturnValueOnce(new Promise((answer) => (answerJoin = answer)));
+  const join = joinGameBattleV3(7);
+  const leave = leaveGameBattleV3(7);
+  await new Promise(process.nextTick);
+  expect(request).toHaveBeenCalledTimes(1);
+  answerJoin({ data: {} });
+  await join;
+  await leave;
+  expect(request).toHaveBeenCalledTimes(2);
 });

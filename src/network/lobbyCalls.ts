@@ -3,13 +3,11 @@ import type { RestPayload, RestPayloadInit, RestPayloadName } from '@/protocol/l
 import { type BATTLE_RESULT_TYPE, GAME_TYPE, REST_MESSAGE_TYPE, type UPSELL_EVENT_TYPE } from '@/protocol/lobbyValues';
 import { GAME_ID } from '@/src/core/constants/GAME_ID';
 import { store } from '@/src/core/store';
-import { getRequest, type LobbyResult, postRequest } from './httpRequest';
+import { getRequest, type LobbyResult, NO_REASON, postRequest } from './httpRequest';
 import { BATTLE_APIS, LOBBY_APIS } from './lobbyApis';
 import { protoPostRequest } from './protoRequest';
 
 const SIGNED_OUT = 'Signed out meanwhile';
-/** A failure without a word would look like none. */
-const NO_REASON = 'Something went wrong. Please retry';
 
 const currentSession = () => store.getState().authStore.sessionId;
 
@@ -18,6 +16,7 @@ async function inSession<Data>(request: Promise<LobbyResult<Data>>): Promise<Lob
   const session = currentSession();
   const result = await request;
   if (session !== currentSession()) return { isError: true, message: SIGNED_OUT };
+  // A failure without a word would look like none.
   return result.isError ? { isError: true, message: result.message || NO_REASON } : result;
 }
 
@@ -57,17 +56,21 @@ export interface BattleReply {
   };
 }
 
-export const joinGameBattleV3 = (id: number | string) =>
-  postJson<BattleReply>(BATTLE_APIS.JOIN_BATTLE_V3, {
-    gameType: GAME_TYPE.BATTLE,
-    id,
-    promoCode: '',
-    isFreeApp: false,
-  });
+let lastJoin: Promise<unknown> | undefined;
+
+export function joinGameBattleV3(id: number | string) {
+  const body = { gameType: GAME_TYPE.BATTLE, id, promoCode: '', isFreeApp: false };
+  const join = postJson<BattleReply>(BATTLE_APIS.JOIN_BATTLE_V3, body);
+  lastJoin = join;
+  return join;
+}
 
 /** What this call names the game's id is the battle's. */
-export const leaveGameBattleV3 = (battleId: number | string) =>
-  postJson<BattleReply>(BATTLE_APIS.LEAVE_BATTLE_V3, { gameID: battleId, isFreeApp: false });
+export async function leaveGameBattleV3(battleId: number | string) {
+  // A leave that overtakes the join would leave nothing, and the player would be matched all the same.
+  await lastJoin;
+  return postJson<BattleReply>(BATTLE_APIS.LEAVE_BATTLE_V3, { gameID: battleId, isFreeApp: false });
+}
 
 /** Gives up a match that the table's own line cannot reach. */
 export const forefeitBattle = (wsUrl: string) => postJson(BATTLE_APIS.FOREFEIT_BATTLE, { wsUrl });

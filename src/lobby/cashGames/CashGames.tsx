@@ -49,7 +49,7 @@ export function CashGames({ gameId, subTabDeeplink, ...rest }: CashGamesProps) {
     if (!cashGame.isLoading && !cashGame.gameInfo.battleTileList?.length) void fetchGameDetail(gameId);
   }, [isConnected, gameId]);
 
-  if (isEmpty && !isLoading && errorMessage) return <Trouble onRetry={() => void fetchGameDetail(gameId)} />;
+  if (isEmpty && errorMessage) return <Trouble isBusy={isLoading} onRetry={() => void fetchGameDetail(gameId)} />;
   if (isEmpty && (isLoading || !tiles)) return <WaitingTiles />;
   return <BattleList tiles={tiles ?? []} subTabDeeplink={subTabDeeplink} {...rest} />;
 }
