@@ -210,6 +210,9 @@ export async function getWithdrawDetailsById(id: number): Promise<Withdrawal | u
   return record && typeof record === 'object' ? record : undefined;
 }
 
+/** The server may refuse in the usual envelope what it otherwise answers on the body itself. */
+const isRefused = ({ status }: ServerEnvelope) => typeof status === 'object' && status?.success === false;
+
 /** What the server makes of an account that the player adds. Undefined when it has not answered. */
 export interface Verification {
   status?: number;
@@ -220,7 +223,7 @@ export async function uploadBankDocument(
   account: Required<Pick<BankAccountEntry, 'name' | 'accountNumber' | 'ifsc'>>,
 ): Promise<Verification | undefined> {
   const reply = await post({ url: `${baseUrl()}api/wallet/verify/bank`, data: account });
-  return reply.success ? fitted({ status: 0, displayMessage: '' }, reply.body) : undefined;
+  return reply.success && !isRefused(reply.body) ? fitted({ status: 0, displayMessage: '' }, reply.body) : undefined;
 }
 
 export type UpiVerification = (Verification & { upiValid?: boolean; errorMsg?: string }) | { failure: string };
@@ -228,6 +231,7 @@ export type UpiVerification = (Verification & { upiValid?: boolean; errorMsg?: s
 export async function verifyUPIKyc(upiHandle: string): Promise<UpiVerification> {
   const reply = await post({ url: `${baseUrl()}api/upi/verify`, data: { upiHandle } });
   if (!reply.success) return { failure: reply.errorMessage };
+  if (isRefused(reply.body)) return { failure: getErrorMessage(reply.body) };
   const model = { upiValid: true, errorMsg: '', status: 0, displayMessage: '' };
   return fitted(model, reply.body) ?? { failure: getErrorMessage() };
 }

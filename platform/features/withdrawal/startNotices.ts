@@ -1,3 +1,5 @@
+import { createElement } from 'react';
+import { rupeeSymbol } from '@/platform/core/constants';
 import { updateDialogState } from '@/platform/core/dialogs/dialogActions';
 import { openNotice } from '@/platform/core/dialogs/openNotice';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
@@ -5,6 +7,7 @@ import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { platformState } from '@/platform/core/store/platformState';
 import { fetchTDSBlockStatus } from '@/platform/core/transactions/txnCalls';
+import { InfoVideoBannerLarge } from '../addCash/components/InfoVideoBannerLarge';
 import { taxBlockShown, taxUpdateShown } from './events';
 
 /** What is said when the withdraw screen opens. */
@@ -18,8 +21,16 @@ export function stopInternalUser(goBack: () => void): boolean {
 
 /** Nobody withdraws while the tax of the year is deducted. */
 export async function stopWhileTaxIsDeducted(isOpen: () => boolean, goBack: () => void) {
-  const { shouldShow, title, description, descriptionListReplaceText, imageUrl } =
-    getConfig('wallet_tds_config')?.withdrawBlockModal ?? {};
+  const modal = getConfig('wallet_tds_config')?.withdrawBlockModal ?? {};
+  const {
+    shouldShow,
+    title,
+    description,
+    descriptionListReplaceText,
+    imageUrl,
+    showVideo = false,
+    videoText = '',
+  } = modal;
   if (!shouldShow) return;
   const reply = await fetchTDSBlockStatus();
   if (!reply.success || !reply.body.data?.blocked || !isOpen()) return;
@@ -28,22 +39,35 @@ export async function stopWhileTaxIsDeducted(isOpen: () => boolean, goBack: () =
     descriptionList: description,
     descriptionListReplaceText,
     imageUrl,
+    child: createElement(InfoVideoBannerLarge, { text: videoText, showVideo, videoPressCalls: goBack }),
     initCall: taxBlockShown,
     onClose: goBack,
   };
   TorvexPlatform.getStoreInstance()?.dispatch(updateDialogState({ type: 'TDS_BLOCK_MODAL', data }));
 }
 
-/** Each is told once on a phone, and never in place of something more important. */
-export async function tellTaxNews(isOpen: () => boolean) {
-  const { shouldShow, title, description } = getConfig('wallet_tds_config')?.withdrawTDSUpdateModal ?? {};
-  if (shouldShow && (await AsyncStorageProvider.getLastTDSInfoModalTime()) === 0 && isOpen()) {
-    const initCall = () => {
+/** Both are told once on a phone, and never in place of something more important. */
+
+/** `taxFree`: how much can be withdrawn now without TDS. */
+export async function tellTaxUpdate(isOpen: () => boolean, taxFree?: number) {
+  const modal = getConfig('wallet_tds_config')?.withdrawTDSUpdateModal ?? {};
+  const { shouldShow, title, description, showVideo = false, videoText = '' } = modal;
+  if (!shouldShow || platformState().authStore.isInternalUser) return;
+  if ((await AsyncStorageProvider.getLastTDSInfoModalTime()) !== 0 || !isOpen()) return;
+  const free = taxFree && `No TDS on withdrawal up to ${rupeeSymbol}${taxFree}`;
+  const data = {
+    title,
+    description: [description, free].filter(Boolean).join('\n\n'),
+    child: createElement(InfoVideoBannerLarge, { text: videoText, showVideo }),
+    initCall: () => {
       void AsyncStorageProvider.setLastTDSInfoModalTime(Date.now());
       taxUpdateShown();
-    };
-    openNotice({ type: 'TDS_BLOCK_MODAL', data: { title, description, initCall } });
-  }
+    },
+  };
+  openNotice({ type: 'TDS_BLOCK_MODAL', data });
+}
+
+export async function tellTaxPolicy(isOpen: () => boolean) {
   const mayShow = await AsyncStorageProvider.getShowTDSGTMModal();
   if (!isOpen()) return;
   if (mayShow && platformState().splashStore.showTDSUpdateModal) openNotice({ type: 'TDS_POLICY_INFO' });

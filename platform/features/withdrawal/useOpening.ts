@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
 import { passLocationGate } from '@/platform/features/location/passLocationGate';
 import { withdrawalLeft } from './events';
-import { stopInternalUser, stopWhileTaxIsDeducted, tellTaxNews } from './startNotices';
+import { stopInternalUser, stopWhileTaxIsDeducted, tellTaxPolicy, tellTaxUpdate } from './startNotices';
 import { useIsOpen } from './useIsOpen';
 import { setWithdrawal, withdrawalInProgress } from './withdrawalInProgress';
 
@@ -12,13 +12,21 @@ function forgetWithdrawal() {
   if (['choosing', 'created'].includes(withdrawalInProgress().state)) setWithdrawal({ state: 'none' });
 }
 
+interface Options {
+  goBack: () => void;
+  /** Limits and accounts are known. */
+  isLoaded: boolean;
+  /** How much can be withdrawn without TDS. */
+  taxFree?: number;
+}
+
 /** Who may not withdraw, or not from here, is told and led back. Answers whether the place is known to be allowed. */
-export function useOpening(goBack: () => void): boolean {
+export function useOpening({ goBack, isLoaded, taxFree }: Options): boolean {
   const [isPlaceAllowed, setPlaceAllowed] = useState(false);
   const isOpen = useIsOpen();
   const open = useEffectEvent(async () => {
     if (stopInternalUser(goBack)) return;
-    void tellTaxNews(() => isOpen.current);
+    void tellTaxPolicy(() => isOpen.current);
     const answer = await passLocationGate('withdraw');
     if (!isOpen.current) return;
     if (answer === 'passed') setPlaceAllowed(true);
@@ -31,6 +39,11 @@ export function useOpening(goBack: () => void): boolean {
       withdrawalLeft();
     };
   }, []);
+
+  const tellUpdate = useEffectEvent(() => void tellTaxUpdate(() => isOpen.current, taxFree));
+  useEffect(() => {
+    if (isLoaded) tellUpdate();
+  }, [isLoaded]);
 
   // Opened by a link, the screen comes before the record: then it asks all the same.
   const mayBeBlocked = useSelector(({ tdsStore: { walletTdsData } }: PlatformState) =>

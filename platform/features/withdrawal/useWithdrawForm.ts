@@ -17,11 +17,13 @@ interface Options {
   /** What the opener asks for. */
   search?: string;
   refreshTime?: number;
+  /** The next step is being opened with what stands here: nothing can be changed meanwhile. */
+  isFixed: boolean;
   onLoaded: (accounts: WithdrawalAccounts) => void;
 }
 
 /** The withdraw screen's amount and destination. Each load presets them anew. */
-export function useWithdrawForm({ search, refreshTime, onLoaded }: Options) {
+export function useWithdrawForm({ search, refreshTime, isFixed, onLoaded }: Options) {
   const [amount, setAmount] = useState('');
   const [presetAmount, setPresetAmount] = useState('');
   const [destination, setDestination] = useState<Destination>();
@@ -45,12 +47,14 @@ export function useWithdrawForm({ search, refreshTime, onLoaded }: Options) {
     amount,
     presetAmount,
     type: (text: string) => {
-      if (isAmountTyped(text)) setAmount(text);
+      if (!isFixed && isAmountTyped(text)) setAmount(text);
     },
     error,
     taxFree: taxFreeAmount(withdrawableBalance, accounts),
     destination,
-    choose: setDestination,
+    choose: (next: Destination) => {
+      if (!isFixed) setDestination(next);
+    },
     isReady: isVerified && error === '' && Number(amount) > 0,
   };
 }

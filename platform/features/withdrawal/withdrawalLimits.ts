@@ -10,6 +10,9 @@ const MOST_CHARACTERS = 12;
 export const isAmountTyped = (text: string): boolean =>
   text.length <= MOST_CHARACTERS && /^(\d+(\.\d{0,2})?)?$/.test(text);
 
+/** The amount meant by what stands in the field: "500." is on its way to more, or 500. */
+export const amountMeant = (text: string): string => text.replace(/\.$/, '');
+
 /** What is wrong with the amount; "" when nothing is. */
 export function amountError(amount: string, balance: number, limits: Limits = {}): string {
   const { minimumWithdrawalLimit: least = 0, maximumWithdrawalLimit: most } = limits;

@@ -1,8 +1,8 @@
+import { StackActions, useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Circle, Svg } from 'react-native-svg';
 import { rupeeSymbol } from '@/platform/core/constants';
-import { replace } from '@/platform/core/navigation';
 import { refreshMoney } from '@/platform/core/profile/money';
 import { getWalletSwitchEnable } from '@/platform/core/registry/WalletSwitchConfig';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
@@ -27,7 +27,17 @@ interface Props {
   method: WithdrawlMethod;
 }
 
-const openDetails = (data: Withdrawal) => replace('WithdrawalDetails', { data, parentRoute: 'Withdrawal' });
+/** Opens the details in place of this screen, also when another one, such as a game that has begun, lies over it. */
+function useOpenDetails() {
+  const navigation = useNavigation();
+  const { key } = useRoute();
+  return (data: Withdrawal) =>
+    navigation.dispatch({
+      ...StackActions.replace('WithdrawalDetails', { data, parentRoute: 'Withdrawal' }),
+      source: key,
+      target: navigation.getState()?.key,
+    });
+}
 
 const isOver = ({ transactionStatusId }: Withdrawal) =>
   ['Successful', 'Failed'].includes(getWithdrawStatus(Number(transactionStatusId)));
@@ -38,6 +48,7 @@ export function WithdrawPending({ created, method }: Props) {
   const [details, setDetails] = useState<Withdrawal>();
   const [polls, setPolls] = useState(0);
   const isOpen = useIsOpen();
+  const openDetails = useOpenDetails();
   const remark = getConfig('withdraw_config')?.remarks?.pendingBank;
 
   const poll = async (moment: number) => {

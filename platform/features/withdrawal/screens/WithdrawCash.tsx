@@ -31,6 +31,7 @@ import { createWithdrawRequest } from '../requestWithdrawal';
 import { useOpening } from '../useOpening';
 import { useWithdrawForm } from '../useWithdrawForm';
 import { beginWithdrawal, setWithdrawal, useWithdrawalInProgress, withdrawalInProgress } from '../withdrawalInProgress';
+import { amountMeant } from '../withdrawalLimits';
 
 type OpenSheet = 'howItWorks' | 'dayLimit' | 'paytmWarning' | 'unclear';
 
@@ -49,13 +50,15 @@ export function WithdrawCash({ route, navigation }: ScreenProps<'WithdrawCash'>)
   const form = useWithdrawForm({
     search: route.params?.s_p,
     refreshTime: route.params?.refreshTime,
+    isFixed: isAsking,
     onLoaded: ({ isWithdrawAllowed }) => {
       // Now it is known again what can be withdrawn.
       if (withdrawalInProgress().state === 'unclear') setWithdrawal({ state: 'none' });
       else if (isWithdrawAllowed === false) setSheet('dayLimit');
     },
   });
-  const { accounts, blocks, destination, amount } = form;
+  const { accounts, blocks, destination } = form;
+  const amount = amountMeant(form.amount);
 
   const goBack = useCallback(() => {
     // The answer must not be lost: it may be the day's only withdrawal.
@@ -73,7 +76,7 @@ export function WithdrawCash({ route, navigation }: ScreenProps<'WithdrawCash'>)
       [goBack],
     ),
   );
-  const isPlaceAllowed = useOpening(goBack);
+  const isPlaceAllowed = useOpening({ goBack, isLoaded: accounts !== undefined, taxFree: form.taxFree });
 
   const lookAgain = useEffectEvent(() => {
     setSheet('unclear');
