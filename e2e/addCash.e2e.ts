@@ -11,6 +11,11 @@ const button = (page: Page, name: string | RegExp) => page.getByRole('button', {
 const bank = (page: Page) => page.frameLocator('iframe[title=Payment]');
 const endAtBank = (page: Page, choice: string) => bank(page).getByRole('button', { name: choice, exact: true }).click();
 
+async function payByBank(page: Page) {
+  await button(page, 'Netbanking').click();
+  await button(page, 'State Bank of India').click();
+}
+
 /** Deposit balance and discount credits, as the server counts them. */
 async function purses(page: Page) {
   const { data } = await (await page.request.get('/bfm/api/currentBalance')).json();
@@ -31,7 +36,7 @@ test('a paid deposit raises the balance once by what is left after tax, and has 
   const before = await purses(page);
   await openAddCash(page, 500);
   await button(page, 'Pay ₹500').click();
-  await button(page, 'State Bank of India').or(button(page, 'SBI')).first().click();
+  await payByBank(page);
   // The charge is known, but its receipt comes only when it is asked for again.
   await controlOf(request).run('answer', { path: ORDER, status: 503 });
   await endAtBank(page, 'Pay ₹500');
@@ -78,7 +83,7 @@ test('a payment that fails, a closed bank page and a refused order leave the mon
   // What has failed is not tried again by itself: the methods are offered.
   await button(page, 'Pay ₹200').click();
   for (const choice of ['Back without paying', 'Error of the payment service']) {
-    await button(page, 'SBI').click();
+    await payByBank(page);
     await endAtBank(page, choice);
     await expect(page.getByText('Unable to proceed with selected payment method')).toBeVisible();
     await button(page, 'Retry').click();
@@ -86,7 +91,7 @@ test('a payment that fails, a closed bank page and a refused order leave the mon
   expect(await purses(page)).toEqual(before);
 
   // The bank has the money, but its answer is lost on the way.
-  await button(page, 'SBI').click();
+  await payByBank(page);
   await control.run('answer', { path: '/payment-sdk/end', status: 502, body: {} });
   await bank(page).getByRole('button', { name: 'Pay ₹200' }).click();
   const orderId = await bank(page).locator('#orderId').innerText();

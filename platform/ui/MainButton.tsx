@@ -8,6 +8,8 @@ import { OpacitySurface } from './OpacitySurface';
 
 export interface MainButtonProps {
   title: string;
+  /** A small line under the title: what the press leads to. */
+  note?: string;
   onPress: () => void;
   /** What the press began still runs: a spinner stands in place of the title, and presses do nothing. */
   isBusy?: boolean;
@@ -22,7 +24,17 @@ export interface MainButtonProps {
 }
 
 /** The one thing that a view is for. It is as wide as what it lies in. */
-export function MainButton({ title, onPress, isBusy, disabled, isQuiet, onWhite, style, testID }: MainButtonProps) {
+export function MainButton({
+  title,
+  note,
+  onPress,
+  isBusy,
+  disabled,
+  isQuiet,
+  onWhite,
+  style,
+  testID,
+}: MainButtonProps) {
   const color = labelColor({ disabled, isQuiet, onWhite });
   return (
     <OpacitySurface
@@ -43,6 +55,11 @@ export function MainButton({ title, onPress, isBusy, disabled, isQuiet, onWhite,
       >
         {title}
       </TXText>
+      {note && (
+        <TXText type={fontType.BC_10} color={color} style={[styles.title, isBusy && styles.hidden]}>
+          {note}
+        </TXText>
+      )}
       {isBusy && (
         <View style={styles.spinner}>
           <ActivityIndicator color={color} />

@@ -10,6 +10,8 @@ interface Props {
   title: string;
   /** Without it there is no arrow. */
   onBack?: () => void;
+  /** Under the title. */
+  subtitle?: ReactNode;
   /** At the right end of the header. */
   headerEnd?: ReactNode;
   /** Stays in sight below the content, above the keyboard: the main button. */
@@ -22,11 +24,11 @@ interface Props {
 }
 
 /** A whole screen: header, content that scrolls, and the button that stays. */
-export function Screen({ title, onBack, headerEnd, footer, isFixed, refresh, children }: Props) {
+export function Screen({ title, onBack, subtitle, headerEnd, footer, isFixed, refresh, children }: Props) {
   const homeBar = use(SafeAreaInsetsContext)?.bottom ?? 0;
   return (
     <View style={styles.page}>
-      <PageHeader pageNameCt={title} goBack={onBack} extraComponent={headerEnd} />
+      <PageHeader pageNameCt={title} goBack={onBack} subComponent={subtitle} extraComponent={headerEnd} />
       <KeyboardAvoidingView behavior="padding" style={styles.body}>
         {isFixed ? (
           <View style={styles.body}>{children}</View>

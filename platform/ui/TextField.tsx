@@ -17,25 +17,37 @@ interface Props extends TextInputProps {
   end?: ReactNode;
   /** Accepted, and not to be changed any more. */
   isDone?: boolean;
+  /** Lies on a white card. */
+  onWhite?: boolean;
   /** Margins; `style` is the look of what is typed. */
   place?: StyleProp<ViewStyle>;
 }
 
-/** A line of text on a dark page. */
-export function TextField({ label, error, start, end, isDone, place, onFocus, onBlur, style, ...input }: Props) {
+/** A line of text in a frame. */
+export function TextField({ label, error, start, end, isDone, onWhite, place, ...input }: Props) {
+  const { onFocus, onBlur, style } = input;
   const [isFocused, setFocused] = useState(false);
+  const { supportingText, faintText } = onWhite ? THEME.onWhite : THEME;
   return (
     <View style={place}>
       {label && (
-        <TXText type={fontType.BC_12} color={THEME.supportingText} style={styles.label}>
+        <TXText type={fontType.BC_12} color={supportingText} style={styles.label}>
           {label}
         </TXText>
       )}
-      <View style={[styles.frame, isFocused && styles.focused, isDone && styles.done, !!error && styles.wrong]}>
+      <View
+        style={[
+          styles.frame,
+          onWhite && styles.frameOnWhite,
+          isFocused && (onWhite ? styles.focusedOnWhite : styles.focused),
+          isDone && styles.done,
+          !!error && styles.wrong,
+        ]}
+      >
         {start}
         <TextInput
           aria-label={label ?? input.placeholder}
-          placeholderTextColor={THEME.faintText}
+          placeholderTextColor={faintText}
           editable={!isDone}
           {...input}
           onFocus={(event) => {
@@ -46,11 +58,11 @@ export function TextField({ label, error, start, end, isDone, place, onFocus, on
             setFocused(false);
             onBlur?.(event);
           }}
-          style={[styles.input, style, isDone && styles.doneInput]}
+          style={[styles.input, onWhite && styles.inputOnWhite, style, isDone && styles.doneInput]}
         />
         {end}
       </View>
-      {error !== undefined && <ErrorLine text={error} />}
+      {error !== undefined && <ErrorLine text={error} onWhite={onWhite} />}
     </View>
   );
 }
@@ -67,9 +79,12 @@ const styles = StyleSheet.create({
     height: normalize(54),
     paddingHorizontal: normalize(16),
   },
+  frameOnWhite: { backgroundColor: THEME.onWhite.card, borderColor: THEME.onWhite.line },
   focused: { borderColor: THEME.accent },
+  focusedOnWhite: { borderColor: THEME.onWhite.accent },
   done: { backgroundColor: THEME.onWhite.card, borderColor: THEME.onWhite.success },
   doneInput: { color: THEME.onWhite.success, fontFamily: FONTS.semiBold },
   wrong: { borderColor: THEME.danger },
   input: { color: THEME.text, flex: 1, fontSize: normalize(15), height: '100%', minWidth: 0, padding: 0 },
+  inputOnWhite: { color: THEME.onWhite.text },
 });

@@ -1,7 +1,9 @@
 import { get, post, type ServerEnvelope } from '@/platform/core/http/ApiCall';
+import type { ApiResult } from '@/platform/core/http/ApiResult';
 import type { PaymentConfig } from '@/platform/core/remoteConfig/configRecords';
 import type { Incomplete } from '@/platform/core/remoteConfig/getConfig';
 import { baseUrl } from '@/platform/core/utils/urls';
+import { languagesJson } from '@/platform/i18n/languagesJson';
 import type { PayRequest } from './GetJuspayInitiate';
 import type {
   AddCashConfig,
@@ -23,6 +25,14 @@ export type ServiceReply<Result> = ServerEnvelope<{
   status?: { errorMessage?: string };
   data?: (Result & { errorMessage?: string }) | null;
 }>;
+
+/** The result, and why it is of no use: "" when all is well. What has come in place of a record is a failure too. */
+export function readReply<Result>(reply: ApiResult<ServiceReply<Result>>): { result?: Result; refusal: string } {
+  const { status, data } = (reply.success && reply.body?.data) || {};
+  const words = data?.errorMessage || status?.errorMessage || (reply.success ? '' : reply.errorMessage);
+  const refusal = words || (data ? '' : languagesJson.getValue('errorMessage', 'errorTryAgain'));
+  return { result: data ?? undefined, refusal };
+}
 
 export const fetchAddCashAmounts = () =>
   get<ServiceReply<{ dailyAddCashAmount?: number; monthlyAddCashAmount?: number }>>({

@@ -8,7 +8,7 @@ export interface KnownMethods {
   paymentConfig: PaymentConfig;
   installedUPIPackages: string[];
   /** Typed in just now, and accepted by the card check. */
-  newCard?: { cardNumber: string; cardIssuer: string };
+  newCard?: { cardNumber: string; cardIssuer: string; cardBrand?: string };
   /** The wallet has just been linked. */
   isExpressPaytm?: boolean;
 }

@@ -59,6 +59,9 @@ export const isRunning = ({ state }: PaymentRun) =>
 /** The pay buttons show that they work. */
 export const isPaymentStarted = (run: PaymentRun) => isRunning(run) && !(run.state === 'paying' && run.isPageOpen);
 
+/** The payment service has it; nothing that was typed in for it is needed any more. */
+export const isHandedOver = (run: PaymentRun) => 'orderId' in run && (run.state !== 'paying' || run.isPageOpen);
+
 /** News that does not fit the state changes nothing: it came late, or twice. */
 export function nextRun(run: PaymentRun, news: PaymentNews): PaymentRun {
   switch (news.news) {

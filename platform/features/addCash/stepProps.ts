@@ -103,9 +103,13 @@ export interface MethodStepProps extends StepProps {
   savedWallets: SavedWallet[];
   breakdown: Partial<AddCashDetails>;
   showBonusForTokenizedCards: boolean;
+  /** The payment service has the payment: what was typed in for it is not needed any more. */
+  isHandedOver: boolean;
 
   /** Pays with the method at once; all checks are made here. What is wrong is said at the top of the screen. */
   onChangeExpressCheckout: (pick: MethodPick) => void;
+  /** The player has gone back from what a method asks: a payment that is not handed over yet is dropped. */
+  onLeavePayment: () => void;
   /** After a saved method has changed. */
   onRefresh: () => void;
   /** After a wallet was linked. */

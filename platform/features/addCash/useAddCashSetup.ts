@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
 import { platformState } from '@/platform/core/store/platformState';
 import { formateAddCashConfigResponse } from './addCashSetup';
-import { getAddCashConfig, refreshWalletToken } from './calls';
+import { getAddCashConfig, readReply, refreshWalletToken } from './calls';
 import { unknownAppsFound } from './events';
 import { type LoadedConfigs, loadAddCash } from './loadAddCash';
 import { logPaymentError } from './paymentLogs';
@@ -63,8 +63,11 @@ export function useAddCashSetup(entry: AddCashEntry, maxAmount: number) {
   const changeConfig = (change: (config: LoadedConfigs['addCashConfig']) => LoadedConfigs['addCashConfig']) =>
     setConfigs((now) => now && { ...now, addCashConfig: change(now.addCashConfig) });
 
-  const changeWallets = (list: SavedWallet[]) =>
-    changeConfig((config) => ({ ...config, savedMethods: { ...config.savedMethods, wallets: { list } } }));
+  const changeWallets = (change: (wallets: SavedWallet[]) => SavedWallet[]) =>
+    changeConfig((config) => {
+      const list = change(config.savedMethods?.wallets?.list ?? []);
+      return { ...config, savedMethods: { ...config.savedMethods, wallets: { list } } };
+    });
 
   /** After a saved method has changed. */
   async function refresh() {
@@ -73,12 +76,11 @@ export function useAddCashSetup(entry: AddCashEntry, maxAmount: number) {
     if (config) changeConfig(() => config);
   }
 
-  async function refreshWallet(given?: string) {
-    const walletId = setup?.wallets[0]?.id ?? given;
+  /** Without an id, the wallet that is known. */
+  async function refreshWallet(walletId = setup?.wallets[0]?.id) {
     if (!walletId) return;
-    const reply = await refreshWalletToken({ walletId });
-    const wallet = reply.success && reply.body.data?.data;
-    if (wallet) changeWallets([wallet]);
+    const { result: wallet, refusal } = readReply(await refreshWalletToken({ walletId }));
+    if (wallet && !refusal) changeWallets((now) => [...now.filter((one) => one.wallet !== wallet.wallet), wallet]);
   }
 
   return { ...status, setup, paymentConfig, installedUPIPackages, load, refresh, refreshWallet, changeWallets };

@@ -9,8 +9,9 @@ import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { platformState } from '@/platform/core/store/platformState';
 import { handleAndroidBackButton } from '@/platform/core/utils/userMessages';
-import { passLocationGate } from '@/platform/features/location/passLocationGate';
+import { leaveGate, passLocationGate } from '@/platform/features/location/passLocationGate';
 import { handleAddCashLimitReachedPopups } from '@/platform/features/responsibleGaming/addCashLimits';
+import { languagesJson } from '@/platform/i18n/languagesJson';
 import { offerValuesFor } from './addCashSetup';
 import { refreshTotals } from './addCashTotals';
 import { checkLastPaymentMethodData } from './checkLastPaymentMethodData';
@@ -18,7 +19,7 @@ import * as events from './events';
 import type { PaymentRecords } from './GetJuspayInitiate';
 import { blockInternalUser, checkTDSBlock, handleKycPopup, isKycNeeded, showPopups } from './gates';
 import { logPaymentError } from './paymentLogs';
-import { isPaymentStarted } from './paymentRun';
+import { isHandedOver, isPaymentStarted } from './paymentRun';
 import { payPress } from './payPress';
 import type { PaymentChoice } from './records';
 import type { AddCashEntry } from './routes';
@@ -40,6 +41,12 @@ const PACK_TYPES: Partial<Record<number, PackType>> = { 1: 'for you', 3: 'best v
 
 /** The phone pays with the PhonePe wallet at once. */
 let paysByPhonePe = false;
+
+/** The player has gone back: an order that is still being made must open no payment page. */
+function dropPayment() {
+  leaveGate();
+  leavePayment();
+}
 
 /** All that add cash does, for the two steps that draw it. `leave` closes the screen. */
 export function useWalletScreen(entry: AddCashEntry, leave: () => void) {
@@ -127,6 +134,7 @@ export function useWalletScreen(entry: AddCashEntry, leave: () => void) {
     events.wentBack(state.isShowAddCash ? 'AddCashLanding' : 'PaymentMethods');
     // An open payment page goes first.
     if (PaymentProvider.onBackPressed()) return;
+    dropPayment();
     if (state.isShowAddCash) leave();
     else change({ isShowAddCash: true });
   };
@@ -171,7 +179,10 @@ export function useWalletScreen(entry: AddCashEntry, leave: () => void) {
     });
     if (result.next === 'pay')
       return result.start((...records) => begin({ ...facts, lastPaymentData: method }, records));
-    if (pick) return change({ notice: result.next === 'message' ? result.message : '' });
+    if (pick) {
+      const cannotPay = languagesJson.getValue('addCash', 'paymentFailMsg');
+      return change({ notice: result.next === 'message' ? result.message : cannotPay });
+    }
     events.amountConfirmed(facts, false);
     change({ isShowAddCash: false });
   }
@@ -206,7 +217,11 @@ export function useWalletScreen(entry: AddCashEntry, leave: () => void) {
       paymentConfig,
       installedUPIPackages,
       // The number itself stays out of all that is kept.
-      newCard: typed && { cardNumber: typed.cardNumber.slice(-4), cardIssuer: typed.data.bank ?? typed.data.brand },
+      newCard: typed && {
+        cardNumber: `X-${typed.cardNumber.slice(-4)}`,
+        cardIssuer: typed.data.bank ?? typed.data.brand,
+        cardBrand: typed.data.brand,
+      },
       isExpressPaytm: Boolean(expPaytmToken),
     });
     events.methodPicked(pick.paymentType);
@@ -272,11 +287,13 @@ export function useWalletScreen(entry: AddCashEntry, leave: () => void) {
       savedWallets: setup.wallets,
       breakdown: breakdown ?? {},
       showBonusForTokenizedCards: Boolean(setup.issueBonusForTokenizedCards),
+      isHandedOver: isHandedOver(run),
       onChangeExpressCheckout,
+      onLeavePayment: dropPayment,
       onRefresh: () => void configuration.refresh(),
       onRefreshWallet: (walletId) => void configuration.refreshWallet(walletId),
       onUnlinkPaytmSuccess: (wasPreferred) => {
-        configuration.changeWallets([]);
+        configuration.changeWallets(() => []);
         if (wasPreferred) change({ chosenMethod: null });
       },
       onPressBack,

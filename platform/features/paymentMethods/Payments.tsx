@@ -1,103 +1,141 @@
-import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
-import { FONTS } from '@/platform/core/theme/FONTS';
-import { normalize } from '@/platform/core/theme/normalize';
-import { THEME } from '@/platform/core/theme/THEME';
-import { fontType, TXText } from '@/platform/core/theme/TXText';
-import { languagesJson } from '@/platform/i18n/languagesJson';
-import { Icon } from '@/platform/ui/Icon';
-import { OpacitySurface } from '@/platform/ui/OpacitySurface';
+import { handleAndroidBackButton } from '@/platform/core/utils/userMessages';
 import { Screen } from '@/platform/ui/Screen';
-import { PaymentLogo } from '../addCash/components/PaymentLogo';
-import { getAvailablePaymentMethods, type MethodRow } from '../addCash/getAvailablePaymentMethods';
-import { getPaymentMethodImage } from '../addCash/paymentMethodConfig';
+import { MessagePopUp } from '../addCash/components/MessagePopUp';
+import { getAvailablePaymentMethods } from '../addCash/getAvailablePaymentMethods';
 import type { MethodStepProps } from '../addCash/stepProps';
-import { MethodEntry } from './MethodEntry';
+import { type ManagedSection, MethodSections } from './components/MethodSections';
+import { PaymentFooter } from './components/PaymentFooter';
+import { SafetyBadge } from './components/SafetyBadge';
+import { ViewDetails } from './components/ViewDetails';
+import { amountDetails, methodsShown } from './events';
+import type { ChosenRow, MethodStep, MethodView } from './methodStep';
+import { AmountDetails } from './sheets/AmountDetails';
+import { ManagePaymentMethodsModal } from './sheets/ManagePaymentMethodsModal';
+import { CardDetails } from './views/CardDetails';
+import { PaytmDetails } from './views/PaytmDetails';
+import { UPIAppsList } from './views/UPIAppsList';
+import { UPIDetails } from './views/UPIDetails';
 
-/** How it is paid: one row for each method. */
-export function Payments(step: MethodStepProps) {
-  const { paymentConfig, amount, isPaymentStarted, onChangeExpressCheckout } = step;
-  const maxUPIApps = useSelector(({ splashStore }: PlatformState) => splashStore.maxUPIAppsToShow);
-  const [open, setOpen] = useState<MethodRow>();
-  const sections = getAvailablePaymentMethods(paymentConfig, step, Number(amount), maxUPIApps || undefined);
-
-  const choose = (row: MethodRow) => {
-    if (isPaymentStarted) return;
-    const { paymentType = '', paymentMethod = '', paymentInstrument = paymentMethod, isSaved = false } = row;
-    // These want something typed in first.
-    if (paymentType === 'CARD' || (paymentMethod === 'COLLECT' && !isSaved)) return setOpen(row);
-    onChangeExpressCheckout({ key: '', paymentType, paymentInstrument, saved: isSaved });
-  };
-  const banks = paymentConfig.NETBANKING.recommendedBanks.map(
-    (bank): MethodRow => ({ ...bank, paymentType: 'NETBANKING' }),
-  );
-  const onBack = () => (open ? setOpen(undefined) : step.onPressBack());
-  const title = `${languagesJson.getValue('addCash', 'selectPaymentMode')} · ₹${amount}`;
-  if (open) {
-    return (
-      <Screen title={open.displayName ?? title} onBack={onBack}>
-        <MethodEntry row={open} step={step} />
-      </Screen>
-    );
-  }
-  return (
-    <Screen title={title} onBack={onBack}>
-      {Object.entries(sections).map(([mode, section]) => {
-        const options = section?.options ?? [];
-        const rows = mode === 'NETBANKING' && options.length > 0 ? banks : options.flatMap(unfolded);
-        return (
-          <View key={mode} style={styles.section}>
-            <TXText role="heading" type={fontType.BC_14} weight={FONTS.semiBold}>
-              {section?.title}
-            </TXText>
-            {section?.msg ? (
-              <TXText type={fontType.BC_12} color={THEME.notice}>
-                {section.msg}
-              </TXText>
-            ) : null}
-            {rows.map((row) => (
-              <Row key={`${row.paymentMethod}${row.cardFingerprint}`} row={row} onPress={() => choose(row)} />
-            ))}
-          </View>
-        );
-      })}
-    </Screen>
-  );
-}
-
-/** Wallets that the list keeps folded have rows of their own here; one that must be linked first has none. */
-const unfolded = (row: MethodRow): MethodRow[] => {
-  if (row.otherWallets) return row.otherWallets.map((wallet) => ({ ...wallet, paymentType: 'WALLET' }));
-  return row.paymentMethod === 'PAYTM' && row.paymentType === 'WALLET' ? [] : [row];
+const TITLES: Record<MethodView['method'], string> = {
+  CARD: 'Credit/ Debit/ ATM Card',
+  PAYTM: 'Paytm Verification',
+  COLLECT: 'Pay via UPI ID',
+  UPI: 'UPI Apps',
 };
+const NO_MESSAGE = { message: '', type: 'ERROR' as const };
+/** The list has the linked wallet by then. */
+const LINKED_DELAY_MS = 200;
 
-function Row({ row, onPress }: { row: MethodRow; onPress: () => void }) {
-  const { paymentType = '', paymentMethod = '', displayName, cardNumber, imgUrl, disabled, msg } = row;
-  const typed = paymentType === 'COLLECT' ? row.paymentInstrument : undefined;
+/** How it is paid: the methods, or what one of them wants to know. */
+export function Payments(props: MethodStepProps) {
+  const { paymentConfig, savedWallets, lastPaymentData, isPaymentStarted, isHandedOver } = props;
+  const amount = Number(props.amount);
+  const maxUPIApps = useSelector(({ splashStore }: PlatformState) => splashStore.maxUPIAppsToShow);
+  const [view, setView] = useState<MethodView>();
+  const [chosen, setChosen] = useState<ChosenRow>();
+  const [managed, setManaged] = useState<ManagedSection>();
+  const [flash, setFlash] = useState<{ message: string; type: 'ERROR' | 'SUCCESS' | 'WARNING' }>(NO_MESSAGE);
+  const [showsDetails, setShowsDetails] = useState(false);
+  const [picked, setPicked] = useState<{ paymentType: string; paymentInstrument: string }>();
+
+  const tellShown = useEffectEvent(() => methodsShown(props));
+  useEffect(() => tellShown(), []);
+
+  // Until then the view shows that it works, and keeps what was typed should the payment be refused.
+  useEffect(() => {
+    if (isHandedOver) setView(undefined);
+  }, [isHandedOver]);
+
+  const closeView = () => {
+    props.onLeavePayment();
+    setView(undefined);
+  };
+  const onBackKey = useEffectEvent(closeView);
+  useEffect(() => (view ? handleAndroidBackButton(() => onBackKey()) : undefined), [view]);
+
+  const linked = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(linked.current), []);
+  const onPaytmLinkSuccess = (walletId: string) => {
+    props.onRefreshWallet(walletId);
+    linked.current = setTimeout(() => {
+      setFlash({ message: 'Paytm wallet linked successfully!', type: 'SUCCESS' });
+      setView((now) => (now?.method === 'PAYTM' ? undefined : now));
+    }, LINKED_DELAY_MS);
+  };
+
+  const step: MethodStep = {
+    amount,
+    maxAmountLimitErrorMsg: paymentConfig.maxAmountLimitErrorMsg,
+    userType: props.userType,
+    chosen,
+    choose: setChosen,
+    pay: (pick) => {
+      if (isPaymentStarted) return;
+      setPicked({ paymentType: pick.paymentType, paymentInstrument: pick.paymentInstrument });
+      props.onChangeExpressCheckout(pick);
+    },
+    isPaymentStarted,
+    isPayingBy: (type, instrument = picked?.paymentInstrument) =>
+      isPaymentStarted && picked?.paymentType === type && picked.paymentInstrument === instrument,
+    isHandedOver,
+    open: setView,
+    say: (message, type = 'ERROR') => setFlash({ message, type }),
+  };
+  const sections = getAvailablePaymentMethods(paymentConfig, props, amount, maxUPIApps || undefined);
+  const allOf = (section: string) => getAvailablePaymentMethods(paymentConfig, props, amount)[section]?.options ?? [];
+  const paytm = savedWallets.find(({ wallet }) => wallet === 'PAYTM');
+
+  const showDetails = (isOpen: boolean) => {
+    setShowsDetails(isOpen);
+    amountDetails(isOpen ? 'view' : 'close');
+  };
   return (
-    <OpacitySurface disabled={disabled} onPress={onPress} style={[styles.row, disabled && styles.disabled]}>
-      <PaymentLogo
-        size={normalize(32)}
-        image={imgUrl ? { uri: imgUrl } : getPaymentMethodImage(paymentType === 'CARD' ? paymentType : paymentMethod)}
-      />
-      <View style={styles.name}>
-        <TXText type={fontType.BC_14}>{cardNumber ?? typed ?? displayName}</TXText>
-        {msg ? (
-          <TXText type={fontType.BC_12} color={THEME.supportingText}>
-            {msg}
-          </TXText>
-        ) : null}
-      </View>
-      <Icon name="caret-right" size={normalize(16)} color={THEME.faintText} />
-    </OpacitySurface>
+    <>
+      <Screen
+        title={view ? TITLES[view.method] : 'Payment Methods'}
+        subtitle={<ViewDetails onPress={() => showDetails(true)} />}
+        headerEnd={view ? undefined : <SafetyBadge />}
+        onBack={view ? closeView : props.onPressBack}
+      >
+        {!view && (
+          <>
+            <MethodSections
+              sections={sections}
+              step={step}
+              paytm={paytm}
+              cards={{
+                showBonusForTokenizedCards: props.showBonusForTokenizedCards,
+                tokenization: paymentConfig.tokenization,
+              }}
+              onManage={setManaged}
+            />
+            {Object.keys(sections).length > 0 && <PaymentFooter />}
+          </>
+        )}
+        {view?.method === 'CARD' && <CardDetails step={step} bannedCards={paymentConfig.unsupportedCardBins} />}
+        {view?.method === 'COLLECT' && <UPIDetails step={step} />}
+        {view?.method === 'UPI' && <UPIAppsList upiApps={allOf('UPI')} step={step} />}
+        {view?.method === 'PAYTM' && <PaytmDetails target={view.target} step={step} onSuccess={onPaytmLinkSuccess} />}
+      </Screen>
+      <MessagePopUp msg={flash.message} type={flash.type} onDone={() => setFlash(NO_MESSAGE)} />
+      {showsDetails && <AmountDetails breakdown={props.breakdown} amount={amount} onClose={() => showDetails(false)} />}
+      {managed && (
+        <ManagePaymentMethodsModal
+          typeOfSection={managed}
+          methods={allOf(managed)}
+          wallet={paytm}
+          onClose={() => setManaged(undefined)}
+          onRemoved={(message) => {
+            setManaged(undefined);
+            setFlash({ message, type: 'SUCCESS' });
+          }}
+          onRefresh={props.onRefresh}
+          onUnlinkPaytmSuccess={() => props.onUnlinkPaytmSuccess(lastPaymentData?.paymentType === 'PAYTM')}
+        />
+      )}
+    </>
   );
 }
-
-const styles = StyleSheet.create({
-  section: { backgroundColor: THEME.card, borderRadius: normalize(20), gap: normalize(4), padding: normalize(16) },
-  row: { alignItems: 'center', flexDirection: 'row', gap: normalize(12), minHeight: normalize(56) },
-  disabled: { opacity: 0.5 },
-  name: { flex: 1 },
-});

@@ -2,9 +2,9 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useSelector } from 'react-redux';
 import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
 import { passLocationGate } from '@/platform/features/location/passLocationGate';
+import { useIsOpen } from '@/platform/ui/useIsOpen';
 import { withdrawalLeft } from './events';
 import { stopInternalUser, stopWhileTaxIsDeducted, tellTaxPolicy, tellTaxUpdate } from './startNotices';
-import { useIsOpen } from './useIsOpen';
 import { setWithdrawal, withdrawalInProgress } from './withdrawalInProgress';
 
 /** A request that still runs outlives the screen, as does not knowing what has become of one. */

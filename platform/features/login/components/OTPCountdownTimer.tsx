@@ -1,4 +1,3 @@
-import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { FONTS } from '@/platform/core/theme/FONTS';
@@ -6,25 +5,18 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
+import { useCountdown } from '@/platform/ui/useCountdown';
 
 export const OTP_TIME_LIMIT = 30;
-const OTP_INTERVAL = 1_000;
 
 /** Offers to send the code again, but only every 30 seconds. */
 export function OTPCountdownTimer({ onResedOTPButtonPressed }: { onResedOTPButtonPressed: () => void }) {
-  const [secondsLeft, setSecondsLeft] = useState(OTP_TIME_LIMIT);
-  const isCounting = secondsLeft > 0;
-  useEffect(() => {
-    if (!isCounting) return;
-    const interval = setInterval(() => setSecondsLeft((left) => left - 1), OTP_INTERVAL);
-    return () => clearInterval(interval);
-  }, [isCounting]);
-
+  const [secondsLeft, restart] = useCountdown(OTP_TIME_LIMIT);
   const resend = () => {
     onResedOTPButtonPressed();
-    setSecondsLeft(OTP_TIME_LIMIT);
+    restart();
   };
-  if (!isCounting) {
+  if (secondsLeft <= 0) {
     return (
       <OpacitySurface onPress={resend} style={styles.row}>
         <TXText type={fontType.BC_14} weight={FONTS.semiBold} style={styles.link}>

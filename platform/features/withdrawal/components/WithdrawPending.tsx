@@ -16,10 +16,10 @@ import { getFormattedAmount } from '@/platform/core/utils/amounts';
 import { getWithdrawStatus } from '@/platform/core/utils/statuses';
 import { Icon } from '@/platform/ui/Icon';
 import { MainButton } from '@/platform/ui/MainButton';
+import { useIsOpen } from '@/platform/ui/useIsOpen';
 import { getWithdrawDetailsById } from '../calls';
 import { waitReported } from '../events';
 import { LAST_POLL, pollDue, secondsLeft, WAIT_SECONDS } from '../pendingClock';
-import { useIsOpen } from '../useIsOpen';
 import type { CreatedWithdrawal, WithdrawlMethod } from '../withdrawalRecords';
 
 interface Props {

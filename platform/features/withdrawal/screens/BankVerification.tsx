@@ -12,12 +12,12 @@ import { languagesJson } from '@/platform/i18n/languagesJson';
 import { MainButton } from '@/platform/ui/MainButton';
 import { Screen } from '@/platform/ui/Screen';
 import { TextField } from '@/platform/ui/TextField';
+import { useIsOpen } from '@/platform/ui/useIsOpen';
 import { type BankForm, getAccountError, getIFSCError, IFSC_LENGTH, isBankFormDataFilled } from '../bankForm';
 import { uploadBankDocument } from '../calls';
 import { RestrictedStates } from '../components/RestrictedStates';
 import { bankCallFailed, bankPageOpened, bankVerified } from '../events';
 import { returnToWithdrawal } from '../returnToWithdrawal';
-import { useIsOpen } from '../useIsOpen';
 
 const EMPTY: BankForm = { name: '', accountNumber: '', again: '', ifsc: '' };
 const LONGEST_NUMBER = 18;

@@ -12,12 +12,12 @@ import { MainButton } from '@/platform/ui/MainButton';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { Screen } from '@/platform/ui/Screen';
 import { TextField } from '@/platform/ui/TextField';
+import { useIsOpen } from '@/platform/ui/useIsOpen';
 import { verifyUPIKyc } from '../calls';
 import { HowToFindUpi } from '../components/HowToFindUpi';
 import { RestrictedStates } from '../components/RestrictedStates';
 import { upiAdded, upiAnswered } from '../events';
 import { returnToWithdrawal } from '../returnToWithdrawal';
-import { useIsOpen } from '../useIsOpen';
 
 /** Adds a UPI ID to send winnings to. */
 export function UPIVerification({ navigation }: ScreenProps<'UpiVerification'>) {

@@ -1,0 +1,26 @@
+import { StyleSheet, View } from 'react-native';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { languagesJson } from '@/platform/i18n/languagesJson';
+import { Icon } from '@/platform/ui/Icon';
+
+/** At the right end of the header. */
+export const SafetyBadge = () => (
+  <View style={styles.badge}>
+    <Icon name="shield-check-fill" size={normalize(14)} color={THEME.faintText} />
+    <View style={styles.texts}>
+      <TXText type={fontType.BC_10} color={THEME.faintText}>
+        {languagesJson.getValue('addCash', 'safeAndSecure')}
+      </TXText>
+      <TXText type={fontType.BC_8} color={THEME.faintText}>
+        {languagesJson.getValue('addCash', 'trustedBy')}
+      </TXText>
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  badge: { flexDirection: 'row', gap: normalize(4) },
+  texts: { gap: normalize(2) },
+});

@@ -1,0 +1,22 @@
+import type { PaymentOption } from '@/platform/core/remoteConfig/configRecords';
+import type { MethodRow } from '../addCash/getAvailablePaymentMethods';
+import type { MethodPick } from '../addCash/stepProps';
+
+/** What tells a row from the others of its section: what was saved, else the method. */
+export const instrumentOf = ({ paymentInstrument, paymentMethod = '' }: MethodRow) =>
+  paymentInstrument || paymentMethod;
+
+export const isOverLimit = ({ maxAmountLimit }: Pick<Partial<PaymentOption>, 'maxAmountLimit'>, amount: number) =>
+  Boolean(maxAmountLimit && amount > maxAmountLimit);
+
+/** What a row pays with; nothing while a UPI ID has to be typed first. */
+export function pickOf(row: MethodRow): MethodPick | undefined {
+  const { paymentMethod, paymentInstrument, paymentType = '', isSaved = false } = row;
+  if (paymentMethod !== 'COLLECT') {
+    return { key: '', paymentType, paymentInstrument: instrumentOf(row), saved: isSaved };
+  }
+  return paymentInstrument ? { key: 'upi', paymentType: 'COLLECT', paymentInstrument, saved: isSaved } : undefined;
+}
+
+/** "State Bank of India CREDIT Card" */
+export const cardTitle = ({ cardIssuer, cardType }: MethodRow) => `${cardIssuer} ${cardType} Card`;
