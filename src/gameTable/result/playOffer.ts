@@ -1,6 +1,6 @@
 import { currentRoute, LOCATION_CHECK_SRC, openAddCash, passLocationGate } from '@/platform';
 import type { BattleTile } from '@/protocol/lobbyRecords';
-import { ShowToast } from '@/src/core/ShowToast';
+import { ShowToastOnTop } from '@/src/core/ShowToast';
 import type { REMATCH_BTN_SOURCE } from '@/src/lobby/enumerations';
 import { GAME_LOBBY } from '@/src/lobby/GAME_LOBBY';
 import { openSearch } from '@/src/matchmaking/openSearch';
@@ -48,7 +48,7 @@ async function isAllowedHere(): Promise<boolean> {
   const route = currentRoute();
   const answer = await passLocationGate(LOCATION_CHECK_SRC.CASUAL_GAME);
   if (answer !== 'left') locationChecked(answer === 'passed', answer);
-  if (answer === 'restricted') ShowToast('Cash Games are blocked in your location');
+  if (answer === 'restricted') ShowToastOnTop('Cash Games are blocked in your location');
   // Meanwhile a tournament's round may have begun.
   return answer === 'passed' && currentRoute() === route;
 }

@@ -19,7 +19,10 @@ jest.mock('@/platform', () => ({
     return mockServer.location;
   },
   refreshMoney: async () => {},
-  showToastMessage: (text: string) => mockOpened.push(text),
+}));
+jest.mock('@/device/messages', () => ({
+  ...jest.requireActual('@/device/messages'),
+  showToast: (text: string) => mockOpened.push(text),
 }));
 jest.mock('@/src/network/lobbyCalls', () => ({
   ...jest.requireActual('@/src/network/lobbyCalls'),

@@ -3,7 +3,7 @@ import type { BattleTile } from '@/protocol/lobbyRecords';
 import { BATTLE_TYPE } from '@/protocol/lobbyValues';
 import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
-import { ShowToast } from '@/src/core/ShowToast';
+import { ShowToastOnTop } from '@/src/core/ShowToast';
 import { store } from '@/src/core/store';
 import { openSearch } from '@/src/matchmaking/openSearch';
 import { battleKind } from './battleKind';
@@ -59,7 +59,7 @@ const ENDINGS: Record<Ending, (entry: Entry) => void> = {
     updateDialogAction('CONTEST_CONFIRMATION', { battleId: battle.battleID, source: from.source ?? '' }),
   toldWhy: () => {},
   staff: () => store.dispatch(actionCreator.dialogActions.updateDialogState({ type: 'BLOCKED_INFO' })),
-  restricted: () => ShowToast('Cash Games not allowed in your location'),
+  restricted: () => ShowToastOnTop('Cash Games not allowed in your location'),
 };
 
 async function askLocation(): Promise<Ending | undefined> {

@@ -2,7 +2,7 @@ import { actionCreator, LOCATION_CHECK_SRC, passLocationGate, refreshMoney, show
 import type { CasualTournament, TournamentJoinWithdrawResponse } from '@/protocol/lobbyRecords';
 import { UserTournamentState, WALLET_TYPE } from '@/protocol/lobbyValues';
 import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
-import { ShowToast } from '@/src/core/ShowToast';
+import { ShowToast, ShowToastOnTop } from '@/src/core/ShowToast';
 import { sendAction } from '@/src/core/sendAction';
 import { store } from '@/src/core/store';
 import { entryFunds } from '@/src/lobby/entry/entryFunds';
@@ -62,7 +62,7 @@ async function mayPayHere(): Promise<boolean> {
     return false;
   }
   const answer = await passLocationGate(LOCATION_CHECK_SRC.CASUAL_GAME);
-  if (answer === 'restricted') ShowToast('Cash Games not allowed in your location');
+  if (answer === 'restricted') ShowToastOnTop('Cash Games not allowed in your location');
   return answer === 'passed';
 }
 
