@@ -16,6 +16,12 @@ export const head = (main, mark, colors) => ({
   body: `<ellipse cx="66" cy="128" rx="44" ry="6" fill="#000" opacity=".25"/>${typeof main === 'string' ? put(main, 66, 66, 116) : place(main, 66, 66, 104, 8)}${mark ? place(medal(mark, colors, { size: 58 }), 111, 108, 54) : ''}`,
 });
 
+/** What can be won for real: a trophy among money, a die before it. */
+export const cashPrizes = (die) => ({
+  box: [0, 0, 180, 180],
+  body: `<defs><radialGradient id="glow"><stop offset="0" stop-color="#C77BFF" stop-opacity=".65"/><stop offset="1" stop-color="#C77BFF" stop-opacity="0"/></radialGradient></defs><circle cx="90" cy="90" r="90" fill="url(#glow)"/>${put('rupee-note', 134, 62, 64, 16)}${put('trophy', 88, 78, 116)}${put('rupee-bag', 132, 126, 78)}${put('rupee-coin', 24, 62, 34, -14)}${place(die, 50, 136, 56, -12)}`,
+});
+
 // The swords' drawing has specks beyond its own edges.
 export const swordsAndShield = {
   box: [0, 0, 280, 280],

@@ -120,6 +120,7 @@ const dialogs = {
   'ftux-modal': [part.emojiNight(), 720],
   freeAppLock: [glyph('lock-simple-fill'), 48],
   crownRewards: [emoji('crown'), 210],
+  app_upgrade_ad: [part.cashPrizes(die(6)), 540],
 };
 
 const tournaments = {

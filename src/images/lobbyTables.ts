@@ -51,4 +51,5 @@ export const playstoreImgUrl = imageTable({
   crownReawrds: require('./gamelobby/crownRewards.webp'),
   infoIcon: require('./gamelobby/info.webp'),
   freeAppLockIcon: require('./gamelobby/freeAppLock.webp'),
+  cashAppPrizes: require('./gamelobby/app_upgrade_ad.webp'),
 });

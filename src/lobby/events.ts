@@ -7,7 +7,7 @@ import { store } from '@/src/core/store';
 
 // What the analytics services hear of the lobby: one function for each moment.
 
-export function tabPressed(Tab: 'Cash Games' | 'Tournament') {
+export function tabPressed(Tab: 'Cash Games' | 'Free Games' | 'Tournament') {
   mixpanelEvent(MixpanelEvents.CASUAL_TAB_CLICK, { Tab });
   cleverTapEvent(CleverTapEvents.CASUAL_TAB_CLICK, { Tab });
 }
@@ -17,6 +17,12 @@ export function lobbyEntered() {
   const { isUserPresent, targetGroupName = '' } = store.getState().experiment.lobby_variant;
   const lobbyExperimentType = isUserPresent ? targetGroupName : 'userNotPresent';
   mixpanelEvent(MixpanelEvents.GAME_LOBBY_LOADED, { tab: 'Cash Games' }, { lobbyExperimentType });
+  cleverTapEvent(CleverTapEvents.GAME_LOBBY_LOADED);
+}
+
+/** The same in the free edition. */
+export function freeLobbyEntered() {
+  mixpanelEvent(MixpanelEvents.GAME_LOBBY_LOADED, { tab: 'Free Games' });
   cleverTapEvent(CleverTapEvents.GAME_LOBBY_LOADED);
 }
 

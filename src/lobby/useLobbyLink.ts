@@ -6,12 +6,17 @@ import { sendAction } from '@/src/core/sendAction';
 import type { LobbyParams } from './routes';
 import { TAB_ACTIONS } from './state/tabs';
 
-/** Does what a link asks of the lobby, whenever that changes. */
-export function useLobbyLink(params: LobbyParams = {}): LobbyParams {
-  const { tab, popup, templateId: battleId, src: source = 'Deeplink_link', intro } = params;
+/** Opens the tab that a link asks for. */
+export function useLinkedTab(tab: LobbyParams['tab']) {
   useEffect(() => {
     if (tab) sendAction(TAB_ACTIONS.TAB_CHANGE, tab === 'TWO' ? 2 : 1);
   }, [tab]);
+}
+
+/** Does what a link asks of the lobby, whenever that changes. */
+export function useLobbyLink(params: LobbyParams = {}): LobbyParams {
+  const { tab, popup, templateId: battleId, src: source = 'Deeplink_link', intro } = params;
+  useLinkedTab(tab);
   useEffect(() => {
     if (popup === 'kestrinIntro') updateDialogAction('CONTEST_INTRO', { battleId, source });
     else if (popup === 'contestConfirm') {

@@ -33,7 +33,7 @@ export function AdvertisementBanner({ data, onClose }: DialogProps<Advert>) {
   useEffect(() => advertShown(comingFrom), [comingFrom]);
   const follow = () => {
     advertPressed(comingFrom);
-    openCashApp(`AdModal_${comingFrom}`, buttonCtaRedirect ?? undefined, onClose);
+    openCashApp(`AdModal_${comingFrom}`, buttonCtaRedirect ?? undefined, { onOpened: onClose });
   };
   const cross = () => {
     advertCrossed(comingFrom);

@@ -38,3 +38,13 @@ export function bannerPressed(source: string, redirection: string | undefined) {
   mixpanelEvent(AnalyticsEvents.NEW_AD_BANNER_CLICK, { redirection, source });
   cleverTapEvent(EngagementEvents.NEW_AD_BANNER_CLICK, { redirection, source });
 }
+
+export function upgradeCardPressed(source: string) {
+  mixpanelEvent(MixpanelEvents.MPF_UPGRADE_CARD_CLICKED, { source });
+  cleverTapEvent(CleverTapEvents.CT_UPGRADE_CARD_CLICKED, { source });
+}
+
+export function cashAppLaunched(source: string) {
+  mixpanelEvent(MixpanelEvents.MPF_APP_UPGRADE_LAUNCH_CLICKED, { source });
+  cleverTapEvent(CleverTapEvents.CT_APP_UPGRADE_LAUNCH_CLICKED, { source });
+}

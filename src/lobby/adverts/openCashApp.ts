@@ -16,8 +16,21 @@ function outsideAddress(link: string): string | undefined {
   }
 }
 
+/** Opens nothing else than a safe address. */
+export function openCashAppLink(link: string | undefined, onOpened?: () => void) {
+  const address = link && outsideAddress(link);
+  if (address) void openAdLink(address, onOpened);
+}
+
+interface Opening {
+  onOpened?: () => void;
+  /** What the update screen hears of who has opened it. */
+  opener?: string;
+}
+
 /** From the free edition to the cash edition: by an update of this app, or by an outside link. */
-export function openCashApp(source: string, link: string | undefined, onOpened: () => void = () => {}) {
+export function openCashApp(source: string, link: string | undefined, opening: Opening = {}) {
+  const { onOpened, opener = 'AdModal' } = opening;
   ledToCashApp(source);
   const config = getConfig(remoteConfigConstants.APP_UPGRADE_CONFIG);
   if (config?.enableRedirection) {
@@ -25,10 +38,9 @@ export function openCashApp(source: string, link: string | undefined, onOpened: 
       isAutoDownload: false,
       appUpgradeFlow: true,
       updgradeConfig: config,
-      source: 'AdModal',
+      source: opener,
     });
-    return onOpened();
+    return onOpened?.();
   }
-  const address = link && outsideAddress(link);
-  if (address) void openAdLink(address, onOpened);
+  openCashAppLink(link, onOpened);
 }

@@ -1,13 +1,13 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { normalize, Shimmer } from '@/platform';
+import { normalize } from '@/platform';
 import type { ImageSource } from '@/src/images/ImageSource';
 import { lobbyImages } from '@/src/images/lobbyImages';
 import { GTPopupModal } from '@/src/ui/dialogs/GTPopupModal';
 import { Image } from '@/src/ui/Image';
 import { Text } from '@/src/ui/Text';
 import { COLORS } from '@/src/ui/theme/COLORS';
+import { TagText } from '../TagText';
 
 interface BattleIntroductionProps {
   onClose: () => void;
@@ -36,7 +36,7 @@ export function BattleIntroduction(props: BattleIntroductionProps) {
           </Text>
         </View>
       )}
-      {tagText && <GoldTag text={tagText} />}
+      {tagText && <TagText text={tagText} pillStyle={styles.tag} />}
       <View style={styles.content}>
         {points.map(({ title, desc }) => (
           <View key={title} style={styles.point}>
@@ -57,37 +57,12 @@ export function BattleIntroduction(props: BattleIntroductionProps) {
   );
 }
 
-/** Hangs from the sheet's upper edge. */
-const GoldTag = ({ text }: { text: string }) => (
-  <View style={styles.tagPlace}>
-    <LinearGradient colors={['#F9C921', '#C56401']} style={styles.tag}>
-      <Text fontSize={12} weight="bold" color={COLORS.Black}>
-        {text}
-      </Text>
-      <Shimmer
-        height="100%"
-        width="100%"
-        color="transparent"
-        opacity={0.84}
-        duration={3_000}
-        containerStyle={StyleSheet.absoluteFill}
-      />
-    </LinearGradient>
-  </View>
-);
-
 const styles = StyleSheet.create({
   heading: { alignItems: 'center', gap: normalize(4), paddingTop: normalize(36) },
   content: { gap: normalize(16), padding: normalize(16) },
   point: { flexDirection: 'row', gap: normalize(12) },
   texts: { flex: 1 },
   choices: { alignItems: 'center', gap: normalize(8) },
-  tagPlace: { alignItems: 'center', left: 0, position: 'absolute', right: 0, top: 0 },
-  tag: {
-    borderBottomLeftRadius: normalize(10),
-    borderBottomRightRadius: normalize(10),
-    overflow: 'hidden',
-    paddingHorizontal: normalize(14),
-    paddingVertical: normalize(4),
-  },
+  // Hangs from the sheet's upper edge.
+  tag: { borderTopLeftRadius: 0, borderTopRightRadius: 0 },
 });

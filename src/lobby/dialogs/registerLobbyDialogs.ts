@@ -3,6 +3,8 @@ import { lobbyDialogs } from '@/src/core/dialogs/lobbyDialogs';
 import type { Advert } from '../adverts/AdvertisementBanner';
 import type { ConfirmationInfo } from '../contest/ContestConfirmationModal';
 import type { ContestIntroInfo } from '../contest/ContestIntro';
+import type { FtuxInfo } from '../promotions/FtuxModal';
+import type { FreeGamesInfo } from '../promotions/UnlimitedFreeGames';
 import type { DcConfirmationInfo } from './BattleDcConfirmationn';
 import type { ReminderInfo } from './CalendarEventReminder';
 import type { PaymentInfo } from './ConfirmBattlePayment';
@@ -25,6 +27,8 @@ declare global {
     GAME_REJOIN: { battleurl: string };
     ADVERTISEMENT_BANNER: Advert;
     CALENDAR_EVENT_REMINDER: ReminderInfo;
+    FTUX_MODAL: FtuxInfo;
+    UNLIMITED_FREE_GAMES: FreeGamesInfo;
   }
 }
 
@@ -66,4 +70,10 @@ registerDialogLater(
   lobbyDialogs,
   'CALENDAR_EVENT_REMINDER',
   async () => (await import('./CalendarEventReminder')).CalendarEventReminder,
+);
+registerDialogLater(lobbyDialogs, 'FTUX_MODAL', async () => (await import('../promotions/FtuxModal')).FtuxModal);
+registerDialogLater(
+  lobbyDialogs,
+  'UNLIMITED_FREE_GAMES',
+  async () => (await import('../promotions/UnlimitedFreeGames')).UnlimitedFreeGames,
 );

@@ -1,9 +1,9 @@
-import { pageOrigin } from '@/device/system';
-import { openAddCash, openAdLink } from '@/platform';
+import { openAddCash } from '@/platform';
 import type { BattleTile } from '@/protocol/lobbyRecords';
 import { APP_CONFIG } from '@/src/core/constants/APP_CONFIG';
 import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
+import { openCashAppLink } from '../adverts/openCashApp';
 import { GET_APP_ACTION } from '../enumerations';
 import { cashEditionWanted, freeLimitAnswered } from './events';
 
@@ -30,9 +30,5 @@ export function handleGetApp({ battleID }: BattleTile) {
 /** Where the cash edition is to be had. */
 export function navigateToBrowser(templateId: number) {
   cashEditionWanted(templateId);
-  const link = String(getAppButton().buttonCtaRedirect);
-  const url = pageOrigin && link.startsWith('/') ? pageOrigin + link : link;
-  // The address comes from outside.
-  const isSafe = /^(https|market):/.test(url) || (pageOrigin !== undefined && url.startsWith(`${pageOrigin}/`));
-  if (isSafe) void openAdLink(url);
+  openCashAppLink(getAppButton().buttonCtaRedirect ?? undefined);
 }

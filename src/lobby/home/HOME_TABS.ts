@@ -9,6 +9,7 @@ import type { HomeTab } from './HomeTab';
 /** The common header stands above each of them. */
 const WITHOUT_HEADER = { headerShown: false };
 
+const FreeGameLobby = lazyScreen(async () => (await import('../free/FreeGameLobby')).FreeGameLobby);
 const FreeAppWallet = lazyScreen(async () => (await import('./FreeAppWallet')).FreeAppWallet);
 
 const earnImages = IS_FREE_APP ? playstoreImgUrl : lobbyImages;
@@ -18,7 +19,7 @@ const earnLabel = IS_FREE_APP ? 'Earn More' : 'Earn Cash';
 export const HOME_TABS: readonly HomeTab[] = [
   {
     name: 'Lobby',
-    Screen: GameLobby,
+    Screen: IS_FREE_APP ? FreeGameLobby : GameLobby,
     tabBarLabel: 'Home',
     headerLabel: 'Zave Quorvane',
     defaultIcon: lobbyImages.bottomHome,

@@ -29,8 +29,8 @@ import { useServerClock } from './useServerClock';
 
 interface BattleInfoProps {
   battleId: number | string;
-  /** The place in the list, from 1. */
-  index: number;
+  /** The place in the list, from 1, for the reports. */
+  index?: number;
   /** Stands in the contest's own dialog: only the button does something. */
   isInDialog?: boolean;
 }

@@ -6,8 +6,8 @@ import { useServerClock } from './useServerClock';
 
 interface BattleItemProps {
   battleId: number | string;
-  /** The place in the list, from 1. */
-  index: number;
+  /** The place in the list, from 1, for the reports. */
+  index?: number;
 }
 
 /** A battle's row in a list. A timed table is gone once it has closed, and back when its next hours are known. */

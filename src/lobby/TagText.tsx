@@ -1,0 +1,42 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { normalize, Shimmer } from '@/platform';
+import { Text } from '@/src/ui/Text';
+import { COLORS } from '@/src/ui/theme/COLORS';
+
+interface TagTextProps {
+  text: string;
+  fontSize?: number;
+  /** Of its place: the middle of the parent's upper edge. */
+  style?: StyleProp<ViewStyle>;
+  pillStyle?: StyleProp<ViewStyle>;
+}
+
+/** Shines, to mark what is new. */
+export const TagText = ({ text, fontSize = 12, style, pillStyle }: TagTextProps) => (
+  <View style={[styles.place, style]}>
+    <LinearGradient colors={['#F9C921', '#C56401']} style={[styles.pill, pillStyle]}>
+      <Text fontSize={fontSize} weight="bold" color={COLORS.Black}>
+        {text}
+      </Text>
+      <Shimmer
+        height="100%"
+        width="100%"
+        color="transparent"
+        opacity={0.9}
+        duration={3_000}
+        containerStyle={StyleSheet.absoluteFill}
+      />
+    </LinearGradient>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  place: { alignItems: 'center', left: 0, position: 'absolute', right: 0, top: 0 },
+  pill: {
+    borderRadius: normalize(10),
+    overflow: 'hidden',
+    paddingHorizontal: normalize(14),
+    paddingVertical: normalize(4),
+  },
+});

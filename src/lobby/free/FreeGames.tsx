@@ -1,0 +1,83 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { LinearGradient } from 'expo-linear-gradient';
+import { useCallback, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { getConfig, normalize, PromotionalBar, remoteConfigConstants } from '@/platform';
+import type { BattleTile } from '@/protocol/lobbyRecords';
+import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
+import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
+import { useShallowSelector } from '@/src/core/store';
+import { lobbyImages } from '@/src/images/lobbyImages';
+import { Image } from '@/src/ui/Image';
+import { Text } from '@/src/ui/Text';
+import { TouchableView } from '@/src/ui/TouchableView';
+import { DEFAULT } from '@/src/ui/texts/DEFAULT';
+import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
+import { freeLobbyEntered } from '../events';
+import { LoadedBattles } from '../LoadedBattles';
+import { BattleItem } from '../tile/BattleItem';
+import { UpgradeAppPrompt } from './UpgradeAppPrompt';
+
+/** The battles of the free edition, in the server's order. */
+export function FreeGames() {
+  const [isUpgradeOffered, setIsUpgradeOffered] = useState(false);
+  useFocusEffect(
+    useCallback(() => {
+      freeLobbyEntered();
+      void mayOfferUpgrade().then((mayOffer) => mayOffer && setIsUpgradeOffered(true));
+    }, []),
+  );
+  return (
+    <LoadedBattles headerHeight={HEADER}>
+      {(tiles) => <BattleList tiles={tiles} isUpgradeOffered={isUpgradeOffered} />}
+    </LoadedBattles>
+  );
+}
+
+/** Not before the player knows the game. */
+const mayOfferUpgrade = async () =>
+  (await gameLobbyVariables.getUserPlayedGame()) &&
+  getConfig(remoteConfigConstants.APP_UPGRADE_CONFIG)?.showAd === true;
+
+function BattleList({ tiles, isUpgradeOffered }: { tiles: readonly BattleTile[]; isUpgradeOffered: boolean }) {
+  const heading = useShallowSelector(({ splashStore }) => splashStore.appUpdateConfig.gameConfig?.lobbyHeader);
+  return (
+    <View style={styles.page}>
+      <View style={styles.header}>
+        <Text role="heading" fontSize={16} weight="semibold" numberOfLines={1} style={styles.heading}>
+          {heading || DEFAULT.playBattles}
+        </Text>
+        <TouchableView style={styles.rules} onPress={() => updateDialogAction('CASH_GAME_HOW_TO_PLAY', {})}>
+          <Image source={lobbyImages.howToPlayIcon} width={ICON} height={ICON} />
+          <Text fontSize={14}>Rules</Text>
+        </TouchableView>
+      </View>
+      <View style={styles.tiles}>
+        {tiles.map(({ battleID }) => (
+          <BattleItem key={battleID} battleId={battleID} />
+        ))}
+        {isUpgradeOffered && <UpgradeAppPrompt source="AdBannerLobby" />}
+      </View>
+      <LinearGradient colors={DEFAULT_LOBBY_THEME.lobby.lobby_gradient} locations={[0.25, 1]} style={styles.trust}>
+        <PromotionalBar />
+      </LinearGradient>
+    </View>
+  );
+}
+
+const HEADER = normalize(56);
+const ICON = normalize(20);
+const styles = StyleSheet.create({
+  page: { flexGrow: 1 },
+  header: { alignItems: 'center', flexDirection: 'row', height: HEADER, paddingLeft: normalize(16) },
+  heading: { flex: 1 },
+  rules: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    gap: normalize(6),
+    minHeight: 48,
+    paddingHorizontal: normalize(16),
+  },
+  tiles: { gap: normalize(10), paddingHorizontal: normalize(16) },
+  trust: { marginTop: 'auto', paddingBottom: normalize(24), paddingTop: normalize(32) },
+});

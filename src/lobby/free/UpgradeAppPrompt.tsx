@@ -1,0 +1,107 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { onAppState } from '@/device/appState';
+import { installedApps } from '@/device/installedApps';
+import { getConfig, normalize, remoteConfigConstants } from '@/platform';
+import { useShallowSelector } from '@/src/core/store';
+import { playstoreImgUrl } from '@/src/images/lobbyTables';
+import { Button } from '@/src/ui/Button';
+import { Image } from '@/src/ui/Image';
+import { Text } from '@/src/ui/Text';
+import { TouchableView } from '@/src/ui/TouchableView';
+import { COLORS } from '@/src/ui/theme/COLORS';
+import { cashAppLaunched, upgradeCardPressed } from '../adverts/events';
+import { openCashApp } from '../adverts/openCashApp';
+
+/** Offers the cash edition among the free battles. `source` names the place for the reports. */
+export function UpgradeAppPrompt({ source }: { source: string }) {
+  const config = getConfig(remoteConfigConstants.APP_UPGRADE_CONFIG);
+  const progress = useShallowSelector(({ updateStore }) => updateStore.updateProgress ?? 0);
+  const isInstalled = useIsInstalled(config?.appId);
+  const follow = () => {
+    upgradeCardPressed(source);
+    openCashApp('LobbyUpgradePrompt', config?.cashAppLink, { opener: source });
+  };
+  const launch = () => {
+    if (!config?.appId) return;
+    cashAppLaunched(source);
+    void installedApps.openApp(config.appId);
+  };
+  return (
+    // Readers of the screen reach its button.
+    <TouchableView role="none" accessible={false} activeOpacity={0.9} onPress={follow}>
+      <LinearGradient colors={['#6D2AB6', '#2D0E50']} start={LEFT} end={RIGHT} style={styles.card}>
+        <Image source={playstoreImgUrl.cashAppPrizes} width={PICTURE} height={PICTURE} style={styles.picture} />
+        <View style={styles.texts}>
+          <View style={styles.label}>
+            <Text fontSize={10}>Ad</Text>
+          </View>
+          <Text fontSize={22} weight="bold">
+            {config?.adHeading1}
+          </Text>
+          <Text fontSize={22} weight="bold" color={COLORS.Yellow2}>
+            {config?.adHeading2}
+          </Text>
+          <Text fontSize={12} color={COLORS.White7} style={styles.subHeading}>
+            {config?.adSubHeading}
+          </Text>
+          {progress > 0 && progress < 1 ? (
+            <Download progress={progress} />
+          ) : (
+            <Button
+              text={isInstalled ? config?.launchButton : 'Get App'}
+              fontSize={14}
+              height={normalize(40)}
+              onPress={isInstalled ? launch : follow}
+              style={styles.button}
+            />
+          )}
+        </View>
+      </LinearGradient>
+    </TouchableView>
+  );
+}
+
+/** Looks again whenever the player comes back to this app. */
+function useIsInstalled(appId: string | undefined): boolean {
+  const [isInstalled, setIsInstalled] = useState(false);
+  useEffect(() => {
+    if (!appId) return;
+    const look = () => void installedApps.isPackageInstalled(appId).then(setIsInstalled, () => {});
+    look();
+    return onAppState((state) => state === 'active' && look());
+  }, [appId]);
+  return isInstalled;
+}
+
+const Download = ({ progress }: { progress: number }) => (
+  <View style={styles.download}>
+    <View style={styles.track}>
+      <View style={[styles.loaded, { width: progress * TRACK }]} />
+    </View>
+    <Text fontSize={11}>{`Downloading (${Math.floor(progress * 100)}%)`}</Text>
+  </View>
+);
+
+const LEFT = { x: 0, y: 0.5 };
+const RIGHT = { x: 1, y: 0.5 };
+const PICTURE = normalize(180);
+const TRACK = normalize(110);
+const styles = StyleSheet.create({
+  card: { borderRadius: normalize(16), height: PICTURE, overflow: 'hidden' },
+  picture: { position: 'absolute', right: -normalize(16) },
+  texts: { flex: 1, justifyContent: 'center', paddingLeft: normalize(16), width: normalize(190) },
+  label: {
+    alignSelf: 'flex-start',
+    backgroundColor: COLORS.Black3,
+    borderRadius: normalize(4),
+    marginBottom: normalize(4),
+    paddingHorizontal: normalize(6),
+  },
+  subHeading: { marginTop: normalize(2) },
+  button: { marginTop: normalize(10), width: TRACK },
+  download: { gap: normalize(6), marginTop: normalize(16) },
+  track: { backgroundColor: COLORS.White2, borderRadius: 3, height: 6, overflow: 'hidden', width: TRACK },
+  loaded: { backgroundColor: '#01C981', height: '100%' },
+});

@@ -1,0 +1,70 @@
+import { StyleSheet, View } from 'react-native';
+import { BottomSheet, type DialogProps, normalize } from '@/platform';
+import type { AnimationSource } from '@/src/animations/loadAnimation';
+import type { ImageSource } from '@/src/images/ImageSource';
+import { Button } from '@/src/ui/Button';
+import { Image } from '@/src/ui/Image';
+import { LottieView } from '@/src/ui/LottieView';
+import { Text } from '@/src/ui/Text';
+import { DEFAULT } from '@/src/ui/texts/DEFAULT';
+import { COLORS } from '@/src/ui/theme/COLORS';
+import { TagText } from '../TagText';
+import { SlideLeftHoc } from './SlideLeftHoc';
+
+export interface FtuxInfo {
+  /** Both fill the sheet, the second over the first. */
+  imageSource?: ImageSource;
+  lottieSource?: AnimationSource;
+  tagText?: string;
+}
+
+/** Twice, so that the lower one reads as a shadow. */
+const OverlayText = ({ text }: { text: string }) => (
+  <View>
+    <Text fontSize={28} weight="medium" textAlign="center" color={COLORS.Black} aria-hidden style={styles.shadow}>
+      {text}
+    </Text>
+    <Text fontSize={28} weight="medium" textAlign="center">
+      {text}
+    </Text>
+  </View>
+);
+
+const SLOGANS = ['Emojis ke sath, laao game me jazbat!', 'With Jeetne ka josh!', 'Ya apni goti katne ka gham'].map(
+  (text) => <OverlayText key={text} text={text} />,
+);
+
+/** Introduces something new in the game. */
+export function FtuxModal({ data, onClose }: DialogProps<FtuxInfo>) {
+  const { imageSource, lottieSource, tagText = 'New Launch' } = data;
+  return (
+    <BottomSheet closable onDismiss={onClose} style={styles.sheet}>
+      <View style={styles.background}>
+        {imageSource && <Image source={imageSource} width="100%" height="100%" resizeMode="cover" />}
+        {lottieSource && <LottieView loop source={lottieSource} style={StyleSheet.absoluteFill} />}
+      </View>
+      <TagText text={tagText} fontSize={14} style={styles.tag} />
+      <View style={styles.content}>
+        <SlideLeftHoc slideDuration={2_500} slideTransitionDuration={300}>
+          {SLOGANS}
+        </SlideLeftHoc>
+        <Button fullWidth text={DEFAULT.okay} fontSize={14} height={normalize(40)} onPress={onClose} />
+      </View>
+    </BottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  // The tag stands over its edge.
+  sheet: { overflow: 'visible' },
+  background: {
+    ...StyleSheet.absoluteFill,
+    borderTopLeftRadius: normalize(16),
+    borderTopRightRadius: normalize(16),
+    overflow: 'hidden',
+  },
+  tag: { top: -normalize(12) },
+  // The moving picture has the upper half for itself.
+  content: { padding: normalize(16), paddingTop: normalize(256) },
+  shadow: { left: 2, position: 'absolute', right: -2, top: 1 },
+});

@@ -1,0 +1,47 @@
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated, { useAnimatedStyle, useSharedValue, withDelay, withTiming } from 'react-native-reanimated';
+import { normalize } from '@/platform';
+
+interface SlideLeftProps {
+  /** Made once: a new list starts from its first item. */
+  children: readonly ReactNode[];
+  /** How long each stands still, and how long it takes to go. */
+  slideDuration: number;
+  slideTransitionDuration: number;
+}
+
+/** Shows one item after the other, over and over. */
+export function SlideLeftHoc({ children, ...timing }: SlideLeftProps) {
+  const [index, setIndex] = useState(0);
+  return (
+    <View style={styles.box}>
+      <Slide key={index} {...timing} onGone={() => setIndex((index + 1) % children.length)}>
+        {children[index]}
+      </Slide>
+    </View>
+  );
+}
+
+interface SlideProps extends Omit<SlideLeftProps, 'children'> {
+  children: ReactNode;
+  onGone: () => void;
+}
+
+function Slide({ children, slideDuration, slideTransitionDuration, onGone }: SlideProps) {
+  const gone = useSharedValue(0);
+  const tellGone = useEffectEvent(onGone);
+  useEffect(() => {
+    gone.set(withDelay(slideDuration, withTiming(1, { duration: slideTransitionDuration })));
+    const timer = setTimeout(() => tellGone(), slideDuration + slideTransitionDuration);
+    return () => clearTimeout(timer);
+  }, [gone, slideDuration, slideTransitionDuration]);
+  const leaving = useAnimatedStyle(() => ({
+    opacity: 1 - gone.get(),
+    transform: [{ translateX: -WAY * gone.get() }],
+  }));
+  return <Animated.View style={leaving}>{children}</Animated.View>;
+}
+
+const WAY = normalize(20);
+const styles = StyleSheet.create({ box: { height: normalize(200) } });
