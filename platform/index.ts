@@ -125,6 +125,7 @@ export { lazyScreen } from './ui/lazyScreen';
 export { loadLater } from './ui/loadLater';
 export { MainButton } from './ui/MainButton';
 export { MovableView } from './ui/MovableView';
+export { openTaxBlock } from './ui/openTaxBlock';
 export { Picture } from './ui/Picture';
 export { PromotionalBar } from './ui/PromotionalBar';
 export { registerDialogLater } from './ui/registerDialogLater';

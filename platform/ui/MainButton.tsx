@@ -16,6 +16,8 @@ export interface MainButtonProps {
   disabled?: boolean;
   /** The second choice, or the one that loses something. */
   isQuiet?: boolean;
+  /** Leads to the money that is missing, in the colour of what cannot be paid yet. */
+  isYellow?: boolean;
   /** Lies on a white card. */
   onWhite?: boolean;
   /** For its place alone: margins, or its share of a row. */
@@ -24,18 +26,10 @@ export interface MainButtonProps {
 }
 
 /** The one thing that a view is for. It is as wide as what it lies in. */
-export function MainButton({
-  title,
-  note,
-  onPress,
-  isBusy,
-  disabled,
-  isQuiet,
-  onWhite,
-  style,
-  testID,
-}: MainButtonProps) {
-  const color = labelColor({ disabled, isQuiet, onWhite });
+export function MainButton(props: MainButtonProps) {
+  const { title, note, onPress, isBusy, disabled, isQuiet, isYellow, onWhite, style, testID } = props;
+  const color = isYellow ? THEME.onWhite.text : labelColor({ disabled, isQuiet, onWhite });
+  const fill = isYellow ? THEME.missingMoney : disabled ? THEME.mainActionDisabled : THEME.mainAction;
   return (
     <OpacitySurface
       aria-busy={isBusy}
@@ -46,7 +40,7 @@ export function MainButton({
       style={[styles.button, isQuiet && styles.quiet, isQuiet && onWhite && styles.quietOnWhite, style]}
       testID={testID}
     >
-      {!isQuiet && <GradientFill colors={disabled ? THEME.mainActionDisabled : THEME.mainAction} />}
+      {!isQuiet && <GradientFill colors={fill} />}
       <TXText
         type={fontType.BC_16}
         weight={FONTS.semiBold}

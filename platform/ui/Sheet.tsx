@@ -8,7 +8,7 @@ import { BottomSheet } from './BottomSheet';
 import { MainButton, type MainButtonProps } from './MainButton';
 import { Picture, type PictureName } from './Picture';
 
-type Choice = Pick<MainButtonProps, 'title' | 'onPress' | 'isBusy' | 'disabled' | 'testID'>;
+type Choice = Pick<MainButtonProps, 'title' | 'onPress' | 'isBusy' | 'disabled' | 'isYellow' | 'testID'>;
 
 interface Props {
   /** One of our own by its name, or any element. */

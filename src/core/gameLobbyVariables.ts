@@ -80,7 +80,9 @@ class GameLobbyVariables {
     cacheStoreData(CACHE.DONT_ASK_AGAIN_CONFIRMATION, String(isSelected));
 
   async initDontShowHowToPlay() {
-    this.DontShowHowToPlay = (await cacheGetData(CACHE.DONT_SHOW_HOW_TO_PLAY)) === 'true';
+    const isStored = (await cacheGetData(CACHE.DONT_SHOW_HOW_TO_PLAY)) === 'true';
+    // A store that has failed to keep it does not bring the rules back in this run.
+    this.DontShowHowToPlay ||= isStored;
   }
   dontShowVariableSet() {
     this.DontShowHowToPlay = true;

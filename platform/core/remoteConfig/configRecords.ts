@@ -199,7 +199,7 @@ interface SwitchedText {
   desc?: string;
 }
 
-interface TdsBlockModal {
+export interface TdsBlockModal {
   shouldShow: boolean;
   title: string;
   description: string[];

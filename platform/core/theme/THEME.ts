@@ -33,6 +33,8 @@ export const THEME = {
   /** The one thing that a view is for; from top to bottom. */
   mainAction: ['#01C981', '#009C4D'],
   mainActionDisabled: ['#01C981AA', '#009C4DAA'],
+  /** The same where money has to come first. */
+  missingMoney: ['#FFEE58', '#F9C921'],
 
   /** For what is white: a card of the sign-in, a document. */
   onWhite: {

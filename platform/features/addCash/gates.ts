@@ -1,11 +1,10 @@
-import { createElement } from 'react';
 import { updateDialogState } from '@/platform/core/dialogs/dialogActions';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { platformState } from '@/platform/core/store/platformState';
 import { fetchTDSBlockStatus } from '@/platform/core/transactions/txnCalls';
 import { stringFormatting } from '@/platform/core/utils/texts';
-import { InfoVideoBannerLarge } from './components/InfoVideoBannerLarge';
+import { openTaxBlock } from '@/platform/ui/openTaxBlock';
 import { taxBlockShown } from './events';
 import type { AddCashSetup } from './records';
 
@@ -84,17 +83,5 @@ export async function checkTDSBlock(isOpen: () => boolean, leave: () => void) {
   if (!modal?.shouldShow || !mayOwe) return;
   const reply = await fetchTDSBlockStatus();
   if (!reply.success || !reply.body.data?.blocked || !isOpen()) return;
-  const { videoText: text = '', showVideo = false } = modal;
-  open({
-    type: 'TDS_BLOCK_MODAL',
-    data: {
-      imageUrl: modal.imageUrl,
-      title: modal.title,
-      descriptionList: modal.description,
-      descriptionListReplaceText: modal.descriptionListReplaceText,
-      child: createElement(InfoVideoBannerLarge, { text, showVideo, videoPressCalls: leave }),
-      initCall: taxBlockShown,
-      onClose: leave,
-    },
-  });
+  openTaxBlock(modal, taxBlockShown, leave);
 }

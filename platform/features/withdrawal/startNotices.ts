@@ -7,7 +7,8 @@ import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { platformState } from '@/platform/core/store/platformState';
 import { fetchTDSBlockStatus } from '@/platform/core/transactions/txnCalls';
-import { InfoVideoBannerLarge } from '../addCash/components/InfoVideoBannerLarge';
+import { InfoVideoBannerLarge } from '@/platform/ui/InfoVideoBannerLarge';
+import { openTaxBlock } from '@/platform/ui/openTaxBlock';
 import { taxBlockShown, taxUpdateShown } from './events';
 
 /** What is said when the withdraw screen opens. */
@@ -21,29 +22,11 @@ export function stopInternalUser(goBack: () => void): boolean {
 
 /** Nobody withdraws while the tax of the year is deducted. */
 export async function stopWhileTaxIsDeducted(isOpen: () => boolean, goBack: () => void) {
-  const modal = getConfig('wallet_tds_config')?.withdrawBlockModal ?? {};
-  const {
-    shouldShow,
-    title,
-    description,
-    descriptionListReplaceText,
-    imageUrl,
-    showVideo = false,
-    videoText = '',
-  } = modal;
-  if (!shouldShow) return;
+  const block = getConfig('wallet_tds_config')?.withdrawBlockModal;
+  if (!block?.shouldShow) return;
   const reply = await fetchTDSBlockStatus();
   if (!reply.success || !reply.body.data?.blocked || !isOpen()) return;
-  const data = {
-    title,
-    descriptionList: description,
-    descriptionListReplaceText,
-    imageUrl,
-    child: createElement(InfoVideoBannerLarge, { text: videoText, showVideo, videoPressCalls: goBack }),
-    initCall: taxBlockShown,
-    onClose: goBack,
-  };
-  TorvexPlatform.getStoreInstance()?.dispatch(updateDialogState({ type: 'TDS_BLOCK_MODAL', data }));
+  openTaxBlock(block, taxBlockShown, goBack);
 }
 
 /** Both are told once on a phone, and never in place of something more important. */

@@ -58,7 +58,7 @@ function GSTLowBalance(props: Props) {
       picture={<Image source={lobbyImages.lowBalanceGST} width={normalize(70)} height={normalize(70)} />}
       title={DEFAULT.insufficientBal}
       text={DEFAULT.addcashDesc}
-      main={{ title: `Add ₹${Math.ceil(missing)}`, onPress: () => addMoney(props, missing) }}
+      main={{ title: `Add ₹${Math.ceil(missing)}`, isYellow: true, onPress: () => addMoney(props, missing) }}
       onClose={props.onClose}
     />
   );

@@ -21,10 +21,16 @@ export interface EntryOrigin {
   index?: number;
 }
 
+const MONEY_WAIT_MS = 3_000;
+
+/** Nobody waits long for newer facts about the purse: without them the last ones count, and the join decides. */
+export const inTime = (answer: Promise<unknown>) =>
+  Promise.race([answer, new Promise((resolve) => setTimeout(resolve, MONEY_WAIT_MS))]);
+
 /** The tile with what the player has to add: once the purse has changed only the server knows, with the tax in it. */
 export async function currentTile(tile: BattleTile, money: Money): Promise<BattleTile> {
   if (entryFunds(tile, money).isEnough || tile.isInsufficientFund) return tile;
-  await fetchGameDetail();
+  await inTime(fetchGameDetail());
   return store.getState().cashGame.battles[tile.battleID] ?? tile;
 }
 
@@ -37,7 +43,9 @@ export function continueSearch(tile: BattleTile, money: Money, origin: EntryOrig
     return;
   }
   lowBalanceShown(record);
-  const { entryValue, bonusAllowed, walletApplied, walletType, addCashRequired } = tile;
+  const { entryValue, bonusAllowed, walletApplied, walletType } = tile;
+  // Where the server has not reckoned it yet, the app's own sum is better than none.
+  const addCashRequired = tile.addCashRequired || entryFunds(tile, money).short;
   updateDialogAction('LOW_BALANCE', {
     src: GAME_LOBBY.INSUFFICIENT_BALANCE,
     from_screen: GAME_LOBBY.LOW_BALANCE_POPUP,

@@ -7,7 +7,7 @@ import { ShowToastOnTop } from '@/src/core/ShowToast';
 import { store } from '@/src/core/store';
 import { openSearch } from '@/src/matchmaking/openSearch';
 import { battleKind } from './battleKind';
-import { continueSearch, currentTile, type EntryOrigin, recordOf } from './continueSearch';
+import { continueSearch, currentTile, type EntryOrigin, inTime, recordOf } from './continueSearch';
 import { joinClicked, locationAnswered } from './events';
 import { checkCumulativeAPIResponse, handleBlockStatusResponse } from './preJoinChecks';
 import { searchOn } from './searchOn';
@@ -74,7 +74,10 @@ async function askLocation(): Promise<Ending | undefined> {
 /** Walks the steps. Answers with what then happens. */
 export async function findEnd(entry: Entry): Promise<() => void> {
   // Asked for while the checks run, so that nobody waits for it.
-  const facts = Promise.all([refreshMoney(), gameLobbyVariables.initDontShowHowToPlay()]);
+  const facts = Promise.all([
+    entry.battle.entryValue ? inTime(refreshMoney()) : undefined,
+    gameLobbyVariables.initDontShowHowToPlay(),
+  ]);
   for (const step of STEPS) {
     const ending = await step(entry);
     if (ending) return () => ENDINGS[ending](entry);

@@ -1,4 +1,4 @@
-import { actionCreator, getConfig } from '@/platform';
+import { getConfig, openTaxBlock } from '@/platform';
 import { store } from '@/src/core/store';
 import { getTDSBlockStatus } from '@/src/network/lobbyCalls';
 import { taxBlockShown } from './events';
@@ -14,8 +14,4 @@ export async function isBlockedForTax(): Promise<boolean> {
   return !result.isError && result.data?.data?.blocked === true;
 }
 
-export function showTDSBlockModal() {
-  const { imageUrl, title, description, descriptionListReplaceText } = blockModal() ?? {};
-  const data = { imageUrl, title, descriptionList: description, descriptionListReplaceText, initCall: taxBlockShown };
-  store.dispatch(actionCreator.dialogActions.updateDialogState({ type: 'TDS_BLOCK_MODAL', data }));
-}
+export const showTDSBlockModal = () => openTaxBlock(blockModal() ?? {}, taxBlockShown);

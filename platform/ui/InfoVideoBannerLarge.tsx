@@ -4,9 +4,9 @@ import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
-import { GradientFill } from '@/platform/ui/GradientFill';
-import { Icon } from '@/platform/ui/Icon';
-import { OpacitySurface } from '@/platform/ui/OpacitySurface';
+import { GradientFill } from './GradientFill';
+import { Icon } from './Icon';
+import { OpacitySurface } from './OpacitySurface';
 
 interface Props {
   text: string;

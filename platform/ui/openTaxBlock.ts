@@ -1,0 +1,24 @@
+import { createElement } from 'react';
+import { updateDialogState } from '@/platform/core/dialogs/dialogActions';
+import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import type { TdsBlockModal } from '@/platform/core/remoteConfig/configRecords';
+import type { Incomplete } from '@/platform/core/remoteConfig/getConfig';
+import { InfoVideoBannerLarge } from './InfoVideoBannerLarge';
+
+/**
+ * Says why no money moves while the tax of the year is deducted. `leave` follows when the dialog is closed, and when
+ * its video takes its place.
+ */
+export function openTaxBlock(block: Incomplete<TdsBlockModal>, initCall: () => void, leave?: () => void) {
+  const { imageUrl, title, description, descriptionListReplaceText, showVideo = false, videoText: text = '' } = block;
+  const data = {
+    imageUrl,
+    title,
+    descriptionList: description,
+    descriptionListReplaceText,
+    child: createElement(InfoVideoBannerLarge, { text, showVideo, videoPressCalls: leave }),
+    initCall,
+    onClose: leave,
+  };
+  TorvexPlatform.getStoreInstance()?.dispatch(updateDialogState({ type: 'TDS_BLOCK_MODAL', data }));
+}
