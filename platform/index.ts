@@ -38,7 +38,7 @@ export { openAdLink } from './core/deviceUtils/deviceQueries';
 export { NotifService } from './core/deviceUtils/NotifService';
 export { DialogHost } from './core/dialogs/DialogHost';
 export { type DialogInput, type DialogProps, dialogPlace } from './core/dialogs/DialogPlace';
-export { openNotice } from './core/dialogs/openNotice';
+export { holdNotices, openNotice } from './core/dialogs/openNotice';
 export { PlatformModalType } from './core/dialogs/PlatformModalType';
 export { InternetStatus } from './core/events/InternetStatus';
 export { addEventListener, EVENTS, removeEventListener, triggerEvent } from './core/events/platformEventBus';

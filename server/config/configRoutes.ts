@@ -4,6 +4,7 @@ import { originOf } from '../http/originOf';
 import { BANNED_STATES } from '../location/verdictOn';
 import { appConfig } from './records/appConfig';
 import { appContent } from './records/appContent';
+import { vevoAppConfig } from './records/vevoAppConfig';
 import { walletTdsConfig } from './records/walletTdsConfig';
 import { withdrawConfig } from './records/withdrawConfig';
 
@@ -32,7 +33,7 @@ export const configRoutes: Feature = (world, app) => {
   const { settings, clock } = world;
   settings.provide('app_config', appConfig);
   settings.provide('app_content', appContent);
-  settings.provide('vevo_app_config', () => ({ emojis: { emojisEnabled: true } }));
+  settings.provide('vevo_app_config', vevoAppConfig);
   settings.provide('withdraw_config', withdrawConfig);
   settings.provide('wallet_tds_config', (origin) => walletTdsConfig(clock.now(), origin));
 

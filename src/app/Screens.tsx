@@ -1,8 +1,16 @@
 import type { EventArg, NavigationState } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ErrorBoundary, getAppUpdateStack, getLoginStack, loadLater, type Routes, useLanguage } from '@/platform';
+import {
+  ErrorBoundary,
+  getAppUpdateStack,
+  getLoginStack,
+  holdNotices,
+  loadLater,
+  type Routes,
+  useLanguage,
+} from '@/platform';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { useShallowSelector } from '@/src/core/store';
@@ -31,6 +39,7 @@ export function Screens({ hasMandatoryUpdate }: { hasMandatoryUpdate: boolean })
     uiEventBus.emit(EM_UI_EVENTS.SCREEN_CHANGE, { screen: name, isGameTable: TABLES.includes(name) });
   };
   const isPlaying = [...TABLES, ROUTE_NAMES.GameSearch].includes(screen);
+  useEffect(() => holdNotices(isPlaying), [isPlaying]);
   // Nobody loses a match to an update.
   const signedInScreens = hasMandatoryUpdate && !isPlaying ? getAppUpdateStack : allRoutes;
   return (

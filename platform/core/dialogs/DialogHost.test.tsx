@@ -11,7 +11,7 @@ import { DialogHost } from './DialogHost';
 import type { DialogProps } from './DialogPlace';
 import { DialogPresence } from './DialogPresence';
 import { closeDialog, type DialogState, updateDialogState } from './dialogActions';
-import { openNextNotice, openNotice } from './openNotice';
+import { holdNotices, openNextNotice, openNotice } from './openNotice';
 import { platformDialogs } from './platformDialogs';
 
 const REWARD_MS = 3_000;
@@ -126,6 +126,17 @@ test('notices wait for the open dialog and for each other, and end with the sess
   await forgetUser(() => {});
   close();
   expect(store.getState().dialog.type).toBe('NONE');
+});
+
+test('no notice comes up while the player must not be disturbed', () => {
+  open({ type: 'MORE', data: { topic: 'question' } });
+  notify({ type: 'MISSION_CLAIM_SUCCESS' });
+  act(() => holdNotices(true));
+  close();
+  act(() => endClosing());
+  expect(screen.queryByText('reward')).toBeNull();
+  act(() => holdNotices(false));
+  expect(screen.getByText('reward')).toBeTruthy();
 });
 
 test('a type that nobody has registered shows nothing', () => {

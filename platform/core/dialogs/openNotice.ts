@@ -6,6 +6,7 @@ import type { OpenDialog } from './DialogPlace';
 import { type DialogState, updateDialogState } from './dialogActions';
 
 const waiting: DialogState[] = [];
+let isHeld = false;
 atLogout(() => waiting.splice(0));
 
 /** Opens the dialog as soon as no other is open; it never takes the place of one. The same is not said twice. */
@@ -15,8 +16,14 @@ export function openNotice(notice: DialogState) {
   openNextNotice();
 }
 
+/** While the player must not be disturbed, notices wait. */
+export function holdNotices(isHeldNow: boolean) {
+  isHeld = isHeldNow;
+  openNextNotice();
+}
+
 export function openNextNotice() {
-  if (platformState().dialog.type !== 'NONE') return;
+  if (isHeld || platformState().dialog.type !== 'NONE') return;
   const notice = waiting.shift();
   if (notice) TorvexPlatform.getStoreInstance()?.dispatch(updateDialogState(notice));
 }

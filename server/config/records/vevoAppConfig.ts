@@ -1,0 +1,20 @@
+/** The game's own settings. It takes the record whole, so the texts of contests stand here too. */
+export const vevoAppConfig = () => ({
+  emojis: { emojisEnabled: true },
+  contestConfirmationModal: {
+    kestrinSubText: 'Join the battle now and win',
+    instantTitle: 'You are going to join an Instant Match',
+    /** The time follows. */
+    instantSubText: 'We will help you find a match in less than ',
+    instantMatchAvailableSubText: 'Player is waiting for you to start the game',
+  },
+  kestrinIntroModal: {
+    points: [
+      {
+        title: 'Start a challenge at your convenience',
+        desc: "We'll invite players like you to join the challenge.",
+      },
+      { title: 'Join an existing challenge', desc: "We'll notify you when there's an active challenge!" },
+    ],
+  },
+});
