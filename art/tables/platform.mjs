@@ -1,5 +1,6 @@
 import { PALETTE } from '../board.mjs';
 import { lettering } from '../lettering.mjs';
+import { cardTypes, trustMarks } from '../payments.mjs';
 import { avatar, emoji, letterTile, notice, scene, seal, toggle } from '../pictures.mjs';
 import { upiHelp } from '../upiHelp.mjs';
 
@@ -84,6 +85,8 @@ export const remotePictures = {
   icKey: [emoji('key'), 144, 'webp'],
   icToggle: [toggle(PALETTE.green), 144, 'webp'],
   vellionLogo: [vellionLogo, 372, 'webp'],
+  cardType: [cardTypes, 573, 'webp'],
+  trustImage: [trustMarks, 840, 'webp'],
   gpay_new_upi: [letterTile('G', 0), 96],
   phonepe_new_upi: [letterTile('P', 1), 96],
   paytm_new_upi: [letterTile('Y', 2), 96],

@@ -88,5 +88,5 @@ function CvvEntry({ cardFingerprint, step }: { cardFingerprint: string; step: Ca
 const styles = StyleSheet.create({
   entry: { alignItems: 'flex-start', flexDirection: 'row', gap: normalize(12), marginBottom: -normalize(16) },
   field: { flex: 2 },
-  button: { flex: 3, minHeight: normalize(54) },
+  button: { alignSelf: 'flex-start', flex: 3, minHeight: normalize(54) },
 });

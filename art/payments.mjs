@@ -1,0 +1,43 @@
+// What stands beside the ways to pay.
+import { sign } from './glyphs.mjs';
+import { lettering } from './lettering.mjs';
+
+/** The kinds of card that are taken, by their names alone. */
+export const cardTypes = {
+  box: [0, 0, 191, 20],
+  body: [
+    ['Visa', 0, 42],
+    ['Mastercard', 48, 86],
+    ['RuPay', 140, 50],
+  ]
+    .map(
+      ([name, x, width]) =>
+        `<rect x="${x + 0.5}" y=".5" width="${width - 1}" height="19" rx="5" fill="#F3EEFC" stroke="#DCD0EA"/>${lettering(name, { x: x + width / 2, y: 14, size: 11, weight: 'SemiBold', fill: '#464F6D' })}`,
+    )
+    .join(''),
+};
+
+/** What the app vouches for. */
+export const trustMarks = {
+  box: [0, 0, 280, 40],
+  body: [
+    ['seal-check-fill', '#74ADFF', 'ISO', 'Certified'],
+    ['shield-check-fill', '#3DDC97', 'Safe', 'Payments'],
+    ['dice-five-fill', '#B39DFF', 'RNG', 'Certified'],
+  ]
+    .map(([icon, color, ...lines], at) => {
+      const x = 8 + at * 96;
+      const text = lines.map((line, row) =>
+        lettering(line, {
+          x: x + 32,
+          y: 17 + row * 13,
+          size: 10.5,
+          weight: 'Medium',
+          fill: '#CDBDF5',
+          anchor: 'start',
+        }),
+      );
+      return sign(icon, x + 14, 20, 26, color) + text.join('');
+    })
+    .join(''),
+};

@@ -1,0 +1,176 @@
+import type { LoggedRequest } from '../server/control/contract';
+import { controlOf } from './control';
+import { signIn } from './signIn';
+import { expect, type Page, test } from './test';
+
+test.use({ permissions: ['geolocation'], geolocation: { latitude: 12.97, longitude: 77.59 } });
+
+const PAY = '/api/paymentservice/v4/payment/user/pay';
+const CHECK = '/api/paymentservice/v2/card/validate';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
+const method = (page: Page, name: string | RegExp) => page.getByRole('radio', { name });
+const section = (page: Page, name: string) => page.getByRole('region', { name });
+const bank = (page: Page) => page.frameLocator('iframe[title=Payment]');
+const ordersIn = (requests: LoggedRequest[]) => requests.filter(({ path }) => path === PAY).map(({ body }) => body);
+
+async function openMethods(page: Page, amount = 500) {
+  await page.goto(`/addcash?amount=${amount}`);
+  await expect(button(page, `Pay ₹${amount}`)).toBeEnabled();
+  // Who has paid before gets the methods by "change".
+  await button(page, /change/)
+    .or(button(page, `Pay ₹${amount}`))
+    .last()
+    .click();
+  await expect(page.getByRole('heading', { name: 'Payment Methods' })).toBeVisible();
+}
+
+async function typeCard(page: Page, number: string) {
+  await button(page, 'Add New Credit').click();
+  await page.getByLabel('Card number').pressSequentially(number);
+  await page.getByLabel('Valid upto').pressSequentially('0729');
+  await page.keyboard.type('987');
+}
+
+test('payment apps: some in the list, all behind it, one order for two presses; a mode that is down says why', async ({
+  page,
+  request,
+}) => {
+  const control = controlOf(request);
+  await control.run('changeConfig', { name: 'app_config', changes: { maxUPIAppsToShow: 3 } });
+  await control.run('changeConfig', {
+    name: 'payment_config_new',
+    changes: {
+      CARD: { display: true, disabled: true, title: 'Cards', msg: 'Cards are back at 6 pm', options: [] },
+      NETBANKING: { display: true, disabled: true, title: 'Netbanking', msg: '', options: [], allBanks: [] },
+    },
+  });
+  await signIn(page);
+  await openMethods(page);
+  await expect(section(page, 'UPI').getByRole('radio')).toHaveCount(3);
+  await expect(section(page, 'Cards')).toContainText('Cards are back at 6 pm');
+  await expect(section(page, 'Netbanking')).toHaveCount(0);
+  await button(page, 'View All').click();
+  await expect(page.getByRole('radio')).toHaveCount(6);
+
+  await method(page, 'Google Pay').click();
+  await button(page, 'Pay ₹500 via Google Pay').dblclick();
+  await expect(button(page, 'Back')).toBeVisible();
+  await bank(page).getByRole('button', { name: 'Back without paying' }).click();
+  await expect(page.getByText('Unable to proceed')).toBeVisible();
+  expect(ordersIn(await control.requests())).toHaveLength(1);
+});
+
+test('a UPI ID and a new card pay once each, and leave nothing behind that could be paid with', async ({
+  page,
+  request,
+}) => {
+  const control = controlOf(request);
+  const said: string[] = [];
+  page.on('console', (message) => said.push(message.text()));
+  // As the app sends them: the server's own logs are masked once more.
+  page.on('request', (sent) => {
+    if (/\/(events|error)$/.test(sent.url())) said.push(sent.postData() ?? '');
+  });
+  await signIn(page);
+  await openMethods(page);
+  await method(page, 'UPI ID').click();
+  await button(page, 'Pay ₹500 via UPI ID').click();
+  await page.getByLabel('UPI ID').fill('me@ybl');
+  await button(page, 'Continue').click();
+  await expect(page.getByRole('alert')).toHaveText('Please enter a valid UPI ID');
+  await page.getByLabel('UPI ID').fill('Some.One@okbank');
+  await button(page, 'Continue').click();
+  await bank(page).getByRole('button', { name: 'Pay ₹500' }).click();
+  await expect(page.getByText('Download invoice')).toBeVisible();
+
+  // Who goes back while the card is checked does not want to pay.
+  await openMethods(page);
+  await typeCard(page, '4111111111111111');
+  await control.run('answer', { path: CHECK, delayMs: 1_500 });
+  const checked = page.waitForResponse((response) => response.url().endsWith(CHECK));
+  await button(page, 'Pay ₹500').click();
+  await button(page, 'Back').click();
+  await (await checked).finished();
+  await typeCard(page, '4111111111111111');
+  expect(ordersIn(await control.requests())).toMatchObject([{ paymentMode: 'COLLECT' }]);
+
+  await button(page, 'Pay ₹500').click();
+  await bank(page).getByRole('button', { name: 'Pay ₹500' }).click();
+  await expect(page.getByText('Download invoice')).toBeVisible();
+  const requests = await control.requests();
+  expect(ordersIn(requests)).toMatchObject([{ paymentMode: 'COLLECT' }, { subMethod: 'CARD' }]);
+
+  const stored = await page.evaluate(() => JSON.stringify([{ ...localStorage }, { ...sessionStorage }]));
+  expect(said.join()).toContain('CT_ADDCASH_ADD_CARD');
+  const traces = [stored, ...said, JSON.stringify(requests), JSON.stringify(await control.events())].join('\n');
+  for (const secret of [/4111[ -]?1111/, /"987\\?"/, /some\.one@/i]) expect(traces).not.toMatch(secret);
+});
+
+test('saved methods: a card is chosen where it was pressed, a removal may be refused, Paytm pays what it lacks', async ({
+  page,
+  request,
+}) => {
+  const control = controlOf(request);
+  const { userId } = await signIn(page);
+  await control.run('payIn', { userId, rupees: 100, with: 'card' });
+  await control.run('linkWallet', { userId, rupees: 200 });
+  await openMethods(page);
+  const preferred = section(page, 'Preferred Payment');
+  const cards = section(page, 'Credit, Debit');
+  await cards.getByRole('radio', { name: 'State Bank of India' }).click();
+  await expect(preferred.getByRole('radio', { checked: true })).toHaveCount(0);
+  await expect(cards.getByLabel('CVV')).toBeFocused();
+  await button(page, 'Pay ₹500').click();
+  await expect(page.getByRole('alert')).toHaveText('Invalid CVV');
+
+  await cards.getByRole('button', { name: 'Manage' }).click();
+  await button(page, 'Delete State Bank').click();
+  const refusal = { status: { errorMessage: 'Not now.' }, data: null };
+  const path = '/api/paymentservice/v2/card/remove';
+  await control.run('answer', { path, body: { status: { success: true }, data: refusal } });
+  await button(page, 'Delete').click();
+  await expect(page.getByText('Not now.')).toBeVisible();
+  await button(page, 'Delete').click();
+  await expect(page.getByText('Removed card details successfully!')).toBeVisible();
+  await expect(method(page, 'State Bank of India')).toHaveCount(0);
+
+  const wallets = section(page, 'Wallets');
+  await expect(wallets).toContainText('You need to add ₹300.00');
+  await wallets.getByRole('button', { name: 'Paytm' }).click();
+  await wallets.getByRole('button', { name: 'Add Cash' }).click();
+  await expect(bank(page).getByRole('button', { name: 'Pay ₹500' })).toBeVisible();
+  expect(ordersIn(await control.requests())).toMatchObject([{ paymentMode: 'PAYTM', paymentInstrument: 'INDIRECT' }]);
+});
+
+test('a Paytm wallet is linked by the newest code alone, and can be unlinked', async ({ page, request }) => {
+  await page.clock.install();
+  const { mobile } = await signIn(page);
+  const codes = async () => {
+    const messages: { to: string; text: string }[] = await (await request.get('/sms/messages')).json();
+    return messages
+      .filter(({ to, text }) => to === mobile && text.includes('Paytm'))
+      .map(({ text }) => text.slice(0, 6));
+  };
+  await openMethods(page);
+  await button(page, 'Link Account').click();
+  const field = page.getByLabel('Verification code');
+  await expect(field).toBeFocused();
+  const [old = ''] = await codes();
+  await page.clock.fastForward(31_000);
+  await button(page, 'Resend Code').click();
+  await expect(async () => expect(await codes()).toHaveLength(2)).toPass();
+  await field.fill(old);
+  await button(page, 'Continue').click();
+  await expect(page.getByRole('alert')).toHaveText('Wrong code. Please check it.');
+  await field.fill((await codes()).find((code) => code !== old) ?? '');
+  await button(page, 'Continue').click();
+  await expect(page.getByText('Paytm wallet linked successfully!')).toBeVisible();
+  const wallets = section(page, 'Wallets');
+  await expect(wallets).toContainText('Balance₹200');
+
+  await wallets.getByRole('button', { name: 'Manage' }).click();
+  await button(page, 'Unlink Account').click();
+  await button(page, 'Delete').click();
+  await expect(button(page, 'Link Account')).toBeVisible();
+});
