@@ -2,6 +2,7 @@ import type { Feature } from '../Feature';
 import { succeed } from '../http/envelope';
 import { originOf } from '../http/originOf';
 import { BANNED_STATES } from '../location/verdictOn';
+import { adverts } from './records/adverts';
 import { appConfig } from './records/appConfig';
 import { appContent } from './records/appContent';
 import { vevoAppConfig } from './records/vevoAppConfig';
@@ -18,7 +19,7 @@ const appUpdates = {
 
 /** What the static host holds for the app; `{}` leaves the app's own settings in force. */
 const files = (origin: string): Record<string, object> => ({
-  'app/appConfig.json': {},
+  'app/appConfig.json': { freeAppData: { advertisementData: adverts(origin) } },
   'app/remoteConfig.json': {},
   'app/appUpdatesConfig.json': appUpdates,
   'app/appUpdatesConfigTest.json': appUpdates,
@@ -34,6 +35,7 @@ export const configRoutes: Feature = (world, app) => {
   settings.provide('app_config', appConfig);
   settings.provide('app_content', appContent);
   settings.provide('vevo_app_config', vevoAppConfig);
+  settings.provide('app_upgrade_config', () => ({ showAd: true }));
   settings.provide('withdraw_config', withdrawConfig);
   settings.provide('wallet_tds_config', (origin) => walletTdsConfig(clock.now(), origin));
 

@@ -38,8 +38,8 @@ async function setAppConfig() {
 
 /** What no first screen waits for. Each step stands alone. */
 export function startInBackground() {
+  InAppReview.setAllowedRoutes([ROUTE_NAMES.Lobby]);
   // Whoever signs in goes there next.
-  InAppReview.setAllowedRoutes([ROUTE_NAMES.Home, ROUTE_NAMES.Lobby]);
   void HomeScreenDrawer.preload();
   void gameLobbyVariables.getLobbyExperiment();
   void gameLobbyVariables.setCodePushVersion();

@@ -1,9 +1,10 @@
 import { StyleSheet } from 'react-native';
-import { getConfig, normalize, remoteConfigConstants } from '@/platform';
+import { normalize } from '@/platform';
 import { Image } from '@/src/ui/Image';
 import { TouchableView } from '@/src/ui/TouchableView';
 import { bannerPressed } from './events';
 import { openCashApp } from './openCashApp';
+import { upgradeConfig } from './upgradeConfig';
 
 interface AdBannerProps {
   imageUrl: string;
@@ -14,7 +15,7 @@ interface AdBannerProps {
 /** A picture across the page that offers the cash edition. */
 export function AdBanner({ imageUrl, source }: AdBannerProps) {
   const follow = () => {
-    const link = getConfig(remoteConfigConstants.APP_UPGRADE_CONFIG)?.cashAppLink;
+    const link = upgradeConfig().cashAppLink;
     bannerPressed(source, link);
     openCashApp(`AdBanner_${source}`, link);
   };

@@ -1,6 +1,7 @@
-import { getConfig, navigate, openAdLink, PlatformRoutes, remoteConfigConstants } from '@/platform';
+import { navigate, openAdLink, PlatformRoutes } from '@/platform';
 import { HOST_URL } from '@/src/core/environment';
 import { ledToCashApp } from './events';
+import { upgradeConfig } from './upgradeConfig';
 
 /** Web pages are opened by their safe scheme alone; the second is the phone's store. */
 const SCHEMES = ['https:', 'market:'];
@@ -32,8 +33,8 @@ interface Opening {
 export function openCashApp(source: string, link: string | undefined, opening: Opening = {}) {
   const { onOpened, opener = 'AdModal' } = opening;
   ledToCashApp(source);
-  const config = getConfig(remoteConfigConstants.APP_UPGRADE_CONFIG);
-  if (config?.enableRedirection) {
+  const config = upgradeConfig();
+  if (config.enableRedirection) {
     navigate(PlatformRoutes.APP_UPDATE.mobileRoute, {
       isAutoDownload: false,
       appUpgradeFlow: true,

@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { LinearGradient } from 'expo-linear-gradient';
 import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { getConfig, normalize, PromotionalBar, remoteConfigConstants } from '@/platform';
+import { normalize, PromotionalBar } from '@/platform';
 import type { BattleTile } from '@/protocol/lobbyRecords';
 import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
@@ -13,6 +13,7 @@ import { Text } from '@/src/ui/Text';
 import { TouchableView } from '@/src/ui/TouchableView';
 import { DEFAULT } from '@/src/ui/texts/DEFAULT';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
+import { upgradeConfig } from '../adverts/upgradeConfig';
 import { freeLobbyEntered } from '../events';
 import { LoadedBattles } from '../LoadedBattles';
 import { BattleItem } from '../tile/BattleItem';
@@ -35,9 +36,7 @@ export function FreeGames() {
 }
 
 /** Not before the player knows the game. */
-const mayOfferUpgrade = async () =>
-  (await gameLobbyVariables.getUserPlayedGame()) &&
-  getConfig(remoteConfigConstants.APP_UPGRADE_CONFIG)?.showAd === true;
+const mayOfferUpgrade = async () => (await gameLobbyVariables.getUserPlayedGame()) && upgradeConfig().showAd;
 
 function BattleList({ tiles, isUpgradeOffered }: { tiles: readonly BattleTile[]; isUpgradeOffered: boolean }) {
   const heading = useShallowSelector(({ splashStore }) => splashStore.appUpdateConfig.gameConfig?.lobbyHeader);

@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { onAppState } from '@/device/appState';
 import { installedApps } from '@/device/installedApps';
-import { getConfig, normalize, remoteConfigConstants } from '@/platform';
+import { normalize } from '@/platform';
 import { useShallowSelector } from '@/src/core/store';
 import { playstoreImgUrl } from '@/src/images/lobbyTables';
 import { Button } from '@/src/ui/Button';
@@ -13,18 +13,18 @@ import { TouchableView } from '@/src/ui/TouchableView';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import { cashAppLaunched, upgradeCardPressed } from '../adverts/events';
 import { openCashApp } from '../adverts/openCashApp';
+import { upgradeConfig } from '../adverts/upgradeConfig';
 
 /** Offers the cash edition among the free battles. `source` names the place for the reports. */
 export function UpgradeAppPrompt({ source }: { source: string }) {
-  const config = getConfig(remoteConfigConstants.APP_UPGRADE_CONFIG);
+  const config = upgradeConfig();
   const progress = useShallowSelector(({ updateStore }) => updateStore.updateProgress ?? 0);
-  const isInstalled = useIsInstalled(config?.appId);
+  const isInstalled = useIsInstalled(config.appId);
   const follow = () => {
     upgradeCardPressed(source);
-    openCashApp('LobbyUpgradePrompt', config?.cashAppLink, { opener: source });
+    openCashApp('LobbyUpgradePrompt', config.cashAppLink, { opener: source });
   };
   const launch = () => {
-    if (!config?.appId) return;
     cashAppLaunched(source);
     void installedApps.openApp(config.appId);
   };
@@ -37,20 +37,20 @@ export function UpgradeAppPrompt({ source }: { source: string }) {
           <View style={styles.label}>
             <Text fontSize={10}>Ad</Text>
           </View>
-          <Text fontSize={22} weight="bold">
-            {config?.adHeading1}
+          <Text fontSize={20} weight="bold" lineHeight={normalize(26)}>
+            {config.adHeading1}
           </Text>
-          <Text fontSize={22} weight="bold" color={COLORS.Yellow2}>
-            {config?.adHeading2}
+          <Text fontSize={20} weight="bold" lineHeight={normalize(26)} color={COLORS.Yellow2}>
+            {config.adHeading2}
           </Text>
-          <Text fontSize={12} color={COLORS.White7} style={styles.subHeading}>
-            {config?.adSubHeading}
+          <Text fontSize={11} color={COLORS.White8} style={styles.subHeading}>
+            {config.adSubHeading}
           </Text>
           {progress > 0 && progress < 1 ? (
             <Download progress={progress} />
           ) : (
             <Button
-              text={isInstalled ? config?.launchButton : 'Get App'}
+              text={isInstalled ? config.launchButton : 'Get App'}
               fontSize={14}
               height={normalize(40)}
               onPress={isInstalled ? launch : follow}
@@ -64,10 +64,9 @@ export function UpgradeAppPrompt({ source }: { source: string }) {
 }
 
 /** Looks again whenever the player comes back to this app. */
-function useIsInstalled(appId: string | undefined): boolean {
+function useIsInstalled(appId: string): boolean {
   const [isInstalled, setIsInstalled] = useState(false);
   useEffect(() => {
-    if (!appId) return;
     const look = () => void installedApps.isPackageInstalled(appId).then(setIsInstalled, () => {});
     look();
     return onAppState((state) => state === 'active' && look());
@@ -89,9 +88,9 @@ const RIGHT = { x: 1, y: 0.5 };
 const PICTURE = normalize(180);
 const TRACK = normalize(110);
 const styles = StyleSheet.create({
-  card: { borderRadius: normalize(16), height: PICTURE, overflow: 'hidden' },
-  picture: { position: 'absolute', right: -normalize(16) },
-  texts: { flex: 1, justifyContent: 'center', paddingLeft: normalize(16), width: normalize(190) },
+  card: { borderRadius: normalize(16), justifyContent: 'center', minHeight: PICTURE, overflow: 'hidden' },
+  picture: { position: 'absolute', right: -normalize(20) },
+  texts: { padding: normalize(16), width: normalize(210) },
   label: {
     alignSelf: 'flex-start',
     backgroundColor: COLORS.Black3,
