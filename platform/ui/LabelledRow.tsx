@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { RippleSurface } from './RippleSurface';
 
@@ -25,7 +26,7 @@ export function LabelledRow({ label, leftIcon, onPress, children, notes }: Props
   );
   return (
     <View style={styles.block}>
-      <TXText type={fontType.BC_10} color="#C0C9DB">
+      <TXText type={fontType.BC_10} color={THEME.onWhite.supportingText}>
         {label}
       </TXText>
       {onPress ? (
