@@ -68,7 +68,7 @@ export function createWorld(): World {
     ledger,
     settings,
     places,
-    orders: new Orders({ clock, ledger }),
+    orders: new Orders({ clock, ledger, accounts }),
     savedMethods: new SavedMethods(),
     payouts,
     withdrawals,

@@ -24,6 +24,8 @@ export interface Account {
   addressState: string;
   /** In rupees: what may be paid for games before the identity is proved. */
   buyInLimit: number;
+  /** False shows the classic wallet, which knows no discount credits. */
+  walletSwitch: boolean;
 }
 
 const FIRST_USER_ID = 100_001;
@@ -63,6 +65,7 @@ export class Accounts {
       unblockedBy: 'support',
       addressState: '',
       buyInLimit: 100_000,
+      walletSwitch: true,
     };
     this.byId.set(userId, account);
     for (const greet of this.greeters) greet(account);

@@ -6,15 +6,12 @@ const UPDATE_NEEDED = 412;
 
 /** What the server may say to a user in any reply: which wallet to show, and that the app is too old. */
 export const userSwitches: Feature = (world, app) => {
-  const classicWallets = new Set<number>();
   const updates = new Map<number, string>();
 
-  world.control.on('setUser', ({ userId, walletSwitch, forcedUpdate, ...facts }) => {
+  world.control.on('setUser', ({ userId, forcedUpdate, ...facts }) => {
     const account = world.accounts.find(userId);
     if (!account) return { error: `No user ${userId}` };
     Object.assign(account, facts);
-    if (walletSwitch === false) classicWallets.add(userId);
-    if (walletSwitch === true) classicWallets.delete(userId);
     if (forcedUpdate) updates.set(userId, forcedUpdate);
     if (forcedUpdate === null) updates.delete(userId);
     return account;
@@ -23,7 +20,7 @@ export const userSwitches: Feature = (world, app) => {
   app.use(['/api', '/bfm'], (request, response, next) => {
     const userId = world.sessions.userOf(sidOf(request));
     if (userId === undefined) return next();
-    response.locals.headers = { walletSwitch: !classicWallets.has(userId) };
+    response.locals.headers = { walletSwitch: world.accounts.find(userId)?.walletSwitch };
     const message = updates.get(userId);
     if (message) refuse(response, { code: UPDATE_NEEDED, message, data: { message } });
     else next();

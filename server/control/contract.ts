@@ -36,8 +36,6 @@ export interface ControlCommands {
   /** Changes what the server knows of a user, and what it says to the user in every reply. */
   setUser: Partial<Account> & {
     userId: number;
-    /** False shows the classic wallet. */
-    walletSwitch?: boolean;
     /** Every call hears that the app must be updated, in these words; null ends it. */
     forcedUpdate?: string | null;
   };

@@ -1,4 +1,5 @@
 import { randomBytes } from 'node:crypto';
+import type { Accounts } from '../accounts/accounts';
 import type { Clock } from '../clock';
 import { dayOf, monthOf } from '../indianTime';
 import type { Ledger } from '../ledger/ledger';
@@ -45,7 +46,7 @@ const FIRST_ORDER = 5_000_001;
 export class Orders {
   private readonly orders = new Map<string, Order>();
 
-  constructor(private readonly world: { clock: Clock; ledger: Ledger }) {}
+  constructor(private readonly world: { clock: Clock; ledger: Ledger; accounts: Accounts }) {}
 
   create(userId: number, gross: number, method: PaymentMethod, bonus = 0): Order {
     const order: Order = {
@@ -76,9 +77,11 @@ export class Orders {
     if (order.paidAt !== undefined) return;
     const { userId, orderId: reference, pack, bonus } = order;
     order.paidAt = this.world.clock.now();
+    // The tax comes back as credits, or as cash in a wallet that knows none: else what was missing stays missing.
+    const back = this.world.accounts.find(userId)?.walletSwitch === false ? 'deposit' : 'discountCredit';
     this.world.ledger.post(
       { userId, purse: 'deposit', paise: pack.taxable, reason: CASH_ADDED, reference },
-      { userId, purse: 'discountCredit', paise: pack.credits, reason: DISCOUNT_CREDITS, reference },
+      { userId, purse: back, paise: pack.credits, reason: DISCOUNT_CREDITS, reference },
     );
     if (bonus > 0) this.world.ledger.post({ userId, purse: 'bonus', paise: bonus, reason: 'Promo bonus', reference });
   }

@@ -49,6 +49,15 @@ test('a paid order is credited once and by the own figures, and the receipt says
   expect((await signIn().call(`/api/paymentservice/v4/order/details/${order.orderId}`)).data.data).toBeNull();
 });
 
+test('who pays in what an entry lacks can pay it in the classic wallet, too', async () => {
+  const player = signIn();
+  server.world.control.run('setUser', { userId: player.userId, walletSwitch: false });
+  const before = server.world.ledger.balances(player.userId);
+  const order = await orderOf(player, BY_UPI_ID, '33');
+  await player.post('/payment-sdk/end', { ...order, outcome: 'CHARGED' });
+  expect(server.world.ledger.balances(player.userId)).toEqual({ ...before, deposit: before.deposit + 33_00 });
+});
+
 test.each(['PENDING_VBV', 'AUTHORIZATION_FAILED', 'NEW', 'JUSPAY_DECLINED', 'SDK_ERROR'])(
   'a payment that ends with %s moves nothing',
   async (outcome) => {

@@ -24,5 +24,5 @@ export function OnlinePlayerCount() {
 const LIGHT = normalize(20);
 const styles = StyleSheet.create({
   row: { alignItems: 'center', flexDirection: 'row', height: normalize(14) },
-  light: { height: LIGHT, marginLeft: normalize(-6), width: LIGHT },
+  light: { height: LIGHT, marginLeft: normalize(-6), marginRight: normalize(2), width: LIGHT },
 });
