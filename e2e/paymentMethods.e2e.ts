@@ -115,8 +115,10 @@ test('saved methods: a card is chosen where it was pressed, a removal may be ref
   const { userId } = await signIn(page);
   await control.run('payIn', { userId, rupees: 100, with: 'card' });
   await control.run('linkWallet', { userId, rupees: 200 });
-  await openMethods(page);
+  await page.goto('/addcash?amount=500');
+  await button(page, 'Pay ₹500').click();
   const preferred = section(page, 'Preferred Payment');
+  await expect(preferred.getByLabel('CVV')).toBeFocused();
   const cards = section(page, 'Credit, Debit');
   await cards.getByRole('radio', { name: 'State Bank of India' }).click();
   await expect(preferred.getByRole('radio', { checked: true })).toHaveCount(0);

@@ -17,6 +17,8 @@ export interface WalletScreenState {
   /** In place of the method that was used last; null once a payment with it has failed. */
   chosenMethod?: PaymentChoice | null;
   hasSelectedPreferredMethod: boolean;
+  /** The saved card that the player wanted to pay with on the amount step, where it cannot be asked for its CVV. */
+  wantedCard?: string;
   /** What is said at the top of the screen. */
   notice: string;
 }

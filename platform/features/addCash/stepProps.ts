@@ -103,6 +103,8 @@ export interface MethodStepProps extends StepProps {
   savedWallets: SavedWallet[];
   breakdown: Partial<AddCashDetails>;
   showBonusForTokenizedCards: boolean;
+  /** The fingerprint of the saved card that the player wants to pay with: only its CVV is missing. */
+  wantedCard?: string;
   /** The payment service has the payment: what was typed in for it is not needed any more. */
   isHandedOver: boolean;
 

@@ -21,7 +21,7 @@ import { blockInternalUser, checkTDSBlock, handleKycPopup, isKycNeeded, showPopu
 import { logPaymentError } from './paymentLogs';
 import { isHandedOver, isPaymentStarted } from './paymentRun';
 import { payPress } from './payPress';
-import type { PaymentChoice } from './records';
+import type { PaymentChoice, SavedCard } from './records';
 import type { AddCashEntry } from './routes';
 import { currentPayment, leavePayment, runPayment } from './runPayment';
 import type { AmountStepProps, MethodPick, MethodStepProps, PackType } from './stepProps';
@@ -184,7 +184,8 @@ export function useWalletScreen(entry: AddCashEntry, leave: () => void) {
       return change({ notice: result.next === 'message' ? result.message : cannotPay });
     }
     events.amountConfirmed(facts, false);
-    change({ isShowAddCash: false });
+    const card: Partial<SavedCard> = method?.paymentType === 'CARD' ? method.data : {};
+    change({ isShowAddCash: false, wantedCard: card.cardFingerprint });
   }
 
   function begin(paidFor: events.AddCashFacts, records: PaymentRecords) {
@@ -272,7 +273,7 @@ export function useWalletScreen(entry: AddCashEntry, leave: () => void) {
     onContinue: () => {
       if (!setup || !isAmountValid || !breakdown || handleKycPopup(setup, Number(amount))) return;
       events.amountPassedChecks(facts);
-      change({ isShowAddCash: false });
+      change({ isShowAddCash: false, wantedCard: undefined });
     },
     onPressBack,
   };
@@ -287,6 +288,7 @@ export function useWalletScreen(entry: AddCashEntry, leave: () => void) {
       savedWallets: setup.wallets,
       breakdown: breakdown ?? {},
       showBonusForTokenizedCards: Boolean(setup.issueBonusForTokenizedCards),
+      wantedCard: state.wantedCard,
       isHandedOver: isHandedOver(run),
       onChangeExpressCheckout,
       onLeavePayment: dropPayment,

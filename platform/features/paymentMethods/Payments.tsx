@@ -1,7 +1,7 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useSelector } from 'react-redux';
 import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
-import { handleAndroidBackButton } from '@/platform/core/utils/userMessages';
+import { EmptyPage } from '@/platform/ui/EmptyPage';
 import { Screen } from '@/platform/ui/Screen';
 import { MessagePopUp } from '../addCash/components/MessagePopUp';
 import { getAvailablePaymentMethods } from '../addCash/getAvailablePaymentMethods';
@@ -11,9 +11,11 @@ import { PaymentFooter } from './components/PaymentFooter';
 import { SafetyBadge } from './components/SafetyBadge';
 import { ViewDetails } from './components/ViewDetails';
 import { amountDetails, methodsShown } from './events';
-import type { ChosenRow, MethodStep, MethodView } from './methodStep';
+import { isListed } from './methodRows';
+import type { MethodView } from './methodStep';
 import { AmountDetails } from './sheets/AmountDetails';
 import { ManagePaymentMethodsModal } from './sheets/ManagePaymentMethodsModal';
+import { useMethodStep } from './useMethodStep';
 import { CardDetails } from './views/CardDetails';
 import { PaytmDetails } from './views/PaytmDetails';
 import { UPIAppsList } from './views/UPIAppsList';
@@ -25,67 +27,22 @@ const TITLES: Record<MethodView['method'], string> = {
   COLLECT: 'Pay via UPI ID',
   UPI: 'UPI Apps',
 };
-const NO_MESSAGE = { message: '', type: 'ERROR' as const };
-/** The list has the linked wallet by then. */
-const LINKED_DELAY_MS = 200;
 
 /** How it is paid: the methods, or what one of them wants to know. */
 export function Payments(props: MethodStepProps) {
-  const { paymentConfig, savedWallets, lastPaymentData, isPaymentStarted, isHandedOver } = props;
-  const amount = Number(props.amount);
+  const { paymentConfig, savedWallets, lastPaymentData } = props;
+  const { step, view, closeView, onPaytmLinkSuccess, flash, closeFlash } = useMethodStep(props);
   const maxUPIApps = useSelector(({ splashStore }: PlatformState) => splashStore.maxUPIAppsToShow);
-  const [view, setView] = useState<MethodView>();
-  const [chosen, setChosen] = useState<ChosenRow>();
   const [managed, setManaged] = useState<ManagedSection>();
-  const [flash, setFlash] = useState<{ message: string; type: 'ERROR' | 'SUCCESS' | 'WARNING' }>(NO_MESSAGE);
   const [showsDetails, setShowsDetails] = useState(false);
-  const [picked, setPicked] = useState<{ paymentType: string; paymentInstrument: string }>();
 
   const tellShown = useEffectEvent(() => methodsShown(props));
   useEffect(() => tellShown(), []);
 
-  // Until then the view shows that it works, and keeps what was typed should the payment be refused.
-  useEffect(() => {
-    if (isHandedOver) setView(undefined);
-  }, [isHandedOver]);
-
-  const closeView = () => {
-    props.onLeavePayment();
-    setView(undefined);
-  };
-  const onBackKey = useEffectEvent(closeView);
-  useEffect(() => (view ? handleAndroidBackButton(() => onBackKey()) : undefined), [view]);
-
-  const linked = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(linked.current), []);
-  const onPaytmLinkSuccess = (walletId: string) => {
-    props.onRefreshWallet(walletId);
-    linked.current = setTimeout(() => {
-      setFlash({ message: 'Paytm wallet linked successfully!', type: 'SUCCESS' });
-      setView((now) => (now?.method === 'PAYTM' ? undefined : now));
-    }, LINKED_DELAY_MS);
-  };
-
-  const step: MethodStep = {
-    amount,
-    maxAmountLimitErrorMsg: paymentConfig.maxAmountLimitErrorMsg,
-    userType: props.userType,
-    chosen,
-    choose: setChosen,
-    pay: (pick) => {
-      if (isPaymentStarted) return;
-      setPicked({ paymentType: pick.paymentType, paymentInstrument: pick.paymentInstrument });
-      props.onChangeExpressCheckout(pick);
-    },
-    isPaymentStarted,
-    isPayingBy: (type, instrument = picked?.paymentInstrument) =>
-      isPaymentStarted && picked?.paymentType === type && picked.paymentInstrument === instrument,
-    isHandedOver,
-    open: setView,
-    say: (message, type = 'ERROR') => setFlash({ message, type }),
-  };
-  const sections = getAvailablePaymentMethods(paymentConfig, props, amount, maxUPIApps || undefined);
-  const allOf = (section: string) => getAvailablePaymentMethods(paymentConfig, props, amount)[section]?.options ?? [];
+  const sections = getAvailablePaymentMethods(paymentConfig, props, step.amount, maxUPIApps || undefined);
+  const hasMethods = Object.values(sections).some(isListed);
+  const allOf = (section: string) =>
+    getAvailablePaymentMethods(paymentConfig, props, step.amount)[section]?.options ?? [];
   const paytm = savedWallets.find(({ wallet }) => wallet === 'PAYTM');
 
   const showDetails = (isOpen: boolean) => {
@@ -95,12 +52,17 @@ export function Payments(props: MethodStepProps) {
   return (
     <>
       <Screen
+        // Each view begins at its top.
+        key={view?.method}
         title={view ? TITLES[view.method] : 'Payment Methods'}
         subtitle={<ViewDetails onPress={() => showDetails(true)} />}
         headerEnd={view ? undefined : <SafetyBadge />}
         onBack={view ? closeView : props.onPressBack}
       >
-        {!view && (
+        {!view && !hasMethods && (
+          <EmptyPage icon="wallet" title="No payment method is available" text="Please try again later." />
+        )}
+        {!view && hasMethods && (
           <>
             <MethodSections
               sections={sections}
@@ -112,7 +74,7 @@ export function Payments(props: MethodStepProps) {
               }}
               onManage={setManaged}
             />
-            {Object.keys(sections).length > 0 && <PaymentFooter />}
+            <PaymentFooter />
           </>
         )}
         {view?.method === 'CARD' && <CardDetails step={step} bannedCards={paymentConfig.unsupportedCardBins} />}
@@ -120,8 +82,10 @@ export function Payments(props: MethodStepProps) {
         {view?.method === 'UPI' && <UPIAppsList upiApps={allOf('UPI')} step={step} />}
         {view?.method === 'PAYTM' && <PaytmDetails target={view.target} step={step} onSuccess={onPaytmLinkSuccess} />}
       </Screen>
-      <MessagePopUp msg={flash.message} type={flash.type} onDone={() => setFlash(NO_MESSAGE)} />
-      {showsDetails && <AmountDetails breakdown={props.breakdown} amount={amount} onClose={() => showDetails(false)} />}
+      <MessagePopUp msg={flash.message} type={flash.type} onDone={closeFlash} />
+      {showsDetails && (
+        <AmountDetails breakdown={props.breakdown} amount={step.amount} onClose={() => showDetails(false)} />
+      )}
       {managed && (
         <ManagePaymentMethodsModal
           typeOfSection={managed}
@@ -130,7 +94,7 @@ export function Payments(props: MethodStepProps) {
           onClose={() => setManaged(undefined)}
           onRemoved={(message) => {
             setManaged(undefined);
-            setFlash({ message, type: 'SUCCESS' });
+            step.say(message, 'SUCCESS');
           }}
           onRefresh={props.onRefresh}
           onUnlinkPaytmSuccess={() => props.onUnlinkPaytmSuccess(lastPaymentData?.paymentType === 'PAYTM')}

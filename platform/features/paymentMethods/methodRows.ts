@@ -1,5 +1,5 @@
 import type { PaymentOption } from '@/platform/core/remoteConfig/configRecords';
-import type { MethodRow } from '../addCash/getAvailablePaymentMethods';
+import type { MethodRow, MethodSection } from '../addCash/getAvailablePaymentMethods';
 import type { MethodPick } from '../addCash/stepProps';
 
 /** What tells a row from the others of its section: what was saved, else the method. */
@@ -8,6 +8,9 @@ export const instrumentOf = ({ paymentInstrument, paymentMethod = '' }: MethodRo
 
 export const isOverLimit = ({ maxAmountLimit }: Pick<Partial<PaymentOption>, 'maxAmountLimit'>, amount: number) =>
   Boolean(maxAmountLimit && amount > maxAmountLimit);
+
+/** A mode that is down is there only with a word on why. */
+export const isListed = (section?: MethodSection) => Boolean(section && (section.options.length > 0 || section.msg));
 
 /** What a row pays with; nothing while a UPI ID has to be typed first. */
 export function pickOf(row: MethodRow): MethodPick | undefined {

@@ -1,5 +1,7 @@
-import type { MessagePopUp } from '../addCash/components/MessagePopUp';
+import type { POP_TYPE } from '../addCash/components/MessagePopUp';
 import type { MethodPick } from '../addCash/stepProps';
+
+export type MessageType = keyof typeof POP_TYPE;
 
 /** A Paytm wallet that waits for its code. */
 export interface PaytmLinkTarget {
@@ -38,5 +40,5 @@ export interface MethodStep {
   isHandedOver: boolean;
   open: (view: MethodView) => void;
   /** At the top of the screen. */
-  say: (message: string, type?: Parameters<typeof MessagePopUp>[0]['type']) => void;
+  say: (message: string, type?: MessageType) => void;
 }

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { Children, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { PaymentOption } from '@/platform/core/remoteConfig/configRecords';
 import { FONTS } from '@/platform/core/theme/FONTS';
@@ -79,7 +79,7 @@ export function MethodRowFrame(props: Props) {
       ) : (
         <View style={styles.row}>{content}</View>
       )}
-      {children && <View style={styles.open}>{children}</View>}
+      {Children.toArray(children).length > 0 && <View style={styles.open}>{children}</View>}
     </View>
   );
 }
@@ -99,7 +99,9 @@ export function OptionNote({ option: { msg, offer, color } }: { option: Partial<
 
 export const RowNote = ({ icon, text, color }: { icon: IconName; text: string; color: string }) => (
   <View style={styles.note}>
-    <Icon name={icon} size={normalize(12)} color={color} />
+    <View style={styles.noteIcon}>
+      <Icon name={icon} size={normalize(12)} color={color} />
+    </View>
     <TXText type={fontType.BC_12} color={color} style={styles.noteText}>
       {text}
     </TXText>
@@ -139,6 +141,7 @@ const styles = StyleSheet.create({
   texts: { flex: 1, gap: normalize(2) },
   dimmed: { opacity: 0.5 },
   note: { alignItems: 'flex-start', flexDirection: 'row', gap: normalize(4), marginTop: normalize(2) },
+  noteIcon: { flexShrink: 0, marginTop: normalize(3) },
   noteText: { flexShrink: 1 },
   open: { gap: normalize(8), paddingBottom: normalize(16), paddingHorizontal: normalize(16) },
 });

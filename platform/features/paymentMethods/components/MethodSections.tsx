@@ -8,6 +8,7 @@ import type { MethodRow, MethodSection, PaymentSections } from '../../addCash/ge
 import { getPaymentMethodImage } from '../../addCash/paymentMethodConfig';
 import type { SavedWallet } from '../../addCash/records';
 import type { MethodStepProps } from '../../addCash/stepProps';
+import { isListed } from '../methodRows';
 import type { MethodStep } from '../methodStep';
 import { CardPayment } from '../rows/CardPayment';
 import { GenericPayment } from '../rows/GenericPayment';
@@ -17,8 +18,6 @@ import { PaytmPayment } from '../rows/PaytmPayment';
 import { SavedCardPayment } from '../rows/SavedCardPayment';
 import { MethodCard } from './MethodCard';
 import { MethodRowFrame, RowArrow } from './MethodRowFrame';
-
-const SECTIONS = ['SAVED', 'UPI', 'WALLET', 'CARD', 'NETBANKING'];
 
 export type ManagedSection = 'CARD' | 'WALLET';
 
@@ -30,21 +29,21 @@ interface Props {
   onManage: (section: ManagedSection) => void;
 }
 
-/** All methods that can be paid with. A mode that is down is there only with a word on why. */
+/** All methods that can be paid with. */
 export const MethodSections = (props: Props) => (
   <View role="radiogroup" aria-label="Payment Methods" style={styles.list}>
-    {Object.entries(props.sections).map(([mode, section]) => {
-      const isShown = section && SECTIONS.includes(mode) && (section.options.length > 0 || section.msg);
-      return isShown ? <Section key={mode} {...props} mode={mode} section={section} /> : null;
-    })}
+    {Object.entries(props.sections).map(
+      ([mode, section]) =>
+        section && isListed(section) && <Section key={mode} {...props} mode={mode} section={section} />,
+    )}
   </View>
 );
 
 function Section({ mode, section, ...list }: Props & { mode: string; section: MethodSection }) {
   const { step, paytm, onManage } = list;
   const { title, options, msg } = section;
-  const canManage =
-    mode === 'WALLET' ? paytm?.linked : mode !== 'SAVED' && options.some((row) => row.cardFingerprint && row.isSaved);
+  const hasSavedCard = mode === 'CARD' && options.some(({ isSaved }) => isSaved);
+  const canManage = hasSavedCard || (mode === 'WALLET' && options.length > 0 && paytm?.linked);
   return (
     <View role="region" aria-label={title}>
       <View style={styles.header}>
@@ -104,7 +103,8 @@ function rowFor({ key, mode, section, row, sections, step, paytm, cards }: RowPl
 }
 
 const styles = StyleSheet.create({
-  list: { gap: normalize(8) },
+  // The first heading has room of its own above it.
+  list: { gap: normalize(8), marginTop: -normalize(12) },
   header: { alignItems: 'center', flexDirection: 'row', gap: normalize(12), minHeight: 48 },
   title: { flex: 1, paddingVertical: normalize(8) },
   link: { justifyContent: 'center', minHeight: 48 },

@@ -68,7 +68,7 @@ function UnlinkedPaytm({ row, step, mobile }: MethodRowProps & { mobile: string 
   );
 }
 
-function LinkedPaytm({ row, step, wallet, mobile }: MethodRowProps & { wallet: SavedWallet; mobile: string }) {
+function LinkedPaytm({ row, section, step, wallet, mobile }: MethodRowProps & { wallet: SavedWallet; mobile: string }) {
   const [isAdding, setAdding] = useState(false);
   const { currentBalance, token } = wallet;
   const isOver = isOverLimit(row, step.amount);
@@ -76,7 +76,8 @@ function LinkedPaytm({ row, step, wallet, mobile }: MethodRowProps & { wallet: S
   const isLow = isKnown && Number(currentBalance) < step.amount;
   const missing = getDeltaAmount(step.amount, currentBalance);
 
-  const pay = (expPaytmLowBal: boolean) =>
+  const pay = (expPaytmLowBal: boolean) => {
+    step.choose({ section, method: 'PAYTM' });
     step.pay({
       key: 'wallets',
       paymentType: 'PAYTM',
@@ -85,7 +86,8 @@ function LinkedPaytm({ row, step, wallet, mobile }: MethodRowProps & { wallet: S
       expPaytmToken: token,
       expPaytmLowBal,
     });
-  const isPaying = step.isPayingBy('PAYTM');
+  };
+  const isPaying = step.isPayingBy('PAYTM') && step.chosen?.section === section;
   return (
     <MethodRowFrame
       image="paytm"

@@ -1,0 +1,62 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { handleAndroidBackButton } from '@/platform/core/utils/userMessages';
+import type { MethodPick, MethodStepProps } from '../addCash/stepProps';
+import type { ChosenRow, MessageType, MethodStep, MethodView } from './methodStep';
+
+/** The list has the linked wallet by then. */
+const LINKED_DELAY_MS = 200;
+const NO_MESSAGE = { message: '', type: 'ERROR' } as const;
+
+/** What is open, chosen and said on the method step. All of it is gone with the step. */
+export function useMethodStep(props: MethodStepProps) {
+  const { isPaymentStarted, isHandedOver, wantedCard } = props;
+  const [view, setView] = useState<MethodView>();
+  const [chosen, setChosen] = useState<ChosenRow | undefined>(
+    wantedCard ? { section: 'SAVED', method: wantedCard } : undefined,
+  );
+  const [flash, setFlash] = useState<{ message: string; type: MessageType }>(NO_MESSAGE);
+  const [picked, setPicked] = useState<Pick<MethodPick, 'paymentType' | 'paymentInstrument'>>();
+
+  // Until then the view shows that it works, and keeps what was typed should the payment be refused.
+  useEffect(() => {
+    if (isHandedOver) setView(undefined);
+  }, [isHandedOver]);
+
+  const closeView = () => {
+    props.onLeavePayment();
+    setView(undefined);
+  };
+  const onBackKey = useEffectEvent(closeView);
+  useEffect(() => (view ? handleAndroidBackButton(() => onBackKey()) : undefined), [view]);
+
+  const linked = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(linked.current), []);
+  const onPaytmLinkSuccess = (walletId: string) => {
+    props.onRefreshWallet(walletId);
+    linked.current = setTimeout(() => {
+      step.say('Paytm wallet linked successfully!', 'SUCCESS');
+      setView((now) => (now?.method === 'PAYTM' ? undefined : now));
+    }, LINKED_DELAY_MS);
+  };
+
+  const step: MethodStep = {
+    amount: Number(props.amount),
+    maxAmountLimitErrorMsg: props.paymentConfig.maxAmountLimitErrorMsg,
+    userType: props.userType,
+    chosen,
+    choose: setChosen,
+    pay: (pick) => {
+      if (isPaymentStarted) return;
+      const { paymentType, paymentInstrument } = pick;
+      setPicked({ paymentType, paymentInstrument });
+      props.onChangeExpressCheckout(pick);
+    },
+    isPaymentStarted,
+    isPayingBy: (type, instrument = picked?.paymentInstrument) =>
+      isPaymentStarted && picked?.paymentType === type && picked.paymentInstrument === instrument,
+    isHandedOver,
+    open: setView,
+    say: (message, type = 'ERROR') => setFlash({ message, type }),
+  };
+  return { step, view, closeView, onPaytmLinkSuccess, flash, closeFlash: () => setFlash(NO_MESSAGE) };
+}
