@@ -1,6 +1,12 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Animated, { useAnimatedStyle, useSharedValue, withDelay, withTiming } from 'react-native-reanimated';
+import Animated, {
+  ReduceMotion,
+  useAnimatedStyle,
+  useSharedValue,
+  withDelay,
+  withTiming,
+} from 'react-native-reanimated';
 import { normalize } from '@/platform';
 
 interface SlideLeftProps {
@@ -32,7 +38,9 @@ function Slide({ children, slideDuration, slideTransitionDuration, onGone }: Sli
   const gone = useSharedValue(0);
   const tellGone = useEffectEvent(onGone);
   useEffect(() => {
-    gone.set(withDelay(slideDuration, withTiming(1, { duration: slideTransitionDuration })));
+    // Without motion it leaves at once, but not before its time.
+    const leave = withTiming(1, { duration: slideTransitionDuration });
+    gone.set(withDelay(slideDuration, leave, ReduceMotion.Never));
     const timer = setTimeout(() => tellGone(), slideDuration + slideTransitionDuration);
     return () => clearTimeout(timer);
   }, [gone, slideDuration, slideTransitionDuration]);
