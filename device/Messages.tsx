@@ -33,7 +33,8 @@ export function Messages() {
 }
 
 const placeStyles = {
-  bottom: { justifyContent: 'flex-end', paddingBottom: 96 },
+  // Clear of the word on a lost network.
+  bottom: { justifyContent: 'flex-end', paddingBottom: 116 },
   center: { justifyContent: 'center' },
   top: { justifyContent: 'flex-start', paddingTop: 48 },
 } as const;

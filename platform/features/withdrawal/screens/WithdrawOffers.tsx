@@ -42,10 +42,16 @@ export function WithdrawOffers({ navigation }: ScreenProps<'WithdrawOffer'>) {
     sendWithdrawFlowBackBtnEvents();
     navigation.goBack();
   };
+  const coachMark = useCoachMark();
   const page = {
-    title: `${languagesJson.getValue('withdrawCashNew', 'requestedAmount')} ${amount ? getCommaSeparatedNumber(amount) : ''}`,
+    title: languagesJson.getValue('withdrawCashNew', 'requestedAmount'),
+    subtitle: amount ? (
+      <TXText type={fontType.BC_16} weight={FONTS.bold}>
+        {getCommaSeparatedNumber(amount)}
+      </TXText>
+    ) : undefined,
     onBack: goBack,
-    headerEnd: <HelpMeChoose />,
+    headerEnd: <HelpMeChoose {...coachMark} />,
   };
   if (fetched.state === 'shown') return <Offers {...page} offers={fetched.value} />;
   return (
@@ -65,6 +71,7 @@ export function WithdrawOffers({ navigation }: ScreenProps<'WithdrawOffer'>) {
 
 interface OffersProps {
   title: string;
+  subtitle: ReactNode;
   onBack: () => void;
   headerEnd: ReactNode;
   offers: WithdrawalOffers;
@@ -121,21 +128,31 @@ function BoosterDivider() {
 }
 
 const VIDEO = 'withdrawalHelp';
+const hasVideo = () => Boolean(getConfig('videoComms_config')?.videos?.[VIDEO]?.enabled);
 
-/** Leads to a video, where there is one. The first time it is pointed at. */
-function HelpMeChoose() {
-  const dispatch = useDispatch();
-  const isEnabled = Boolean(getConfig('videoComms_config')?.videos?.[VIDEO]?.enabled);
+interface CoachMark {
+  isPointedAt: boolean;
+  setPointedAt: (isPointedAt: boolean) => void;
+}
+
+/** The first time, the way to the video is pointed at. */
+function useCoachMark(): CoachMark {
   const [isPointedAt, setPointedAt] = useState(false);
   useEffect(() => {
-    if (!isEnabled) return;
+    if (!hasVideo()) return;
     void AsyncStorageProvider.getIsHelpMeChooseCoachMarkShown().then((wasShown) => {
       if (wasShown) return;
       setPointedAt(true);
       void AsyncStorageProvider.setIsHelpMeChooseCoachMarkShown();
     });
-  }, [isEnabled]);
-  if (!isEnabled) return null;
+  }, []);
+  return { isPointedAt, setPointedAt };
+}
+
+/** Leads to a video, where there is one. */
+function HelpMeChoose({ isPointedAt, setPointedAt }: CoachMark) {
+  const dispatch = useDispatch();
+  if (!hasVideo()) return null;
   const play = () => {
     setPointedAt(false);
     dispatch(updateDialogState({ type: 'VIDEO_PLAYER', data: { videoId: VIDEO } }));
