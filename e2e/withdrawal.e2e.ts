@@ -76,3 +76,17 @@ test('a refusal keeps the form; after a lost answer no second withdrawal can be 
   await expect(page.getByText('One withdrawal a day')).toBeVisible();
   expect((await withdrawalsOf(page)).map((made) => made.totalAmountRequested)).toEqual([400]);
 });
+
+test('money goes where the form pointed when Continue was pressed', async ({ page }) => {
+  const { control, userId } = await signInWinner(page);
+  await control.run('givePayoutAccounts', { userId });
+  await page.goto('/withdrawal');
+  await page.getByRole('textbox').fill('500.');
+  await control.run('answer', { path: '/bfm/api/withdrawal/offer-popup', userId, delayMs: 1_500 });
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await page.getByRole('radio', { name: /State Bank/ }).click();
+  await expect(page.getByRole('radio', { name: /asha@ybl/ })).toBeChecked();
+  await page.getByRole('button', { name: 'Confirm & Proceed' }).click();
+  await expect(page.getByRole('timer')).toBeVisible();
+  expect(await withdrawalsOf(page)).toMatchObject([{ totalAmountRequested: 500, mode: 'UPI' }]);
+});
