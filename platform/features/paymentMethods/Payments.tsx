@@ -67,8 +67,9 @@ export function Payments(props: MethodStepProps) {
             <MethodSections
               sections={sections}
               step={step}
-              paytm={paytm}
-              cards={{
+              facts={{
+                paytm,
+                banks: paymentConfig.NETBANKING.allBanks,
                 showBonusForTokenizedCards: props.showBonusForTokenizedCards,
                 tokenization: paymentConfig.tokenization,
               }}

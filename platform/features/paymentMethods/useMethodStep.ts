@@ -55,7 +55,10 @@ export function useMethodStep(props: MethodStepProps) {
     isPayingBy: (type, instrument = picked?.paymentInstrument) =>
       isPaymentStarted && picked?.paymentType === type && picked.paymentInstrument === instrument,
     isHandedOver,
-    open: setView,
+    open: (next) => {
+      setFlash(NO_MESSAGE);
+      setView(next);
+    },
     say: (message, type = 'ERROR') => setFlash({ message, type }),
   };
   return { step, view, closeView, onPaytmLinkSuccess, flash, closeFlash: () => setFlash(NO_MESSAGE) };

@@ -64,7 +64,7 @@ export function MethodRowFrame(props: Props) {
     </>
   );
   return (
-    <View>
+    <View style={styles.frame}>
       {onPress ? (
         <OpacitySurface
           role={isChosen === undefined ? 'button' : 'radio'}
@@ -121,6 +121,7 @@ export const RowRadio = ({ isChosen }: { isChosen: boolean }) => (
 );
 
 const styles = StyleSheet.create({
+  frame: { borderTopColor: THEME.onWhite.line, borderTopWidth: 1 },
   row: {
     alignItems: 'center',
     flexDirection: 'row',

@@ -4,18 +4,11 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
-import type { MethodRow, MethodSection, PaymentSections } from '../../addCash/getAvailablePaymentMethods';
+import type { MethodSection, PaymentSections } from '../../addCash/getAvailablePaymentMethods';
 import { getPaymentMethodImage } from '../../addCash/paymentMethodConfig';
-import type { SavedWallet } from '../../addCash/records';
-import type { MethodStepProps } from '../../addCash/stepProps';
-import { isListed } from '../methodRows';
+import { instrumentOf, isListed } from '../methodRows';
 import type { MethodStep } from '../methodStep';
-import { CardPayment } from '../rows/CardPayment';
-import { GenericPayment } from '../rows/GenericPayment';
-import { NetbankingPayment } from '../rows/NetbankingPayment';
-import { OtherWalletsPayment } from '../rows/OtherWalletsPayment';
-import { PaytmPayment } from '../rows/PaytmPayment';
-import { SavedCardPayment } from '../rows/SavedCardPayment';
+import { ListedMethod, type ListFacts } from '../rows/ListedMethod';
 import { MethodCard } from './MethodCard';
 import { MethodRowFrame, RowArrow } from './MethodRowFrame';
 
@@ -24,39 +17,51 @@ export type ManagedSection = 'CARD' | 'WALLET';
 interface Props {
   sections: PaymentSections;
   step: MethodStep;
-  paytm?: SavedWallet;
-  cards: Pick<MethodStepProps, 'showBonusForTokenizedCards'> & Pick<MethodStepProps['paymentConfig'], 'tokenization'>;
+  facts: ListFacts;
   onManage: (section: ManagedSection) => void;
 }
 
 /** All methods that can be paid with. */
-export const MethodSections = (props: Props) => (
+export const MethodSections = ({ sections, ...shared }: Props) => (
   <View role="radiogroup" aria-label="Payment Methods" style={styles.list}>
-    {Object.entries(props.sections).map(
+    {Object.entries(sections).map(
       ([mode, section]) =>
-        section && isListed(section) && <Section key={mode} {...props} mode={mode} section={section} />,
+        section && isListed(section) && <Section key={mode} {...shared} mode={mode} section={section} />,
     )}
   </View>
 );
 
-function Section({ mode, section, ...list }: Props & { mode: string; section: MethodSection }) {
-  const { step, paytm, onManage } = list;
+interface SectionProps extends Omit<Props, 'sections'> {
+  mode: string;
+  section: MethodSection;
+}
+
+function Section({ mode, section, step, facts, onManage }: SectionProps) {
   const { title, options, msg } = section;
+  const isUsable = options.length > 0;
   const hasSavedCard = mode === 'CARD' && options.some(({ isSaved }) => isSaved);
-  const canManage = hasSavedCard || (mode === 'WALLET' && options.length > 0 && paytm?.linked);
+  const hasLinkedWallet = mode === 'WALLET' && isUsable && facts.paytm?.linked;
   return (
     <View role="region" aria-label={title}>
       <View style={styles.header}>
         <TXText role="heading" type={fontType.BC_14} weight={FONTS.semiBold} style={styles.title}>
           {title}
         </TXText>
-        {canManage && <Link text="Manage" onPress={() => onManage(mode as ManagedSection)} />}
-        {mode === 'UPI' && options.length > 0 && <Link text="View All" onPress={() => step.open({ method: 'UPI' })} />}
+        {hasSavedCard && <Link text="Manage" onPress={() => onManage('CARD')} />}
+        {hasLinkedWallet && <Link text="Manage" onPress={() => onManage('WALLET')} />}
+        {mode === 'UPI' && isUsable && <Link text="View All" onPress={() => step.open({ method: 'UPI' })} />}
       </View>
       <MethodCard>
-        {options.length > 0 ? (
-          options.map((row, at) => rowFor({ ...list, mode, section, row, key: `${row.paymentMethod}${at}` }))
-        ) : (
+        {options.map((row) => (
+          <ListedMethod
+            key={`${row.paymentType}${instrumentOf(row)}`}
+            {...facts}
+            row={row}
+            section={mode}
+            step={step}
+          />
+        ))}
+        {!isUsable && (
           <MethodRowFrame
             isDimmed
             image={getPaymentMethodImage(mode)}
@@ -78,29 +83,6 @@ const Link = ({ text, onPress }: { text: string; onPress: () => void }) => (
     </TXText>
   </OpacitySurface>
 );
-
-interface RowPlace extends Omit<Props, 'onManage' | 'sections'> {
-  key: string;
-  mode: string;
-  section: MethodSection;
-  row: MethodRow;
-  sections: PaymentSections;
-}
-
-function rowFor({ key, mode, section, row, sections, step, paytm, cards }: RowPlace) {
-  const shared = { row, step, section: mode };
-  const { paymentMethod, paymentType } = row;
-  const generic = <GenericPayment key={key} {...shared} banks={sections.NETBANKING?.allBanks} />;
-  if (row.disabled && mode === 'SAVED') return generic;
-  if (row.cardFingerprint) return <SavedCardPayment key={key} {...shared} {...cards} />;
-  if (mode === 'CARD') return <CardPayment key={key} {...shared} {...cards} />;
-  if (paymentType === 'PAYTM' || (mode === 'WALLET' && paymentMethod === 'PAYTM')) {
-    return <PaytmPayment key={key} {...shared} wallet={paytm} />;
-  }
-  if (row.otherWallets) return <OtherWalletsPayment key={key} wallets={row.otherWallets} step={step} />;
-  if (mode === 'NETBANKING') return <NetbankingPayment key={key} {...shared} banks={section.allBanks ?? []} />;
-  return generic;
-}
 
 const styles = StyleSheet.create({
   // The first heading has room of its own above it.
