@@ -108,19 +108,30 @@ test('nobody pays on a weak line, and a line that breaks during the search is wa
   await expect(page.getByText('Matching...')).toBeVisible();
 });
 
-test('an entry that is too dear asks for what is missing, and discount credits are asked about', async ({ page }) => {
-  await start(page);
-  await tapBattle(page, DEAR_DUEL);
-  const missing = page.getByRole('button', { name: /^Add ₹\d+$/ });
-  await expect(page.getByText('Insufficient Balance')).toBeVisible();
-  const amount = (await missing.textContent())?.replace('Add ₹', '') ?? '';
-  await missing.click();
-  await expect(page.getByRole('textbox')).toHaveValue(amount);
-
-  await page.goto('/');
+test('discount credits are asked about, and who pays in what is missing plays without another press', async ({
+  page,
+}) => {
+  const { count } = await start(page);
   await tapBattle(page, WITH_CREDITS);
   await expect(page.getByText('₹10 Saved! with Discount Credits')).toBeVisible();
   await expect(page.getByText('₹30')).toBeVisible();
   await button(page, 'Play Now').click();
-  await expect(button(page, 'Start Searching')).toBeVisible();
+  await button(page, 'Start Searching').click();
+  await button(page, 'Cancel search').click();
+  await button(page, 'Cancel').click();
+
+  await tapBattle(page, DEAR_DUEL);
+  await expect(page.getByText('Insufficient Balance')).toBeVisible();
+  const missing = page.getByRole('button', { name: /^Add ₹\d+$/ });
+  const amount = (await missing.textContent())?.replace('Add ', '') ?? '';
+  await missing.click();
+  await button(page, `Pay ${amount}`).click();
+  await page.getByRole('radio', { name: 'Google Pay' }).click();
+  await page.getByText(`Pay ${amount} via Google Pay`).click();
+  await page
+    .frameLocator('iframe[title=Payment]')
+    .getByRole('button', { name: `Pay ${amount}` })
+    .click();
+  await expect(page.getByText('Matching...')).toBeVisible();
+  await expect.poll(() => count('battleJoin')).toBe(2);
 });
