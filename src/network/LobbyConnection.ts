@@ -9,7 +9,7 @@ export type PongCallback = (isConnected: boolean, pingPongRtt: number, closeTime
 export interface LobbyConnection {
   /** The server, or nobody, has ended it for good; only `reconnectWS` and `checkIfAlive` connect anew. */
   readonly isEnded: boolean;
-  /** Whether the frame went out. Throws when the body does not fit its type. */
+  /** Whether the frame went out; one whose body does not fit its type does not. */
   sendMessage<Type extends MessageType>(type: Type, body: LobbyBodyInit<Type>): boolean;
   /** Waits for a line when there is none. A newer question takes the place of one that is not answered yet. */
   checkIfAlive(callback: PongCallback): void;

@@ -69,7 +69,12 @@ export class LobbyWebsocketManager implements LobbyConnection {
 
   sendMessage<Type extends MessageType>(type: Type, body: LobbyBodyInit<Type>): boolean {
     if (!UNREPORTED.includes(type)) mixpanelEvent(MixpanelEvents.WS_SEND_MSG_DEV, { msgType: MessageType[type] });
-    return this.connection.send(encodeLobbyFrame(type, body));
+    try {
+      return this.connection.send(encodeLobbyFrame(type, body));
+    } catch (failure) {
+      Logger.write('unable to encode message, Error :: ', failure, ' type :: ', MessageType[type]);
+      return false;
+    }
   }
 
   checkIfAlive(callback: PongCallback) {

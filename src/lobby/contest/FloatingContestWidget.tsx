@@ -27,6 +27,8 @@ export function FloatingContestWidget() {
   const battleId = useShallowSelector(({ cashGame }) => cashGame.activeTemplateIdForWidget);
   const route = useCurrentRoute();
   const isShowable = useIsShowable(battleId);
+  // The player's next round is announced in the same place.
+  const isRoundShown = useShallowSelector(({ tournament }) => tournament.showFloatingInfo);
   const { top, bottom } = useSafeAreaInsets();
   useEffect(() => {
     // What can no longer be joined does not come back; what cannot be shown yet waits.
@@ -38,7 +40,7 @@ export function FloatingContestWidget() {
     normalize(8),
     normalize(56),
   );
-  const isHidden = !isShowable || !route || HIDDEN_ON.includes(route);
+  const isHidden = !isShowable || isRoundShown || !route || HIDDEN_ON.includes(route);
   return (
     <MovableView {...place}>
       {!isHidden && <ContestCard battleId={battleId} size={CARD_SIZE} onLeave={clear} />}
