@@ -71,6 +71,11 @@ function divide(common) {
   ].filter((list) => list.length);
 }
 
+/** Whoever is signed in will see Home: its scripts come along with the main one, not after it. */
+const loadAhead = (scripts) =>
+  `if(localStorage.getItem('preferences:USER_ID'))for(const href of ${JSON.stringify(scripts)})` +
+  `document.head.append(Object.assign(document.createElement('link'),{rel:'preload',as:'script',href}))`;
+
 export function splitScripts(output) {
   const folder = path.join(output, FOLDER);
   const names = readdirSync(folder).filter((name) => name.endsWith('.js'));
@@ -112,6 +117,8 @@ export function splitScripts(output) {
   const html = readFileSync(page, 'utf8');
   if (!html.includes(tag)) throw new Error(`${page} does not load ${commonScript}`);
   const list = JSON.stringify(Object.fromEntries(laterScripts));
-  writeFileSync(page, html.replace(tag, `<script>laterScripts=${list}</script>`));
+  const firstParts = parts.filter(({ isFirstScreen }) => isFirstScreen);
+  const ahead = [...new Set(firstParts.flatMap(({ scripts }) => [...scripts]))].map((name) => `/${FOLDER}/${name}`);
+  writeFileSync(page, html.replace(tag, `<script>laterScripts=${list};${loadAhead(ahead)}</script>`));
   rmSync(path.join(folder, commonScript));
 }

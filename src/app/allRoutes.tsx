@@ -11,10 +11,11 @@ import {
 } from '@/platform';
 import { IS_FREE_APP } from '@/src/core/environment';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
+import { showLastBattles } from '@/src/lobby/state/lastBattles';
 import { startSettings } from './startSettings';
 
 export const HomeScreenDrawer = lazyScreen(async () => {
-  const [screen] = await Promise.all([import('@/src/lobby/home/HomeScreenDrawer'), startSettings()]);
+  const [screen] = await Promise.all([import('@/src/lobby/home/HomeScreenDrawer'), startSettings(), showLastBattles()]);
   return screen.default;
 });
 const GameTableScreen = lazyScreen(async () => (await import('@/src/gameTable/GameTableScreen')).default);

@@ -7,6 +7,7 @@ import { GAME_ID } from '@/src/core/constants/GAME_ID';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { store, useShallowSelector } from '@/src/core/store';
 import { fetchGameDetail } from './state/fetchGameDetail';
+import { keepBattles } from './state/lastBattles';
 
 interface LoadedBattlesProps {
   gameId?: number;
@@ -28,6 +29,9 @@ export function LoadedBattles({ gameId = GAME_ID.VEVO, headerHeight, children }:
       void fetchGameDetail(gameId);
     }, [gameId]),
   );
+  useEffect(() => {
+    if (tiles?.length) void keepBattles({ battleTileList: tiles });
+  }, [tiles]);
   useEffect(() => {
     if (isConnected !== InternetStatus.RESTORED) return;
     const { cashGame } = store.getState();
