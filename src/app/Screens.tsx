@@ -39,7 +39,7 @@ export function Screens({ hasMandatoryUpdate }: { hasMandatoryUpdate: boolean })
     uiEventBus.emit(EM_UI_EVENTS.SCREEN_CHANGE, { screen: name, isGameTable: TABLES.includes(name) });
   };
   const isPlaying = [...TABLES, ROUTE_NAMES.GameSearch].includes(screen);
-  useEffect(() => holdNotices(isPlaying), [isPlaying]);
+  useEffect(() => holdNotices('match', isPlaying), [isPlaying]);
   // Nobody loses a match to an update.
   const signedInScreens = hasMandatoryUpdate && !isPlaying ? getAppUpdateStack : allRoutes;
   return (

@@ -131,11 +131,11 @@ test('notices wait for the open dialog and for each other, and end with the sess
 test('no notice comes up while the player must not be disturbed', () => {
   open({ type: 'MORE', data: { topic: 'question' } });
   notify({ type: 'MISSION_CLAIM_SUCCESS' });
-  act(() => holdNotices(true));
+  act(() => holdNotices('match', true));
   close();
   act(() => endClosing());
   expect(screen.queryByText('reward')).toBeNull();
-  act(() => holdNotices(false));
+  act(() => holdNotices('match', false));
   expect(screen.getByText('reward')).toBeTruthy();
 });
 

@@ -6,7 +6,7 @@ import type { OpenDialog } from './DialogPlace';
 import { type DialogState, updateDialogState } from './dialogActions';
 
 const waiting: DialogState[] = [];
-let isHeld = false;
+const holders = new Set<string>();
 atLogout(() => waiting.splice(0));
 
 /** Opens the dialog as soon as no other is open; it never takes the place of one. The same is not said twice. */
@@ -17,13 +17,14 @@ export function openNotice(notice: DialogState) {
 }
 
 /** While the player must not be disturbed, notices wait. */
-export function holdNotices(isHeldNow: boolean) {
-  isHeld = isHeldNow;
+export function holdNotices(during: 'match' | 'payment', isOn: boolean) {
+  if (isOn) holders.add(during);
+  else holders.delete(during);
   openNextNotice();
 }
 
 export function openNextNotice() {
-  if (isHeld || platformState().dialog.type !== 'NONE') return;
+  if (holders.size > 0 || platformState().dialog.type !== 'NONE') return;
   const notice = waiting.shift();
   if (notice) TorvexPlatform.getStoreInstance()?.dispatch(updateDialogState(notice));
 }

@@ -1,5 +1,6 @@
 import { paymentSdk } from '@/device/paymentSdk';
 import { reportError } from '@/platform/core/analytics/SentryProvider';
+import { holdNotices } from '@/platform/core/dialogs/openNotice';
 import type { ApiResult } from '@/platform/core/http/ApiResult';
 import { PaymentProvider } from '@/platform/core/payments/PaymentProvider';
 import { requestWith, setPaymentRunning } from '@/platform/core/payments/paymentRequests';
@@ -53,6 +54,7 @@ function set(next: PaymentRun) {
   // Without a screen nobody is told how it ended, and the next screen must not open with old news.
   run = watchers.size > 0 || isRunning(next) ? next : IDLE;
   setPaymentRunning(isRunning(run));
+  holdNotices('payment', isRunning(run));
   for (const watcher of watchers) watcher();
 }
 

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } fro
 import { Keyboard } from 'react-native';
 import { useSelector } from 'react-redux';
 import { getDeviceId, isUPIRegistered } from '@/platform/core/deviceUtils/deviceQueries';
+import { holdNotices } from '@/platform/core/dialogs/openNotice';
 import { InternetStatus } from '@/platform/core/events/InternetStatus';
 import { PaymentProvider } from '@/platform/core/payments/PaymentProvider';
 import { refreshMoney } from '@/platform/core/profile/money';
@@ -19,7 +20,7 @@ import * as events from './events';
 import type { PaymentRecords } from './GetJuspayInitiate';
 import { blockInternalUser, checkTDSBlock, handleKycPopup, isKycNeeded, showPopups } from './gates';
 import { logPaymentError } from './paymentLogs';
-import { isHandedOver, isPaymentStarted } from './paymentRun';
+import { isHandedOver, isPaymentStarted, isRunning } from './paymentRun';
 import { payPress } from './payPress';
 import type { PaymentChoice, SavedCard } from './records';
 import type { AddCashEntry } from './routes';
@@ -163,6 +164,12 @@ export function useWalletScreen(entry: AddCashEntry, leave: () => void) {
     if (isCharged || hasFailed) reportMismatch(isCharged ? 'ADD_CASH_SUCCESS' : 'ADD_CASH_FAILURE');
   }, [isCharged, hasFailed]);
 
+  /** A notice that comes a moment after the press must not get between it and the payment. */
+  function press(method: PaymentChoice | undefined, pick?: MethodPick) {
+    holdNotices('payment', true);
+    void pay(method, pick).finally(() => holdNotices('payment', isRunning(currentPayment.get())));
+  }
+
   /** All checks, then the payment. On the method step the player has picked the method just now. */
   async function pay(method: PaymentChoice | undefined, pick?: MethodPick) {
     if (!setup || !paymentConfig || !isAmountValid || !breakdown || isPaymentStarted(run)) return;
@@ -228,7 +235,7 @@ export function useWalletScreen(entry: AddCashEntry, leave: () => void) {
     events.methodPicked(pick.paymentType);
     const isOther = method?.displayConfig.displayName !== lastPaymentData?.displayConfig.displayName;
     if (lastPaymentData && isOther) change({ hasSelectedPreferredMethod: false });
-    void pay(method, pick);
+    press(method, pick);
   }
 
   const shared = {
@@ -269,7 +276,7 @@ export function useWalletScreen(entry: AddCashEntry, leave: () => void) {
     showKyc: Boolean(setup?.showKyc),
     paymentConfig,
     savedWallets: setup?.wallets ?? [],
-    onPay: () => void pay(lastPaymentData),
+    onPay: () => press(lastPaymentData),
     onContinue: () => {
       if (!setup || !isAmountValid || !breakdown || handleKycPopup(setup, Number(amount))) return;
       events.amountPassedChecks(facts);
