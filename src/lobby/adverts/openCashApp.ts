@@ -1,25 +1,12 @@
 import { navigate, openAdLink, PlatformRoutes } from '@/platform';
 import { HOST_URL } from '@/src/core/environment';
 import { ledToCashApp } from './events';
+import { outsideAddress } from './outsideAddress';
 import { upgradeConfig } from './upgradeConfig';
-
-/** Web pages are opened by their safe scheme alone; the second is the phone's store. */
-const SCHEMES = ['https:', 'market:'];
-
-/** The configuration may hold any text. An address without a host is one of the product's own site. */
-function outsideAddress(link: string): string | undefined {
-  try {
-    const address = new URL(link, HOST_URL);
-    const isOwn = address.origin === new URL(HOST_URL).origin;
-    return isOwn || SCHEMES.includes(address.protocol) ? address.href : undefined;
-  } catch {
-    return undefined;
-  }
-}
 
 /** Opens nothing else than a safe address. */
 export function openCashAppLink(link: string | undefined, onOpened?: () => void) {
-  const address = link && outsideAddress(link);
+  const address = link && outsideAddress(link, HOST_URL);
   if (address) void openAdLink(address, onOpened);
 }
 
