@@ -1,3 +1,4 @@
+import { controlOf } from './control';
 import { logOut } from './home';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
@@ -34,4 +35,28 @@ test("a player's own limits stay until the logout, and the time limit speaks up 
   await logOut(page);
   await expect(button(page, 'Get Started')).toBeVisible();
   expect(await page.evaluate(() => localStorage.getItem('preferences:RESPONSIBLE_GAMING_DATA'))).toBeNull();
+});
+
+test('whoever has added more than the own limit hears of it at the next add cash, once a day', async ({
+  page,
+  request,
+}) => {
+  const { userId } = await signIn(page);
+  await page.goto('/responsiblegaming');
+  await button(page, '₹ Set Cash Limit').click();
+  await page.getByRole('textbox', { name: 'Daily limit' }).fill('100');
+  await button(page, 'Set Limit').click();
+  await expect(button(page, '₹ Update Cash Limit')).toBeVisible();
+  await controlOf(request).run('payIn', { userId, rupees: 150 });
+
+  await page.goto('/addcash');
+  const notice = page.getByRole('heading', { name: 'You have reached your daily add cash limit of ₹100.' });
+  await expect(notice).toBeVisible();
+  await button(page, 'Okay').click();
+  await expect(notice).toBeHidden();
+  const totals = page.waitForResponse('**/add-cash-usage');
+  await page.reload();
+  await totals;
+  await page.waitForTimeout(2_000);
+  await expect(notice).toBeHidden();
 });

@@ -33,6 +33,7 @@ export function AddCashLimit({ onSubmit, onClose }: Props) {
   const [previous, setPrevious] = useState<Partial<Both<number>>>({});
   const [texts, setTexts] = useState<Both<string>>(EMPTY);
   const [errors, setErrors] = useState<Both<string>>(EMPTY);
+  const [focused, setFocused] = useState<keyof Both<string>>();
   useEffect(() => {
     void readRecord().then(({ addCashLimit }) => {
       const daily = addCashLimit?.dailyLimit?.limit;
@@ -56,6 +57,7 @@ export function AddCashLimit({ onSubmit, onClose }: Props) {
   };
 
   const field = (name: keyof Both<string>, label: string) => {
+    const isFocused = focused === name;
     const change = (text: string) => {
       setTexts({ ...texts, [name]: grouped(text) });
       setErrors({ ...errors, [name]: '' });
@@ -66,11 +68,15 @@ export function AddCashLimit({ onSubmit, onClose }: Props) {
         error={errors[name]}
         inputMode="numeric"
         maxLength={12}
-        placeholder={config[name]?.placeHolderText}
+        placeholder={isFocused ? '' : config[name]?.placeHolderText}
         value={texts[name]}
         onChangeText={change}
-        onFocus={() => setErrors({ ...errors, [name]: '' })}
-        start={texts[name] !== '' && <TXText type={fontType.BC_16}>₹ </TXText>}
+        onFocus={() => {
+          setFocused(name);
+          setErrors({ ...errors, [name]: '' });
+        }}
+        onBlur={() => setFocused((now) => (now === name ? undefined : now))}
+        start={(isFocused || texts[name] !== '') && <TXText type={fontType.BC_16}>₹ </TXText>}
         end={
           texts[name] !== '' && (
             <OpacitySurface aria-label={`Clear ${label}`} onPress={() => change('')} style={styles.clear}>
