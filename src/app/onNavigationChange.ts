@@ -1,5 +1,6 @@
+import { findFocusedRoute } from '@react-navigation/native';
 import { showPageAddress } from '@/device/pageAddress';
-import { currentRoute, InAppReview, stateChangeHandler } from '@/platform';
+import { currentRoute, getNavigation, InAppReview, type RouteName, stateChangeHandler } from '@/platform';
 import { routeRelatedEvents } from '@/src/core/analytics/routeRelatedEvents';
 import { IS_FREE_APP } from '@/src/core/environment';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
@@ -8,6 +9,13 @@ import { pathOfRoute } from './deepLinks/getNavRouteFromLink';
 
 let lastRoute: string | undefined;
 
+/** A reload leads back to the open screen, or to the nearest one under it that a link can open. */
+function pathOfPage(): string {
+  const screens = getNavigation()?.getRootState()?.routes ?? [];
+  const names = screens.map(({ name, state }) => (state && findFocusedRoute(state)?.name) ?? name);
+  return names.map((name) => pathOfRoute(name as RouteName)).findLast((path) => path !== undefined) ?? '';
+}
+
 /** On every change of the navigation's state. */
 export function onNavigationChange() {
   const route = currentRoute();
@@ -15,7 +23,7 @@ export function onNavigationChange() {
     stateChangeHandler();
     // A match has an address of its own, and before the sign-in the address may be a link that is still to come.
     const { isUserLoggedIn } = store.getState().authStore;
-    if (isUserLoggedIn && route !== ROUTE_NAMES.GameTable) showPageAddress(`/${pathOfRoute(route) ?? ''}`);
+    if (isUserLoggedIn && route !== ROUTE_NAMES.GameTable) showPageAddress(`/${pathOfPage()}`);
   }
   lastRoute = route;
   if (IS_FREE_APP) InAppReview.onNavigationStateChange();
