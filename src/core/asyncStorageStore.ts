@@ -23,9 +23,9 @@ export const CACHE = {
 
 export const cacheGetData = (key: string): Promise<string | null> => gameStorage.get(key).catch(() => null);
 
-/** In the order of the keys. */
+/** In the order of the keys. The one that fails with its store: whoever counts must not begin at 0 again. */
 export const cacheGetMultiData = (keys: string[]): Promise<[key: string, text: string | null][]> =>
-  gameStorage.getMany(keys).catch(() => keys.map((key) => [key, null]));
+  gameStorage.getMany(keys);
 
 export async function cacheGetObjectData<T>(key: string): Promise<T | null> {
   try {

@@ -15,6 +15,9 @@ test('one prompt in a run of the app, and each only so often in all', async () =
         FtuxHandler.requestAction(name, () => shown.push(name)),
       ),
     );
+  // What was shown before is not known now.
+  jest.spyOn(AsyncStorage, 'multiGet').mockRejectedValueOnce(new Error('locked'));
+  await FtuxHandler.requestAction('EMOJI', () => shown.push('unread'));
   for (let run = 0; run < 5; run += 1) {
     await ask();
     await ask();

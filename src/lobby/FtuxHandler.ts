@@ -29,9 +29,12 @@ class Prompts {
     if (!enabled || this.shownInThisSession) return;
     this.counts ??= this.loadDataFromAsync();
     const asked = this.counts;
-    const counts = await asked;
+    const counts = await asked.catch(() => undefined);
     // Another prompt may have come meanwhile, or another user.
-    if (this.shownInThisSession || this.counts !== asked || counts[action] >= maxCount) return;
+    if (this.shownInThisSession || this.counts !== asked) return;
+    // Unread, they may be used up: the next request reads again.
+    if (!counts) this.counts = undefined;
+    if (!counts || counts[action] >= maxCount) return;
     this.shownInThisSession = true;
     counts[action] += 1;
     void cacheStoreData(getAsyncKey(action), String(counts[action]));
