@@ -36,4 +36,4 @@ export function cardErrors({ cardNumber, expiry, cvv }: CardForm): CardErrors {
 
 /** Under which field a refusal of the payment service belongs. */
 export const refusalErrors = (errorCode: CardCheck['errorCode'], refusal: string): CardErrors =>
-  errorCode === INVALID_EXPIRY_DATE_ERROR_CODE ? { expiry: text('expiryErrorMsg') } : { cardNumber: refusal };
+  Number(errorCode) === INVALID_EXPIRY_DATE_ERROR_CODE ? { expiry: text('expiryErrorMsg') } : { cardNumber: refusal };
