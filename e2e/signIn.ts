@@ -17,11 +17,7 @@ export async function signIn(page: Page, mobile = randomMobile()) {
   const userId: number = data.userId;
   // The app asks for its session only when it remembers a user.
   await page.addInitScript((id) => {
-    if (!sessionStorage.getItem('wasSignedIn')) {
-      localStorage.setItem('preferences:USER_ID', id);
-      // The emojis have been introduced: no dialog comes between a test and the lobby.
-      localStorage.setItem('game:FTUX_EMOJI', '1');
-    }
+    if (!sessionStorage.getItem('wasSignedIn')) localStorage.setItem('preferences:USER_ID', id);
     sessionStorage.setItem('wasSignedIn', 'yes');
   }, String(userId));
   return { userId, mobile };
