@@ -25,6 +25,13 @@ async function openMethods(page: Page, amount = 500) {
   await expect(page.getByRole('heading', { name: 'Payment Methods' })).toBeVisible();
 }
 
+/** All that is kept of what the player did, in the browser and on the server. */
+async function tracesOf(page: Page) {
+  const stored = await page.evaluate(() => [{ ...localStorage }, { ...sessionStorage }]);
+  const { requests, events } = controlOf(page.request);
+  return JSON.stringify([stored, await requests(), await events()]);
+}
+
 async function typeCard(page: Page, number: string) {
   await button(page, 'Add New Credit').click();
   await page.getByLabel('Card number').pressSequentially(number);
@@ -98,13 +105,13 @@ test('a UPI ID and a new card pay once each, and leave nothing behind that could
   await button(page, 'Pay ₹500').click();
   await bank(page).getByRole('button', { name: 'Pay ₹500' }).click();
   await expect(page.getByText('Download invoice')).toBeVisible();
-  const requests = await control.requests();
-  expect(ordersIn(requests)).toMatchObject([{ paymentMode: 'COLLECT' }, { subMethod: 'CARD' }]);
+  expect(ordersIn(await control.requests())).toMatchObject([{ paymentMode: 'COLLECT' }, { subMethod: 'CARD' }]);
 
-  const stored = await page.evaluate(() => JSON.stringify([{ ...localStorage }, { ...sessionStorage }]));
-  expect(said.join()).toContain('CT_ADDCASH_ADD_CARD');
-  const traces = [stored, ...said, JSON.stringify(requests), JSON.stringify(await control.events())].join('\n');
-  for (const secret of [/4111[ -]?1111/, /"987\\?"/, /some\.one@/i]) expect(traces).not.toMatch(secret);
+  // Events go out several at a time.
+  await expect.poll(() => said.join().includes('CT_ADDCASH_ADD_CARD')).toBe(true);
+  const traces = said.join() + (await tracesOf(page));
+  for (const secret of [/4111[ -]?1111/, /"987\\?"/, /some\.one@/i])
+    expect(secret.test(traces), `${secret}`).toBe(false);
 });
 
 test('saved methods: a card is chosen where it was pressed, a removal may be refused, Paytm pays what it lacks', async ({
@@ -143,6 +150,8 @@ test('saved methods: a card is chosen where it was pressed, a removal may be ref
   await wallets.getByRole('button', { name: 'Add Cash' }).click();
   await expect(bank(page).getByRole('button', { name: 'Pay ₹500' })).toBeVisible();
   expect(ordersIn(await control.requests())).toMatchObject([{ paymentMode: 'PAYTM', paymentInstrument: 'INDIRECT' }]);
+  const { data } = await (await page.request.get('/api/paymentservice/getAddCashOffer')).json();
+  expect((await tracesOf(page)).includes(data.savedMethods.wallets.list[0].token)).toBe(false);
 });
 
 test('a Paytm wallet is linked by the newest code alone, and can be unlinked', async ({ page, request }) => {
