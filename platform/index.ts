@@ -97,6 +97,7 @@ export { amountIn, getCommaSeparatedNumber, getFormattedAmount, getFormattedRupe
 export { modifyToFormat } from './core/utils/dates';
 export { exitAlert } from './core/utils/exitAlert';
 export { fitted } from './core/utils/fitted';
+export { outsideAddress } from './core/utils/outsideAddress';
 export { stringFormatting } from './core/utils/texts';
 export { chatSupportUrl } from './core/utils/urls';
 export { showMessageHandler, showToastMessage } from './core/utils/userMessages';

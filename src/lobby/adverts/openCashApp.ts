@@ -1,12 +1,10 @@
-import { navigate, openAdLink, PlatformRoutes } from '@/platform';
-import { HOST_URL } from '@/src/core/environment';
+import { navigate, openAdLink, outsideAddress, PlatformRoutes } from '@/platform';
 import { ledToCashApp } from './events';
-import { outsideAddress } from './outsideAddress';
 import { upgradeConfig } from './upgradeConfig';
 
 /** Opens nothing else than a safe address. */
 export function openCashAppLink(link: string | undefined, onOpened?: () => void) {
-  const address = link && outsideAddress(link, HOST_URL);
+  const address = link && outsideAddress(link);
   if (address) void openAdLink(address, onOpened);
 }
 
