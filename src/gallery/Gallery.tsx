@@ -11,6 +11,7 @@ import { CashActions } from './CashActions';
 import { Controls } from './Controls';
 import { Notices } from './Notices';
 import { Pictures } from './Pictures';
+import { Promotions } from './Promotions';
 import { ReplayedTable } from './ReplayedTable';
 import { SignedIn } from './SignedIn';
 import { Sounds } from './Sounds';
@@ -34,6 +35,9 @@ export function Gallery() {
           </Section>
           <Section title="Notices">
             <Notices />
+          </Section>
+          <Section title="Promotions">
+            <Promotions />
           </Section>
         </SignedIn>
         <Section title="Table">
