@@ -38,9 +38,11 @@ export function MovableView({ disabled = false, style, children, ...start }: Pro
   const [{ panHandlers }] = useState(() => {
     const { minX = 0, maxX = portraitWidth, minY = 0, maxY = portraitHeight } = start;
     let rest = place;
-    const placeAt = ({ dx, dy }: PanResponderGestureState) => ({
-      x: within(rest.x + dx, minX, maxX),
-      y: within(rest.y + dy, minY, maxY),
+    let down = { x: 0, y: 0 };
+    // Until the card follows, the finger has come from `down` to `x0` and `y0`: with a quick one most of the way.
+    const placeAt = ({ x0, y0, dx, dy }: PanResponderGestureState) => ({
+      x: within(rest.x + x0 - down.x + dx, minX, maxX),
+      y: within(rest.y + y0 - down.y + dy, minY, maxY),
     });
     const isMove = (_event: unknown, { dx, dy }: PanResponderGestureState) =>
       Math.max(Math.abs(dx), Math.abs(dy)) >= THRESHOLD;
@@ -49,9 +51,16 @@ export function MovableView({ disabled = false, style, children, ...start }: Pro
       setIsMoving(false);
     };
     return PanResponder.create({
+      onStartShouldSetPanResponderCapture: ({ nativeEvent }) => {
+        down = { x: nativeEvent.pageX, y: nativeEvent.pageY };
+        return false;
+      },
       onMoveShouldSetPanResponder: isMove,
       onMoveShouldSetPanResponderCapture: isMove,
-      onPanResponderGrant: () => setIsMoving(true),
+      onPanResponderGrant: (_event, move) => {
+        setIsMoving(true);
+        setPlace(placeAt(move));
+      },
       onPanResponderMove: (_event, move) => setPlace(placeAt(move)),
       onPanResponderRelease: end,
       onPanResponderTerminate: end,
