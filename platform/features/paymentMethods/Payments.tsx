@@ -3,12 +3,12 @@ import { useSelector } from 'react-redux';
 import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
 import { EmptyPage } from '@/platform/ui/EmptyPage';
 import { Screen } from '@/platform/ui/Screen';
-import { MessagePopUp } from '../addCash/components/MessagePopUp';
+import { FlashMessage } from '../addCash/components/FlashMessage';
+import { SafetyBadge } from '../addCash/components/SafetyBadge';
 import { getAvailablePaymentMethods } from '../addCash/getAvailablePaymentMethods';
 import type { MethodStepProps } from '../addCash/stepProps';
 import { type ManagedSection, MethodSections } from './components/MethodSections';
 import { PaymentFooter } from './components/PaymentFooter';
-import { SafetyBadge } from './components/SafetyBadge';
 import { ViewDetails } from './components/ViewDetails';
 import { amountDetails, methodsShown } from './events';
 import { isListed } from './methodRows';
@@ -83,7 +83,7 @@ export function Payments(props: MethodStepProps) {
         {view?.method === 'UPI' && <UPIAppsList upiApps={allOf('UPI')} step={step} />}
         {view?.method === 'PAYTM' && <PaytmDetails target={view.target} step={step} onSuccess={onPaytmLinkSuccess} />}
       </Screen>
-      <MessagePopUp msg={flash.message} type={flash.type} onDone={closeFlash} />
+      <FlashMessage message={flash.message} messageType={flash.type} onAnimationComplete={closeFlash} />
       {showsDetails && (
         <AmountDetails breakdown={props.breakdown} amount={step.amount} onClose={() => showDetails(false)} />
       )}

@@ -1,7 +1,5 @@
-import type { POP_TYPE } from '../addCash/components/MessagePopUp';
+import type { MessageType } from '../addCash/components/FlashMessage';
 import type { MethodPick } from '../addCash/stepProps';
-
-export type MessageType = keyof typeof POP_TYPE;
 
 /** A Paytm wallet that waits for its code. */
 export interface PaytmLinkTarget {

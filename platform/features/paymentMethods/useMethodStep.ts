@@ -1,7 +1,8 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { handleAndroidBackButton } from '@/platform/core/utils/userMessages';
+import type { MessageType } from '../addCash/components/FlashMessage';
 import type { MethodPick, MethodStepProps } from '../addCash/stepProps';
-import type { ChosenRow, MessageType, MethodStep, MethodView } from './methodStep';
+import type { ChosenRow, MethodStep, MethodView } from './methodStep';
 
 /** The list has the linked wallet by then. */
 const LINKED_DELAY_MS = 200;
