@@ -27,7 +27,12 @@ export function matchStatus(world: World, userId: number, origin: string, ended?
   switch (status.state) {
     case 'idle':
       if (!ended) return { ...common, status: MATCH_STATUS.IDLE };
-      return { ...common, status: MATCH_STATUS.IDLE, message: { message: ended.message }, ...about(ended.template) };
+      return {
+        ...common,
+        status: MATCH_STATUS.IDLE,
+        message: { message: ended.message },
+        ...(ended.template && about(ended.template)),
+      };
     case 'searching':
       return {
         ...common,

@@ -30,7 +30,8 @@ export type SearchStatus =
 
 /** Why a search has ended without a match. */
 export interface SearchEnd {
-  template: Template;
+  /** Missing when it is of no use to search for the same battle again: the app then offers no retry. */
+  template?: Template;
   message: string;
 }
 
@@ -247,7 +248,9 @@ export class Searches {
     if ('unpaid' in table) {
       room.guests.unshift(...guests);
       for (const search of seated) {
-        if (table.unpaid.includes(search.userId)) this.end(search, 'Your balance is too low for this game.');
+        if (!table.unpaid.includes(search.userId)) continue;
+        this.remove(search);
+        this.tellStatus(search.userId, { message: 'Your balance is too low for this game.' });
       }
     } else {
       const { id: templateId, fee } = template;
