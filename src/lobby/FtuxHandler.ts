@@ -1,7 +1,10 @@
-import { atLogout, getConfig } from '@/platform';
+import { atLogout, getConfig, isRoute } from '@/platform';
 import { cacheGetMultiData, cacheStoreData } from '@/src/core/asyncStorageStore';
 import type { FtuxConfig } from '@/src/core/configDefaults/ftuxConfig';
 import { remoteConfigTypes } from '@/src/core/configDefaults/remoteConfigTypes';
+import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
+import { store } from '@/src/core/store';
+import { isEntering } from './entry/enterBattle';
 
 const ActionNames = {
   /** What a pooling contest is. */
@@ -15,6 +18,12 @@ type ActionName = keyof typeof ActionNames;
 
 const ALL = Object.keys(ActionNames) as ActionName[];
 const getAsyncKey = (action: ActionName) => `FTUX_${action}`;
+
+/** The player looks at the lobby, with nothing open over it, and is not on the way into a battle. */
+function isLobbyFree() {
+  const { modal, dialog } = store.getState();
+  return isRoute(ROUTE_NAMES.Lobby) && modal.name === 'NONE' && dialog.type === 'NONE' && !isEntering();
+}
 
 /** What introduces a feature to its new users: one prompt in a run of the app, and each only so often in all. */
 class Prompts {
@@ -35,6 +44,8 @@ class Prompts {
     // Unread, they may be used up: the next request reads again.
     if (!counts) this.counts = undefined;
     if (!counts || counts[action] >= maxCount) return;
+    // The player may have gone elsewhere while the counts were read.
+    if (!isLobbyFree()) return;
     this.shownInThisSession = true;
     counts[action] += 1;
     void cacheStoreData(getAsyncKey(action), String(counts[action]));

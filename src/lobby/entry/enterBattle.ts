@@ -42,6 +42,8 @@ export function cancelEntry() {
 }
 atLogout(cancelEntry);
 
+export const isEntering = () => current !== undefined;
+
 const listen = (listener: () => void) => {
   listeners.add(listener);
   return () => listeners.delete(listener);
