@@ -131,7 +131,8 @@ test('the payment service is started for each user, and a payment without it fai
 
   await tapLink(page, 'zariviruzeze://app/addcash?amount=50');
   await button(page, 'Pay ₹50').click();
-  await button(page, 'SBI').click();
+  await page.getByRole('button', { name: 'Netbanking' }).click();
+  await button(page, 'State Bank of India').click();
   await expect(page.getByText('Failed to initiate payment')).toBeVisible();
 });
 

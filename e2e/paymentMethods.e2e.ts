@@ -17,10 +17,10 @@ const ordersIn = (requests: LoggedRequest[]) => requests.filter(({ path }) => pa
 async function openMethods(page: Page, amount = 500) {
   await page.goto(`/addcash?amount=${amount}`);
   await expect(button(page, `Pay ₹${amount}`)).toBeEnabled();
-  // Who has paid before gets the methods by "change".
-  await button(page, /change/)
+  // Who has paid before gets the methods by "Change".
+  await button(page, 'Change')
     .or(button(page, `Pay ₹${amount}`))
-    .last()
+    .first()
     .click();
   await expect(page.getByRole('heading', { name: 'Payment Methods' })).toBeVisible();
 }

@@ -1,4 +1,4 @@
-import { type ReactNode, use } from 'react';
+import { type ReactNode, type Ref, use } from 'react';
 import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { PullToRefresh } from '@/device/RefreshControl';
@@ -20,11 +20,13 @@ interface Props {
   isFixed?: boolean;
   /** What a pull at the top of the content does. */
   refresh?: { isRunning: boolean; start: () => void };
+  /** To scroll the content from outside. */
+  scroll?: Ref<ScrollView>;
   children: ReactNode;
 }
 
 /** A whole screen: header, content that scrolls, and the button that stays. */
-export function Screen({ title, onBack, subtitle, headerEnd, footer, isFixed, refresh, children }: Props) {
+export function Screen({ title, onBack, subtitle, headerEnd, footer, isFixed, refresh, scroll, children }: Props) {
   const homeBar = use(SafeAreaInsetsContext)?.bottom ?? 0;
   return (
     <View style={styles.page}>
@@ -34,6 +36,7 @@ export function Screen({ title, onBack, subtitle, headerEnd, footer, isFixed, re
           <View style={styles.body}>{children}</View>
         ) : (
           <ScrollView
+            ref={scroll}
             keyboardShouldPersistTaps="handled"
             refreshControl={refresh && <PullToRefresh refreshing={refresh.isRunning} onRefresh={refresh.start} />}
             contentContainerStyle={[styles.content, { paddingBottom: SIDE + (footer ? 0 : homeBar) }]}

@@ -266,3 +266,32 @@ export function creditsExplained(cta: 'view' | 'close') {
   track('MPF_GST_I_BUTTON_DC', { cta });
   tell('GST_I_BUTTON_DC', { cta });
 }
+
+export const amountStepOpened = () => tell('ADD_CASH_PAGE_TYPE', { userId: platformState().authStore.userId });
+
+/** The player has left the amount field. */
+export function customAmountEntered(entry: AddCashEntry, userType: 'FTU' | 'RU', amount: string) {
+  const properties = { userType, ...entryProperties(entry), amount };
+  track('MPF_ENTER_CUSTOM_AMOUNT', properties);
+  tell('ENTER_CUSTOM_AMOUNT', properties);
+}
+
+export function packsAsked(amount: string, old_amount: string | undefined) {
+  track('MPF_AC_EDIT_AMOUNT', { old_amount, current_amount: amount });
+  track('MPF_AC_GST_BUYIN_BREAKUP_FETCH', { amountEntered: amount });
+}
+
+export const packsAnswered = (input_amount: string, success: boolean) =>
+  track('MPF_AC_GST_BUYIN_BREAKUP_RESPONSE', { input_amount, success });
+
+export const offerAsked = () => track('MPF_ALL_OFFER_CLICK');
+
+export function breakdownPressed(cta: 'view' | 'close') {
+  track('MPF_GST_BUYIN_VALUE_BREAKUP', { cta });
+  tell('GST_BUYIN_VALUE_BREAKUP', { cta });
+}
+
+export function taxExplained(cta: 'view' | 'close') {
+  track('MPF_GST_I_BUTTON_GST', { cta });
+  tell('GST_I_BUTTON_GST', { cta });
+}

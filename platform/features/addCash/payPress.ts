@@ -97,7 +97,11 @@ function payByCard(card: (PaymentChoice & { paymentType: 'CARD' })['data'], pick
 }
 
 /** Too little or too much for this method. */
-function limitMessage({ paymentType, data, displayConfig }: PaymentChoice, amount: number, config: PaymentConfig) {
+export function limitMessage(
+  { paymentType, data, displayConfig }: PaymentChoice,
+  amount: number,
+  config: PaymentConfig,
+) {
   const { minAmountRequiredFromConfig: least, displayName } = displayConfig;
   if (least !== undefined && least > amount) {
     const text = (key: 'paymentSelectableErrorPrefix' | 'min' | 'paymentSelectableErrorSuffix') =>

@@ -83,7 +83,7 @@ export function useWalletScreen(entry: AddCashEntry, leave: () => void) {
     lastPaymentData,
   };
 
-  const visit = useRef({ openedAt: Date.now(), deviceId: '', isHere: true });
+  const visit = useRef({ openedAt: Date.now(), deviceId: '', isHere: true, isPressed: false });
 
   async function load() {
     const loaded = await configuration.load();
@@ -164,10 +164,15 @@ export function useWalletScreen(entry: AddCashEntry, leave: () => void) {
     if (isCharged || hasFailed) reportMismatch(isCharged ? 'ADD_CASH_SUCCESS' : 'ADD_CASH_FAILURE');
   }, [isCharged, hasFailed]);
 
-  /** A notice that comes a moment after the press must not get between it and the payment. */
+  /** A notice that comes a moment after the press must not get between it and the payment, nor must a second press. */
   function press(method: PaymentChoice | undefined, pick?: MethodPick) {
+    if (visit.current.isPressed) return;
+    visit.current.isPressed = true;
     holdNotices('payment', true);
-    void pay(method, pick).finally(() => holdNotices('payment', isRunning(currentPayment.get())));
+    void pay(method, pick).finally(() => {
+      visit.current.isPressed = false;
+      holdNotices('payment', isRunning(currentPayment.get()));
+    });
   }
 
   /** All checks, then the payment. On the method step the player has picked the method just now. */

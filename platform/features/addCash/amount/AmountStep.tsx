@@ -1,38 +1,47 @@
-import { useEffect, useEffectEvent } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { FONTS } from '@/platform/core/theme/FONTS';
+import { useEffect, useRef, useState } from 'react';
+import type { ScrollView } from 'react-native';
+import { dismissKeyboard, onKeyboard } from '@/device/keyboard';
 import { normalize } from '@/platform/core/theme/normalize';
-import { THEME } from '@/platform/core/theme/THEME';
-import { fontType, TXText } from '@/platform/core/theme/TXText';
-import { stringFormatting } from '@/platform/core/utils/texts';
 import { languagesJson } from '@/platform/i18n/languagesJson';
-import { ErrorLine } from '@/platform/ui/ErrorLine';
-import { MainButton } from '@/platform/ui/MainButton';
 import { Screen } from '@/platform/ui/Screen';
 import { Shimmer } from '@/platform/ui/Shimmer';
-import { TextInput } from '@/platform/ui/TextInput';
 import { Trouble } from '@/platform/ui/Trouble';
-import { getAddCashOfferPacks } from '../calls';
+import { MessagePopUp } from '../components/MessagePopUp';
+import { SafetyBadge } from '../components/SafetyBadge';
+import { VerifyDuplicateUserMini } from '../components/VerifyDuplicateUserMini';
+import { amountStepOpened, customAmountEntered } from '../events';
 import type { AmountStepProps } from '../stepProps';
+import { EnterAmount } from './EnterAmount';
+import { FooterComponent } from './FooterComponent';
+import { OfferComponent } from './OfferComponent';
+import { OfferPacks } from './OfferPacks';
 
-/** How much is added. */
+/** How much is added: typed or chosen, with what it is worth after tax. */
 export function AmountStep(step: AmountStepProps) {
-  const { amount, isAmountValid, minAmount, maxAmount, isLoading, lastPaymentData, setCurrentBreakdownDetails } = step;
-  const takePack = useEffectEvent(setCurrentBreakdownDetails);
+  const { amount, isAmountValid, isLoading, mainOffer, offerId } = step;
+  const [isKeyboardVisible, setKeyboardVisible] = useState(false);
+  const [breakdownExpanded, setBreakdownExpanded] = useState(false);
+  const [error, setError] = useState('');
   useEffect(() => {
-    if (!isAmountValid) return;
-    let isWanted = true;
-    void getAddCashOfferPacks(amount, 1).then((reply) => {
-      const packs = reply.success ? reply.body.data?.data : undefined;
-      if (isWanted) takePack(packs?.find(({ transactionAmount }) => transactionAmount === Number(amount)));
+    amountStepOpened();
+    return onKeyboard({
+      shown: () => setKeyboardVisible(true),
+      hidden: () => {
+        setKeyboardVisible(false);
+        // Android leaves the field focused.
+        dismissKeyboard();
+      },
     });
-    return () => {
-      isWanted = false;
-    };
-  }, [amount, isAmountValid]);
+  }, []);
 
-  const onBack = () => step.onPressBack();
+  // On a small phone the breakdown opens behind the footer.
+  const scroll = useRef<ScrollView>(null);
+  useEffect(() => {
+    if (breakdownExpanded) scroll.current?.scrollToEnd();
+  }, [breakdownExpanded]);
+
   const title = languagesJson.getValue('addCash', 'addCash');
+  const onBack = () => step.onPressBack(isKeyboardVisible);
   if (step.errorMsg) {
     return (
       <Screen title={title} onBack={onBack} isFixed>
@@ -40,73 +49,46 @@ export function AmountStep(step: AmountStepProps) {
       </Screen>
     );
   }
-  const method = lastPaymentData?.displayConfig;
+  const needsKyc = step.blocked && step.showKyc;
   return (
-    <Screen
-      title={title}
-      onBack={onBack}
-      footer={
-        <>
-          <MainButton
-            title={isAmountValid ? stringFormatting(languagesJson.getValue('addCash', 'payAmount'), [amount]) : 'Pay'}
-            disabled={!isAmountValid || !step.currentBreakdownDetails}
-            isBusy={step.isPaymentStarted}
-            onPress={step.onPay}
-          />
-          {method && (
-            <MainButton
-              isQuiet
-              title={`${method.subDisplayName ?? method.displayName} · ${languagesJson.getValue('addCash', 'change')}`}
-              onPress={step.onContinue}
-            />
-          )}
-        </>
-      }
-    >
-      <TXText type={fontType.BC_14} color={THEME.supportingText}>
-        {languagesJson.getValue('addCash', 'amountToAdd')}
-      </TXText>
-      <View style={styles.row}>
-        <TXText type={fontType.BC_32} weight={FONTS.semiBold}>
-          ₹
-        </TXText>
-        {isLoading ? (
-          <Shimmer height={normalize(32)} width={normalize(120)} />
-        ) : (
-          <TextInput
-            aria-label={languagesJson.getValue('addCash', 'enterAmount')}
-            inputMode="numeric"
-            value={amount}
-            onChangeText={step.onChangeAmount}
-            style={styles.field}
+    <>
+      <Screen
+        title={title}
+        scroll={scroll}
+        headerEnd={<SafetyBadge />}
+        onBack={onBack}
+        footer={
+          <FooterComponent step={step} isKeyboardVisible={isKeyboardVisible} breakdownExpanded={breakdownExpanded} />
+        }
+      >
+        {/* The keyboard takes its room. */}
+        {!isKeyboardVisible && isLoading && (
+          <Shimmer height={48} width="100%" style={{ borderRadius: normalize(12) }} />
+        )}
+        {!isKeyboardVisible && mainOffer && offerId && (
+          <OfferComponent
+            offerText={mainOffer}
+            offerId={offerId}
+            onFailure={() => setError(languagesJson.getValue('errorMessage', 'error'))}
           />
         )}
-      </View>
-      <ErrorLine text={isLoading || isAmountValid ? '' : limitMessage(amount, minAmount, maxAmount, step)} />
-    </Screen>
+        <EnterAmount {...step} onBlur={() => customAmountEntered(step.entry, step.userType, amount)} />
+        {needsKyc && (
+          <VerifyDuplicateUserMini
+            message={languagesJson.getValue('duplicateUser', 'addCash')}
+            bText={languagesJson.getValue('profileNew', 'verifyKyc')}
+          />
+        )}
+        {(isLoading || amount === '' || isAmountValid) && (
+          <OfferPacks
+            {...step}
+            blockedAndShowKyc={needsKyc}
+            isKeyboardVisible={isKeyboardVisible}
+            setBreakdownExpanded={setBreakdownExpanded}
+          />
+        )}
+      </Screen>
+      <MessagePopUp msg={error} type="ERROR" onDone={() => setError('')} />
+    </>
   );
 }
-
-const limitMessage = (amount: string, least: number, most: number, { minAmountErrorMsg }: AmountStepProps) =>
-  Number(amount) > most
-    ? stringFormatting(languagesJson.getValue('addCash', 'amountmaxLimitCrossNew'), [most])
-    : stringFormatting(minAmountErrorMsg, [least]);
-
-const styles = StyleSheet.create({
-  row: {
-    alignItems: 'center',
-    borderBottomColor: THEME.fieldLine,
-    borderBottomWidth: 1,
-    flexDirection: 'row',
-    gap: normalize(8),
-    minHeight: 56,
-  },
-  field: {
-    color: THEME.text,
-    flex: 1,
-    fontFamily: FONTS.semiBold,
-    fontSize: normalize(32),
-    minHeight: 56,
-    minWidth: 0,
-  },
-});

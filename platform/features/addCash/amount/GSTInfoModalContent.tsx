@@ -1,0 +1,73 @@
+import { StyleSheet, View } from 'react-native';
+import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import { platformState } from '@/platform/core/store/platformState';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { stringFormatting } from '@/platform/core/utils/texts';
+
+const EXAMPLE = 1000;
+
+/** What GST is, in the settings' words, and an example. `gst` is the rate in percent. */
+export function GSTInfoModalContent({ gst }: { gst: number }) {
+  const { gstInfo } = (platformState().splashStore.addCashGst ?? {}) as { gstInfo?: string };
+  const taxable = EXAMPLE / (1 + gst / 100);
+  return (
+    <>
+      <TXText type={fontType.BC_13} color={THEME.supportingText}>
+        {stringFormatting(gstInfo, [gst, TorvexPlatform.getAppName() ?? ''])}
+      </TXText>
+      <TXText type={fontType.BC_14} weight={FONTS.medium} style={styles.title}>
+        GST calculations for ₹1000 Add Cash
+      </TXText>
+      <View style={styles.box}>
+        <Line title="Total Add Cash Amount" value="₹1,000" />
+        <View style={styles.divider} />
+        <Line title="Taxable deposit amount" note="Added to Deposit Balance" value={`₹${taxable.toFixed(2)}`} />
+        <Line
+          title={`GST @${gst}%`}
+          note="Paid to Government"
+          value={`₹${(EXAMPLE - taxable).toFixed(2)}`}
+          working={`(${taxable.toFixed(2)}*${gst}%)`}
+        />
+      </View>
+    </>
+  );
+}
+
+const Line = ({ title, note, value, working }: { title: string; note?: string; value: string; working?: string }) => (
+  <View style={styles.line}>
+    <View style={styles.texts}>
+      <TXText type={fontType.BC_12}>{title}</TXText>
+      {note && <Note text={note} />}
+    </View>
+    <View style={styles.value}>
+      <TXText type={fontType.BC_14} weight={FONTS.medium}>
+        {value}
+      </TXText>
+      {working && <Note text={working} />}
+    </View>
+  </View>
+);
+
+const Note = ({ text }: { text: string }) => (
+  <TXText type={fontType.BC_10} color={THEME.supportingText}>
+    {text}
+  </TXText>
+);
+
+const styles = StyleSheet.create({
+  title: { textAlign: 'center' },
+  box: {
+    borderColor: THEME.fieldLine,
+    borderRadius: normalize(14),
+    borderWidth: 1,
+    gap: normalize(12),
+    padding: normalize(16),
+  },
+  divider: { backgroundColor: THEME.fieldLine, height: 1 },
+  line: { flexDirection: 'row', gap: normalize(12), justifyContent: 'space-between' },
+  texts: { flex: 1, gap: normalize(2) },
+  value: { alignItems: 'flex-end', gap: normalize(2) },
+});

@@ -1,0 +1,60 @@
+import { StyleSheet, View } from 'react-native';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { languagesJson } from '@/platform/i18n/languagesJson';
+import { Sheet } from '@/platform/ui/Sheet';
+import { VODLogo } from '@/platform/ui/VODLogo';
+import type { KnowMoreTable } from '../formateKnowMoreData';
+
+/** What an offer gives for which amount. */
+export const KnowMoreComponent = ({ knowMoreData, onClose }: { knowMoreData: KnowMoreTable; onClose: () => void }) => (
+  <Sheet
+    picture={<VODLogo logoStyle={styles.picture} />}
+    title={knowMoreData.title}
+    text={knowMoreData.subTitle}
+    main={{ title: languagesJson.getValue('addCash', 'okButton'), onPress: onClose }}
+    onClose={onClose}
+  >
+    <View role="table" style={styles.table}>
+      <View role="row" style={[styles.row, styles.header]}>
+        {knowMoreData.tableHeader.map(({ text, showVodIcon }) => (
+          <View key={text} role="columnheader" style={styles.cell}>
+            <TXText type={fontType.BC_14} weight={FONTS.medium}>
+              {text}
+            </TXText>
+            {showVodIcon && <VODLogo logoStyle={styles.coin} />}
+          </View>
+        ))}
+      </View>
+      {knowMoreData.tableData.map((row, at) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: the rows of an offer stay as they are.
+        <View key={at} role="row" style={styles.row}>
+          {row.map(({ data, subData }, column) => (
+            <View key={knowMoreData.tableHeader[column]?.text} role="cell" style={styles.cell}>
+              <TXText type={fontType.BC_13} color={THEME.supportingText}>
+                {subData ? `${data} ${subData}` : data}
+              </TXText>
+            </View>
+          ))}
+        </View>
+      ))}
+    </View>
+  </Sheet>
+);
+
+const styles = StyleSheet.create({
+  picture: { height: normalize(72), width: normalize(72) },
+  table: {
+    borderColor: THEME.fieldLine,
+    borderRadius: normalize(16),
+    borderWidth: 1,
+    gap: normalize(10),
+    padding: normalize(14),
+  },
+  row: { flexDirection: 'row', gap: normalize(12) },
+  header: { borderBottomWidth: 1, borderColor: THEME.fieldLine, paddingBottom: normalize(10) },
+  cell: { alignItems: 'center', flex: 1, flexDirection: 'row', gap: normalize(4) },
+  coin: { height: normalize(16), width: normalize(16) },
+});

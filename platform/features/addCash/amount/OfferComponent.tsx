@@ -1,0 +1,88 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { GRADIENTS } from '@/platform/core/theme/GRADIENTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { Icon } from '@/platform/ui/Icon';
+import { OpacitySurface } from '@/platform/ui/OpacitySurface';
+import { getAddCashKnowMoreData } from '../calls';
+import { offerAsked } from '../events';
+import { formateKnowMoreData, type KnowMoreTable } from '../formateKnowMoreData';
+import { KnowMoreComponent } from './KnowMoreComponent';
+
+interface Props {
+  offerText: string;
+  offerId: string;
+  onFailure: () => void;
+}
+
+/** The offer in force; a tap tells more of it, which is asked for once. */
+export function OfferComponent({ offerText, offerId, onFailure }: Props) {
+  const [view, setView] = useState<'closed' | 'loading' | 'open'>('closed');
+  const [table, setTable] = useState<KnowMoreTable>();
+
+  async function open() {
+    if (view !== 'closed') return;
+    if (table) return setView('open');
+    setView('loading');
+    const reply = await getAddCashKnowMoreData(offerId);
+    offerAsked();
+    // A refusal comes with a list of errors, which may be empty.
+    if (!reply.success || !reply.body?.content || reply.body.status?.errors) {
+      setView('closed');
+      return onFailure();
+    }
+    setTable(formateKnowMoreData(reply.body));
+    setView('open');
+  }
+  return (
+    <>
+      <OpacitySurface aria-busy={view === 'loading'} onPress={() => void open()} style={styles.banner}>
+        <LinearGradient
+          colors={GRADIENTS.addCashBanner}
+          start={{ x: 0, y: 0.5 }}
+          end={{ x: 1, y: 0.5 }}
+          style={styles.fill}
+        />
+        <Icon name="check-circle" size={normalize(20)} />
+        <TXText type={fontType.BC_12} weight={FONTS.medium} style={styles.text}>
+          {offerText}
+        </TXText>
+        <View style={styles.arrow}>
+          {view === 'loading' ? (
+            <ActivityIndicator size="small" color={THEME.text} />
+          ) : (
+            <Icon name="caret-right" size={normalize(12)} />
+          )}
+        </View>
+      </OpacitySurface>
+      {view === 'open' && table && <KnowMoreComponent knowMoreData={table} onClose={() => setView('closed')} />}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  banner: {
+    alignItems: 'center',
+    borderRadius: normalize(12),
+    flexDirection: 'row',
+    gap: normalize(12),
+    minHeight: 48,
+    overflow: 'hidden',
+    paddingHorizontal: normalize(12),
+    paddingVertical: normalize(6),
+  },
+  fill: { ...StyleSheet.absoluteFill, zIndex: -1 },
+  text: { flex: 1 },
+  arrow: {
+    alignItems: 'center',
+    backgroundColor: THEME.line,
+    borderRadius: normalize(11),
+    height: normalize(22),
+    justifyContent: 'center',
+    width: normalize(22),
+  },
+});

@@ -1,0 +1,68 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import { getConfig } from '@/platform/core/remoteConfig/getConfig';
+import { getAddCashOfferPacks, readReply } from '../calls';
+import { packsAnswered, packsAsked } from '../events';
+import type { AddCashDetails } from '../records';
+
+/** One question for a pause in typing, not one for each key. */
+const TYPING_PAUSE_MS = 500;
+const MOST_PACKS = 4;
+
+/** Players of the experiment get no cards, only what their own amount is worth. */
+export const hasSinglePack = () => TorvexPlatform.getAddCashPackExp() === true;
+
+export function packCount() {
+  if (hasSinglePack()) return 1;
+  const count = Number(getConfig('app_config')?.offerPacksCount ?? MOST_PACKS);
+  return Math.min(Math.max(count || 0, 0), MOST_PACKS);
+}
+
+interface Answer {
+  amount: string;
+  /** None when it has failed. */
+  packs?: AddCashDetails[];
+}
+
+const answers = ({ amount: asked, packs }: Answer, amount: string) =>
+  asked === amount || Boolean(packs?.some(({ transactionAmount }) => String(transactionAmount) === amount));
+
+/** The packs for an amount. An amount that is among those shown needs no new ones. */
+export function useOfferPacks(amount: string, isWaiting: boolean) {
+  const [answer, setAnswer] = useState<Answer>();
+  const known = answer && answers(answer, amount) ? answer : undefined;
+  const isFirst = useRef(true);
+  const lastAsked = useRef<string>(undefined);
+
+  const ask = useEffectEvent(async (isWanted: () => boolean) => {
+    isFirst.current = false;
+    packsAsked(amount, lastAsked.current);
+    lastAsked.current = amount;
+    const { result } = readReply(await getAddCashOfferPacks(amount, packCount()));
+    if (!isWanted()) return;
+    const packs = Array.isArray(result) ? result : undefined;
+    packsAnswered(amount, packs !== undefined);
+    setAnswer({ amount, packs });
+  });
+  const isNeeded = !isWaiting && !known;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another amount is another question.
+  useEffect(() => {
+    if (!isNeeded) return;
+    let isWanted = true;
+    const timer = setTimeout(() => void ask(() => isWanted), isFirst.current ? 0 : TYPING_PAUSE_MS);
+    return () => {
+      isWanted = false;
+      clearTimeout(timer);
+    };
+  }, [amount, isNeeded]);
+
+  return {
+    /** Undefined while they are on their way. */
+    packs: isWaiting ? undefined : known?.packs,
+    hasFailed: known !== undefined && !known.packs,
+    retry: () => {
+      isFirst.current = true;
+      setAnswer(undefined);
+    },
+  };
+}

@@ -1,0 +1,44 @@
+import { StyleSheet, View } from 'react-native';
+import { navigate } from '@/platform/core/navigation';
+import { PlatformRoutes } from '@/platform/core/routes/PlatformRoutes';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { GradientFill } from '@/platform/ui/GradientFill';
+import { OpacitySurface } from '@/platform/ui/OpacitySurface';
+
+/** What a player misses until KYC is done, and the way to it. */
+export const VerifyDuplicateUserMini = ({ message, bText }: { message: string; bText: string }) => (
+  <View style={styles.row}>
+    <TXText type={fontType.BC_12} weight={FONTS.medium} style={styles.message}>
+      {message}
+    </TXText>
+    <OpacitySurface onPress={() => navigate(PlatformRoutes.KYC_UPDATE.mobileRoute)} style={styles.button}>
+      <GradientFill colors={THEME.mainAction} />
+      <TXText type={fontType.BC_14} weight={FONTS.semiBold}>
+        {bText}
+      </TXText>
+    </OpacitySurface>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: {
+    alignItems: 'center',
+    borderBottomWidth: 1,
+    borderColor: THEME.line,
+    borderTopWidth: 1,
+    flexDirection: 'row',
+    gap: normalize(12),
+    paddingVertical: normalize(8),
+  },
+  message: { flex: 1, lineHeight: normalize(18) },
+  button: {
+    borderRadius: normalize(10),
+    justifyContent: 'center',
+    minHeight: 48,
+    overflow: 'hidden',
+    paddingHorizontal: normalize(14),
+  },
+});
