@@ -57,7 +57,8 @@ test('who lacks money adds it and is in the tournament without another press', a
   await card(page).getByRole('button', { name: 'Join at ₹900' }).click();
   await button(page, /^Add ₹/).click();
   await button(page, /^Pay ₹/).click();
-  await button(page, 'State Bank of India').or(button(page, 'SBI')).first().click();
+  await page.getByRole('radio', { name: 'Google Pay' }).click();
+  await page.getByText(/^Pay ₹.* via Google Pay$/).click();
   await page
     .frameLocator('iframe[title=Payment]')
     .getByRole('button', { name: /^Pay ₹/ })
