@@ -139,8 +139,14 @@ export class SocketService {
   isSocketClosing = () => this.socket?.readyState === WebSocket.CLOSING;
   isSocketClosed = () => !this.socket || this.socket.readyState === WebSocket.CLOSED;
 
+  /** Without a socket there is no connection: what is to be sent is dropped. */
   connect() {
-    const socket = new WebSocket(this.url);
+    let socket: WebSocket;
+    try {
+      socket = new WebSocket(this.url);
+    } catch {
+      return;
+    }
     this.socket = socket;
     socket.binaryType = 'arraybuffer';
     socket.onmessage = ({ data }) => this.transport.onMessage(new Uint8Array(data as ArrayBuffer));
@@ -155,8 +161,12 @@ export class SocketService {
   /** Whether the frame went out. */
   sendMessage: Send = (type, body) => {
     if (!this.socket || !this.isSocketOpen()) return false;
-    this.socket.send(encodeLobbyFrame(type, body));
-    return true;
+    try {
+      this.socket.send(encodeLobbyFrame(type, body));
+      return true;
+    } catch {
+      return false;
+    }
   };
 
   closeConnection() {
