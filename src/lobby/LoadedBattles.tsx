@@ -30,7 +30,7 @@ export function LoadedBattles({ gameId = GAME_ID.VEVO, headerHeight, children }:
     }, [gameId]),
   );
   useEffect(() => {
-    if (tiles?.length) void keepBattles({ battleTileList: tiles });
+    if (tiles) void keepBattles({ battleTileList: tiles });
   }, [tiles]);
   useEffect(() => {
     if (isConnected !== InternetStatus.RESTORED) return;

@@ -1,14 +1,18 @@
 import { actionCreator } from '@/platform';
 import { BATTLE_TYPE } from '@/protocol/lobbyValues';
+import { CACHE, cacheStoreObjectData } from '@/src/core/asyncStorageStore';
 import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
+import { GLOBAL_ACTIONS } from '@/src/core/globalActions';
 import { store } from '@/src/core/store';
 import { LOBBY_ACTIONS } from '../state/cashGame';
+import { keepBattles, showLastBattles } from '../state/lastBattles';
 import { cancelEntry, enterBattle } from './enterBattle';
 
 const free = { isJoinContestBlocked: false };
-const mockServer: { blockStatus: object; location: string; delay?: Promise<void> } = {
+const mockServer: { blockStatus: object; location: string; battles: object[]; delay?: Promise<void> } = {
   blockStatus: free,
+  battles: [],
   location: 'passed',
 };
 const mockOpened: string[] = [];
@@ -26,6 +30,7 @@ jest.mock('@/device/messages', () => ({
 }));
 jest.mock('@/src/network/lobbyCalls', () => ({
   ...jest.requireActual('@/src/network/lobbyCalls'),
+  fetchGames: async () => ({ isError: false, data: { battleTileList: mockServer.battles } }),
   cumulativeAPI: async () => ({ isError: true }),
   blockStatus: async () => {
     await mockServer.delay;
@@ -89,4 +94,25 @@ test('one way into a battle at a time, and none after it was given up', async ()
   mockServer.blockStatus = free;
   await enterBattle(7);
   expect(mockOpened).toEqual(['location', 'search 7']);
+});
+
+test.each([
+  ['costs the same', 10, ['location', 'search 7']],
+  ['costs more by now', 50, ['Something went wrong. Please retry']],
+])('a battle that the last start has left on show and that %s', async (_, entryValue, ends) => {
+  await keepBattles({ battleTileList: [tile] } as never);
+  store.dispatch(GLOBAL_ACTIONS.CLEAR_APP());
+  await showLastBattles();
+  mockServer.battles = [{ ...tile, entryValue }];
+  await enterBattle(7);
+  expect(mockOpened).toEqual(ends);
+});
+
+test('battles that an older app has kept in another shape are not shown', async () => {
+  store.dispatch(GLOBAL_ACTIONS.CLEAR_APP());
+  for (const battleTileList of [[null], [{ ...tile, entryValue: 'ten' }], 'none']) {
+    await cacheStoreObjectData(CACHE.LAST_BATTLES, { battleTileList });
+    await showLastBattles();
+  }
+  expect(store.getState().cashGame.gameInfo).toEqual({});
 });

@@ -3,9 +3,11 @@ import type { BattleTile } from '@/protocol/lobbyRecords';
 import { BATTLE_TYPE } from '@/protocol/lobbyValues';
 import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
-import { ShowToastOnTop } from '@/src/core/ShowToast';
+import { ShowToast, ShowToastOnTop } from '@/src/core/ShowToast';
 import { store } from '@/src/core/store';
 import { openSearch } from '@/src/matchmaking/openSearch';
+import { fetchGameDetail } from '../state/fetchGameDetail';
+import { areBattlesOld } from '../state/lastBattles';
 import { battleKind } from './battleKind';
 import { continueSearch, currentTile, type EntryOrigin, inTime, recordOf } from './continueSearch';
 import { joinClicked, locationAnswered } from './events';
@@ -28,10 +30,11 @@ export interface Entry {
 }
 
 /** How the way into a battle ends before its money is counted. */
-type Ending = 'taxBlocked' | 'searching' | 'contest' | 'toldWhy' | 'staff' | 'restricted';
+type Ending = 'changed' | 'taxBlocked' | 'searching' | 'contest' | 'toldWhy' | 'staff' | 'restricted';
 
 /** In their order. The first one with an ending is the last. */
 const STEPS: ((entry: Entry) => Ending | undefined | Promise<Ending | undefined>)[] = [
+  (entry) => (areBattlesOld() ? renewBattle(entry) : undefined),
   async () => ((await isBlockedForTax()) ? 'taxBlocked' : undefined),
   ({ battle, from }) => {
     const state = store.getState();
@@ -53,6 +56,7 @@ const STEPS: ((entry: Entry) => Ending | undefined | Promise<Ending | undefined>
 ];
 
 const ENDINGS: Record<Ending, (entry: Entry) => void> = {
+  changed: () => ShowToast('Something went wrong. Please retry'),
   taxBlocked: showTDSBlockModal,
   searching: ({ battle }) => openSearch(battle.battleID, false),
   contest: ({ battle, from }) =>
@@ -61,6 +65,15 @@ const ENDINGS: Record<Ending, (entry: Entry) => void> = {
   staff: () => store.dispatch(actionCreator.dialogActions.updateDialogState({ type: 'BLOCKED_INFO' })),
   restricted: () => ShowToastOnTop('Cash Games not allowed in your location'),
 };
+
+/** A battle of an earlier day is entered only if it still costs what the player has seen. */
+async function renewBattle(entry: Entry): Promise<Ending | undefined> {
+  await inTime(fetchGameDetail());
+  const battle = store.getState().cashGame.battles[entry.battle.battleID];
+  if (areBattlesOld() || battle?.entryValue !== entry.battle.entryValue) return 'changed';
+  entry.battle = battle;
+  return undefined;
+}
 
 async function askLocation(): Promise<Ending | undefined> {
   const answer = await passLocationGate(LOCATION_CHECK_SRC.CASUAL_GAME);

@@ -1,4 +1,5 @@
 import type { GameSelectResponse } from '@/protocol/lobbyRecords';
+import { decodeRestPayload, encodeRestPayload } from '@/protocol/lobbyRest';
 import { CACHE, cacheGetObjectData, cacheStoreObjectData } from '@/src/core/asyncStorageStore';
 import { sendAction } from '@/src/core/sendAction';
 import { store } from '@/src/core/store';
@@ -10,9 +11,20 @@ export const keepBattles = ({ battleTileList = [] }: Partial<GameSelectResponse>
     battleTileList: battleTileList.map(({ templateUpdate: _, ...tile }) => tile),
   });
 
+let last: GameSelectResponse | undefined;
+
 /** The lobby opens with what it showed last, until the server has told what there is now. */
 export async function showLastBattles() {
-  const last = await cacheGetObjectData<GameSelectResponse>(CACHE.LAST_BATTLES);
-  if (!Array.isArray(last?.battleTileList) || store.getState().cashGame.gameInfo.battleTileList) return;
-  sendAction(LOBBY_ACTIONS.FETCH_GAME_DETAIL.succeeded, last);
+  const stored = await cacheGetObjectData<GameSelectResponse>(CACHE.LAST_BATTLES);
+  if (!stored || store.getState().cashGame.gameInfo.battleTileList) return;
+  try {
+    // An older app may have kept them in another shape.
+    last = decodeRestPayload('GameSelectResponse', encodeRestPayload('GameSelectResponse', stored));
+  } catch {
+    return;
+  }
+  if (last.battleTileList.length > 0) sendAction(LOBBY_ACTIONS.FETCH_GAME_DETAIL.succeeded, last);
 }
+
+/** The server has not answered yet: what a battle costs may be another amount by now. */
+export const areBattlesOld = () => last !== undefined && store.getState().cashGame.gameInfo === last;
