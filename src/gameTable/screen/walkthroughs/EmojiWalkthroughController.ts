@@ -1,5 +1,6 @@
 import { atLogout } from '@/platform';
 import { ConfigUtils } from '@/src/core/ConfigUtils';
+import { isDataAvailable } from '@/src/core/DataState';
 import { JsUtils } from '@/src/core/JsUtils';
 import { sendAction } from '@/src/core/sendAction';
 import { store } from '@/src/core/store';
@@ -77,7 +78,8 @@ class EmojiWalkthrough {
     if (!this.isSelfPlayerTurn) {
       const held = this.pendingNudges;
       this.pendingNudges = [];
-      for (const nudge of held) this.nudgeForEmoji(nudge);
+      // The store holds one at a time: each must have been drawn before the next takes its place.
+      for (const nudge of held) setTimeout(() => this.nudgeForEmoji(nudge));
     }
     for (const emojiType of [SELF_MOJI, THROWABLE] as const) {
       const after = momentSettings(emojiType, 'afterTurnId')?.turnId;
@@ -112,6 +114,8 @@ class EmojiWalkthrough {
   }
 
   private nudgeOnce(moment: Moment, nudge: Nudge) {
+    // Without the pack there is no button to point at. A later moment will do as well.
+    if (!isDataAvailable(store.getState().assetStore.EMOJI)) return;
     const key = `${nudge.emojiType} ${moment}`;
     if (this.usedMoments.has(key) || !momentSettings(nudge.emojiType, moment)?.show) return;
     this.usedMoments.add(key);
