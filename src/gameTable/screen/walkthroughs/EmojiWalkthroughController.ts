@@ -78,8 +78,7 @@ class EmojiWalkthrough {
     if (!this.isSelfPlayerTurn) {
       const held = this.pendingNudges;
       this.pendingNudges = [];
-      // The store holds one at a time: each must have been drawn before the next takes its place.
-      for (const nudge of held) setTimeout(() => this.nudgeForEmoji(nudge));
+      for (const nudge of held) this.nudgeForEmoji(nudge);
     }
     for (const emojiType of [SELF_MOJI, THROWABLE] as const) {
       const after = momentSettings(emojiType, 'afterTurnId')?.turnId;
@@ -133,7 +132,8 @@ class EmojiWalkthrough {
       const showBanner = banner.isFtuxEnabled(bannerWalkthroughRuns);
       if (showBanner) banner.completeFtux();
       const emojiFtux = { show: true as const, emojiType, forPlayerId: target, emojiId, showBanner };
-      sendAction(GAME_TABLE_ACTIONS.SHOW_EMOJI_FTUX, { emojiFtux });
+      // The store holds one at a time: of two at once the first must be drawn before the second takes its place.
+      setTimeout(() => sendAction(GAME_TABLE_ACTIONS.SHOW_EMOJI_FTUX, { emojiFtux }));
     }
     if (!this.countedTypes.has(emojiType)) walkthrough.ftuxSeen();
     this.countedTypes.add(emojiType);
