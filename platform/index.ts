@@ -125,6 +125,7 @@ export { Icon } from './ui/Icon';
 export { lazyScreen } from './ui/lazyScreen';
 export { loadLater } from './ui/loadLater';
 export { MainButton } from './ui/MainButton';
+export { MoneyText } from './ui/MoneyText';
 export { MovableView } from './ui/MovableView';
 export { openTaxBlock } from './ui/openTaxBlock';
 export { Picture } from './ui/Picture';

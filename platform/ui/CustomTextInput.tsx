@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { Icon } from './Icon';
 import { maskText } from './maskText';
@@ -95,7 +96,7 @@ const styles = StyleSheet.create({
   frame: { borderColor: COLORS.grey6, borderRadius: 2, borderWidth: 1 },
   frameFocused: { borderColor: COLORS.purple6 },
   prefix: { marginLeft: normalize(12) },
-  field: { color: '#111835', flex: 1, fontSize: normalize(14), minWidth: 0, padding: normalize(12) },
+  field: { color: THEME.onWhite.text, flex: 1, fontSize: normalize(14), minWidth: 0, padding: normalize(12) },
   fieldFocused: { fontFamily: FONTS.medium },
   clear: { padding: 15 },
   error: { marginTop: normalize(6) },

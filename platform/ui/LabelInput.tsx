@@ -1,6 +1,7 @@
 import { type ImageSourcePropType, StyleSheet } from 'react-native';
 import { system } from '@/device/system';
 import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { LabelledRow } from './LabelledRow';
 import { RippleSurface } from './RippleSurface';
@@ -37,12 +38,12 @@ export function LabelInput({
   const notes = (
     <>
       {error ? (
-        <TXText type={fontType.BC_10} color="#D14B54" role="alert">
+        <TXText type={fontType.BC_10} color={THEME.onWhite.danger} role="alert">
           {error}
         </TXText>
       ) : null}
       {info ? (
-        <TXText type={fontType.BC_10} color="#009A4B">
+        <TXText type={fontType.BC_10} color={THEME.onWhite.success}>
           {info}
         </TXText>
       ) : null}
@@ -53,7 +54,7 @@ export function LabelInput({
       <TextInput
         aria-label={label}
         placeholder={hint}
-        placeholderTextColor="#8A96B1"
+        placeholderTextColor={THEME.onWhite.faintText}
         value={value}
         onChangeText={handleTextChange}
         {...inputProps}
@@ -61,7 +62,7 @@ export function LabelInput({
       />
       {rightViewText ? (
         <RippleSurface borderless onPress={onPress} style={styles.action}>
-          <TXText type={fontType.BC_12} color="#009A4B">
+          <TXText type={fontType.BC_12} color={THEME.onWhite.success}>
             {rightViewText}
           </TXText>
         </RippleSurface>
@@ -72,7 +73,7 @@ export function LabelInput({
 
 const styles = StyleSheet.create({
   field: {
-    color: '#111835',
+    color: THEME.onWhite.text,
     flex: 1,
     fontSize: normalize(12),
     marginHorizontal: normalize(8),

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { GradContainerButton } from './GradContainerButton';
 import { ChosenValue, LabelledRow } from './LabelledRow';
@@ -30,7 +31,7 @@ export function LabelInputFile({
   const note = validation ? (
     <View style={styles.validation}>
       {validationTick}
-      <TXText type={fontType.BC_10} color="#009A4B">
+      <TXText type={fontType.BC_10} color={THEME.onWhite.success}>
         {validation}
       </TXText>
     </View>

@@ -44,7 +44,12 @@ export function LabelledRow({ label, leftIcon, onPress, children, notes }: Props
 /** A value that is chosen, not typed. */
 export function ChosenValue({ value, hint }: { value?: string; hint?: string }) {
   return (
-    <TXText type={fontType.BC_12} color={value ? '#111835' : '#8A96B1'} numberOfLines={1} style={styles.value}>
+    <TXText
+      type={fontType.BC_12}
+      color={value ? THEME.onWhite.text : THEME.onWhite.faintText}
+      numberOfLines={1}
+      style={styles.value}
+    >
       {value || hint}
     </TXText>
   );
@@ -54,7 +59,7 @@ const styles = StyleSheet.create({
   block: { paddingVertical: normalize(8) },
   row: {
     alignItems: 'center',
-    borderColor: '#E2E6ED',
+    borderColor: THEME.onWhite.line,
     borderRadius: normalize(4),
     borderWidth: 1,
     flexDirection: 'row',

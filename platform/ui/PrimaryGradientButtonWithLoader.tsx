@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { ActivityIndicator, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { Text } from '@/platform/core/theme/Text';
+import { THEME } from '@/platform/core/theme/THEME';
 import { GradientFill } from './GradientFill';
 import { loaderButtonStyles as styles } from './loaderButtonStyles';
 import { OpacitySurface } from './OpacitySurface';
@@ -33,7 +34,7 @@ export function PrimaryGradientButtonWithLoader({
       onPress={onButtonPress}
       style={[styles.button, customButtonContainerStyle, { opacity: disabled ? 0.3 : 1 }]}
     >
-      <GradientFill colors={['#01C981', '#009C4D']} />
+      <GradientFill colors={THEME.mainAction} />
       <Text style={[styles.label, customLabelStyle]}>{buttonLabel}</Text>
       {rightComponent}
       {showLoader && <ActivityIndicator size="small" color={COLORS.white} style={styles.loader} />}

@@ -1,3 +1,4 @@
+import { fitted } from '@/platform/core/utils/fitted';
 import { totalsToday } from '@/platform/features/responsibleGaming/addCashLimits';
 import { changeRecord } from '@/platform/features/responsibleGaming/changeRecord';
 import { fetchAddCashAmounts } from './calls';
@@ -18,8 +19,9 @@ export const addToTotals = (amount: number) =>
 /** The server's totals take the place of the stored ones; when it does not tell them, those stay. */
 export async function refreshTotals() {
   const reply = await fetchAddCashAmounts();
-  const totals = reply.success ? reply.body.data?.data : undefined;
+  const told = reply.success ? reply.body.data?.data : undefined;
+  const totals = fitted({ dailyAddCashAmount: 0, monthlyAddCashAmount: 0 }, told);
   if (!totals) return;
   const { dailyAddCashAmount = 0, monthlyAddCashAmount = 0 } = totals;
-  await changeTotals(() => ({ daily: Number(dailyAddCashAmount) || 0, monthly: Number(monthlyAddCashAmount) || 0 }));
+  await changeTotals(() => ({ daily: dailyAddCashAmount, monthly: monthlyAddCashAmount }));
 }

@@ -1,12 +1,11 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { getFormattedAmount, normalize, Sheet } from '@/platform';
+import { FONTS, fontType, getFormattedAmount, MoneyText, normalize, Sheet } from '@/platform';
 import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { APP_CONFIG } from '@/src/core/constants/APP_CONFIG';
 import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
-import { useShallowSelector } from '@/src/core/store';
 import { lobbyImages } from '@/src/images/lobbyImages';
 import { playstoreImgUrl } from '@/src/images/lobbyTables';
 import { Button } from '@/src/ui/Button';
@@ -25,7 +24,6 @@ function claim() {
 
 /** The free edition has no money, but rewards that its players can use in the cash edition. */
 export function FreeAppWallet() {
-  const balance = useShallowSelector((state) => state.profileStore.discountCreditBalance);
   const [isExplained, setIsExplained] = useState(false);
   useEffect(() => mixpanelEvent(MixpanelEvents.MY_WALLET_PAGE_LOAD, { source: 'freeApp' }), []);
   return (
@@ -46,9 +44,12 @@ export function FreeAppWallet() {
             <Image source={playstoreImgUrl.infoIcon} width={SMALL} height={SMALL} />
           </TouchableView>
           <View style={styles.row}>
-            <Text fontSize={20} weight="medium">
-              {getFormattedAmount(balance)}
-            </Text>
+            <MoneyText
+              balance="discountCreditBalance"
+              format={getFormattedAmount}
+              type={fontType.BC_20}
+              weight={FONTS.medium}
+            />
             <Image source={lobbyImages.dcIcon} width={SMALL} height={SMALL} />
           </View>
         </View>

@@ -23,7 +23,13 @@ export function PaymentFailed({ failure, onClose }: Props) {
   return (
     <BottomSheet isOpen={failure !== undefined} closable onDismiss={onClose} style={styles.sheet}>
       <Icon name="warning" size={normalize(64)} color={COLORS.red1} />
-      <TXText role="heading" type={fontType.BC_14} weight={FONTS.medium} color="#D14B54" style={styles.centred}>
+      <TXText
+        role="heading"
+        type={fontType.BC_14}
+        weight={FONTS.medium}
+        color={THEME.onWhite.danger}
+        style={styles.centred}
+      >
         Oops! Payment #{failure?.orderId} failed
       </TXText>
       <TXText type={fontType.BC_12} color="#666E8D" style={styles.centred}>

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
 import { CloseButton } from '@/platform/ui/CloseButton';
 import type { OrderDetails } from '../records';
 import { PaymentSuccessDetails } from './PaymentSuccessDetails';
@@ -20,6 +21,6 @@ export const PaymentSuccess = ({ orderDetails, onClose }: { orderDetails?: Order
 );
 
 const styles = StyleSheet.create({
-  sheet: { alignSelf: 'stretch', backgroundColor: '#170C29', maxHeight: '90%' },
+  sheet: { alignSelf: 'stretch', backgroundColor: THEME.page, maxHeight: '90%' },
   bar: { alignItems: 'flex-end', padding: normalize(16) },
 });

@@ -52,7 +52,11 @@ export function TokenizationPopup({ isOpen, onAction, showBonus, data = {} }: Pr
 }
 
 const styles = StyleSheet.create({
-  sheet: { backgroundColor: '#FFFFFF', borderTopLeftRadius: normalize(16), borderTopRightRadius: normalize(16) },
+  sheet: {
+    backgroundColor: THEME.onWhite.card,
+    borderTopLeftRadius: normalize(16),
+    borderTopRightRadius: normalize(16),
+  },
   content: { alignItems: 'center', gap: normalize(12), padding: normalize(20) },
   centred: { textAlign: 'center' },
   line: { alignSelf: 'stretch', backgroundColor: THEME.onWhite.line, height: 1 },

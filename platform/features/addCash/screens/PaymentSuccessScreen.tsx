@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
 import { BackButton } from '@/platform/ui/BackButton';
 import { PaymentSuccessDetails } from '../components/PaymentSuccessDetails';
 import { leftReceipt } from '../events';
@@ -29,6 +30,6 @@ export function PaymentSuccessScreen({ route, navigation }: ScreenProps<'AddCash
 }
 
 const styles = StyleSheet.create({
-  page: { backgroundColor: '#170C29', flex: 1 },
+  page: { backgroundColor: THEME.page, flex: 1 },
   bar: { alignItems: 'center', flexDirection: 'row', minHeight: normalize(56), paddingHorizontal: normalize(16) },
 });
