@@ -100,9 +100,11 @@ export function getErrorMessage(body?: unknown, failure?: string): string {
   return error?.message || languagesJson.getValue('errorMessage', isOffline ? 'internetIssue' : 'errorTryAgain');
 }
 
-/** A reply can arrive well and say that the server has refused. */
-export const isAccepted = (result: ApiResult<ServerEnvelope>): boolean =>
-  result.success && result.body.status?.success === true;
+/** A reply can arrive well and say that the server has refused: this is the body of one that says that all is well. */
+export const acceptedBody = <Body extends ServerEnvelope>(result: ApiResult<Body>): Body | undefined =>
+  result.success && result.body.status?.success === true ? result.body : undefined;
+
+export const isAccepted = (result: ApiResult<ServerEnvelope>): boolean => acceptedBody(result) !== undefined;
 
 /** Why a call was not accepted, for the user. */
 export const failureOf = (result: ApiResult<ServerEnvelope>): string =>

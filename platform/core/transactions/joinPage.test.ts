@@ -1,14 +1,17 @@
 import { joinPage } from './joinPage';
 
-const from = (newest: number) => Array.from({ length: 10 }, (_, at) => newest - at);
+const from = (newest: number) => Array.from({ length: 10 }, (_, at) => ({ id: newest - at }));
+const idOf = ({ id }: { id: number }) => id;
+const EMPTY = { list: [] as { id: number }[], next: 0, isEnd: false };
 
 test('pages that were asked for together may come in any order, and twice', () => {
   const starts = [0, 20, 10, 20];
-  const { list, next } = starts.reduce((known, start) => joinPage(known, from(100 - start), start, (id) => id), {
-    list: [] as number[],
-    next: 0,
-    isEnd: false,
-  });
+  const { list, next } = starts.reduce((known, start) => joinPage(known, from(100 - start), start, idOf), EMPTY);
   expect(list).toEqual([...from(100), ...from(80), ...from(90)]);
   expect(next).toBe(30);
+});
+
+test('what is no entry is left out, and does not end the list', () => {
+  const page = [null as never, ...from(100).slice(1)];
+  expect(joinPage(EMPTY, page, 0, idOf)).toEqual({ list: from(100).slice(1), next: 10, isEnd: false });
 });

@@ -1,3 +1,5 @@
+import { recordsIn } from '../utils/recordsIn';
+
 const PAGE_SIZE = 10;
 
 export interface PagedList<T> {
@@ -12,12 +14,13 @@ export interface PagedList<T> {
  * Adds the page that was asked for from `start` on. The newest page again changes nothing, newer entries start the list
  * over, and a page that comes twice counts once.
  */
-export function joinPage<T>(
+export function joinPage<T extends object>(
   known: PagedList<T>,
-  page: T[],
+  given: T[],
   start: number,
   idOf: (entry: T) => number | string,
 ): PagedList<T> {
+  const page = recordsIn(given);
   const numberOf = (entry: T) => Number.parseInt(String(idOf(entry)), 10);
   const newestOf = ([first]: T[]) => (first ? numberOf(first) : Number.NaN);
   if (newestOf(page) === newestOf(known.list)) return known;
@@ -27,6 +30,6 @@ export function joinPage<T>(
   return {
     list: [...base.list, ...page.filter((entry) => !here.has(numberOf(entry)))],
     next: Math.max(base.next, start + PAGE_SIZE),
-    isEnd: base.isEnd || page.length < PAGE_SIZE,
+    isEnd: base.isEnd || given.length < PAGE_SIZE,
   };
 }

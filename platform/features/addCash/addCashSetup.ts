@@ -1,5 +1,6 @@
 import type { PaymentConfig } from '@/platform/core/remoteConfig/configRecords';
 import { isPaidPlaystoreFlavour } from '@/platform/core/utils/editions';
+import { recordsIn } from '@/platform/core/utils/recordsIn';
 import { checkLastPaymentMethodData } from './checkLastPaymentMethodData';
 import type { AddCashConfig, AddCashSetup, OfferRange, PackOfferRange } from './records';
 
@@ -15,11 +16,11 @@ export function formateAddCashConfigResponse(
     isFirstTimeUser: Boolean(config.isFirstTimeUser),
     issueBonusForTokenizedCards: config.issueBonusForTokenizedCards,
     lastSuccessfullAddCash: Math.min(Number(lastUsed?.lastAmt) || 0, maxAmount) || undefined,
-    packOfferCashConfig: formatePackOfferCash(offer?.addCashOfferBreakupList ?? []),
+    packOfferCashConfig: formatePackOfferCash(recordsIn(offer?.addCashOfferBreakupList)),
     packOfferId: offer?.offerId,
     packOfferTxt: offer?.offerText,
     offerType: offer?.offerType,
-    paymentMethods: listOf(config.paymentMethods),
+    paymentMethods: recordsIn(config.paymentMethods),
     ...formateUserSavedData(config.savedMethods, lastUsed, paymentConfig, installedUPIPackages),
     kyc: config.kyc,
     minAddCash: config.minAddCash,
@@ -32,16 +33,14 @@ export function formateAddCashConfigResponse(
   };
 }
 
-const listOf = <Item>(value: Item[] | undefined): Item[] => (Array.isArray(value) ? value : []);
-
 export function formateUserSavedData(
   savedMethods: AddCashConfig['savedMethods'],
   lastUsed: AddCashConfig['lastUsed'],
   paymentConfig: PaymentConfig,
   installedUPIPackages: string[],
 ) {
-  const savedCards = listOf(savedMethods?.cards);
-  const wallets = listOf(savedMethods?.wallets?.list);
+  const savedCards = recordsIn(savedMethods?.cards);
+  const wallets = recordsIn(savedMethods?.wallets?.list);
   const known = { cards: savedCards, wallets, paymentConfig, installedUPIPackages };
   return {
     savedCards,

@@ -1,11 +1,7 @@
 import { system } from '@/device/system';
-import type {
-  BankOption,
-  PaymentConfig,
-  PaymentGroup,
-  PaymentOption,
-} from '@/platform/core/remoteConfig/configRecords';
+import type { PaymentConfig, PaymentGroup } from '@/platform/core/remoteConfig/configRecords';
 import { getConfig, type Incomplete } from '@/platform/core/remoteConfig/getConfig';
+import { recordsIn } from '@/platform/core/utils/recordsIn';
 import { getAddCashConfig, getPaymentConfig } from './calls';
 import { logPaymentError } from './paymentLogs';
 import type { AddCashConfig } from './records';
@@ -54,16 +50,14 @@ const HIDDEN: PaymentGroup = { title: '', color: '', msg: '', display: false, di
 const groupOf = (given: Incomplete<PaymentGroup> | undefined): PaymentGroup => ({
   ...HIDDEN,
   ...(given as Partial<PaymentGroup>),
-  options: optionsOf(given?.options),
+  options: recordsIn(given?.options),
 });
-const optionsOf = <Option extends PaymentOption | BankOption>(given: readonly Option[] | undefined): Option[] =>
-  Array.isArray(given) ? given : [];
 
 /** Modes that are missing are not offered; without any mode it is no configuration. */
 export function paymentConfigOf(given: Incomplete<PaymentConfig> | undefined): PaymentConfig | undefined {
   if (!Array.isArray(given?.paymentModesPosition)) return undefined;
   const { UPI, NETBANKING, CARD, WALLET } = given;
-  const apps = optionsOf(UPI?.allOptions);
+  const apps = recordsIn(UPI?.allOptions);
   return {
     ...(given as PaymentConfig),
     CARD: groupOf(CARD),
@@ -75,8 +69,8 @@ export function paymentConfigOf(given: Incomplete<PaymentConfig> | undefined): P
     },
     NETBANKING: {
       ...groupOf(NETBANKING),
-      recommendedBanks: optionsOf(NETBANKING?.recommendedBanks),
-      allBanks: optionsOf(NETBANKING?.allBanks),
+      recommendedBanks: recordsIn(NETBANKING?.recommendedBanks),
+      allBanks: recordsIn(NETBANKING?.allBanks),
     },
   };
 }

@@ -1,4 +1,5 @@
 import type { PaymentConfig, PaymentOption } from '@/platform/core/remoteConfig/configRecords';
+import { formateAddCashConfigResponse } from './addCashSetup';
 import { checkLastPaymentMethodData } from './checkLastPaymentMethodData';
 import type { PaymentRecords } from './GetJuspayInitiate';
 import { kycCriteria } from './gates';
@@ -71,6 +72,20 @@ test('the method list: what is not there drops out, too small an amount is expla
   const unlinked = { ...player, savedWallets: [{ ...wallet, linked: false }] };
   const cheap = getAvailablePaymentMethods(config, unlinked, 80).SAVED?.options;
   expect(cheap).toMatchObject([{ cardFingerprint: 'f1', disabled: true }, { paymentMethod: 'COLLECT' }]);
+});
+
+test('a slip in a list from outside costs its entry, not the screen', () => {
+  const slips = [null, 7] as unknown as PaymentOption[];
+  const UPI = { ...group, options: [], allOptions: [...slips, option('A')] };
+  const paymentConfig = paymentConfigOf({ ...config, UPI }) as PaymentConfig;
+  expect(paymentConfig.UPI.allOptions).toEqual([option('A')]);
+  const offer = { addCashOfferBreakupList: slips as never };
+  const given = { offer, paymentMethods: slips as never, savedMethods: { cards: [null as never, card] } };
+  expect(formateAddCashConfigResponse(given, paymentConfig, [])).toMatchObject({
+    packOfferCashConfig: [],
+    paymentMethods: [],
+    savedCards: [card],
+  });
 });
 
 const typed = { data: { brand: 'VISA', card_type: 'DEBIT' }, cardNumber: '4111 1111 1111 1111', expiry: '07/29' };

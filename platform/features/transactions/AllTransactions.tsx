@@ -1,3 +1,4 @@
+import { acceptedBody } from '@/platform/core/http/ApiCall';
 import { useFetched } from '@/platform/core/http/useFetched';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { normalize } from '@/platform/core/theme/normalize';
@@ -5,6 +6,7 @@ import { fetchTransactionListAction, type Transaction } from '@/platform/core/tr
 import { getTransactionsList } from '@/platform/core/transactions/txnCalls';
 import { getSignedCommaSeparatedNumber } from '@/platform/core/utils/amounts';
 import { getFormattedTimeDate } from '@/platform/core/utils/dates';
+import { recordsIn } from '@/platform/core/utils/recordsIn';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { ApiFailed } from '@/platform/ui/ApiFailed';
 import { Screen } from '@/platform/ui/Screen';
@@ -14,8 +16,8 @@ import { FactRow } from './FactRow';
 const SHOWN = 50;
 
 async function fetchNewest() {
-  const reply = await getTransactionsList(fetchTransactionListAction(0, SHOWN, false, true));
-  return reply.success && Array.isArray(reply.body.data) ? reply.body.data : undefined;
+  const told = acceptedBody(await getTransactionsList(fetchTransactionListAction(0, SHOWN, false, true)))?.data;
+  return Array.isArray(told) ? recordsIn<Transaction>(told) : undefined;
 }
 
 const signedAmount = ({ amt, cdt }: Transaction) => getSignedCommaSeparatedNumber(cdt ? Number(amt) : -Number(amt));

@@ -1,3 +1,4 @@
+import { acceptedBody } from '@/platform/core/http/ApiCall';
 import { useFetched } from '@/platform/core/http/useFetched';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
@@ -7,6 +8,7 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import type { WalletTdsData } from '@/platform/core/transactions/tdsActions';
 import { fetchTDSLiabilityInfo } from '@/platform/core/transactions/txnCalls';
 import { getCommaSeparatedNumber } from '@/platform/core/utils/amounts';
+import { fitted } from '@/platform/core/utils/fitted';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { ApiFailed } from '@/platform/ui/ApiFailed';
 import { Screen } from '@/platform/ui/Screen';
@@ -14,8 +16,7 @@ import { Shimmer } from '@/platform/ui/Shimmer';
 import { FactRow } from './FactRow';
 
 async function fetchTax() {
-  const reply = await fetchTDSLiabilityInfo();
-  return reply.success ? reply.body.data : undefined;
+  return acceptedBody(await fetchTDSLiabilityInfo())?.data ?? undefined;
 }
 
 /** How the tax on the balance at the end of the year comes about. */
@@ -30,10 +31,16 @@ export function TdsBreakdown({ navigation }: ScreenProps<'TdsBreakdown'>) {
   );
 }
 
+/** What the server has not told is not 0. */
+function amountText(given: unknown): string {
+  const amount = fitted(0, given);
+  return amount === undefined ? '–' : `${amount < 0 ? '-' : ''}${getCommaSeparatedNumber(amount)}`;
+}
+
 function Rows({ refund, deductions }: WalletTdsData) {
   const stage = refund ? 'refund' : deductions?.isDeducted ? 'post' : 'pre';
   const section = getConfig('wallet_tds_config')?.tdsBreakdown?.[stage];
-  const figures: Record<string, unknown> = refund ?? deductions ?? {};
+  const figures = refund ?? deductions ?? {};
   return (
     <>
       <TXText type={fontType.BC_14} color={THEME.supportingText}>
@@ -44,7 +51,7 @@ function Rows({ refund, deductions }: WalletTdsData) {
           key={name}
           title={section[name]?.title ?? ''}
           text={section[name]?.subtitle}
-          value={getCommaSeparatedNumber(Number(figures[name]) || 0)}
+          value={amountText(figures[name])}
         />
       ))}
     </>

@@ -1,6 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
+import { acceptedBody } from '@/platform/core/http/ApiCall';
 import { currentSession } from '@/platform/core/http/sessionExpiry';
 import { refreshMoney } from '@/platform/core/profile/money';
 import { type PlatformState, TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
@@ -13,11 +14,9 @@ type ScreenStatus = (typeof SCREEN_STATUS)[keyof typeof SCREEN_STATUS];
 /** What was known before stays when the server does not tell. */
 async function refreshTax() {
   const session = currentSession();
-  const reply = await fetchTDSLiabilityInfo();
+  const tax = acceptedBody(await fetchTDSLiabilityInfo())?.data;
   // It may come to the next user.
-  if (session === currentSession() && reply.success && reply.body.data) {
-    TorvexPlatform.getStoreInstance()?.dispatch(setWAlletTdsData(reply.body.data));
-  }
+  if (tax && session === currentSession()) TorvexPlatform.getStoreInstance()?.dispatch(setWAlletTdsData(tax));
 }
 
 /** Balances and tax, as they are each time the wallet is looked at. */

@@ -1,5 +1,12 @@
 import { isAxiosError } from 'axios';
-import { type ApiResult, get, getErrorMessage, post, type ServerEnvelope } from '@/platform/core/http/ApiCall';
+import {
+  type ApiResult,
+  acceptedBody,
+  get,
+  getErrorMessage,
+  post,
+  type ServerEnvelope,
+} from '@/platform/core/http/ApiCall';
 import type { Withdrawal } from '@/platform/core/transactions/txnActions';
 import { fitted } from '@/platform/core/utils/fitted';
 import { baseUrl } from '@/platform/core/utils/urls';
@@ -21,10 +28,6 @@ import type {
  */
 
 const inQuery = (amount: number | string) => `withdrawalAmount=${encodeURIComponent(amount)}`;
-
-/** The body of an answer that says that it went well. */
-const goodBody = <Body extends ServerEnvelope>(reply: ApiResult<Body>): Body | undefined =>
-  reply.success && reply.body.status?.success === true ? reply.body : undefined;
 
 const ACCOUNT = { name: '', bankImgUrl: '', status: 0, remark: '' };
 const ACCOUNTS = {
@@ -55,7 +58,7 @@ export interface AccountsAnswer {
 
 export async function getWithdrawalDetailList(): Promise<AccountsAnswer> {
   const reply = await get<ServerEnvelope>({ url: `${baseUrl()}api/user/withdrawal/accounts` });
-  const record = fitted(ACCOUNTS, goodBody(reply)?.data);
+  const record = fitted(ACCOUNTS, acceptedBody(reply)?.data);
   if (!record) return {};
   const { bankAccounts = [], upiIds = [], isValidRequest, ...rest } = record;
   const accounts: WithdrawalAccounts = {
@@ -83,7 +86,7 @@ export async function fetchTaxBreakdownInfo(userId: string, amount: string): Pro
     url: `${baseUrl()}bfm/tds/info`,
     data: { userId, amount },
   });
-  const told = goodBody(reply)?.data;
+  const told = acceptedBody(reply)?.data;
   const figures = fitted({ w_amnt_rqst: 0, tds_final: 0, w_amnt_crdt: 0 }, told);
   if (!told?.id || !figures?.w_amnt_crdt) return undefined;
   return {
@@ -206,7 +209,7 @@ export async function getWithdrawDetailsById(id: number): Promise<Withdrawal | u
   const reply = await get<ServerEnvelope<{ data?: Withdrawal }>>({
     url: `${baseUrl()}bfm/api/withdrawal/${encodeURIComponent(id)}`,
   });
-  const record = goodBody(reply)?.data?.data;
+  const record = acceptedBody(reply)?.data?.data;
   return record && typeof record === 'object' ? record : undefined;
 }
 

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
+import { recordsIn } from '@/platform/core/utils/recordsIn';
 import { getAddCashOfferPacks, readReply } from '../calls';
 import { packsAnswered, packsAsked } from '../events';
 import type { AddCashDetails } from '../records';
@@ -40,7 +41,7 @@ export function useOfferPacks(amount: string, isWaiting: boolean) {
     lastAsked.current = amount;
     const { result } = readReply(await getAddCashOfferPacks(amount, packCount()));
     if (!isWanted()) return;
-    const packs = Array.isArray(result) ? result : undefined;
+    const packs = Array.isArray(result) ? recordsIn<AddCashDetails>(result) : undefined;
     packsAnswered(amount, packs !== undefined);
     setAnswer({ amount, packs });
   });
