@@ -6,13 +6,17 @@ import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { APP_CONFIG } from '@/src/core/constants/APP_CONFIG';
 import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
+import { useShallowSelector } from '@/src/core/store';
 import { lobbyImages } from '@/src/images/lobbyImages';
 import { playstoreImgUrl } from '@/src/images/lobbyTables';
+import { CdnImages } from '@/src/tournament/CdnImages';
 import { Button } from '@/src/ui/Button';
 import { Image } from '@/src/ui/Image';
 import { Text } from '@/src/ui/Text';
 import { TouchableView } from '@/src/ui/TouchableView';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
+import { AdBanner } from '../adverts/AdBanner';
+import { upgradeConfig } from '../adverts/upgradeConfig';
 import { freeWalletText } from './freeWalletText';
 
 function claim() {
@@ -24,6 +28,7 @@ function claim() {
 
 /** The free edition has no money, but rewards that its players can use in the cash edition. */
 export function FreeAppWallet() {
+  const hasRewards = useShallowSelector((state) => (state.profileStore.discountCreditBalance ?? 0) > 0);
   const [isExplained, setIsExplained] = useState(false);
   useEffect(() => mixpanelEvent(MixpanelEvents.MY_WALLET_PAGE_LOAD, { source: 'freeApp' }), []);
   return (
@@ -62,6 +67,11 @@ export function FreeAppWallet() {
           </View>
         </Button>
       </View>
+      {hasRewards && upgradeConfig().showWalletAd && (
+        <View style={styles.advert}>
+          <AdBanner imageUrl={CdnImages.walletScreenAd} source="Wallet" />
+        </View>
+      )}
       {isExplained && (
         <Sheet
           title={freeWalletText('modalTitle')}
@@ -88,6 +98,8 @@ const styles = StyleSheet.create({
     gap: normalize(12),
     padding: normalize(16),
   },
+  /** From side to side. */
+  advert: { marginHorizontal: normalize(-16) },
   rewards: { flex: 1, gap: normalize(4) },
   row: { alignItems: 'center', alignSelf: 'flex-start', flexDirection: 'row', gap: normalize(6) },
   claim: { width: normalize(128) },
