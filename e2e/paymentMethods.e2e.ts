@@ -66,6 +66,9 @@ test('payment apps: some in the list, all behind it, one order for two presses; 
   await bank(page).getByRole('button', { name: 'Back without paying' }).click();
   await expect(page.getByText('Unable to proceed')).toBeVisible();
   expect(ordersIn(await control.requests())).toHaveLength(1);
+  await button(page, 'Retry').click();
+  await button(page, 'Back').click();
+  await expect(page.getByLabel('Enter amount')).toHaveValue('500');
 });
 
 test('a UPI ID and a new card pay once each, and leave nothing behind that could be paid with', async ({

@@ -22,6 +22,7 @@ export function RippleSurface({
   borderless = false,
   style,
   children,
+  onPress,
   onPressIn,
   ...rest
 }: RippleSurfaceProps) {
@@ -40,7 +41,14 @@ export function RippleSurface({
   };
   const { borderRadius } = StyleSheet.flatten(style) ?? {};
   return (
-    <Pressable ref={surface} role="button" {...rest} onPressIn={pressIn} style={style}>
+    <Pressable
+      ref={surface}
+      role="button"
+      {...rest}
+      onPress={onPress && (() => onPress())}
+      onPressIn={pressIn}
+      style={style}
+    >
       {({ pressed }) => (
         <>
           {children}

@@ -2,16 +2,24 @@ import type { ReactNode } from 'react';
 import { type AccessibilityRole, StyleSheet, TouchableOpacity, type TouchableOpacityProps, View } from 'react-native';
 import { inBrowser } from '@/device/system';
 
-export interface TouchableViewProps extends Omit<TouchableOpacityProps, 'hitSlop' | 'role'> {
+export interface TouchableViewProps extends Omit<TouchableOpacityProps, 'hitSlop' | 'role' | 'onPress'> {
   children?: ReactNode;
+  /** Hears nothing of the touch: what is called may have parameters of its own that can be left out. */
+  onPress?: () => void;
   role?: AccessibilityRole;
   hitSlop?: { readonly left?: number; readonly right?: number; readonly top?: number; readonly bottom?: number };
 }
 
-export function TouchableView({ children, hitSlop, role = 'button', ...rest }: TouchableViewProps) {
+export function TouchableView({ children, hitSlop, role = 'button', onPress, ...rest }: TouchableViewProps) {
   // A phone's touchable passes on this name of it alone.
   return (
-    <TouchableOpacity accessibilityRole={role} activeOpacity={0.5} hitSlop={hitSlop} {...rest}>
+    <TouchableOpacity
+      accessibilityRole={role}
+      activeOpacity={0.5}
+      hitSlop={hitSlop}
+      {...rest}
+      onPress={onPress && (() => onPress())}
+    >
       {hitSlop && inBrowser && <TouchMargin {...hitSlop} />}
       {children}
     </TouchableOpacity>
