@@ -15,6 +15,7 @@ type PageMessage = { paymentPageReady?: true; paymentClosed?: true; paymentEnded
 
 const SERVICE = '/payment-sdk';
 const PAGE_PATIENCE_MS = 15_000;
+const ANSWER_PATIENCE_MS = 5_000;
 
 const listeners = new Set<(event: string) => void>();
 let services: { isReady: boolean } | undefined;
@@ -27,7 +28,12 @@ const tell = (event: SdkEvent) => {
 };
 
 const post = (path: string, body: string): Promise<SdkEvent | undefined> =>
-  fetch(SERVICE + path, { method: 'POST', headers: { 'Content-Type': 'application/json' }, body })
+  fetch(SERVICE + path, {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json' },
+    body,
+    signal: AbortSignal.timeout(ANSWER_PATIENCE_MS),
+  })
     .then((reply) => (reply.ok ? reply.json() : undefined))
     .catch(() => undefined);
 

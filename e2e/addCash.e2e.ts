@@ -82,10 +82,13 @@ test('a payment that fails, a closed bank page and a refused order leave the mon
 
   // What has failed is not tried again by itself: the methods are offered.
   await button(page, 'Pay ₹200').click();
-  for (const choice of ['Back without paying', 'Error of the payment service']) {
+  for (const [choice, message] of [
+    ['Back without paying', 'Unable to proceed with selected payment method'],
+    ['Error of the payment service', 'In case your amount is debited'],
+  ] as const) {
     await payByBank(page);
     await endAtBank(page, choice);
-    await expect(page.getByText('Unable to proceed with selected payment method')).toBeVisible();
+    await expect(page.getByText(message)).toBeVisible();
     await button(page, 'Retry').click();
   }
   expect(await purses(page)).toEqual(before);

@@ -27,7 +27,13 @@ test.each<[story: string, state: PaymentRun['state'], isBusy: boolean, news: Pay
   ],
   ['a receipt', 'paid', false, [pressed, handedOver, { news: 'charged' }, { news: 'receiptCame', orderDetails }]],
   ['a failure after the charge', 'charged', true, [pressed, handedOver, { news: 'charged' }, failed]],
-  ['a charge after the failure', 'failed', false, [pressed, handedOver, failed, { news: 'charged' }]],
+  ['a charge after the failure', 'charged', true, [pressed, handedOver, failed, { news: 'charged' }]],
+  [
+    'a charge after the failure was read',
+    'idle',
+    false,
+    [pressed, handedOver, failed, { news: 'left' }, { news: 'charged' }],
+  ],
   ['a failure that was read', 'idle', false, [pressed, handedOver, failed, { news: 'left' }]],
   ['another try', 'ordering', true, [pressed, handedOver, failed, pressed]],
 ])('%s: the payment is %s', (_story, state, isBusy, news) => {

@@ -33,7 +33,7 @@ export type PaymentRun =
   /** The money has gone through; the receipt is on its way. */
   | { state: 'charged'; payment: Payment; orderId: string }
   | { state: 'paid'; payment: Payment; orderDetails: OrderDetails }
-  | { state: 'failed'; payment: Payment; orderId?: string; message: string }
+  | { state: 'failed'; payment: Payment; orderId: string; message: string }
   /** There is no order. */
   | { state: 'refused'; message: string };
 
@@ -62,6 +62,10 @@ export const isPaymentStarted = (run: PaymentRun) => isRunning(run) && !(run.sta
 /** The payment service has it; nothing that was typed in for it is needed any more. */
 export const isHandedOver = (run: PaymentRun) => 'orderId' in run && (run.state !== 'paying' || run.isPageOpen);
 
+/** Its end was not told in time, or was told as a failure. */
+export const isGivenUp = (run: PaymentRun): run is PaymentRun & { state: 'checking' | 'failed' } =>
+  run.state === 'checking' || run.state === 'failed';
+
 /** News that does not fit the state changes nothing: it came late, or twice. */
 export function nextRun(run: PaymentRun, news: PaymentNews): PaymentRun {
   switch (news.news) {
@@ -78,7 +82,7 @@ export function nextRun(run: PaymentRun, news: PaymentNews): PaymentRun {
     case 'answerLost':
       return run.state === 'paying' ? { state: 'checking', payment: run.payment, orderId: run.orderId } : run;
     case 'charged':
-      if (run.state !== 'paying' && run.state !== 'checking') return run;
+      if (run.state !== 'paying' && !isGivenUp(run)) return run;
       return { state: 'charged', payment: run.payment, orderId: run.orderId };
     case 'receiptCame':
       return run.state === 'charged' ? { state: 'paid', payment: run.payment, orderDetails: news.orderDetails } : run;

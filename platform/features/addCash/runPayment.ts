@@ -27,7 +27,7 @@ import type { PayMethodFields, PaymentRecords, PayRequest, SdkMethodPayload } fr
 import { PAYMENT_STATUS } from './paymentConstants';
 import { paymentEndOf, type SdkEvent } from './paymentEnd';
 import { logPaymentError, removeSensitiveContentFromLogs } from './paymentLogs';
-import { IDLE, isRunning, nextRun, type Payment, type PaymentNews, type PaymentRun } from './paymentRun';
+import { IDLE, isGivenUp, isRunning, nextRun, type Payment, type PaymentNews, type PaymentRun } from './paymentRun';
 import type { OrderDetails, PaymentOrder } from './records';
 
 /** The payment service shows its page, or says why not, within this time. */
@@ -187,6 +187,10 @@ function onSdkEvent(event: SdkEvent) {
   if (event.event !== 'process_result' && !error) return;
 
   if (run.state === 'paying' && (payload?.orderId ?? run.orderId) === run.orderId) onPaymentEnd(event, run);
+  // It was taken for lost, and has gone through after all: who is told that it failed would pay again.
+  else if (isGivenUp(run) && payload?.orderId === run.orderId && paymentEndOf(event).end === 'charged') {
+    void succeed(run.payment, payload.orderId);
+  }
   // An earlier payment has ended after all.
   else if (payload?.orderId) void refreshMoney();
 }
@@ -213,10 +217,11 @@ async function findOut(failure: FailureFacts) {
   const { payment, orderId } = run;
   tell({ news: 'answerLost' });
   const order = await fetchOrder(orderId, () => true);
-  if (!isCurrent(payment)) return;
+  // The payment service may have answered in the meantime.
+  if (!isCurrent(payment) || currentPayment.get().state !== 'checking') return;
   if (order?.status === PAYMENT_STATUS.PAID) return succeed(payment, orderId, order);
-  // Where not even the server tells, the player hears what happens to money that has gone.
-  fail({ ...failure, orderId }, text(order ? 'paymentFailMsg' : 'paymentPendingMsg'));
+  // The bank may still take the money: the player hears what happens to it then.
+  fail({ ...failure, orderId }, text('paymentPendingMsg'));
 }
 
 function fail(failure: FailureFacts, message: string) {

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { openLink } from '@/device/links';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
@@ -20,6 +21,9 @@ interface Props {
 /** Says what became of the money; the player is still in add cash and can try again. */
 export function PaymentFailed({ failure, onClose }: Props) {
   const supportEmail = TorvexPlatform.getSupportEmail();
+  // A closed sheet keeps its words while it slides away.
+  const [shown, setShown] = useState(failure);
+  if (failure && failure !== shown) setShown(failure);
   return (
     <BottomSheet isOpen={failure !== undefined} closable onDismiss={onClose} style={styles.sheet}>
       <Icon name="warning" size={normalize(64)} color={COLORS.red1} />
@@ -30,10 +34,10 @@ export function PaymentFailed({ failure, onClose }: Props) {
         color={THEME.onWhite.danger}
         style={styles.centred}
       >
-        Oops! Payment #{failure?.orderId} failed
+        Oops! Payment #{shown?.orderId} failed
       </TXText>
       <TXText type={fontType.BC_12} color="#666E8D" style={styles.centred}>
-        {failure?.message}
+        {shown?.message}
       </TXText>
       <MainButton title={languagesJson.getValue('noInternet', 'retry')} onWhite onPress={onClose} />
       <TXText type={fontType.BC_12} color={THEME.onWhite.supportingText} style={styles.centred}>
