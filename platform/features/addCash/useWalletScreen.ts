@@ -98,7 +98,6 @@ export function useWalletScreen(entry: AddCashEntry, leave: () => void) {
     events.addCashOpens(entry);
     events.addCashOpened(facts);
     blockInternalUser(leave);
-    void refreshTotals().then(handleAddCashLimitReachedPopups);
     void load();
     void refreshMoney();
     void getDeviceId().then((deviceId) => Object.assign(visit.current, { deviceId }));
@@ -117,11 +116,13 @@ export function useWalletScreen(entry: AddCashEntry, leave: () => void) {
     };
   }, []);
 
-  // The record of the tax may come only while add cash is open.
-  const checkTax = useEffectEvent(() => void checkTDSBlock(() => visit.current.isHere, leave));
-  const { deductions } = walletTdsData;
+  const checkTaxAndLimits = useEffectEvent(() => {
+    void checkTDSBlock(() => visit.current.isHere, leave);
+    void refreshTotals().then(handleAddCashLimitReachedPopups);
+  });
+  // The record of the tax may come, or change, while add cash is open.
   // biome-ignore lint/correctness/useExhaustiveDependencies: another record is another answer.
-  useEffect(() => checkTax(), [deductions]);
+  useEffect(() => checkTaxAndLimits(), [walletTdsData]);
 
   const reloadIfFailed = useEffectEvent(() => {
     if (configuration.errorMsg) void load();
