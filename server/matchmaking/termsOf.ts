@@ -1,4 +1,5 @@
 import { WALLET_TYPE } from '@/protocol/lobbyValues';
+import type { Accounts } from '../accounts/accounts';
 import type { Settings } from '../config/settings';
 import { inPaise, type Ledger, rupees } from '../ledger/ledger';
 import { type EntryTerms, quoteEntry } from '../ledger/quoteEntry';
@@ -21,14 +22,20 @@ export const termsOf = ({ fee, bonusAllowed = 0, creditsAllowed = 0 }: Entry, { 
 });
 
 /** What a battle's or tournament's offer tells of the player's purse. The join decides by the same quote. */
-export function purseFacts({ ledger, settings }: { ledger: Ledger; settings: Settings }, userId: number, entry: Entry) {
+export function purseFacts(
+  { accounts, ledger, settings }: { accounts: Accounts; ledger: Ledger; settings: Settings },
+  userId: number,
+  entry: Entry,
+) {
   const { parts, short, addCashRequired } = quoteEntry(ledger.balances(userId), termsOf(entry, settings));
+  // In the classic wallet the tax of a deposit comes back as cash.
+  const isClassic = accounts.find(userId)?.walletSwitch === false;
   const walletApplied = rupees(parts.discountCredit ?? 0);
   return {
     walletType: entry.creditsAllowed === undefined ? WALLET_TYPE.BONUS : WALLET_TYPE.DISCOUNT_CREDIT,
     walletApplied,
     showCurrencyUsageModal: Boolean(entry.confirmsCredits && walletApplied > 0),
     isInsufficientFund: short > 0,
-    addCashRequired: rupees(addCashRequired),
+    addCashRequired: rupees(isClassic ? short : addCashRequired),
   };
 }
