@@ -16,6 +16,17 @@ export const INSTALLED_APPS = UPI_APPS.map(({ displayName, pkgId }) => ({ appNam
 
 const UPI_ID = { ...shown, paymentMethod: 'COLLECT', displayName: 'UPI ID', maxAmountLimit: 5_000 };
 
+const WALLETS = [
+  { ...shown, paymentMethod: 'PAYTM', displayName: 'Paytm' },
+  { ...shown, paymentMethod: 'PHONEPE', displayName: 'PhonePe' },
+  { ...shown, paymentMethod: 'AMAZONPAY', displayName: 'Amazon Pay', showUnderOtherWallets: true },
+  { ...shown, paymentMethod: 'MOBIKWIK', displayName: 'Mobikwik', showUnderOtherWallets: true },
+];
+
+/** What people call a payment app or a wallet. */
+export const appName = (code: string) =>
+  [...UPI_APPS, ...WALLETS].find(({ paymentMethod }) => paymentMethod === code)?.displayName ?? code;
+
 const BANKS: [code: string, name: string, shortName: string, isDown?: boolean][] = [
   ['SBI', 'State Bank of India', 'SBI'],
   ['ICICI', 'ICICI Bank', 'ICICI'],
@@ -85,12 +96,7 @@ export function paymentConfig(origin: string) {
       ...group,
       title: 'Wallets',
       color: '#5B9BFF',
-      options: [
-        { ...shown, paymentMethod: 'PAYTM', displayName: 'Paytm' },
-        { ...shown, paymentMethod: 'PHONEPE', displayName: 'PhonePe' },
-        { ...shown, paymentMethod: 'AMAZONPAY', displayName: 'Amazon Pay', showUnderOtherWallets: true },
-        { ...shown, paymentMethod: 'MOBIKWIK', displayName: 'Mobikwik', showUnderOtherWallets: true },
-      ],
+      options: WALLETS,
     },
     CARD: {
       ...group,

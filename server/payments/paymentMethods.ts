@@ -1,3 +1,5 @@
+import { appName } from './paymentConfig';
+
 export type PaymentType = 'CARD' | 'UPI' | 'COLLECT' | 'NETBANKING' | 'WALLET' | 'PAYTM';
 
 /** What a deposit is paid with. */
@@ -27,13 +29,13 @@ export function methodOf(order: Record<string, unknown>): PaymentMethod | undefi
       return isUpiId(upiId) ? { paymentType: 'COLLECT', instrument: upiId, name: upiId, isKept } : undefined;
     }
     case 'UPI':
-      return { paymentType: 'UPI', instrument, name: instrument, isKept: true };
+      return { paymentType: 'UPI', instrument, name: appName(instrument), isKept: true };
     case 'NETBANKING':
       return { paymentType: 'NETBANKING', instrument, name: String(paymentInstrument ?? instrument), isKept: true };
     case 'PAYTM':
       return { paymentType: 'PAYTM', instrument, name: 'Paytm', isKept: true };
     case 'WALLET':
-      return { paymentType: 'WALLET', instrument, name: instrument, isKept: true };
+      return { paymentType: 'WALLET', instrument, name: appName(instrument), isKept: true };
     default:
       return undefined;
   }

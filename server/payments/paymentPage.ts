@@ -40,6 +40,8 @@ export const paymentPage = frame(
   const app = window.parent;
   const tell = (message) => app.postMessage(message, location.origin);
   const say = (text) => { find('state').textContent = text; };
+  /** A lost line has only a browser's own words. */
+  const sayWhy = (error) => say(error instanceof TypeError ? 'The bank does not answer.' : error.message);
   let access;
 
   async function ask(path, fields) {
@@ -59,7 +61,7 @@ export const paymentPage = frame(
     try {
       tell({ paymentEnded: await ask('end', { outcome }) });
     } catch (error) {
-      say(error.message || 'The bank does not answer.');
+      sayWhy(error);
     }
   }
 
@@ -82,7 +84,7 @@ export const paymentPage = frame(
       find('choices').hidden = false;
       find('pay').focus();
     } catch (error) {
-      say(error.message || 'The bank does not answer.');
+      sayWhy(error);
     }
   }
 

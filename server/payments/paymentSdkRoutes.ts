@@ -121,7 +121,8 @@ export const paymentSdkRoutes: Feature = (world, app) => {
     if (!facts) return;
     order.cardEnd = lastFour;
     order.method.name = facts.bank;
-    order.method.isKept = isKept === true || order.method.isKept;
+    // The player may have been asked since the order was made.
+    order.method.isKept = isKept === true;
     if (!order.method.isKept) return;
     order.cardToKeep = {
       cardNumber: `XXXX-XXXX-XXXX-${lastFour}`,

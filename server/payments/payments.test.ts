@@ -1,3 +1,5 @@
+import { rupees } from '../ledger/ledger';
+import { purseFacts } from '../matchmaking/termsOf';
 import { startedServer } from '../testServer';
 
 let server: Awaited<ReturnType<typeof startedServer>>;
@@ -53,9 +55,13 @@ test('who pays in what an entry lacks can pay it in the classic wallet, too', as
   const player = signIn();
   server.world.control.run('setUser', { userId: player.userId, walletSwitch: false });
   const before = server.world.ledger.balances(player.userId);
+  const fee = rupees(before.deposit + before.game + before.winnings + before.discountCredit) + 33;
+  const entry = { fee, creditsAllowed: fee };
+  expect(purseFacts(server.world, player.userId, entry)).toMatchObject({ addCashRequired: 33 });
   const order = await orderOf(player, BY_UPI_ID, '33');
   await player.post('/payment-sdk/end', { ...order, outcome: 'CHARGED' });
   expect(server.world.ledger.balances(player.userId)).toEqual({ ...before, deposit: before.deposit + 33_00 });
+  expect(purseFacts(server.world, player.userId, entry)).toMatchObject({ isInsufficientFund: false });
 });
 
 test.each(['PENDING_VBV', 'AUTHORIZATION_FAILED', 'NEW', 'JUSPAY_DECLINED', 'SDK_ERROR'])(
@@ -116,20 +122,21 @@ test('nobody pays in from where it is forbidden', async () => {
   expect((await post(PAY, { amount: 100, ...BY_UPI_ID })).data.status.errorMessage).toContain('law');
 });
 
-test('a kept card is offered again, by its last digits alone; a card that is declined is not', async () => {
+test('a kept card is offered again, by its last digits alone; one that is declined, or not to be kept, is not', async () => {
   const player = signIn();
-  const payBy = async (end: string) => {
+  const payBy = async (end: string, isKept = true) => {
     const order = await orderOf(player, BY_CARD);
-    await player.post('/payment-sdk/open', { ...order, card: { beginning: '411111', end } });
+    await player.post('/payment-sdk/open', { ...order, card: { beginning: '411111', end, isKept } });
     return player.post('/payment-sdk/end', { ...order, outcome: 'CHARGED' });
   };
   expect((await payBy('0002')).payload.status).toBe('JUSPAY_DECLINED');
+  expect((await payBy('3333', false)).payload.status).toBe('CHARGED');
   expect((await payBy('1111')).payload.status).toBe('CHARGED');
   const { data } = await player.call('/api/paymentservice/getAddCashOffer');
   expect(data.savedMethods.cards).toMatchObject([{ cardNumber: 'XXXX-XXXX-XXXX-1111', cardType: 'CREDIT' }]);
   const [{ cardFingerprint: paymentInstrument, cardToken }] = data.savedMethods.cards;
   expect(data.lastUsed).toEqual({ key: 'cards', paymentType: 'CARD', paymentInstrument, saved: true, lastAmt: 500 });
-  expect(data).toMatchObject({ isFirstTimeUser: false, kyc: { max: 9_500 } });
+  expect(data).toMatchObject({ isFirstTimeUser: false, kyc: { max: 9_000 } });
   const remove = () => player.post('/api/paymentservice/v2/card/remove', { cardToken });
   expect((await remove()).data.data).toEqual({ success: true });
   expect((await remove()).data.status.errorMessage).toBeTruthy();
