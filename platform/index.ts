@@ -118,6 +118,7 @@ export { getTransactionsStack } from './features/transactions/stack';
 export { AddCashButton } from './features/wallet/AddCashButton';
 export { getWalletStack } from './features/wallet/stack';
 export { getWithdrawCashStack } from './features/withdrawal/stack';
+export { AddCashPieces } from './gallery/AddCashPiecesLater';
 export { PlatformControls } from './gallery/PlatformControlsLater';
 export { firstLanguage, languagesJson, useLanguage } from './i18n/languagesJson';
 export { ErrorBoundary } from './ui/ErrorBoundary';

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Provider } from 'react-redux';
 import { Messages } from '@/device/Messages';
-import { PlatformControls, useAppFonts } from '@/platform';
+import { AddCashPieces, PlatformControls, useAppFonts } from '@/platform';
 import { store } from '@/src/core/store';
 import { Text } from '@/src/ui/Text';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
@@ -32,6 +32,9 @@ export function Gallery() {
         <SignedIn>
           <Section title="Location gate">
             <CashActions />
+          </Section>
+          <Section title="Add cash">
+            <AddCashPieces />
           </Section>
           <Section title="Notices">
             <Notices />

@@ -12,7 +12,8 @@ import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 export const VerifyDuplicateUserMini = ({ message, bText }: { message: string; bText: string }) => (
   <View style={styles.row}>
     <TXText type={fontType.BC_12} weight={FONTS.medium} style={styles.message}>
-      {message}
+      {/* The texts are broken for wider rows. */}
+      {message.replace('\n', ' ')}
     </TXText>
     <OpacitySurface onPress={() => navigate(PlatformRoutes.KYC_UPDATE.mobileRoute)} style={styles.button}>
       <GradientFill colors={THEME.mainAction} />

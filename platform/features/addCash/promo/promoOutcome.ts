@@ -1,0 +1,46 @@
+import type { ApiResult } from '@/platform/core/http/ApiResult';
+import { languagesJson } from '@/platform/i18n/languagesJson';
+import { formatePackOfferCash } from '../addCashSetup';
+import type { PromoCheck } from '../calls';
+import type { AddCashSetup } from '../records';
+
+/** What became of a promo code; the screen that shows the codes keeps the one in force. */
+export type PromoOutcome =
+  | {
+      code: string;
+      offerMsg?: string;
+      /** With an offer of our own come its ranges: they count in place of those in force, until the code is removed. */
+      isInternal: boolean;
+      addCashOfferBreakupList?: PromoCheck['addCashOfferBreakupList'];
+      offerText?: string;
+      offerId?: string;
+    }
+  | { code: string; errorMsg: string }
+  /** Removed. */
+  | { code: undefined };
+
+const INTERNAL = 1;
+const EXTERNAL = 2;
+
+export function promoOutcome(code: string, reply: ApiResult<PromoCheck>): PromoOutcome {
+  const failed = { code, errorMsg: languagesJson.getValue('errorMessage', 'error') };
+  const check = reply.success ? reply.body : undefined;
+  // A refusal without a reason is one all the same.
+  if (!check?.isOfferAvailable) return { code, errorMsg: check?.errorMsg || failed.errorMsg };
+  const { type, offerMsg, addCashOfferBreakupList, offerText, offerId } = check;
+  if (type === INTERNAL) return { code, isInternal: true, offerMsg, addCashOfferBreakupList, offerText, offerId };
+  return type === EXTERNAL ? { code, isInternal: false, offerMsg } : failed;
+}
+
+type Offer = Pick<AddCashSetup, 'packOfferCashConfig' | 'packOfferId' | 'packOfferTxt'>;
+
+/** The offer that counts: while a code with an offer of its own is applied, that one. */
+export function offerInForce(own: Offer, applied?: PromoOutcome): Offer {
+  if (!applied || !('isInternal' in applied) || !applied.isInternal) return own;
+  const { addCashOfferBreakupList = [], offerId, offerText } = applied;
+  return {
+    packOfferCashConfig: formatePackOfferCash(addCashOfferBreakupList),
+    packOfferId: offerId,
+    packOfferTxt: offerText,
+  };
+}
