@@ -1,4 +1,5 @@
 import { controlOf } from './control';
+import { payByBank } from './payByBank';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
@@ -10,11 +11,6 @@ const ORDER = '/api/paymentservice/v4/order/details/*';
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const bank = (page: Page) => page.frameLocator('iframe[title=Payment]');
 const endAtBank = (page: Page, choice: string) => bank(page).getByRole('button', { name: choice, exact: true }).click();
-
-async function payByBank(page: Page) {
-  await button(page, 'Netbanking').click();
-  await button(page, 'State Bank of India').click();
-}
 
 /** Deposit balance and discount credits, as the server counts them. */
 async function purses(page: Page) {
@@ -102,4 +98,49 @@ test('a payment that fails, a closed bank page and a refused order leave the mon
   await control.run('answer', { path: '/payment-sdk/close', status: 502, body: {} });
   await endAtBank(page, 'Back without paying');
   await expect(page.getByRole('heading', { name: '200 add cash Successful' })).toBeVisible();
+});
+
+test('packs: one question for an amount, the newest answer counts, and a chosen pack needs none', async ({
+  page,
+  request,
+}) => {
+  const control = controlOf(request);
+  await signIn(page);
+  await openAddCash(page, 300);
+  const asked: (string | null)[] = [];
+  page.on('request', (sent) => {
+    if (sent.url().includes('/offer-pack?')) asked.push(new URL(sent.url()).searchParams.get('amount'));
+  });
+  const field = page.getByLabel('Enter Amount');
+  const chosen = page.getByRole('radio', { checked: true });
+  await field.fill('');
+  await field.pressSequentially('120');
+  await expect(chosen).toHaveAccessibleName('Add ₹120, get 120');
+  expect(asked).toEqual(['120']);
+
+  await control.run('answer', { path: '/api/paymentservice/add-cash/offer-pack', delayMs: 2_000 });
+  const late = page.waitForResponse((response) => response.url().includes('amount=1300'));
+  const sent = page.waitForRequest((asks) => asks.url().includes('amount=1300'));
+  await field.fill('1300');
+  await sent;
+  await field.fill('1400');
+  await expect(chosen).toHaveAccessibleName('Add ₹1400, get 1400');
+  await late;
+  await expect(chosen).toHaveAccessibleName('Add ₹1400, get 1400');
+
+  asked.length = 0;
+  await page.getByRole('radio', { name: 'Add ₹2000' }).click();
+  await expect(field).toHaveValue('2000');
+  await button(page, /Buy-in Value/).click();
+  await expect(page.getByText('- ₹437.5')).toBeVisible();
+  for (const [amount, message] of [
+    ['24', 'Please enter minimum amount ₹25'],
+    ['50001', 'Sorry you cannot deposit more than ₹50000'],
+  ] as const) {
+    await field.fill(amount);
+    await expect(page.getByRole('alert')).toContainText(message);
+    await expect(page.getByRole('radio')).toHaveCount(0);
+    await expect(button(page, 'Pay')).toBeDisabled();
+  }
+  expect(asked).toEqual([]);
 });

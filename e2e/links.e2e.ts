@@ -1,6 +1,7 @@
 import { controlOf } from './control';
 import { home, logOut } from './home';
 import { openMatch, openSeat } from './matchTable';
+import { payByBank } from './payByBank';
 import { codeFor, signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
@@ -131,8 +132,7 @@ test('the payment service is started for each user, and a payment without it fai
 
   await tapLink(page, 'zariviruzeze://app/addcash?amount=50');
   await button(page, 'Pay ₹50').click();
-  await page.getByRole('button', { name: 'Netbanking' }).click();
-  await button(page, 'State Bank of India').click();
+  await payByBank(page);
   await expect(page.getByText('Failed to initiate payment')).toBeVisible();
 });
 

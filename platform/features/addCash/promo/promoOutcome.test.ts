@@ -1,0 +1,26 @@
+import type { PromoCheck } from '../calls';
+import { offerInForce, promoOutcome } from './promoOutcome';
+
+const WRONG = 'Something went wrong';
+const outcomeOf = (body?: PromoCheck) =>
+  promoOutcome(
+    'A1',
+    body
+      ? { success: true, status: 200, body }
+      : { success: false, error: undefined, errorCode: 0, errorMessage: 'No network' },
+  );
+
+test.each([
+  ['no answer', undefined, { errorMsg: WRONG }],
+  ['a refusal', { isOfferAvailable: false, errorMsg: 'Over' }, { errorMsg: 'Over' }],
+  ['a refusal without a reason', { isOfferAvailable: false }, { errorMsg: WRONG }],
+  ['an unknown kind', { isOfferAvailable: true, type: 3 }, { errorMsg: WRONG }],
+  ['a message', { isOfferAvailable: true, type: 2, offerMsg: 'Yes' }, { isInternal: false, offerMsg: 'Yes' }],
+])('%s', (_name, body, expected) => expect(outcomeOf(body)).toEqual({ code: 'A1', ...expected }));
+
+test("an internal code's offer counts until the code is removed", () => {
+  const own = { packOfferCashConfig: [], packOfferId: 'own' };
+  const applied = outcomeOf({ isOfferAvailable: true, type: 1, offerId: 'ten', addCashOfferBreakupList: [] });
+  expect(offerInForce(own, applied).packOfferId).toBe('ten');
+  expect(offerInForce(own, { code: undefined })).toBe(own);
+});
