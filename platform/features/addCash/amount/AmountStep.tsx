@@ -15,6 +15,7 @@ import { EnterAmount } from './EnterAmount';
 import { FooterComponent } from './FooterComponent';
 import { OfferComponent } from './OfferComponent';
 import { OfferPacks } from './OfferPacks';
+import { TaxVideo } from './TaxVideo';
 
 /** How much is added: typed or chosen, with what it is worth after tax. */
 export function AmountStep(step: AmountStepProps) {
@@ -57,9 +58,7 @@ export function AmountStep(step: AmountStepProps) {
         scroll={scroll}
         headerEnd={<SafetyBadge />}
         onBack={onBack}
-        footer={
-          <FooterComponent step={step} isKeyboardVisible={isKeyboardVisible} breakdownExpanded={breakdownExpanded} />
-        }
+        footer={<FooterComponent step={step} isKeyboardVisible={isKeyboardVisible} />}
       >
         {/* The keyboard takes its room. */}
         {!isKeyboardVisible && isLoading && (
@@ -87,6 +86,7 @@ export function AmountStep(step: AmountStepProps) {
             setBreakdownExpanded={setBreakdownExpanded}
           />
         )}
+        {!isKeyboardVisible && !breakdownExpanded && <TaxVideo />}
       </Screen>
       <MessagePopUp msg={error} type="ERROR" onDone={() => setError('')} />
     </>

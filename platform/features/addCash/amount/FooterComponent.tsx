@@ -1,8 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
-import { updateDialogState } from '@/platform/core/dialogs/dialogActions';
-import { type PlatformState, TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
-import { getConfig } from '@/platform/core/remoteConfig/getConfig';
+import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
@@ -10,39 +8,35 @@ import { isPaidPlaystoreFlavour } from '@/platform/core/utils/editions';
 import { stringFormatting } from '@/platform/core/utils/texts';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { MainButton } from '@/platform/ui/MainButton';
-import { VideoPreview } from '@/platform/ui/VideoPreview';
 import type { AmountStepProps } from '../stepProps';
 import { KnownMethod } from './KnownMethod';
-
-const VIDEO = 'addCashGst';
 
 interface Props {
   step: AmountStepProps;
   isKeyboardVisible: boolean;
-  /** The player reads how the amount is made up. */
-  breakdownExpanded: boolean;
 }
 
 /** The pay button, what it pays with, and what a press declares. */
-export function FooterComponent({ step, isKeyboardVisible, breakdownExpanded }: Props) {
+export function FooterComponent({ step, isKeyboardVisible }: Props) {
   const { amount, isAmountValid, lastPaymentData: method, paymentConfig } = step;
   const restrictedStates = useSelector(({ splashStore }: PlatformState) => splashStore.restrictedStates);
-  const video = getConfig('videoComms_config')?.videos?.[VIDEO];
-  const play = () =>
-    TorvexPlatform.getStoreInstance()?.dispatch(updateDialogState({ type: 'VIDEO_PLAYER', data: { videoId: VIDEO } }));
+  const canPay = isAmountValid && step.currentBreakdownDetails !== undefined;
   return (
     <>
-      {video?.enabled && !isKeyboardVisible && !breakdownExpanded && (
-        <VideoPreview compact title={video.title} tags={video.tags} thumbnailImage={video.thumbnail} onPress={play} />
-      )}
       {method && paymentConfig && (
-        <KnownMethod method={method} amount={Number(amount)} paymentConfig={paymentConfig} onChange={step.onContinue} />
+        <KnownMethod
+          method={method}
+          amount={Number(amount)}
+          paymentConfig={paymentConfig}
+          disabled={!canPay}
+          onChange={step.onContinue}
+        />
       )}
       <MainButton
         title={
           isAmountValid ? stringFormatting(languagesJson.getValue('addCash', 'payAmount'), [Number(amount)]) : 'Pay'
         }
-        disabled={!isAmountValid || !step.currentBreakdownDetails}
+        disabled={!canPay}
         isBusy={step.isPaymentStarted}
         onPress={step.onPay}
         testID="onPress_PaymentStarted"

@@ -15,11 +15,13 @@ interface Props {
   method: PaymentChoice;
   amount: number;
   paymentConfig: PaymentConfig;
+  /** There is no amount yet to choose a method for. */
+  disabled: boolean;
   onChange: () => void;
 }
 
 /** What a press on the pay button pays with, and why it may not. */
-export function KnownMethod({ method, amount, paymentConfig, onChange }: Props) {
+export function KnownMethod({ method, amount, paymentConfig, disabled, onChange }: Props) {
   const { displayName, subDisplayName, mainImage } = method.displayConfig;
   const trouble = amount > 0 ? (limitMessage(method, amount, paymentConfig) ?? balanceMessage(method, amount)) : '';
   return (
@@ -35,8 +37,8 @@ export function KnownMethod({ method, amount, paymentConfig, onChange }: Props) 
           </TXText>
         )}
       </View>
-      <OpacitySurface aria-label="Change payment method" onPress={onChange} style={styles.change}>
-        <TXText type={fontType.BC_13} weight={FONTS.medium} color={THEME.accent}>
+      <OpacitySurface aria-label="Change payment method" disabled={disabled} onPress={onChange} style={styles.change}>
+        <TXText type={fontType.BC_13} weight={FONTS.medium} color={disabled ? THEME.faintText : THEME.accent}>
           Change
         </TXText>
       </OpacitySurface>

@@ -1,0 +1,15 @@
+import { updateDialogState } from '@/platform/core/dialogs/dialogActions';
+import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import { getConfig } from '@/platform/core/remoteConfig/getConfig';
+import { VideoPreview } from '@/platform/ui/VideoPreview';
+
+const VIDEO = 'addCashGst';
+
+/** Offers the video about GST, once there is one. */
+export function TaxVideo() {
+  const video = getConfig('videoComms_config')?.videos?.[VIDEO];
+  if (!video?.enabled) return null;
+  const play = () =>
+    TorvexPlatform.getStoreInstance()?.dispatch(updateDialogState({ type: 'VIDEO_PLAYER', data: { videoId: VIDEO } }));
+  return <VideoPreview compact title={video.title} tags={video.tags} thumbnailImage={video.thumbnail} onPress={play} />;
+}
