@@ -55,7 +55,7 @@ export function MatchmakingStatusToast() {
     >
       <TouchableView role="alert" style={styles.toast} onPress={returnToSearch}>
         <Image source={lobbyImages.toolTip} width={ICON} height={ICON} />
-        <Text fontSize={12} weight="medium" color={COLORS.purple5} flex={1}>
+        <Text fontSize={12} weight="medium" flex={1}>
           {text}
         </Text>
       </TouchableView>
@@ -74,8 +74,11 @@ const styles = StyleSheet.create({
   gone,
   toast: {
     alignItems: 'center',
-    backgroundColor: COLORS.White9,
+    // Stands out from the white tiles and from the dark page between them.
+    backgroundColor: COLORS.purple5,
+    borderColor: COLORS.White2,
     borderRadius: normalize(10),
+    borderWidth: 1,
     flexDirection: 'row',
     gap: normalize(12),
     minHeight: normalize(56),
