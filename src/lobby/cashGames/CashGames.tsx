@@ -42,14 +42,8 @@ interface BattleListProps extends Omit<CashGamesProps, 'gameId'> {
   tiles: readonly BattleTile[];
 }
 
-/** Once the battles have been seen. */
-function introduceEmojisLater() {
-  const timer = setTimeout(introduceEmojis, 500);
-  return () => clearTimeout(timer);
-}
-
 function BattleList({ tiles, subTabDeeplink, scrollToTop }: BattleListProps) {
-  useFocusEffect(introduceEmojisLater);
+  useFocusEffect(introduceEmojis);
   const [variant, setVariant] = useState(variantOfLink(subTabDeeplink));
   const [followedLink, setFollowedLink] = useState(subTabDeeplink);
   if (followedLink !== subTabDeeplink) {

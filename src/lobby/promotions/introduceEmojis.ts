@@ -1,13 +1,25 @@
 import { lottieUrl } from '@/src/animations/lottieUrl';
 import { ConfigUtils } from '@/src/core/ConfigUtils';
 import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
+import { store } from '@/src/core/store';
 import { lobbyImages } from '@/src/images/lobbyImages';
 import { FtuxHandler } from '../FtuxHandler';
 
-/** Tells new players once that they can send emojis. */
-export function introduceEmojis() {
+const AFTER_MS = 500;
+
+function introduce() {
   if (!ConfigUtils.isEmojiEnabled()) return;
   const { emojiFtuxModalBackground: imageSource } = lobbyImages;
   const show = () => updateDialogAction('FTUX_MODAL', { imageSource, lottieSource: lottieUrl.emojiModalFtuxLottie });
   void FtuxHandler.requestAction('EMOJI', show);
+}
+
+/** Tells new players once that they can send emojis, when they have seen the battles. Ends with what it answers with. */
+export function introduceEmojis(): () => void {
+  const timer = setTimeout(introduce, AFTER_MS);
+  return () => {
+    clearTimeout(timer);
+    // Its script may still be on the way, and would open it over the next screen.
+    if (store.getState().modal.name === 'FTUX_MODAL') updateDialogAction('NONE');
+  };
 }
