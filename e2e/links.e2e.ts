@@ -98,6 +98,26 @@ test('a version that is too old sees only what is new', async ({ page }) => {
   await expect(home(page)).toBeHidden();
 });
 
+test('an update that becomes known during a payment waits for its end', async ({ page, context }) => {
+  await signIn(page);
+  const webSiteAppData = { mandatoryUpdateVersion: '1.10' };
+  let asked = 0;
+  await page.route('**/appUpdatesConfig.json*', (route) => {
+    asked += 1;
+    return asked === 1 ? route.abort() : route.fulfill({ json: { CASUAL: { webSiteAppData } } });
+  });
+  await page.goto('/addcash?amount=75');
+  await expect(amount(page)).toHaveValue('75');
+  await context.setOffline(true);
+  await context.setOffline(false);
+  await expect.poll(() => asked).toBe(2);
+  // Long enough for the screen to change.
+  await page.waitForTimeout(500);
+  await expect(amount(page)).toHaveValue('75');
+  await button(page, 'Back').click();
+  await expect(button(page, 'Update Now')).toBeVisible();
+});
+
 test('news of a version that can wait lies on Home, never on the table', async ({ page }) => {
   await signIn(page);
   const webSiteAppData = { latestApkVersion: '99.0', showFeaturePopup: false, showUpdateInScreens: ['Lobby'] };

@@ -82,7 +82,8 @@ test("an opponent's picture takes a tap; a die that allows no move asks for no p
   const green = match.seatOf('green');
   await takeSeat(page, green);
   await match.arrange(green, { g1: 57, g2: 73, g3: 73, g4: 73 }, 5);
-  await cardOf(page, match.seatOf('blue')).getByRole('button').click();
+  // The first: on a busy machine the die of the turn before is still there.
+  await cardOf(page, match.seatOf('blue')).getByRole('button').first().click();
   await rollDie(page);
   await expect(page.getByText('No moves are available')).toBeVisible();
   await page.getByRole('button', { name: 'Die' }).click();

@@ -8,6 +8,7 @@ import {
   getLoginStack,
   holdNotices,
   loadLater,
+  PlatformRoutes,
   type Routes,
   useLanguage,
 } from '@/platform';
@@ -27,6 +28,8 @@ const Companions = loadLater(
 
 const TABLES: string[] = [ROUTE_NAMES.GameTable, ROUTE_NAMES.TournamentTable];
 
+const PAYMENTS: string[] = [PlatformRoutes.ADD_CASH.mobileRoute, PlatformRoutes.ADD_CASH_SUCCESS.mobileRoute];
+
 /** The one stack navigator, with the screens for who is signed in, and what stands beside every screen. */
 export function Screens({ hasMandatoryUpdate }: { hasMandatoryUpdate: boolean }) {
   const isUserLoggedIn = useShallowSelector((state) => state.authStore.isUserLoggedIn);
@@ -40,8 +43,9 @@ export function Screens({ hasMandatoryUpdate }: { hasMandatoryUpdate: boolean })
   };
   const isPlaying = [...TABLES, ROUTE_NAMES.GameSearch].includes(screen);
   useEffect(() => holdNotices('match', isPlaying), [isPlaying]);
-  // Nobody loses a match to an update.
-  const signedInScreens = hasMandatoryUpdate && !isPlaying ? getAppUpdateStack : allRoutes;
+  // Nobody loses a match or a payment to an update.
+  const mustUpdate = hasMandatoryUpdate && !isPlaying && !PAYMENTS.includes(screen);
+  const signedInScreens = mustUpdate ? getAppUpdateStack : allRoutes;
   return (
     <View style={styles.page}>
       <Stack.Navigator
