@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
@@ -6,19 +7,24 @@ import type { OrderDetails } from '../records';
 import { PaymentSuccessDetails } from './PaymentSuccessDetails';
 
 /** The receipt in a sheet, when the player has paid for a game that goes on by itself. */
-export const PaymentSuccess = ({ orderDetails, onClose }: { orderDetails?: OrderDetails; onClose: () => void }) => (
-  <View style={styles.sheet}>
-    <PaymentSuccessDetails
-      isDeltaAmountFlow
-      orderDetails={orderDetails}
-      navigationBar={
-        <View style={styles.bar}>
-          <CloseButton onPress={onClose} />
-        </View>
-      }
-    />
-  </View>
-);
+export function PaymentSuccess({ orderDetails, onClose }: { orderDetails?: OrderDetails; onClose: () => void }) {
+  // A closed sheet keeps its words while it slides away.
+  const [shown, setShown] = useState(orderDetails);
+  if (orderDetails && orderDetails !== shown) setShown(orderDetails);
+  return (
+    <View style={styles.sheet}>
+      <PaymentSuccessDetails
+        isDeltaAmountFlow
+        orderDetails={shown}
+        navigationBar={
+          <View style={styles.bar}>
+            <CloseButton onPress={onClose} />
+          </View>
+        }
+      />
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   sheet: { alignSelf: 'stretch', backgroundColor: THEME.page, maxHeight: '90%' },

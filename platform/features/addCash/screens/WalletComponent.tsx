@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { COLORS } from '@/platform/core/theme/COLORS';
@@ -31,19 +31,20 @@ export function WalletComponent({ entry, navigation }: Props) {
   };
   const { run, amountStep, methodStep, notice, closeNotice, reload } = useWalletScreen(entry, leave);
   const isDeltaAmountFlow = shortfallOf(entry) !== undefined;
-  const [seenReceipt, setSeenReceipt] = useState<string>();
 
   const closing = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(closing.current), []);
-  const goOn = useEffectEvent(() => {
+  const goOn = () => {
+    clearTimeout(closing.current);
     leave();
     entry.successCallback?.();
-  });
+  };
+  const goOnByItself = useEffectEvent(goOn);
   const isCharged = run.state === 'charged' || run.state === 'paid';
   const goesOn = isDeltaAmountFlow && typeof entry.successCallback === 'function';
   useEffect(() => {
     // Counted from the charge, whenever the receipt comes. Who leaves earlier has changed their mind.
-    if (isCharged && goesOn) closing.current = setTimeout(() => goOn(), DELTA_CLOSE_DELAY_MS);
+    if (isCharged && goesOn) closing.current = setTimeout(() => goOnByItself(), DELTA_CLOSE_DELAY_MS);
   }, [isCharged, goesOn]);
 
   const orderDetails = run.state === 'paid' ? run.orderDetails : undefined;
@@ -55,7 +56,11 @@ export function WalletComponent({ entry, navigation }: Props) {
     if (orderDetails) showReceipt();
   }, [orderDetails]);
 
-  const isSheetOpen = isDeltaAmountFlow && orderDetails !== undefined && seenReceipt !== orderDetails.orderId;
+  const closeReceipt = () => {
+    leavePayment();
+    // Nobody is left with a button that would pay the same once more.
+    if (goesOn) goOn();
+  };
   const isEnding = run.state === 'checking' || run.state === 'charged';
   return (
     <View style={styles.page}>
@@ -74,8 +79,12 @@ export function WalletComponent({ entry, navigation }: Props) {
           </View>
         </PopupWindow>
       )}
-      <CustomModal isDisplay={isSheetOpen} animationDuration={SHEET_MS} alignAt="bottom">
-        <PaymentSuccess orderDetails={orderDetails} onClose={() => setSeenReceipt(orderDetails?.orderId)} />
+      <CustomModal
+        isDisplay={isDeltaAmountFlow && orderDetails !== undefined}
+        animationDuration={SHEET_MS}
+        alignAt="bottom"
+      >
+        <PaymentSuccess orderDetails={orderDetails} onClose={closeReceipt} />
       </CustomModal>
       <PaymentFailed failure={run.state === 'failed' ? run : undefined} onClose={leavePayment} />
     </View>

@@ -127,7 +127,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     gap: normalize(12),
     minHeight: normalize(60),
-    paddingHorizontal: normalize(16),
+    paddingHorizontal: normalize(12),
     paddingVertical: normalize(10),
   },
   logo: {
@@ -144,5 +144,5 @@ const styles = StyleSheet.create({
   note: { alignItems: 'flex-start', flexDirection: 'row', gap: normalize(4), marginTop: normalize(2) },
   noteIcon: { flexShrink: 0, marginTop: normalize(3) },
   noteText: { flexShrink: 1 },
-  open: { gap: normalize(8), paddingBottom: normalize(16), paddingHorizontal: normalize(16) },
+  open: { gap: normalize(8), paddingBottom: normalize(12), paddingHorizontal: normalize(12) },
 });
