@@ -52,6 +52,8 @@ const styles = css.create({
   rolling: { opacity: 1 },
   shown: {
     animationDuration: 180,
+    // Told, because in a browser the rolling's own count would stay.
+    animationIterationCount: 1,
     animationName: { from: { transform: [{ scale: 1.35 }] }, to: { transform: [{ scale: 1 }] } },
     animationTimingFunction: 'ease-out',
     opacity: 1,

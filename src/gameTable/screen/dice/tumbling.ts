@@ -1,5 +1,5 @@
 import type { ViewStyle } from 'react-native';
-import type { CSSAnimationProperties } from 'react-native-reanimated';
+import { type CSSAnimationProperties, css } from 'react-native-reanimated';
 
 /** The faces in the order in which a rolling die turns them up, and where each goes when the next one comes. */
 const TURNS = [
@@ -58,7 +58,8 @@ function tumble(place: number): CSSAnimationProperties<ViewStyle> {
     animationDelay: (place - TURNS.length) * TURN_MS,
     animationDuration: TURNS.length * TURN_MS,
     animationIterationCount: 'infinite',
-    animationName: frames,
+    // Made once: in a browser each change of the known keyframes holds up the frame in which a roll begins or ends.
+    animationName: css.keyframes(frames),
     animationTimingFunction: 'linear',
   };
 }
