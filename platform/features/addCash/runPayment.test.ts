@@ -1,0 +1,81 @@
+import { configureStore } from '@reduxjs/toolkit';
+import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import { startSessionSucceed } from '@/platform/core/session/authActions';
+import { platformReducers } from '@/platform/core/store/platformReducers';
+import type { PaymentRecords } from './GetJuspayInitiate';
+import type { Payment } from './paymentRun';
+import { currentPayment, leavePayment, runPayment } from './runPayment';
+
+const mockServer = { orders: 0, isPaid: false };
+const mockReply = (result: object) =>
+  Promise.resolve({ success: true, body: { status: { success: true }, data: { data: result } } });
+jest.mock('./calls', () => ({
+  initiatePaymentOrder: () => {
+    mockServer.orders += 1;
+    return mockReply({ orderId: `A${mockServer.orders}`, sessionToken: 't', returnUrl: '' });
+  },
+  getOrderDetailsById: (orderId: string) => mockReply({ orderId, status: mockServer.isPaid ? 'PAID' : 'UNPAID' }),
+  sendError: () => Promise.resolve(),
+}));
+
+jest.mock('@/platform/core/profile/money', () => ({ refreshMoney: () => Promise.resolve() }));
+
+let mockTell: (event: string) => void = () => {};
+jest.mock('@/device/paymentSdk', () => ({
+  paymentSdk: {
+    isInitialised: async () => true,
+    process: () => {},
+    terminate: () => {},
+    onEvent(listener: typeof mockTell) {
+      mockTell = listener;
+      return () => {};
+    },
+  },
+}));
+const sdkSays = (event: string, payload: object, error = false) => mockTell(JSON.stringify({ event, error, payload }));
+
+const store = configureStore({ reducer: platformReducers });
+const settle = () => jest.advanceTimersByTimeAsync(0);
+const records: PaymentRecords = [
+  { paymentMode: 'UPI', paymentInstrument: 'BHIM', mobileOS: 'android', subMethod: 'BHIM' },
+  { instrument: 'UPI', subcategory: 'BHIM', isPreferred: false },
+  { action: 'upiTxn' },
+];
+const press = () => {
+  const facts = { amount: '500', offer: { instaCash: 0, bonus: 0 }, entry: {} };
+  const payment = { facts, customerId: '7', method: records[1], times: { start: 0, userId: '7', isSuccess: false } };
+  void runPayment(payment as unknown as Payment, records);
+  return settle();
+};
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  TorvexPlatform.setStoreInstance(store);
+  store.dispatch(startSessionSucceed({ data: { loggedInUserId: 7, sid: 's7' } }));
+  leavePayment();
+  Object.assign(mockServer, { orders: 0, isPaid: false });
+});
+// A screen is open.
+currentPayment.subscribe(() => {});
+
+test('two presses make one order, and a charge leads to its receipt', async () => {
+  await Promise.all([press(), press()]);
+  mockServer.isPaid = true;
+  sdkSays('process_result', { orderId: 'A1', status: 'CHARGED' });
+  await settle();
+  expect(currentPayment.get()).toMatchObject({ state: 'paid', orderDetails: { orderId: 'A1', status: 'PAID' } });
+  expect(mockServer.orders).toBe(1);
+});
+
+test('who was told that a payment failed hears when it has gone through after all', async () => {
+  await press();
+  sdkSays('process_result', { orderId: 'A1' }, true);
+  await settle();
+  expect(currentPayment.get().state).toBe('failed');
+  sdkSays('process_result', { orderId: 'A0', status: 'CHARGED' });
+  expect(currentPayment.get().state).toBe('failed');
+  mockServer.isPaid = true;
+  sdkSays('process_result', { orderId: 'A1', status: 'CHARGED' });
+  await settle();
+  expect(currentPayment.get().state).toBe('paid');
+});
