@@ -70,7 +70,7 @@ export const paymentSdkRoutes: Feature = (world, app) => {
     if (!order || order.outcome) return refuse(response);
     const { card, cardToken } = request.body;
     if (card) takeCard(order, card);
-    if (cardToken) takeSavedCard(order, String(cardToken));
+    if (cardToken && !takeSavedCard(order, String(cardToken))) return refuse(response);
     const willDecline = order.method.paymentType === 'CARD' && isDeclined(order.cardEnd ?? '');
     response.json({
       orderId: order.orderId,
@@ -107,11 +107,13 @@ export const paymentSdkRoutes: Feature = (world, app) => {
     orders.settle(order);
   }
 
-  function takeSavedCard(order: Order, cardToken: string) {
+  /** False when its owner has removed it. */
+  function takeSavedCard(order: Order, cardToken: string): boolean {
     const card = savedMethods.cardsOf(order.userId).find((known) => known.cardToken === cardToken);
-    if (!card) return;
+    if (!card) return false;
     order.cardEnd = card.cardNumber.slice(-4);
     Object.assign(order.method, { instrument: card.cardFingerprint, name: card.cardIssuer, isKept: true });
+    return true;
   }
 
   /** The page sends the first and the last digits of a new card, never the number. */

@@ -140,6 +140,8 @@ test('a kept card is offered again, by its last digits alone; one that is declin
   const remove = () => player.post('/api/paymentservice/v2/card/remove', { cardToken });
   expect((await remove()).data.data).toEqual({ success: true });
   expect((await remove()).data.status.errorMessage).toBeTruthy();
+  const order = await orderOf(player, { ...BY_CARD, isSaved: true });
+  expect(await player.post('/payment-sdk/open', { ...order, cardToken })).toHaveProperty('error');
 });
 
 test('the packs hold the asked amount, and none is offered for an amount that cannot be paid', async () => {
