@@ -113,8 +113,9 @@ test('packs: one question for an amount, the newest answer counts, and a chosen 
   });
   const field = page.getByLabel('Enter Amount');
   const chosen = page.getByRole('radio', { checked: true });
-  await field.fill('');
-  await field.pressSequentially('120');
+  // Over the old amount: an empty field would be a question of its own on a slow machine.
+  await field.selectText();
+  await page.keyboard.type('120');
   await expect(chosen).toHaveAccessibleName('Add ₹120, get 120');
   expect(asked).toEqual(['120']);
 
