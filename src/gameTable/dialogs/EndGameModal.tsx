@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { normalize } from '@/platform';
+import { MainButton, normalize } from '@/platform';
 import { END_GAME_POPUP } from '@/src/images/tableImages';
-import { Button } from '@/src/ui/Button';
 import { GTPopupModal } from '@/src/ui/dialogs/GTPopupModal';
 import { Image } from '@/src/ui/Image';
 import { Text } from '@/src/ui/Text';
@@ -23,7 +22,7 @@ export const EndGameModal = ({ onClose, labelText, buttonText = DEFAULT.okay, on
       <Text role="heading" fontSize={20} weight="semibold" textAlign="center" style={styles.label}>
         {labelText}
       </Text>
-      <Button text={buttonText} height={48} fontSize={16} onPress={onTextButtonPress} style={styles.button} />
+      <MainButton title={buttonText} onPress={onTextButtonPress} style={styles.button} />
     </View>
   </GTPopupModal>
 );
@@ -31,5 +30,5 @@ export const EndGameModal = ({ onClose, labelText, buttonText = DEFAULT.okay, on
 const styles = StyleSheet.create({
   panel: { alignItems: 'center', padding: normalize(20) },
   label: { marginTop: normalize(24) },
-  button: { alignSelf: 'stretch', marginTop: normalize(32) },
+  button: { marginTop: normalize(32) },
 });

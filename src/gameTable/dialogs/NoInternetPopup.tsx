@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
-import type { DialogProps } from '@/platform';
+import { type DialogProps, MainButton } from '@/platform';
 import { network } from '@/src/images/tableImages';
-import { Button } from '@/src/ui/Button';
 import { NetworkHandlingPopup } from '@/src/ui/dialogs/NetworkHandlingPopup';
 import { ownLineBroke } from '../events';
 import { leaveTableForHome } from '../leaveTable';
@@ -27,7 +26,7 @@ export function NoInternetPopup({ data: { from, delay = 0, isFree = false } }: D
       showTip={!isFree}
       tipText="Your buy-in will be refunded"
     >
-      <Button fullWidth text="Go to Lobby" height={48} fontSize={16} onPress={leaveTableForHome} />
+      <MainButton title="Go to Lobby" onPress={leaveTableForHome} />
     </NetworkHandlingPopup>
   );
 }

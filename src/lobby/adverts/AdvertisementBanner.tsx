@@ -1,6 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { type DialogProps, normalize, SCREEN_HEIGHT, SCREEN_WIDTH } from '@/platform';
 import { Close } from '@/src/ui/Close';
 import { ModalView } from '@/src/ui/dialogs/ModalView';
@@ -30,6 +31,7 @@ export interface Advert {
 /** Offers the cash edition to players of the free one. */
 export function AdvertisementBanner({ data, onClose }: DialogProps<Advert>) {
   const { comingFrom, fullBannerImage, title, buttonCtaRedirect } = data;
+  const insets = useSafeAreaInsets();
   useEffect(() => advertShown(comingFrom), [comingFrom]);
   const follow = () => {
     advertPressed(comingFrom);
@@ -40,7 +42,10 @@ export function AdvertisementBanner({ data, onClose }: DialogProps<Advert>) {
     onClose();
   };
   return (
-    <ModalView onBackdropPress={onClose} containerStyle={styles.place}>
+    <ModalView
+      onBackdropPress={onClose}
+      containerStyle={[styles.place, { paddingBottom: insets.bottom, paddingTop: insets.top }]}
+    >
       <View style={[styles.frame, fullBannerImage ? styles.fullFrame : styles.drawnFrame]}>
         <TouchableView aria-label={title ?? 'Advertisement'} activeOpacity={0.9} onPress={follow} style={styles.touch}>
           {fullBannerImage ? (
@@ -92,7 +97,8 @@ const WIDTH = SCREEN_WIDTH - normalize(32);
 
 const styles = StyleSheet.create({
   place: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', pointerEvents: 'box-none' },
-  frame: { borderRadius: normalize(16), overflow: 'hidden', width: WIDTH },
+  // Shrinks where the camera and the home bar leave less room.
+  frame: { borderRadius: normalize(16), flexShrink: 1, overflow: 'hidden', width: WIDTH },
   drawnFrame: { borderColor: '#7543AE', borderWidth: 1, height: SCREEN_HEIGHT - normalize(49) },
   fullFrame: { height: (WIDTH * 16) / 9, maxHeight: SCREEN_HEIGHT - normalize(49) },
   touch: { flex: 1 },

@@ -1,8 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { BottomSheet, type DialogProps, normalize } from '@/platform';
+import { BottomSheet, type DialogProps, MainButton, normalize } from '@/platform';
 import type { AnimationSource } from '@/src/animations/loadAnimation';
 import type { ImageSource } from '@/src/images/ImageSource';
-import { Button } from '@/src/ui/Button';
 import { Image } from '@/src/ui/Image';
 import { LottieView } from '@/src/ui/LottieView';
 import { Text } from '@/src/ui/Text';
@@ -48,7 +47,7 @@ export function FtuxModal({ data, onClose }: DialogProps<FtuxInfo>) {
         <SlideLeftHoc slideDuration={2_500} slideTransitionDuration={300}>
           {SLOGANS}
         </SlideLeftHoc>
-        <Button fullWidth text={DEFAULT.okay} fontSize={14} height={normalize(40)} onPress={onClose} />
+        <MainButton title={DEFAULT.okay} onPress={onClose} />
       </View>
     </BottomSheet>
   );

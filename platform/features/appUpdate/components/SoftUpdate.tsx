@@ -1,4 +1,6 @@
+import { use } from 'react';
 import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import type { DialogProps } from '@/platform/core/dialogs/DialogPlace';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
@@ -19,8 +21,9 @@ const text = (key: 'featurePopUpTitle' | 'featurePopupInfo' | 'askMeLater' | 'up
 
 function Strip({ onClose }: { onClose: () => void }) {
   const { height } = useWindowDimensions();
+  const homeBar = use(SafeAreaInsetsContext)?.bottom ?? 0;
   return (
-    <View style={[styles.layer, { height }]}>
+    <View style={[styles.layer, { height, paddingBottom: TABS + homeBar }]}>
       <View role="status" style={styles.strip}>
         <Picture name="scene-update" size={normalize(56)} height={normalize(42)} />
         <Pressable role="button" onPress={startUpdate} style={styles.offer}>
@@ -48,12 +51,12 @@ const Offer = ({ onClose }: { onClose: () => void }) => (
   />
 );
 
+/** The strip lies above the lobby's tabs. */
+const TABS = normalize(72);
 const styles = StyleSheet.create({
-  // Above the lobby's tabs.
   layer: {
     justifyContent: 'flex-end',
     left: 0,
-    paddingBottom: normalize(72),
     paddingHorizontal: normalize(12),
     pointerEvents: 'box-none',
     position: 'absolute',
