@@ -21,6 +21,8 @@ test('a floating contest leads through its own dialog into the search, and out a
   await run('setTemplate', { id: INSTANT, searchSeconds: 2 });
   await page.goto('/');
   await expect(page.getByTestId(`battle ${INSTANT}`)).toBeAttached();
+  // The battles may stand there before the line is open.
+  await expect.poll(async () => (await run('readLobby', { userId })).isOnline).toBe(true);
 
   await push(MessageType.TEMPLATE_UPDATE, {
     templateUpdate: [{ templateId, value: 'Player waiting', displayTime: 60 }],
