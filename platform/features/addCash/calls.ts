@@ -61,8 +61,11 @@ export const getAddCashPromos = () => get<PromoReply[]>({ url: url('api/addCash/
 export const validatePromoCode = (code: string) =>
   get<PromoCheck>({ url: url(`api/addCash/validate/${encoded(code)}`) });
 
+/** An order that comes later than this is never paid. */
+const PAY_PATIENCE_MS = 20_000;
+
 export const initiatePaymentOrder = (data: PayRequest) =>
-  post<ServiceReply<PaymentOrder>>({ url: service('v4/payment/user/pay'), data });
+  post<ServiceReply<PaymentOrder>>({ url: service('v4/payment/user/pay'), data, timer: PAY_PATIENCE_MS });
 
 /** The player waits for it, and there is something to show without it. */
 const ORDER_PATIENCE_MS = 5_000;
