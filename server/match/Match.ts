@@ -37,7 +37,7 @@ export interface Seat extends Person {
 export interface TournamentSeat {
   /** How many of the table go on. */
   qualifying: number;
-  round(): TournamentRound;
+  round: TournamentRound;
 }
 
 export interface MatchOptions {
@@ -316,7 +316,7 @@ export class Match {
     // The result page counts the time to the next round from the last snapshot.
     this.tellAll();
     const qualified = placings.slice(0, qualifying).map(({ playerId }) => playerId);
-    return { placings, qualified, isFinal: round().next === undefined };
+    return { placings, qualified, isFinal: round.next === undefined };
   }
 
   private tellAll(to?: Connection[]) {
@@ -325,7 +325,7 @@ export class Match {
     const outcome = this.stage.name === 'over' ? this.stage.outcome : undefined;
     const isRunning = this.stage.name !== 'waiting' && this.stage.name !== 'starting';
     const { game, decidedBy } = this;
-    const round = tournament?.round();
+    const round = tournament?.round;
     this.announcer.snapshot({ game, people, readyPlayers, prizes, isRunning, outcome, round, decidedBy }, to);
   }
 

@@ -268,7 +268,7 @@ export class Tournament {
       guests: table.people.filter((person) => !isUser(person)),
       prizes: this.isFinal ? this.plan.prizes.map(inPaise) : [],
       settings: this.plan.settings,
-      tournament: { qualifying: 1, round: () => this.roundForMatch() },
+      tournament: { qualifying: 1, round: this.roundForMatch() },
       onOver: (outcome) => this.settleTable(table, outcome),
     });
     if ('unpaid' in opened) throw new Error('The rounds cost nothing');

@@ -116,6 +116,10 @@ test('who wins a round hears when the next one begins, who does not come is out'
   ]);
   pass(sprint.roundMs);
   expect(matchOf(me)?.id).not.toBe(match?.id);
+  // Who comes back to the old table finds the round that was played there.
+  match?.connect(connection);
+  const seenLater = frames.findLast(({ type }) => type === SERVER_MSG_TYPE.GameState)?.message;
+  expect(seenLater).toMatchObject({ tournamentInfo: { currentRoundNo: 1, nextRoundDelay: 0 } });
   // Nobody comes to this one.
   pass(sprint.roundMs);
   expect(states()).toEqual([ELIMINATED, ELIMINATED]);

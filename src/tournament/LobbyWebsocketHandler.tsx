@@ -8,6 +8,8 @@ import { ShowToast } from '@/src/core/ShowToast';
 import { sendAction } from '@/src/core/sendAction';
 import { store, useShallowSelector } from '@/src/core/store';
 import { uiEventBus } from '@/src/core/uiEventBus';
+import { gameTableVariables } from '@/src/gameTable/engine/gameTableVariables';
+import { extractBattleIdFromWsUrl } from '@/src/gameTable/engine/tableFunctions';
 import { lobbyImages } from '@/src/images/lobbyImages';
 import { Column } from '@/src/ui/Column';
 import { CountDown } from '@/src/ui/countdown/CountDown';
@@ -21,6 +23,8 @@ import { launchRound } from './launchRound';
 import { TOURNAMENT_ACTIONS } from './state/tournament';
 
 const TOAST_GAP_MS = 10_000;
+/** Long enough to see how the match has ended. */
+const RESULT_MS = 3_000;
 const TABLES: (string | undefined)[] = [ROUTE_NAMES.GameTable, ROUTE_NAMES.TournamentTable];
 
 /** Announces the player's next round over whatever screen is open, and opens its table wherever nothing is played. */
@@ -41,7 +45,22 @@ export function LobbyWebsocketHandler() {
       ShowToast(battleUrl ? 'Zave tournament has started' : 'Zave tournament is about to start');
     }
   }, [battleUrl, isWanted]);
+  useWaitingRound();
   return isWanted && !isAtTable ? <RoundCard /> : null;
+}
+
+/** A round that has begun during another match opens after it: its table waits only for seconds. */
+function useWaitingRound() {
+  const isResultShown = useShallowSelector(({ gameTable }) => gameTable.endGameScreenVisible);
+  useEffect(() => {
+    if (!isResultShown) return;
+    const timer = setTimeout(() => {
+      const { battleUrl } = store.getState().tournament.tournamentRoundInfo;
+      const isOther = battleUrl && extractBattleIdFromWsUrl(battleUrl) !== gameTableVariables.BattleId;
+      if (isOther) launchRound(false);
+    }, RESULT_MS);
+    return () => clearTimeout(timer);
+  }, [isResultShown]);
 }
 
 function useIsAtTable() {

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { StyleSheet } from 'react-native';
 import { normalize } from '@/platform';
 import type { CasualTournament } from '@/protocol/lobbyRecords';
@@ -45,6 +46,7 @@ export const SeatsRing = ({ fillRate }: Pick<CasualTournament, 'fillRate'>) => (
 
 function Status({ tournament, refresh, fontSize }: Pick<Props, 'tournament' | 'refresh'> & { fontSize: number }) {
   const line = statusLine(tournament);
+  const isFocused = useIsFocused();
   switch (line.show) {
     case 'nothing':
       return null;
@@ -75,7 +77,7 @@ function Status({ tournament, refresh, fontSize }: Pick<Props, 'tournament' | 'r
             type="HMS"
             seperator=":"
             gameTimerEndTs={line.until}
-            onFinish={() => refreshAfterCountdown(refresh)}
+            onFinish={() => isFocused && refreshAfterCountdown(refresh)}
             textStyle={[styles.count, { fontSize: normalize(fontSize) }]}
           />
         </Row>

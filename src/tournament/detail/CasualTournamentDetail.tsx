@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -28,7 +27,6 @@ import { TournamentDetailTab } from './TournamentDetailTab';
 export default function CasualTournamentDetail({ route, navigation }: ScreenProps<'TournamentCardDetail'>) {
   const { id } = route.params;
   const tournament = useShallowSelector((state) => state.tournament.tournamentList[id]);
-  const isFocused = useIsFocused();
   const { bottom } = useSafeAreaInsets();
   const refresh = () => void fetchTournamentDetail(id);
   useEffect(() => {
@@ -45,7 +43,7 @@ export default function CasualTournamentDetail({ route, navigation }: ScreenProp
             <TournamentDetailTab key={id} tournament={tournament} />
           </ScrollView>
           <View style={[styles.foot, { paddingBottom: bottom }]}>
-            <TournamentStatusInfo tournament={tournament} refresh={() => isFocused && refresh()} isDetail />
+            <TournamentStatusInfo tournament={tournament} refresh={refresh} isDetail />
             <TournamentCTA tournament={tournament} isDetail />
           </View>
         </>
