@@ -1,3 +1,4 @@
+import { createSelector } from '@reduxjs/toolkit';
 import { shallowEqual, useSelector } from 'react-redux';
 import { type PlatformState, TorvexPlatform } from '../registry/TorvexPlatform';
 import { platformState } from '../store/platformState';
@@ -13,9 +14,11 @@ function moneyOf(profile: ProfileState): Money {
   return { state: 'known', ...balances };
 }
 
+/** Many views ask at every change of the store, also of a match: so it is worked out once for each profile. */
+const selectMoney = createSelector([(state: PlatformState) => state.profileStore], moneyOf);
+
 /** What every screen with money shows: a placeholder, the amounts, or a way to `refreshMoney` again. */
-export const useMoney = (): Money =>
-  useSelector(({ profileStore }: PlatformState) => moneyOf(profileStore), shallowEqual);
+export const useMoney = (): Money => useSelector(selectMoney, shallowEqual);
 
 /** The same for code outside screens. */
 export const currentMoney = (): Money => moneyOf(platformState().profileStore);

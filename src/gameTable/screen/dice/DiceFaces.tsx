@@ -1,4 +1,5 @@
 import Animated, { css } from 'react-native-reanimated';
+import type { ImageSource } from '@/src/images/ImageSource';
 import { diceImages } from '@/src/images/tableImages';
 import { Image } from '@/src/ui/Image';
 import { tumbling } from './tumbling';
@@ -21,17 +22,30 @@ export const DiceFaces = ({ size, face, isRolling }: DiceFacesProps) => (
     style={[styles.faces, size, isRolling && styles.tossed]}
   >
     {FACES.map(([value, picture]) => (
-      <Animated.View
+      <Face
         key={value}
-        style={[
-          styles.face,
-          isRolling && [styles.rolling, tumbling[Number(value)]],
-          !isRolling && Number(value) === face && styles.shown,
-        ]}
-      >
-        <Image source={picture} {...size} />
-      </Animated.View>
+        size={size}
+        value={Number(value)}
+        picture={picture}
+        isRolling={isRolling}
+        isShown={!isRolling && Number(value) === face}
+      />
     ))}
+  </Animated.View>
+);
+
+interface FaceProps {
+  size: DiceFacesProps['size'];
+  value: number;
+  picture: ImageSource;
+  isRolling: boolean;
+  isShown: boolean;
+}
+
+/** A component of its own, so that its picture is not drawn again with each change of the die. */
+const Face = ({ size, value, picture, isRolling, isShown }: FaceProps) => (
+  <Animated.View style={[styles.face, isRolling && [styles.rolling, tumbling[value]], isShown && styles.shown]}>
+    <Image source={picture} {...size} />
   </Animated.View>
 );
 

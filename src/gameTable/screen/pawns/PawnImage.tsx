@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import Animated, { css } from 'react-native-reanimated';
 import { normalize } from '@/platform';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
+import { store } from '@/src/core/store';
 import { uiEventBus } from '@/src/core/uiEventBus';
 import type { ImageSource } from '@/src/images/ImageSource';
 import { pawnPoints } from '@/src/images/tableImages';
@@ -14,7 +15,7 @@ import { gameTableVariables } from '../../engine/gameTableVariables';
 import { isLabelled, type PawnPlace, setPawnSizeAndPositionInCell } from './pawnLayout';
 import type { PawnLook } from './pawnLook';
 import { setPawnImage } from './setPawnImage';
-import type { PawnRecord } from './usePawn';
+import { isBeforeRoll, type PawnRecord } from './usePawn';
 
 interface PawnImageProps {
   pawn: PawnRecord;
@@ -36,7 +37,7 @@ export function PawnImage({ pawn, look, isBare }: PawnImageProps) {
   }
 
   const press = () => {
-    if (pawn.isOwn && pawn.isBeforeRoll) {
+    if (pawn.isOwn && isBeforeRoll(store.getState().gameTable, pawn.owner)) {
       uiEventBus.emit(EM_UI_EVENTS.GAME_TABLE.TOOL_TIPS, { type: TOOL_TIPS.ROLL_THE_DICE });
     } else battleLogger.write('PAWN PRESSED', id);
   };

@@ -23,7 +23,8 @@ export interface PawnLook {
   hasLabel: boolean;
   count: number;
   isHidden: boolean;
-  last: { count: number; isKilled: boolean };
+  lastCount: number;
+  wasKilled: boolean;
 }
 
 const placeOf = ({ shareOpp, colourOrder }: PawnFacts) => setPawnSizeAndPositionInCell(shareOpp, colourOrder);
@@ -35,7 +36,8 @@ export const freshLook = (pawn: PawnFacts): PawnLook => ({
   hasLabel: false,
   count: 0,
   isHidden: false,
-  last: { count: pawn.shareSelf, isKilled: false },
+  lastCount: pawn.shareSelf,
+  wasKilled: false,
 });
 
 /** After a pawn has landed on this one's cell or left it, or after the pawns were set up anew. */
@@ -48,13 +50,14 @@ export function lookAfterLanding(look: PawnLook, pawn: PawnFacts): PawnLook {
     hasLabel: isLabelled(cell) && (look.hasLabel || isShared || isStarCell(cell)),
     count: isShared ? shareSelf : look.count,
     isHidden: look.isHidden || !isTopMost,
-    last: { count: shareSelf, isKilled },
+    lastCount: shareSelf,
+    wasKilled: isKilled,
   };
 }
 
 /** A second pawn of the colour has made an open cell safe. */
-export const isMadeSafe = ({ last }: PawnLook, { cell, shareSelf, isKilled }: PawnFacts) =>
-  shareSelf === 2 && last.count === 1 && !last.isKilled && !isKilled && isLabelled(cell) && !isStarCell(cell);
+export const isMadeSafe = ({ lastCount, wasKilled }: PawnLook, { cell, shareSelf, isKilled }: PawnFacts) =>
+  shareSelf === 2 && lastCount === 1 && !wasKilled && !isKilled && isLabelled(cell) && !isStarCell(cell);
 
 /** What shows at once: others leave the cell, or this pawn becomes the one on top. */
 export function lookAfterChange(look: PawnLook, before: PawnFacts, pawn: PawnFacts): PawnLook {
@@ -70,8 +73,8 @@ export function lookAfterChange(look: PawnLook, before: PawnFacts, pawn: PawnFac
     if (shareSelf < look.count) {
       next.hasLabel &&= keepsLabel;
       next.count = shareSelf;
-      next.last = { ...look.last, count: shareSelf };
-    } else if (shareSelf > 2) next.last = { ...look.last, count: shareSelf };
+      next.lastCount = shareSelf;
+    } else if (shareSelf > 2) next.lastCount = shareSelf;
   }
   // Only a picture that lives through a walk comes to another cell.
   if (cell !== before.cell) next.hasLabel &&= isStarCell(cell);

@@ -2,7 +2,7 @@ import { useCallback } from 'react';
 import { type RootState, useShallowSelector } from '@/src/core/store';
 import { pawnIdConversonAccordingToUser } from '../../engine/boardGeometry';
 import { gameTableGetterSetters } from '../../engine/gameTableGetterSetters';
-import type { GameTableState, ServVars } from '../../engine/gameTableSlice';
+import type { GameTableState } from '../../engine/gameTableSlice';
 import { findPawnsAtCellOfSameColor, orderOfPawns } from './pawnLayout';
 import type { PawnFacts } from './pawnLook';
 
@@ -14,8 +14,6 @@ export interface PawnRecord extends PawnFacts {
   isOwn: boolean;
   canPick: boolean;
   isGlowing: boolean;
-  /** Its owner is on turn and has not rolled. */
-  isBeforeRoll: boolean;
   /** Shown instead of the count, while the player wants that. */
   points?: string;
   isGameOver: boolean;
@@ -28,12 +26,16 @@ export function usePawn(id: string): PawnRecord {
   return useShallowSelector(select);
 }
 
-/** Also after the pick, until the turn passes. */
-const hasRolled = ({ isDiceRevealed, isTurnProcessed }: ServVars) =>
-  isDiceRevealed === 'true' || isTurnProcessed === 'true';
+/** Whether a player is on turn and has not rolled. */
+export function isBeforeRoll({ turnInfo, diceRolled, gameState }: GameTableState, playerId: number): boolean {
+  const { isDiceRevealed, isTurnProcessed } = gameState.servVars;
+  // The server's word holds also after the pick, until the turn passes.
+  const hasRolled = diceRolled || isDiceRevealed === 'true' || isTurnProcessed === 'true';
+  return (turnInfo.playerId ?? 0) === playerId && !hasRolled;
+}
 
 export function pawnOf(table: GameTableState, id: string): PawnRecord {
-  const { pawns, homeColor, userInfo, turnInfo, diceRolled, gameState, gameResult, showPawnPoints } = table;
+  const { pawns, homeColor, userInfo, diceRolled, gameState, gameResult, showPawnPoints } = table;
   const pawn = pawns[id];
   const { owner = 0, positionId = 1, oldPositionId = positionId, isKilled = false, servVars = {} } = pawn ?? {};
   const idsOnCell = gameTableGetterSetters.CellToPawnMap[positionId] ?? [];
@@ -53,7 +55,6 @@ export function pawnOf(table: GameTableState, id: string): PawnRecord {
     isOwn,
     canPick,
     isGlowing: canPick && isTopMost && gameState.servVars.isPawnMovementPossible === 'true',
-    isBeforeRoll: !diceRolled && (turnInfo.playerId ?? 0) === owner && !hasRolled(gameState.servVars),
     points: showPawnPoints ? servVars.score : undefined,
     isGameOver: Object.keys(gameResult).length > 0,
   };

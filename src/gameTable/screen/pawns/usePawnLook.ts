@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import { shallowEqual } from 'react-redux';
 import { EM_UI_EVENTS, type UiEvents } from '@/src/core/EM_UI_EVENTS';
 import { uiEventBus } from '@/src/core/uiEventBus';
 import { battleLogger } from '../../engine/battleLogger';
@@ -35,7 +36,11 @@ export function usePawnLook(pawn: PawnRecord, landings: number, isWalking: boole
         animate(GAME_ANIMATION_TYPE.SAFE_ZONE, cell);
         EmojiWalkthroughController.onUserSafeZone(owner);
       }
-      setHeld((current) => ({ ...current, look: lookAfterLanding(current.look, pawn) }));
+      setHeld((current) => {
+        const look = lookAfterLanding(current.look, pawn);
+        // Most pawns look as before, and need not be drawn again.
+        return shallowEqual(look, current.look) ? current : { ...current, look };
+      });
     }
     if (pawnId === id && hasReachedCentre(cell, oldCell)) {
       animate(GAME_ANIMATION_TYPE.HOME, cell);
