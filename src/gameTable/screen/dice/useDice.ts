@@ -39,21 +39,22 @@ interface Die {
 
 const tip = (type: TOOL_TIPS, targetTip?: TOOL_TIPS) => uiEventBus.emit(TIP_EVENT, { type, targetTip });
 
-const inputsOf = (
-  { turnInfo, prevTurnInfo, gameState, gameResult, players, userInfo }: GameTableState,
-  id: number,
-) => ({
-  isUser: userInfo.playerId === id,
-  isOnTurn: turnInfo.playerId === id,
-  turnId: turnInfo.turnId ?? 0,
-  isDiceRevealed: gameState.servVars.isDiceRevealed === 'true',
-  isTurnProcessed: gameState.servVars.isTurnProcessed === 'true',
-  isAnotherTurn: prevTurnInfo?.playerId === id,
-  isGameEnded: Object.keys(gameResult).length > 0,
-  playerCount: Object.keys(players).length,
-  // Every snapshot brings a new one. The turn is then looked at afresh: a roll may have been lost with the line.
-  snapshot: userInfo,
-});
+function inputsOf({ turnInfo, prevTurnInfo, gameState, gameResult, players, userInfo }: GameTableState, id: number) {
+  const isOnTurn = turnInfo.playerId === id;
+  return {
+    isUser: userInfo.playerId === id,
+    isOnTurn,
+    // What happens in a turn is news to its own die alone: the others need not be drawn again.
+    turnId: isOnTurn ? (turnInfo.turnId ?? 0) : 0,
+    isDiceRevealed: isOnTurn && gameState.servVars.isDiceRevealed === 'true',
+    isTurnProcessed: isOnTurn && gameState.servVars.isTurnProcessed === 'true',
+    isAnotherTurn: isOnTurn && prevTurnInfo?.playerId === id,
+    isGameEnded: Object.keys(gameResult).length > 0,
+    playerCount: Object.keys(players).length,
+    // Every snapshot brings a new one. The turn is then looked at afresh: a roll may have been lost with the line.
+    snapshot: userInfo,
+  };
+}
 
 function currentRoll(isSettled: boolean): Roll {
   const { turnInfo, players, gameState, diceRolled } = store.getState().gameTable;
