@@ -38,6 +38,8 @@ export interface TournamentSeat {
   /** How many of the table go on. */
   qualifying: number;
   round: TournamentRound;
+  /** A player has left or has no lives left; the others may play on. */
+  onOut(playerId: number): void;
 }
 
 export interface MatchOptions {
@@ -108,7 +110,7 @@ export class Match {
     const wasOnTurn = this.stage.name === 'running' && this.game.turn.playerId === playerId;
     this.note(playerId, { what: 'left' });
     this.game = leave(this.game, playerId, this.now());
-    this.announcer.gone(this.game, playerId);
+    this.tellGone(playerId);
     if (isDecided(this.game) || wasOnTurn) this.goOn();
     else this.startWhenReady();
     return true;
@@ -275,8 +277,13 @@ export class Match {
     }
     this.note(playerId, { what: 'missed' });
     this.announcer.player(this.game, playerId);
-    if (playerOf(this.game, playerId).state === 'out') this.announcer.gone(this.game, playerId);
+    if (playerOf(this.game, playerId).state === 'out') this.tellGone(playerId);
     this.goOn();
+  }
+
+  private tellGone(playerId: number) {
+    this.announcer.gone(this.game, playerId);
+    this.options.tournament?.onOut(playerId);
   }
 
   private pause(ms: number) {

@@ -192,12 +192,13 @@ export class Tournament {
     return tournamentReference(this.id);
   }
 
-  /** Before the start that is everybody; in a round also who has won the match already. */
+  /** Before the start that is everybody; in a round, who plays or has won the match. */
   private isStillIn(userId: number): boolean {
     if (this.roundNo === 0) return true;
     if (this.bye?.playerId === userId) return true;
     const table = this.tables.find(({ people }) => people.some(({ playerId }) => playerId === userId));
-    return table !== undefined && (table.winner === undefined || table.winner.playerId === userId);
+    if (table?.winner) return table.winner.playerId === userId;
+    return this.world.tables.find(table?.battleId ?? '')?.isPlaying(userId) ?? false;
   }
 
   /** The first of the waitlist gets the seat that has become free. */
@@ -268,7 +269,11 @@ export class Tournament {
       guests: table.people.filter((person) => !isUser(person)),
       prizes: this.isFinal ? this.plan.prizes.map(inPaise) : [],
       settings: this.plan.settings,
-      tournament: { qualifying: 1, round: this.roundForMatch() },
+      tournament: {
+        qualifying: 1,
+        round: this.roundForMatch(),
+        onOut: (playerId) => userIds.includes(playerId) && this.tell(playerId, { what: 'ended' }, this),
+      },
       onOver: (outcome) => this.settleTable(table, outcome),
     });
     if ('unpaid' in opened) throw new Error('The rounds cost nothing');

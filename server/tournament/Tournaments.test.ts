@@ -125,6 +125,16 @@ test('who wins a round hears when the next one begins, who does not come is out'
   expect(states()).toEqual([ELIMINATED, ELIMINATED]);
 });
 
+test('who gives up is out at once, although the others at the table play on', () => {
+  const { tournament, heard, users, states, matchOf, pass } = tournamentFor(1, sprint);
+  const [me] = users;
+  tournament.join(me);
+  pass(sprint.registrationMs + sprint.pauseMs);
+  matchOf(me)?.leave(me);
+  expect([states(), heard.at(-1)]).toEqual([[ELIMINATED], [me, 'ended']]);
+  expect(tournament.takeNewsFor(me)).toBeUndefined();
+});
+
 test('a round ends a search for a battle, and its news wait while a cash match is played', () => {
   const { world, tournament, users, pass } = tournamentFor(2, { ...trio, seats: 4, guests: 0 });
   for (const userId of users) tournament.join(userId);
