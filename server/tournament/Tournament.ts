@@ -113,9 +113,9 @@ export class Tournament {
     const place = this.waiting.indexOf(userId);
     const prize = this.prizes.get(userId) ?? 0;
     const stateOf = () => {
+      if (!isIn && place < 0) return UserTournamentState.NOT_JOINED;
+      if (this.end === 'cancelled' || (this.end && prize > 0)) return UserTournamentState.USER_SETTLED;
       if (place >= 0) return UserTournamentState.IN_WAITLIST;
-      if (!isIn) return UserTournamentState.NOT_JOINED;
-      if (this.end && (this.end === 'cancelled' || prize > 0)) return UserTournamentState.USER_SETTLED;
       const isOut = this.roundNo > 0 && !this.isStillIn(userId);
       return isOut ? UserTournamentState.ELIMINATED : UserTournamentState.JOINED;
     };
@@ -158,8 +158,7 @@ export class Tournament {
   cancel() {
     if (this.roundNo > 0 || this.end) return;
     this.end = 'cancelled';
-    this.refund([...this.registered, ...this.waiting]);
-    for (const userId of this.registered) this.tell(userId, { what: 'ended' }, this);
+    this.sendAway([...this.registered, ...this.waiting]);
     this.onOver();
   }
 
@@ -213,6 +212,12 @@ export class Tournament {
 
   private refund = (userIds: number[]) => returnEntryFees(this.world.ledger, userIds, this.reference, 'tournament');
 
+  /** With the money back. */
+  private sendAway(userIds: number[]) {
+    this.refund(userIds);
+    for (const userId of userIds) this.tell(userId, { what: 'ended' }, this);
+  }
+
   private announce() {
     for (const userId of this.end ? [] : this.registered)
       this.tell(userId, { what: 'soon', startsAt: this.startsAt }, this);
@@ -221,7 +226,7 @@ export class Tournament {
   private start() {
     if (this.end) return;
     const { tables } = this.world;
-    this.refund(this.waiting);
+    this.sendAway(this.waiting);
     const guests = Array.from({ length: this.plan.seats - this.registered.length }, () => tables.guest([]));
     this.field = [...this.registered.map((userId) => tables.person(userId)), ...guests];
     this.startRound();

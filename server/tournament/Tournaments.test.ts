@@ -175,10 +175,14 @@ test('money comes back to whoever leaves, waits in vain, or finds the tournament
   expect(money()).toEqual([100, 90, 100]);
   expect(tournament.join(first)).toBe('The registration is not open.');
 
-  const other = tournamentFor(1, plan);
-  other.tournament.join(other.users[0]);
+  const other = tournamentFor(2, plan);
+  for (const userId of other.users) other.tournament.join(userId);
+  expect(other.states()).toEqual([JOINED, IN_WAITLIST]);
   other.tournament.cancel();
-  expect([other.money(), other.states()]).toEqual([[100], [USER_SETTLED]]);
+  expect([other.money(), other.states()]).toEqual([
+    [100, 100],
+    [USER_SETTLED, USER_SETTLED],
+  ]);
 });
 
 test.each([

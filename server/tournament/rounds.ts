@@ -33,13 +33,16 @@ export const rounds: Feature = ({ clock, line, tournaments }) => {
         return line.tell(to, MessageType.TOURNAMENT_BYE, { currentRound, nextRound: next, timeToStart, tourInfo });
       }
       case 'ended':
-        return line.tell(to, MessageType.TOURNAMENT_ENDED_FOR_USER, {});
+        line.tell(to, MessageType.TOURNAMENT_ENDED_FOR_USER, {});
+        // The app forgets the rounds of all tournaments with it.
+        if (typeof to === 'number') tellDue(to, to);
     }
+  };
+  const tellDue = (userId: number, to: number | Connection) => {
+    const due = tournaments.takeNewsFor(userId);
+    if (due) tell(to, due.news, due.tournament);
   };
 
   tournaments.onRound(tell);
-  line.on(MessageType.RECONN, (userId, _body, connection) => {
-    const due = tournaments.takeNewsFor(userId);
-    if (due) tell(connection, due.news, due.tournament);
-  });
+  line.on(MessageType.RECONN, (userId, _body, connection) => tellDue(userId, connection));
 };

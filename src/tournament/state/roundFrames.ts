@@ -1,3 +1,4 @@
+import { refreshMoney } from '@/platform';
 import { MessageType } from '@/protocol/lobbyValues';
 import { textOfRecord } from '@/protocol/plainRecords';
 import { redact } from '@/protocol/redact';
@@ -27,4 +28,8 @@ onLobbyFrame(MessageType.TOURNAMENT_BYE, (bye, uniqueId) => {
   updateDialogAction('TOURNAMENT_BYE', { ...bye, notificationTime });
 });
 
-onLobbyFrame(MessageType.TOURNAMENT_ENDED_FOR_USER, () => sendAction(TOURNAMENT_ACTIONS.CLEAR_LAUNCH));
+onLobbyFrame(MessageType.TOURNAMENT_ENDED_FOR_USER, () => {
+  sendAction(TOURNAMENT_ACTIONS.CLEAR_LAUNCH);
+  // A prize has come, or a buy-in back.
+  void refreshMoney();
+});
