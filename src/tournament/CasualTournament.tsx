@@ -62,10 +62,10 @@ export function CasualTournament({ gameId, tourDeeplinkId, subTabDeeplink, scrol
         <View
           key={tournament.tournamentId}
           onLayout={({ nativeEvent }) => {
-            // The first one is in sight as it is.
-            if (isLinkFollowed.current || String(tournament.tournamentId) !== tourDeeplinkId || position === 0) return;
+            if (isLinkFollowed.current || String(tournament.tournamentId) !== tourDeeplinkId) return;
             isLinkFollowed.current = true;
-            scrollPageTo?.(nativeEvent.layout.y);
+            // The first one is in sight as it is.
+            if (position > 0) scrollPageTo?.(nativeEvent.layout.y);
           }}
         >
           <TournamentCard tournament={tournament} gameid={gameId} />
