@@ -1,10 +1,13 @@
+import { MessageType } from '@/protocol/lobbyValues';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { ShowToast } from '@/src/core/ShowToast';
+import { sendAction } from '@/src/core/sendAction';
 import { joinGameBattleV3, leaveGameBattleV3 } from '@/src/network/lobbyCalls';
 import { cleanAndResetToHome } from './cleanAndResetToHome';
 import { joinAnswered, leaveAnswered } from './events';
 import { leaveBehind } from './leaveBehind';
 import { joinOutcome, leaveOutcome } from './replyOutcome';
+import { MATCH_MAKING_ACTIONS } from './state/gameSearch';
 
 export function showToastAndGoToLobby(message?: string) {
   if (message) ShowToast(message);
@@ -13,19 +16,24 @@ export function showToastAndGoToLobby(message?: string) {
 
 /**
  * Asks the server to search. How the search goes comes over the lobby's line; an answer that `isWaited` for no more
- * changes nothing.
+ * changes nothing. True when the search runs and no status has told of it yet.
  */
-export async function callJoinBattleApi(battleId: number | string, isWaited: () => boolean) {
+export async function callJoinBattleApi(battleId: number | string, isWaited: () => boolean): Promise<boolean> {
   const result = await joinGameBattleV3(battleId);
   const outcome = joinOutcome(result, battleId);
   joinAnswered(battleId, result, outcome.statusCode);
-  if (!isWaited()) return;
+  if (!isWaited()) return false;
   if (!outcome.isSearching) {
     // Nobody pays for a search that is taken for a failed one.
     if (outcome.isUnknown) void leaveBehind(battleId);
     showToastAndGoToLobby(outcome.message);
   }
-  if (outcome.reconnects) gameLobbyVariables.lobbyConnection?.reconnectWS();
+  const { lobbyConnection } = gameLobbyVariables;
+  // What came before the answer tells nothing of this search, and its first status can be lost with the line.
+  if (outcome.isSearching) sendAction(MATCH_MAKING_ACTIONS.CLEAR_GAME_STATE);
+  if (outcome.reconnects) lobbyConnection?.reconnectWS();
+  else if (outcome.isSearching) lobbyConnection?.sendMessage(MessageType.RECONN, {});
+  return outcome.isSearching;
 }
 
 /** Whether the player is still in the search. */

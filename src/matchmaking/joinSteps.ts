@@ -17,7 +17,8 @@ export interface JoinSteps {
   retries: number;
 }
 
-export type JoinEvent = 'search' | 'lineGood' | 'lineWeak' | 'retry' | 'countdownEnd' | 'statusCame';
+/** With "found" it is known that the server searches. */
+export type JoinEvent = 'search' | 'lineGood' | 'lineWeak' | 'retry' | 'countdownEnd' | 'found';
 
 /** What comes next; whatever does not belong to the present stage changes nothing. */
 export function nextJoinStep(steps: JoinSteps, event: JoinEvent, retriesAllowed: number): JoinSteps {
@@ -34,7 +35,7 @@ export function nextJoinStep(steps: JoinSteps, event: JoinEvent, retriesAllowed:
       return stage === 'weak' ? { stage: 'retrying', retries: retries + 1 } : steps;
     case 'countdownEnd':
       return stage === 'retrying' ? { stage: retries > retriesAllowed ? 'gaveUp' : 'weak', retries } : steps;
-    case 'statusCame':
+    case 'found':
       return { stage: 'following', retries };
   }
 }

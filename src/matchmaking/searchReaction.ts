@@ -15,15 +15,22 @@ export type SearchReaction =
   | 'showMessage'
   | 'goToLobby';
 
+interface Watcher {
+  /** The status before. */
+  before: Status;
+  /** The server was known to search, or to have found a match. */
+  isFollowing: boolean;
+  isTableAllowed: boolean;
+}
+
 /** What a new status of the search means for who looks at it. */
 export function reactionTo(
   { status, gameState }: Pick<GameSearchState, 'status' | 'gameState'>,
-  before: Status,
-  isTableAllowed: boolean,
+  { before, isFollowing, isTableAllowed }: Watcher,
 ): SearchReaction {
   if (isMatched(status)) return isTableAllowed ? 'openTable' : 'keepFromTable';
-  // Left in another window, or forgotten by the server: nothing more will come.
-  const isGone = before === 'SEARCHING';
+  // Left in another window, ended while there was no line, or forgotten by the server: nothing more will come.
+  const isGone = isFollowing && before !== 'IDLE_MESSAGE';
   if (status === 'IDLE') return isGone ? 'goToLobby' : 'wait';
   if (status !== 'IDLE_MESSAGE') return 'wait';
   if (!gameState.battleTemplate) return isGone ? 'goToLobby' : 'showMessage';

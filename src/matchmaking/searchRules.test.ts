@@ -15,8 +15,8 @@ test.each<[JoinEvent[], string]>([
   [['lineWeak', 'retry', 'countdownEnd', 'retry', 'countdownEnd'], 'gaveUp'],
   [['lineWeak', 'retry', 'countdownEnd', 'retry', 'countdownEnd', 'lineGood', 'retry'], 'gaveUp'],
   [['lineWeak', 'retry', 'countdownEnd', 'search', 'lineWeak', 'retry', 'countdownEnd'], 'weak'],
-  [['lineGood', 'statusCame', 'lineGood'], 'following'],
-  [['statusCame', 'search', 'lineGood'], 'joining'],
+  [['lineGood', 'found', 'lineGood'], 'following'],
+  [['found', 'search', 'lineGood'], 'joining'],
 ])('with one more try allowed, %j leads to %s', (events, stage) => {
   const first = nextJoinStep({ stage: 'following', retries: 0 }, 'search', 1);
   expect(events.reduce((steps, event) => nextJoinStep(steps, event, 1), first).stage).toBe(stage);
@@ -67,20 +67,27 @@ type Status = GameSearchState['status'];
 const battle = { battleTemplate: {} as never, battleType: BATTLE_TYPE.BATTLE };
 const contest = { ...battle, battleType: BATTLE_TYPE.CONTEST };
 
-test.each<[Status, Status, GameSearchState['gameState'], boolean, string]>([
-  ['NONE', 'SEARCHING', battle, true, 'wait'],
-  ['SEARCHING', 'MATCH_FOUND', battle, true, 'openTable'],
-  ['NONE', 'RESUME_GAME', battle, true, 'openTable'],
-  ['SEARCHING', 'MATCH_FOUND', battle, false, 'keepFromTable'],
-  ['SEARCHING', 'IDLE_MESSAGE', battle, true, 'offerRetry'],
-  ['SEARCHING', 'IDLE_MESSAGE', contest, true, 'endContest'],
-  ['NONE', 'IDLE_MESSAGE', {}, true, 'showMessage'],
-  ['SEARCHING', 'IDLE_MESSAGE', {}, true, 'goToLobby'],
-  ['SEARCHING', 'IDLE', {}, true, 'goToLobby'],
-  ['NONE', 'IDLE', {}, true, 'wait'],
-  ['IDLE_MESSAGE', 'IDLE', {}, true, 'wait'],
-])('from %s to %s', (before, status, gameState, isTableAllowed, reaction) => {
-  expect(reactionTo({ status, gameState }, before, isTableAllowed)).toBe(reaction);
+const watching = { isFollowing: true, isTableAllowed: true };
+const joining = { ...watching, isFollowing: false };
+const timedOut = { ...watching, isTableAllowed: false };
+
+test.each<[Status, Status, GameSearchState['gameState'], typeof watching, string]>([
+  ['NONE', 'SEARCHING', battle, joining, 'wait'],
+  ['SEARCHING', 'MATCH_FOUND', battle, watching, 'openTable'],
+  ['NONE', 'RESUME_GAME', battle, joining, 'openTable'],
+  ['SEARCHING', 'MATCH_FOUND', battle, timedOut, 'keepFromTable'],
+  ['SEARCHING', 'IDLE_MESSAGE', battle, watching, 'offerRetry'],
+  ['SEARCHING', 'IDLE_MESSAGE', contest, watching, 'endContest'],
+  ['NONE', 'IDLE_MESSAGE', {}, joining, 'showMessage'],
+  ['SEARCHING', 'IDLE_MESSAGE', {}, watching, 'goToLobby'],
+  ['SEARCHING', 'IDLE', {}, watching, 'goToLobby'],
+  ['MATCH_FOUND', 'IDLE', {}, watching, 'goToLobby'],
+  // The search has come and gone while there was no line.
+  ['NONE', 'IDLE', {}, watching, 'goToLobby'],
+  ['NONE', 'IDLE', {}, joining, 'wait'],
+  ['IDLE_MESSAGE', 'IDLE', {}, watching, 'wait'],
+])('from %s to %s', (before, status, gameState, watcher, reaction) => {
+  expect(reactionTo({ status, gameState }, { before, ...watcher })).toBe(reaction);
 });
 
 test.each([

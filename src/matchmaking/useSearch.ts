@@ -4,12 +4,13 @@ import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { ShowToast } from '@/src/core/ShowToast';
 import { sendAction } from '@/src/core/sendAction';
 import { store, useShallowSelector } from '@/src/core/store';
+import { MATCH_MAKING } from '@/src/ui/texts/MATCH_MAKING';
 import { callJoinBattleApi, callLeaveBattleApi, showToastAndGoToLobby } from './battleCalls';
 import { checkLine, type LineCheck } from './checkLine';
 import { cleanAndResetToHome } from './cleanAndResetToHome';
 import { endContestSearch } from './endContestSearch';
 import { cancelAnswered, lineChecked, matchFound, searchTimedOut, statusCame } from './events';
-import { type JoinEvent, type JoinSteps, nextJoinStep } from './joinSteps';
+import { type JoinEvent, type JoinStage, type JoinSteps, nextJoinStep } from './joinSteps';
 import { openMatchedTable } from './openMatchedTable';
 import { isMatched, reactionTo } from './searchReaction';
 import { type GameSearchState, MATCH_MAKING_ACTIONS } from './state/gameSearch';
@@ -26,8 +27,8 @@ export function useSearch(battleId: BattleId, callJoinApi: boolean) {
   const [isTableAllowed, setIsTableAllowed] = useState(true);
   const isLeaving = useCancelling(battleId);
   useLineCheck(steps, isLeaving, send);
-  useJoining(battleId, steps);
-  useStatus(battleId, isTableAllowed, send);
+  useJoining(battleId, steps, send);
+  useStatus(battleId, { stage: steps.stage, isTableAllowed, isLeaving }, send);
   return { stage: steps.stage, send, isLeaving, keepFromTable: () => setIsTableAllowed(false) };
 }
 
@@ -53,19 +54,25 @@ function useLineCheck({ stage, retries }: JoinSteps, isLeaving: boolean, send: S
   }, [isWanted, isRetrying]);
 }
 
-function useJoining(battleId: BattleId, { stage }: JoinSteps) {
+function useJoining(battleId: BattleId, { stage }: JoinSteps, send: Send) {
   useEffect(() => {
     if (stage !== 'joining') return;
     let isWaited = true;
-    void callJoinBattleApi(battleId, () => isWaited);
+    void callJoinBattleApi(battleId, () => isWaited).then((isSearching) => isSearching && send('found'));
     return () => {
       isWaited = false;
     };
-  }, [stage, battleId]);
+  }, [stage, battleId, send]);
+}
+
+interface Place {
+  stage: JoinStage;
+  isTableAllowed: boolean;
+  isLeaving: boolean;
 }
 
 /** Each change of the status is followed once. */
-function useStatus(battleId: BattleId, isTableAllowed: boolean, send: Send) {
+function useStatus(battleId: BattleId, { stage, isTableAllowed, isLeaving }: Place, send: Send) {
   const status = useShallowSelector((state) => state.gameSearch.status);
   const before = useRef<GameSearchState['status']>('NONE');
   const searchAgain = () => {
@@ -78,11 +85,12 @@ function useStatus(battleId: BattleId, isTableAllowed: boolean, send: Send) {
     statusCame();
     const { gameSearch } = store.getState();
     const { battleTemplate, message } = gameSearch.gameState;
-    const reaction = reactionTo(gameSearch, before.current, isTableAllowed);
+    const isFollowing = stage === 'following';
+    const reaction = reactionTo(gameSearch, { before: before.current, isFollowing, isTableAllowed });
     before.current = status;
     // The server searches already, whatever has become of the join.
     const isOwn = status === 'SEARCHING' && battleTemplate?.templateId === String(battleId);
-    if (isOwn || isMatched(status)) send('statusCame');
+    if (isOwn || isMatched(status)) send('found');
     if (reaction === 'openTable' || reaction === 'goToLobby') updateDialogAction('NONE');
     switch (reaction) {
       case 'wait':
@@ -101,7 +109,7 @@ function useStatus(battleId: BattleId, isTableAllowed: boolean, send: Send) {
       case 'showMessage':
         return message && ShowToast(message.message);
       case 'goToLobby':
-        return showToastAndGoToLobby(message?.message);
+        return showToastAndGoToLobby(message?.message || (isLeaving ? '' : MATCH_MAKING.ended));
     }
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: only a new status counts.

@@ -1,9 +1,6 @@
-import { StyleSheet, View } from 'react-native';
-import { MainButton, normalize } from '@/platform';
+import { normalize, Sheet } from '@/platform';
 import { END_GAME_POPUP } from '@/src/images/tableImages';
-import { GTPopupModal } from '@/src/ui/dialogs/GTPopupModal';
 import { Image } from '@/src/ui/Image';
-import { Text } from '@/src/ui/Text';
 import { DEFAULT } from '@/src/ui/texts/DEFAULT';
 
 interface Props {
@@ -16,19 +13,10 @@ interface Props {
 
 /** One line about how a match has ended. */
 export const EndGameModal = ({ onClose, labelText, buttonText = DEFAULT.okay, onTextButtonPress = onClose }: Props) => (
-  <GTPopupModal onClose={onClose}>
-    <View style={styles.panel}>
-      <Image source={END_GAME_POPUP.inactive} width={normalize(70)} height={normalize(70)} />
-      <Text role="heading" fontSize={20} weight="semibold" textAlign="center" style={styles.label}>
-        {labelText}
-      </Text>
-      <MainButton title={buttonText} onPress={onTextButtonPress} style={styles.button} />
-    </View>
-  </GTPopupModal>
+  <Sheet
+    picture={<Image source={END_GAME_POPUP.inactive} width={normalize(70)} height={normalize(70)} />}
+    title={labelText}
+    main={{ title: buttonText, onPress: onTextButtonPress }}
+    onClose={onClose}
+  />
 );
-
-const styles = StyleSheet.create({
-  panel: { alignItems: 'center', padding: normalize(20) },
-  label: { marginTop: normalize(24) },
-  button: { marginTop: normalize(32) },
-});

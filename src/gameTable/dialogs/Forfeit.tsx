@@ -1,14 +1,9 @@
-import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { type DialogProps, normalize, showToastMessage } from '@/platform';
+import { type DialogProps, normalize, Sheet, showToastMessage } from '@/platform';
 import type { RootState } from '@/src/core/store';
 import { END_GAME_POPUP } from '@/src/images/tableImages';
-import { Button } from '@/src/ui/Button';
-import { GTPopupModal } from '@/src/ui/dialogs/GTPopupModal';
 import { Image } from '@/src/ui/Image';
-import { Text } from '@/src/ui/Text';
 import { DEFAULT } from '@/src/ui/texts/DEFAULT';
-import { COLORS } from '@/src/ui/theme/COLORS';
 import { clientForefiet } from '../engine/clientActions';
 import { gameAbandoned } from '../events';
 import { leaveTableForHome } from '../leaveTable';
@@ -29,35 +24,13 @@ export function Forfeit({ onClose }: DialogProps) {
     leaveTableForHome();
   };
   return (
-    <GTPopupModal onClose={onClose}>
-      <View style={styles.panel}>
-        <Image source={END_GAME_POPUP.logout} width={normalize(70)} height={normalize(70)} />
-        <Text role="heading" fontSize={20} weight="semibold" textAlign="center" style={styles.title}>
-          {DEFAULT.wantToLeave}
-        </Text>
-        {isDuel && (
-          <Text fontSize={12} color={COLORS.White5} textAlign="center">
-            {DEFAULT.opponentWillBeWinner}
-          </Text>
-        )}
-        <View style={styles.buttons}>
-          <Button
-            type="WHITE"
-            text={DEFAULT.leaveTheGame}
-            textColor={COLORS.Black}
-            height={48}
-            fontSize={16}
-            onPress={leave}
-          />
-          <Button text={DEFAULT.continuePlaying} height={48} fontSize={16} onPress={onClose} />
-        </View>
-      </View>
-    </GTPopupModal>
+    <Sheet
+      picture={<Image source={END_GAME_POPUP.logout} width={normalize(70)} height={normalize(70)} />}
+      title={DEFAULT.wantToLeave}
+      text={isDuel ? DEFAULT.opponentWillBeWinner : undefined}
+      main={{ title: DEFAULT.continuePlaying, onPress: onClose }}
+      second={{ title: DEFAULT.leaveTheGame, onPress: leave }}
+      onClose={onClose}
+    />
   );
 }
-
-const styles = StyleSheet.create({
-  panel: { alignItems: 'center', padding: normalize(20) },
-  title: { marginTop: normalize(24) },
-  buttons: { alignSelf: 'stretch', gap: normalize(16), marginTop: normalize(16) },
-});

@@ -1,4 +1,4 @@
-import { BottomSheet, type DialogProps } from '@/platform';
+import { type DialogProps, Sheet } from '@/platform';
 import { tableDialogs } from '@/src/core/dialogs/tableDialogs';
 import { DEFAULT } from '@/src/ui/texts/DEFAULT';
 import type { LOADER_ITEM } from '../engine/enumerations';
@@ -58,4 +58,4 @@ register('GAME_RESULT', GameResult);
 register('VUZUVEZEZI', VuzuvEzeziModal);
 register('MATCH_CANCELLED_NETWORK', MatchCancelled);
 register('GAME_TABLE_NO_INTERNET', NoInternetPopup);
-void BottomSheet.preload();
+void Sheet.preload();
