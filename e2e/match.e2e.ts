@@ -50,19 +50,25 @@ test('a pawn hops over the cells between, 200 ms each, and the server hears of o
   await match.arrange(green, { g1: 2 }, 3);
   await rollDie(page);
   await expect(page.getByLabel('Rolled 3')).toBeVisible();
-  const walk = watchPawns(page, ['g1']);
   await tapCell(page, await cellOf(page, 'g1'));
-  const steps = await walk;
-  const { x, y, cell } = await boardOf(page);
-  const cells = steps.map(({ places: [place = ''] }) => {
-    const [left = 0, top = 0] = place.split(',').map(Number);
-    return `${Math.round((left - x) / cell)},${Math.round((top - y) / cell)}`;
+  await expect.poll(() => cellOf(page, 'g1')).toEqual([6, 9]);
+  // A busy machine leaves out frames: so the walk is wound back, and looked at where each hop should end.
+  const corners = await page.getByTestId('pawn g1').evaluate((pawn) => {
+    const [walk] = pawn.getAnimations();
+    return [0, 200, 400, 600].map((ms) => {
+      if (walk) walk.currentTime = ms;
+      const { x, y } = pawn.getBoundingClientRect();
+      return { x, y };
+    });
   });
-  expect([...new Set(cells)]).toEqual(['6,12', '6,11', '6,10', '6,9']);
-  const walkedMs = (steps.at(-1)?.at ?? 0) - (steps[1]?.at ?? 0);
-  // A busy machine shows the first hop late.
-  expect(walkedMs).toBeGreaterThan(350);
-  expect(walkedMs).toBeLessThan(900);
+  const { x, y, cell } = await boardOf(page);
+  const cells = corners.map((corner) => [Math.round((corner.x - x) / cell), Math.round((corner.y - y) / cell)]);
+  expect(cells).toEqual([
+    [6, 12],
+    [6, 11],
+    [6, 10],
+    [6, 9],
+  ]);
   expect(await match.heardFrom(green)).toEqual(['roll', 'pick']);
 });
 

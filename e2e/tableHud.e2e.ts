@@ -16,6 +16,23 @@ async function push(page: Page, match: Match, type: SERVER_MSG_TYPE, message: Re
   await controlOf(page.request).run('pushFrame', { battleId, type, message });
 }
 
+/** The first three colours of the ring round the die. Noted within the page, where a busy machine misses none. */
+const ringColours = (page: Page) =>
+  page.evaluate(
+    () =>
+      new Promise<string[]>((resolve) => {
+        const seen: string[] = [];
+        const timer = setInterval(() => {
+          const line = [...document.querySelectorAll('[aria-label="Time of the turn"] div')].at(-1);
+          const colour = line && getComputedStyle(line).borderTopColor;
+          if (colour && colour !== seen.at(-1)) seen.push(colour);
+          if (seen.length < 3) return;
+          clearInterval(timer);
+          resolve(seen);
+        }, 50);
+      }),
+  );
+
 test('a turn runs out in green, red and orange, and costs a heart; without hearts the player is out', async ({
   page,
 }) => {
@@ -23,14 +40,13 @@ test('a turn runs out in green, red and orange, and costs a heart; without heart
   const green = match.seatOf('green');
   await takeSeat(page, green);
   await match.arrange(green, {}, 1);
-  const line = page.getByRole('timer', { name: 'Time of the turn' }).locator('div').last();
-  await expect(line).toHaveCSS('border-top-color', 'rgb(0, 154, 75)');
-  await expect(line).toHaveCSS('border-top-color', 'rgb(255, 57, 57)');
+  await page.getByRole('button', { name: 'Roll the die' }).waitFor();
+  const colours = ringColours(page);
 
   // It shows for three seconds, in which a busy machine may still be at the steps before.
   const warning = page.getByText('You have only 2 lives left').waitFor();
   await expect(page.getByText('Timer Paused')).toBeVisible();
-  await expect(line).toHaveCSS('border-top-color', 'rgb(255, 110, 65)');
+  expect(await colours).toEqual(['rgb(0, 154, 75)', 'rgb(255, 57, 57)', 'rgb(255, 110, 65)']);
   const clock = page.getByRole('timer', { name: ':' });
   const paused = await clock.textContent();
   await page.waitForTimeout(1_200);
