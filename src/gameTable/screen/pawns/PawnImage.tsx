@@ -47,7 +47,7 @@ export function PawnImage({ pawn, look, isBare }: PawnImageProps) {
     <View {...touch} style={styles.touchArea}>
       {!isBare && look.hasLabel && isLabelled(pawn.cell) && <SafeZoneView />}
       <Animated.View style={[moving.figure, { height: cell, width: cell }, figurePlace(place, cell)]}>
-        {!isBare && pawn.isGlowing && <PawnHighlightImage source={images.highlight} size={cell} />}
+        {pawn.isOwn && <PawnHighlightImage source={images.highlight} size={cell} isOn={!isBare && pawn.isGlowing} />}
         {!isBare && points !== undefined && <PawnPoints source={images.points} points={points} size={cell} />}
         <Image source={images.pawn} width={cell} height={cell} />
         {!isBare && look.count > 1 && points === undefined && (
@@ -72,9 +72,16 @@ interface MarkProps {
   size: number;
 }
 
-/** Turns round the foot of a pawn that the user may pick. */
-const PawnHighlightImage = ({ source, size }: MarkProps & { source: ImageSource }) => (
-  <Animated.View style={[moving.highlight, { left: size / 25.3, top: (5.5 * size) / 25.3 }]}>
+interface PawnHighlightProps extends MarkProps {
+  source: ImageSource;
+  isOn: boolean;
+}
+
+/** Turns round the foot of a pawn that the user may pick. Always there: to build it would hold up the rolling die. */
+const PawnHighlightImage = ({ source, size, isOn }: PawnHighlightProps) => (
+  <Animated.View
+    style={[moving.highlight, { left: size / 25.3, top: (5.5 * size) / 25.3 }, isOn ? moving.turning : moving.off]}
+  >
     <Image source={source} width={0.9 * size} height={0.9 * size} />
   </Animated.View>
 );
@@ -123,12 +130,13 @@ function SafeZoneView() {
 
 const moving = css.create({
   figure: { position: 'absolute', transitionDuration: 150, transitionProperty: 'transform' },
-  highlight: {
+  highlight: { pointerEvents: 'none', position: 'absolute' },
+  off: { opacity: 0 },
+  turning: {
     animationDuration: 3000,
     animationIterationCount: 'infinite',
     animationName: { from: { transform: [{ rotate: '0deg' }] }, to: { transform: [{ rotate: '360deg' }] } },
     animationTimingFunction: 'linear',
-    position: 'absolute',
   },
 });
 
