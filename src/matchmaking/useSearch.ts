@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useReducer, useRef, useState } from 'react';
+import { type RefObject, useEffect, useEffectEvent, useReducer, useRef, useState } from 'react';
 import { lobbySetting } from '@/src/core/commonSetting';
 import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { ShowToast } from '@/src/core/ShowToast';
@@ -17,6 +17,7 @@ import { type GameSearchState, MATCH_MAKING_ACTIONS } from './state/gameSearch';
 
 type BattleId = number | string;
 type Send = (event: JoinEvent) => void;
+type JoinCall = Promise<unknown> | undefined;
 
 const nextStep = (steps: JoinSteps, event: JoinEvent) =>
   nextJoinStep(steps, event, lobbySetting('beforeJoinApiRetryCount'));
@@ -25,9 +26,10 @@ const nextStep = (steps: JoinSteps, event: JoinEvent) =>
 export function useSearch(battleId: BattleId, callJoinApi: boolean) {
   const [steps, send] = useReducer(nextStep, { stage: callJoinApi ? 'checking' : 'following', retries: 0 });
   const [isTableAllowed, setIsTableAllowed] = useState(true);
-  const isLeaving = useCancelling(battleId);
+  const joinCall = useRef<JoinCall>(undefined);
+  const isLeaving = useCancelling(battleId, joinCall);
   useLineCheck(steps, isLeaving, send);
-  useJoining(battleId, steps, send);
+  useJoining(battleId, steps, joinCall, send);
   useStatus(battleId, { stage: steps.stage, isTableAllowed, isLeaving }, send);
   return { stage: steps.stage, send, isLeaving, keepFromTable: () => setIsTableAllowed(false) };
 }
@@ -54,15 +56,15 @@ function useLineCheck({ stage, retries }: JoinSteps, isLeaving: boolean, send: S
   }, [isWanted, isRetrying]);
 }
 
-function useJoining(battleId: BattleId, { stage }: JoinSteps, send: Send) {
+function useJoining(battleId: BattleId, { stage }: JoinSteps, joinCall: RefObject<JoinCall>, send: Send) {
   useEffect(() => {
     if (stage !== 'joining') return;
     let isWaited = true;
-    void callJoinBattleApi(battleId, () => isWaited).then((isSearching) => isSearching && send('found'));
+    joinCall.current = callJoinBattleApi(battleId, () => isWaited).then((isSearching) => isSearching && send('found'));
     return () => {
       isWaited = false;
     };
-  }, [stage, battleId, send]);
+  }, [stage, battleId, joinCall, send]);
 }
 
 interface Place {
@@ -120,7 +122,7 @@ function useStatus(battleId: BattleId, { stage, isTableAllowed, isLeaving }: Pla
 }
 
 /** Leaves the search when the store says that the player wants it. */
-function useCancelling(battleId: BattleId): boolean {
+function useCancelling(battleId: BattleId, joinCall: RefObject<JoinCall>): boolean {
   const { cancelSearch, isSearchTimedOut } = useShallowSelector(({ gameSearch }) => ({
     cancelSearch: gameSearch.cancelSearch,
     isSearchTimedOut: gameSearch.isSearchTimedOut,
@@ -136,6 +138,9 @@ function useCancelling(battleId: BattleId): boolean {
   const leave = useEffectEvent(async () => {
     if (isLeaving) return;
     setIsLeaving(true);
+    // A leave that overtakes its join would leave the player in the search.
+    await joinCall.current;
+    if (!isOpen.current) return;
     const isMatchFound = await callLeaveBattleApi(battleId, () => isOpen.current);
     cancelAnswered(battleId, isMatchFound);
     if (!isOpen.current) return;

@@ -1,8 +1,7 @@
 import type { Action } from '@reduxjs/toolkit';
-import { call, put, select } from 'redux-saga/effects';
+import { call, put } from 'redux-saga/effects';
 import { InternetStatus } from '../events/InternetStatus';
 import { type ApiResult, getErrorCode, getErrorMessage, type ServerEnvelope } from '../http/ApiCall';
-import type { PlatformState } from '../registry/TorvexPlatform';
 import { setUserInternetConnectivityStatus } from '../session/authActions';
 import { type Answer, eachSession, type Result, type Saga, serveEach, serveLatest } from '../store/serve';
 import {
@@ -71,9 +70,9 @@ const fetchMoneyInto = <Data>(
     yield* answer(money || !result.success ? ({ callback }) => callback?.(result) : abandon);
   };
 
-function* retryMoney({ payload }: ReturnType<typeof setUserInternetConnectivityStatus>): Saga {
-  const { moneyState }: PlatformState['profileStore'] = yield select((state: PlatformState) => state.profileStore);
-  if (payload === InternetStatus.RESTORED && moneyState === 'failed') yield put(fetchCashProfileDataAction());
+/** Without a connection nobody has told what a match or a payment has changed. */
+function* renewMoney({ payload }: ReturnType<typeof setUserInternetConnectivityStatus>): Saga {
+  if (payload === InternetStatus.RESTORED) yield put(fetchCashProfileDataAction());
 }
 
 type UpdateProfile = ReturnType<typeof updateProfileDataAction>;
@@ -105,7 +104,7 @@ export const watchFetchCashProfileData = () =>
       fetchMoneyInto(fetchCurrentBalanceV2, cashProfileIn, cashProfileFetched),
       abandon,
     );
-    yield serveEach(setUserInternetConnectivityStatus, retryMoney);
+    yield serveEach(setUserInternetConnectivityStatus, renewMoney);
     yield serveLatest(fetchProfileDataAction, fetchInto(getProfileData, profileFetched), abandon);
     yield serveLatest(
       fetchCurrentBalanceAction,
