@@ -57,7 +57,11 @@ function Snackbar({ snackbar }: { snackbar: SnackbarMessage }) {
   };
   return (
     <View style={[styles.layer, styles.snackbarLayer]}>
-      <View style={[styles.snackbar, backgroundColor && { backgroundColor }]} role="status" aria-live="polite">
+      <View
+        style={[styles.snackbar, !action && styles.untouchable, backgroundColor && { backgroundColor }]}
+        role="status"
+        aria-live="polite"
+      >
         <Text style={styles.snackbarText}>{text}</Text>
         {action && (
           <Pressable onPress={act} role="button" style={styles.snackbarButton}>
@@ -134,6 +138,8 @@ const styles = StyleSheet.create({
     paddingVertical: 10,
     textAlign: 'center',
   },
+  /** Without a button of its own, it does not keep taps from what lies below. */
+  untouchable: { pointerEvents: 'none' },
   snackbarLayer: { justifyContent: 'flex-end', paddingBottom: 24, pointerEvents: 'box-none' },
   snackbar: {
     alignItems: 'center',

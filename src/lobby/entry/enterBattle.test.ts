@@ -108,10 +108,10 @@ test.each([
   expect(mockOpened).toEqual(ends);
 });
 
-test('battles that an older app has kept in another shape are not shown', async () => {
+test('battles that an older app has kept, perhaps in another shape, are not shown', async () => {
   store.dispatch(GLOBAL_ACTIONS.CLEAR_APP());
-  for (const battleTileList of [[null], [{ ...tile, entryValue: 'ten' }], 'none']) {
-    await cacheStoreObjectData(CACHE.LAST_BATTLES, { battleTileList });
+  for (const kept of [{ battleTileList: [tile] }, { appVersion: '0.9', battles: { battleTileList: [tile] } }]) {
+    await cacheStoreObjectData(CACHE.LAST_BATTLES, kept);
     await showLastBattles();
   }
   expect(store.getState().cashGame.gameInfo).toEqual({});

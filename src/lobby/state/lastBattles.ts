@@ -1,28 +1,29 @@
 import type { GameSelectResponse } from '@/protocol/lobbyRecords';
-import { decodeRestPayload, encodeRestPayload } from '@/protocol/lobbyRest';
 import { CACHE, cacheGetObjectData, cacheStoreObjectData } from '@/src/core/asyncStorageStore';
+import { APP_VERSION } from '@/src/core/environment';
 import { sendAction } from '@/src/core/sendAction';
 import { store } from '@/src/core/store';
 import { LOBBY_ACTIONS } from './cashGame';
 
+/** Another version may keep them in another shape. */
+interface KeptBattles {
+  appVersion: string;
+  battles: GameSelectResponse;
+}
+
 /** For the next start. Their status texts are news of the moment. */
-export const keepBattles = ({ battleTileList = [] }: Partial<GameSelectResponse>) =>
-  cacheStoreObjectData(CACHE.LAST_BATTLES, {
-    battleTileList: battleTileList.map(({ templateUpdate: _, ...tile }) => tile),
-  });
+export function keepBattles({ battleTileList = [] }: Partial<GameSelectResponse>) {
+  const battles = { battleTileList: battleTileList.map(({ templateUpdate: _, ...tile }) => tile) };
+  return cacheStoreObjectData(CACHE.LAST_BATTLES, { appVersion: APP_VERSION, battles });
+}
 
 let last: GameSelectResponse | undefined;
 
 /** The lobby opens with what it showed last, until the server has told what there is now. */
 export async function showLastBattles() {
-  const stored = await cacheGetObjectData<GameSelectResponse>(CACHE.LAST_BATTLES);
-  if (!stored || store.getState().cashGame.gameInfo.battleTileList) return;
-  try {
-    // An older app may have kept them in another shape.
-    last = decodeRestPayload('GameSelectResponse', encodeRestPayload('GameSelectResponse', stored));
-  } catch {
-    return;
-  }
+  const kept = await cacheGetObjectData<KeptBattles>(CACHE.LAST_BATTLES);
+  if (kept?.appVersion !== APP_VERSION || store.getState().cashGame.gameInfo.battleTileList) return;
+  last = kept.battles;
   if (last.battleTileList.length > 0) sendAction(LOBBY_ACTIONS.FETCH_GAME_DETAIL.succeeded, last);
 }
 
