@@ -108,6 +108,31 @@ test('nobody pays on a weak line, and a line that breaks during the search is wa
   await expect(page.getByText('Matching...')).toBeVisible();
 });
 
+test('a search that is left or has ended before the app hears of it leads back to the lobby', async ({ page }) => {
+  const { userId, control, count } = await start(page);
+  await page.route('**/battleJoin', async (route) => {
+    await new Promise((resolve) => setTimeout(resolve, 2_000));
+    await route.continue();
+  });
+  await tapBattle(page, DUEL);
+  await button(page, 'Start Searching').click();
+  await button(page, 'Cancel search').click();
+  await button(page, 'Cancel').click();
+  await expect(home(page)).toBeVisible();
+  expect(await count('battleJoin')).toBe(1);
+  expect(await control.run('readLobby', { userId })).toMatchObject({ state: 'idle' });
+
+  await page.unroute('**/battleJoin');
+  await control.run('setTemplate', { id: DUEL, searchSeconds: 1 });
+  await page.route('**/battleJoin', async (route) => {
+    await control.run('cutSocket', { kind: 'lobby', userId, refuseMs: 3_000 });
+    await route.continue();
+  });
+  await tapBattle(page, DUEL);
+  await expect(page.getByText('The search has ended.')).toBeVisible();
+  await expect(home(page)).toBeVisible();
+});
+
 test('discount credits are asked about, and who pays in what is missing plays without another press', async ({
   page,
 }) => {

@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { BattleTile } from '@/protocol/lobbyRecords';
 import { GAME_TYPE, UPSELL_EVENT_TYPE } from '@/protocol/lobbyValues';
 import { IS_FREE_APP } from '@/src/core/environment';
@@ -32,11 +32,14 @@ export function areOffersDue(
 export function useOffers(isOver: boolean): Offers {
   const [offers, setOffers] = useState<Offers>({ upsellTemplateList: [], showFirstWithdrawal: false });
   const isFocused = useIsFocused();
+  // While the player adds cash, the lobby's line may tell that there is no match any more.
+  const playedTemplate = useRef<string>(undefined);
   const ask = useEffectEvent(async (isWaited: () => boolean) => {
     const useNewUpsell = gameTableSetting('useNewUpsell');
     const showTournamentUpsell = gameTableSetting('showTournamentUpsell');
     if (!areOffersDue(store.getState(), { useNewUpsell, showTournamentUpsell })) return;
-    const result = await fetchOffers();
+    playedTemplate.current ??= store.getState().gameSearch.gameState.battleTemplate?.templateId ?? '';
+    const result = await fetchOffers(playedTemplate.current);
     if (result.isError || !isWaited()) return;
     const { battleTileList, firstWithdrawalAllowed } = result.data;
     setOffers({ upsellTemplateList: battleTileList, showFirstWithdrawal: firstWithdrawalAllowed && !IS_FREE_APP });
@@ -52,12 +55,12 @@ export function useOffers(isOver: boolean): Offers {
   return offers;
 }
 
-async function fetchOffers() {
-  const { gameTable, gameSearch } = store.getState();
+async function fetchOffers(templateId: string) {
+  const { gameTable } = store.getState();
   const { resultType = BATTLE_RESULT_TYPE.NO_RESULT, winAmount = 0 } = ownResult(gameTable) ?? {};
   const inTournament = isTournament(gameTable);
   const result = await fetchUpsellDetail({
-    templateId: gameSearch.gameState.battleTemplate?.templateId ?? '',
+    templateId,
     gameType: inTournament ? GAME_TYPE.TOURNAMENT : GAME_TYPE.BATTLE,
     resultType: resultType as number,
     winAmount,
