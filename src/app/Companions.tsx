@@ -13,6 +13,8 @@ import '@/src/matchmaking/state/matchFrames';
 import '@/src/tournament/dialogs/registerTournamentDialogs';
 import '@/src/tournament/state/roundFrames';
 
+const EMOJI_DELAY_MS = 3_000;
+
 async function loadEmojis() {
   const { fetchAndInitializeEmojis } = await import('@/src/gameTable/screen/emoji/emojiCatalogue');
   await fetchAndInitializeEmojis();
@@ -24,8 +26,10 @@ export default function Companions() {
   useEffect(startInBackground, []);
   const isSignedIn = sessionId !== undefined;
   useEffect(() => {
-    // A table that opens without them asks again.
-    if (isSignedIn) loadEmojis().catch(() => {});
+    if (!isSignedIn) return;
+    // Unpacking them keeps a slow phone busy, so the lobby comes first. A table that opens without them asks again.
+    const timer = setTimeout(() => loadEmojis().catch(() => {}), EMOJI_DELAY_MS);
+    return () => clearTimeout(timer);
   }, [isSignedIn]);
   return (
     <>
