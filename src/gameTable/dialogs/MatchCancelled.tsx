@@ -9,7 +9,7 @@ import { Text } from '@/src/ui/Text';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import { gameTableSetting } from '../engine/gameTableSetting';
 import { opponentStayedAway } from '../events';
-import { leaveTable } from '../leaveTable';
+import { leaveTable, leaveTableForHome } from '../leaveTable';
 import { useBackKey } from './useBackKey';
 
 /** The opponent did not arrive, so another one is searched for. Who does not want that closes the search. */
@@ -42,7 +42,8 @@ export function MatchCancelled() {
 
 function rematch() {
   const { battleTemplate } = store.getState().gameSearch.gameState;
-  if (!battleTemplate) return;
+  // Without it there is nothing to search for, and this dialog has no other way out.
+  if (!battleTemplate) return leaveTableForHome();
   leaveTable();
   openSearch(battleTemplate.templateId);
 }

@@ -9,6 +9,7 @@ import { rollDiceAction } from '../../engine/clientActions';
 import { DICE_STATE, TOAST, TOOL_TIPS } from '../../engine/enumerations';
 import type { GameTableState } from '../../engine/gameTableSlice';
 import { gameTableVariables } from '../../engine/gameTableVariables';
+import { departureOf } from '../hud/seating';
 import { GlobalTouchController, TouchType } from '../touch/GlobalTouchController';
 import { DiceWalkthroughController } from '../walkthroughs/DiceWalkthroughController';
 import { diceStep } from './diceStep';
@@ -74,6 +75,12 @@ function canPick(): boolean {
   return diceRolled && isPawnMovementPossible !== 'false' && isTurnProcessed !== 'true';
 }
 
+/** Nobody asks the user to roll any more. */
+function isUserOut(): boolean {
+  const { gameTable } = store.getState();
+  return departureOf(gameTable, gameTable.userInfo.playerId ?? 0) !== undefined;
+}
+
 /** The state of a player's die, and what it does to the table. The server decides whose turn it is and what was rolled. */
 export function useDice(playerId: number) {
   const inputs = useShallowSelector(({ gameTable }: RootState) => inputsOf(gameTable, playerId));
@@ -97,7 +104,7 @@ export function useDice(playerId: number) {
       roll();
     } else {
       const isFifthRound = turnId > 4 * playerCount && turnId <= 5 * playerCount;
-      if (isFifthRound && !isUser && !gameTableVariables.AutoRoll) tip(TOOL_TIPS.AUTO_ROLL);
+      if (isFifthRound && !isUser && !isUserOut() && !gameTableVariables.AutoRoll) tip(TOOL_TIPS.AUTO_ROLL);
       setDie((current) => ({ ...current, state: ASKING_FOR_TAP, isRingRunning: true }));
     }
     if (!isAnotherTurn) return;
