@@ -142,6 +142,8 @@ test('discount credits are asked about, and who pays in what is missing plays wi
   await expect(page.getByText('₹30')).toBeVisible();
   await button(page, 'Play Now').click();
   await button(page, 'Start Searching').click();
+  // Who cancels before the line is checked has joined nothing.
+  await expect(page.getByText('Matching...')).toBeVisible();
   await button(page, 'Cancel search').click();
   await button(page, 'Cancel').click();
 
