@@ -65,3 +65,15 @@ test("when the phone's clock turns out wrong, an end is counted to anew, and a l
   });
   expect([toEnd.result.current.until, ofLength.result.current.until]).toEqual([60, 60]);
 });
+
+test('a slightly better clock does not move a countdown that is paused', () => {
+  const gameTimerEndTs = TimeSyncUtil.getCurrentTime() + 30_010;
+  const { result } = renderHook(() => useTimerHook({ gameTimerEndTs, pauseTimer: true }));
+  expect(result.current.until).toBe(31);
+  act(() => {
+    const now = Date.now();
+    TimeSyncUtil.onForeground();
+    TimeSyncUtil.syncClientTime(0, now, now + TimeSyncUtil.serverClientTimeDiff + 20);
+  });
+  expect(result.current.until).toBe(31);
+});

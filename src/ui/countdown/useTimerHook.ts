@@ -48,6 +48,8 @@ export function useTimerHook(settings: TimerSettings) {
   const setRight = useEffectEvent((change: number) => {
     // A length stays what it is, whatever the clock says.
     if (!gameTimerEndTs) end.current += change;
+    // A pause stands still: a clock that was off by less than a second shows once it is over.
+    if (pauseTimer && Math.abs(change) < TICK_MS) return;
     const pausedFor = pausedAt.current === undefined ? 0 : Date.now() - pausedAt.current;
     setUntil(secondsUntil(end.current + pausedFor));
   });
