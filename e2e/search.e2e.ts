@@ -115,7 +115,10 @@ test('a search that is left or has ended before the app hears of it leads back t
     await route.continue();
   });
   await tapBattle(page, DUEL);
+  // Who cancels before the line is checked has joined nothing.
+  const joined = page.waitForRequest('**/battleJoin');
   await button(page, 'Start Searching').click();
+  await joined;
   await button(page, 'Cancel search').click();
   await button(page, 'Cancel').click();
   await expect(home(page)).toBeVisible();
@@ -141,9 +144,9 @@ test('discount credits are asked about, and who pays in what is missing plays wi
   await expect(page.getByText('₹10 Saved! with Discount Credits')).toBeVisible();
   await expect(page.getByText('₹30')).toBeVisible();
   await button(page, 'Play Now').click();
+  const joined = page.waitForRequest('**/battleJoin');
   await button(page, 'Start Searching').click();
-  // Who cancels before the line is checked has joined nothing.
-  await expect(page.getByText('Matching...')).toBeVisible();
+  await joined;
   await button(page, 'Cancel search').click();
   await button(page, 'Cancel').click();
 
