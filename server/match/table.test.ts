@@ -244,7 +244,7 @@ test('entry fees and the prize go through the ledger, and a late visitor finds t
   expect(late.gameResult?.endGameInfo[0]).toMatchObject({ playerId: users[0], resultType: BATTLE_RESULT_TYPE.WIN });
 
   // The other player never comes: no match, and the money is back.
-  const cancelled = openTable({ ...order, settings: { arrivalMs: 50 } });
+  const cancelled = openTable({ ...order, settings: { arrivalMs: 1_000 } });
   const waiting = new Visitor(cancelled.first.socketPath);
   const result = await waiting.next(SERVER_MSG_TYPE.GameResult);
   expect(result.endGameInfo[0]?.resultType).toBe(BATTLE_RESULT_TYPE.CANCELLED);
