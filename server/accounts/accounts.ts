@@ -1,3 +1,5 @@
+import { avatarOf } from './avatar';
+
 export type KycStatusCode = 0 | 2 | 4 | 5;
 export type MoneyFlow = 'join' | 'deposit' | 'withdraw';
 
@@ -53,7 +55,7 @@ export class Accounts {
       userId,
       mobile,
       displayName: `Player${userId % 10_000}`,
-      picture: '',
+      picture: avatarOf(userId),
       firstName: '',
       lastName: '',
       email: '',

@@ -3,6 +3,7 @@ import { setSessionCookie } from '../accounts/sessions';
 import { userFacts } from '../accounts/userFacts';
 import type { Feature } from '../Feature';
 import { readJson, refuse, succeed } from '../http/envelope';
+import { addressAt, originOf } from '../http/originOf';
 import { OneTapProfiles } from './oneTapProfiles';
 import { type CodeCheck, OneTimeCodes } from './oneTimeCodes';
 import { phoneOf, phoneRoutes } from './phoneRoutes';
@@ -53,7 +54,7 @@ export const loginRoutes: Feature = (world, app) => {
       sid,
       isNewToBrand: !known,
       mobile,
-      img: account.picture,
+      img: addressAt(account.picture, originOf(response.req)),
       referralCode: referrals.codeOf(account.userId),
     });
   };

@@ -1,5 +1,6 @@
 import { randomBytes, randomInt, timingSafeEqual } from 'node:crypto';
 import type { Accounts } from '../accounts/accounts';
+import { avatarOf } from '../accounts/avatar';
 import type { Clock } from '../clock';
 import type { OpenedTable } from '../control/contract';
 import type { Ledger, Purse } from '../ledger/ledger';
@@ -60,7 +61,6 @@ const SEATED: Record<TableOrder['players'], readonly Colour[]> = {
 };
 const NAMES = ['Asha', 'Kabir', 'Meera', 'Rohan', 'Tara', 'Vikram', 'Isha', 'Dev', 'Naina', 'Arjun'];
 export const EVERYBODY = 0;
-const AVATARS = 8;
 const FIRST_GUEST = 900_001;
 const FIRST_BATTLE = 700_001;
 const KEPT_MATCHES = 1_000;
@@ -69,8 +69,6 @@ const SEAT_QUERY = /__g_key_([A-Za-z0-9-]+)_([A-Za-z0-9]+)&playerId=(\d+)/;
 
 const socketPathOf = (battleId: string, secret = '', playerId: number) =>
   `/table?__g_key_${battleId}_${secret}&playerId=${playerId}`;
-
-const avatarOf = (id: number) => `/files/avatars/avatar-${(id % AVATARS) + 1}.png`;
 
 /** All matches of this run: those over as well, so that a late visitor still finds the result. */
 export class Tables {
@@ -158,7 +156,7 @@ export class Tables {
 
   person(userId: number): Person {
     const account = this.world.accounts.find(userId);
-    return { playerId: userId, name: account?.displayName ?? '', picture: account?.picture || avatarOf(userId) };
+    return { playerId: userId, name: account?.displayName ?? '', picture: account?.picture ?? '' };
   }
 
   private giveKey(battleId: string, { playerId, colour, isOpen }: Seat): OpenedTable['seats'][number] {

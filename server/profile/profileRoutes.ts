@@ -2,6 +2,7 @@ import type { Response } from 'express';
 import type { Account } from '../accounts/accounts';
 import type { Feature } from '../Feature';
 import { readJson, refuse, requireSession, succeed } from '../http/envelope';
+import { addressAt, originOf } from '../http/originOf';
 import { BATTLE_ENTRY, BATTLE_WON } from '../ledger/reasons';
 import { balanceReplies } from './balanceReplies';
 import { GoogleTokens } from './googleTokens';
@@ -71,12 +72,12 @@ export const profileRoutes: Feature = (world, app) => {
     succeed(response, balancesOf(accountOf(response)).currentBalance);
   });
 
-  app.get('/api/user/hamburger', signedIn, (_request, response) => {
+  app.get('/api/user/hamburger', signedIn, (request, response) => {
     const account = accountOf(response);
     const proof = account.isEmailVerified ? EMAIL_STATUS.proved : EMAIL_STATUS.unproved;
     succeed(response, {
       displayName: account.displayName,
-      profileImageUrl: account.picture,
+      profileImageUrl: addressAt(account.picture, originOf(request)),
       panStatus: account.kycStatusCode,
       mobile: account.mobile,
       email: account.email,
