@@ -1,7 +1,8 @@
 import type { Action } from '@reduxjs/toolkit';
-import { call, put } from 'redux-saga/effects';
+import { call, put, select } from 'redux-saga/effects';
 import { InternetStatus } from '../events/InternetStatus';
 import { type ApiResult, getErrorCode, getErrorMessage, type ServerEnvelope } from '../http/ApiCall';
+import type { PlatformState } from '../registry/TorvexPlatform';
 import { setUserInternetConnectivityStatus } from '../session/authActions';
 import { type Answer, eachSession, type Result, type Saga, serveEach, serveLatest } from '../store/serve';
 import {
@@ -72,7 +73,9 @@ const fetchMoneyInto = <Data>(
 
 /** Without a connection nobody has told what a match or a payment has changed. */
 function* renewMoney({ payload }: ReturnType<typeof setUserInternetConnectivityStatus>): Saga {
-  if (payload === InternetStatus.RESTORED) yield put(fetchCashProfileDataAction());
+  if (payload !== InternetStatus.RESTORED) return;
+  const isSignedIn: boolean = yield select(({ authStore }: PlatformState) => Boolean(authStore.sessionId));
+  if (isSignedIn) yield put(fetchCashProfileDataAction());
 }
 
 type UpdateProfile = ReturnType<typeof updateProfileDataAction>;
