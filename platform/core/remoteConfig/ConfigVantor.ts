@@ -4,6 +4,7 @@ import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
 import { get, getAppTypeInfo } from '../http/ApiCall';
 import type { ServerEnvelope } from '../http/ApiResult';
 import { TorvexPlatform } from '../registry/TorvexPlatform';
+import { soundRecord } from './soundRecord';
 
 export type ConfigRecord = object;
 
@@ -22,7 +23,10 @@ const report = (event: keyof typeof ConfigVantorEvents, errorMsg: string, config
 
 const isRecord = (value: unknown): value is ConfigRecord => typeof value === 'object' && value !== null;
 
+let builtIn: Record<string, ConfigRecord> = {};
 let records = new Map<string, ConfigRecord>();
+
+const take = (name: string, record: ConfigRecord) => records.set(name, soundRecord(builtIn[name], record));
 
 const brand = () => {
   const appType = TorvexPlatform.getAppType();
@@ -45,7 +49,7 @@ function takeCached(key: string, text: string | null) {
   const name = key.slice(CACHE_PREFIX.length);
   try {
     const record = JSON.parse(text);
-    if (isRecord(record)) records.set(name, record);
+    if (isRecord(record)) take(name, record);
   } catch (error) {
     // Left in place, a damaged entry would be met again at every start.
     report('ASYNC_FETCH_FAILURE', String(error), [name]);
@@ -68,7 +72,7 @@ async function fetchRecords() {
     const answer = answers[name];
     if (answer?.fetched && isRecord(answer.configData)) fetched.push([name, answer.configData]);
   }
-  for (const [name, record] of fetched) records.set(name, record);
+  for (const [name, record] of fetched) take(name, record);
   if (fetched.length > 0) void writeCache(fetched);
 }
 
@@ -88,6 +92,7 @@ export const ConfigVantor = {
 
   /** The built-in records count at once, then the cached, then the fetched ones. */
   async initialize(defaults: Record<string, ConfigRecord>) {
+    builtIn = defaults;
     records = new Map(Object.entries(defaults));
     await loadCache();
     await fetchRecords();

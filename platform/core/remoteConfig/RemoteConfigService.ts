@@ -2,6 +2,7 @@ import { preferences } from '@/device/storage';
 import { get } from '../http/ApiCall';
 import { TorvexPlatform } from '../registry/TorvexPlatform';
 import type { ConfigRecord } from './ConfigVantor';
+import { soundRecord } from './soundRecord';
 
 type Records = Record<string, ConfigRecord | undefined>;
 interface Fetched {
@@ -15,6 +16,13 @@ const FILE_WAIT_MS = 5_000;
 
 let defaults: Records = {};
 let active: Records = {};
+
+function activate(records: Records) {
+  const isRecord = (entry: [string, unknown]): entry is [string, ConfigRecord] =>
+    typeof entry[1] === 'object' && entry[1] !== null;
+  const sound = Object.entries(records).filter(isRecord);
+  active = Object.fromEntries(sound.map(([name, record]) => [name, soundRecord(defaults[name], record)]));
+}
 
 async function stored(): Promise<Fetched | undefined> {
   try {
@@ -33,10 +41,10 @@ export const RemoteConfigService = {
     defaults = builtIn;
     const last = await stored();
     // It counts also when no newer one can be had.
-    active = last?.records ?? {};
+    activate(last?.records ?? {});
     // The phone's clock may have been wrong then.
     const isFresh = last && Math.abs(Date.now() - last.fetchedAt) < minimumFetchIntervalMs;
-    if (!isFresh) active = await RemoteConfigService.fetch();
+    if (!isFresh) activate(await RemoteConfigService.fetch());
   },
 
   async fetch(): Promise<Records> {

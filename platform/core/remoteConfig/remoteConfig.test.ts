@@ -93,3 +93,37 @@ test('while the second source cannot be reached, its last word counts', async ()
   await start();
   expect(getConfig('a')).toEqual({ from: 'last file' });
 });
+
+test.each(['service', 'file'])(
+  'what has come from the %s in another type than the built-in one counts as missing',
+  async (source) => {
+    const builtIn = {
+      isOn: true,
+      most: 50,
+      title: 'T',
+      steps: ['a'],
+      rows: [{ id: 1 }],
+      inner: { isOn: true },
+      open: null,
+    };
+    const given = {
+      ...{ isOn: 'false', most: '70', title: 5, steps: 'b', inner: { isOn: 1, more: 'x' }, open: 'now', other: {} },
+      rows: [null, 'c', { id: 'd' }],
+    };
+    const isFile = source === 'file';
+    serve({
+      api: reply({ a: { fetched: true, configData: given } }),
+      files: isFile ? { app_config: { isConfigVantorEnabled: false }, a: given, b: 'none' } : {},
+    });
+    await initializeConfigVantor({ a: builtIn, b: { isOn: true } });
+    expect(getConfig('a')).toEqual({
+      most: 70,
+      title: '5',
+      inner: { more: 'x' },
+      open: 'now',
+      other: {},
+      rows: [{ id: 'd' }],
+    });
+    expect(getConfig('b')).toEqual({ isOn: true });
+  },
+);
