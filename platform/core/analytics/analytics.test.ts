@@ -1,3 +1,4 @@
+import { preferences } from '@/device/storage';
 import { TorvexPlatform } from '../registry/TorvexPlatform';
 
 jest.mock('@/device/ids', () => ({ newId: () => String(Math.random()) }));
@@ -90,7 +91,8 @@ test.each([
   expect(() => FirebaseAnalyticsProvider.Instance.sendAnalyticEvent(name as never, payload)).toThrow(reason);
 });
 
-test('an event keeps its id and its user until it is taken, also over a restart', async () => {
+test('an event keeps its id and its user until it is taken, also over a restart beside a damaged record', async () => {
+  await preferences.set('waiting_events_damaged', '[{"id":');
   const user = { userId: '7' };
   TorvexPlatform.setStoreInstance({ getState: () => ({ authStore: user }) } as never);
   post.mockResolvedValue({ ok: false, status: 503 });

@@ -80,7 +80,17 @@ async function takeUpKept() {
   const keys = (await preferences.keys()).filter((key) => key.startsWith(KEPT) && key !== keptHere);
   const texts = await preferences.getMany(keys);
   await preferences.remove(...keys);
-  for (const [, text] of texts) add(JSON.parse(text ?? '[]'));
+  for (const [, text] of texts) add(eventsIn(text));
+}
+
+/** One damaged record must not cost the others. */
+function eventsIn(text: string | null): WaitingEvent[] {
+  try {
+    const events = JSON.parse(text ?? '[]');
+    return Array.isArray(events) ? events : [];
+  } catch {
+    return [];
+  }
 }
 
 if (address) {
