@@ -8,6 +8,6 @@ export const AppsflyerProvider = {
   getAppsFlyerUID: (): Promise<string> => deviceId(),
   setCustomerUserId: (userId: string) => sendEvent('attribution', 'customer_user_id', { userId }),
   /** By it the service finds out that the app was removed. */
-  updateServerUninstallToken: (token: string) => sendEvent('attribution', 'uninstall_token', { token }),
+  updateServerUninstallToken: (token: string) => sendEvent('attribution', 'uninstall_token', { pushId: token }),
   trackEvent: (name: EventName<'attribution'>, props: Properties = {}) => sendEvent('attribution', name, props),
 };

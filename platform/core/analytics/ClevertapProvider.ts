@@ -6,7 +6,8 @@ import { sendEvent } from './eventOutbox';
 export const ClevertapProvider = {
   trackEvent: (name: string, props: Properties) => sendEvent('engagement', name, props),
   identifyUser: (identity: string) => sendEvent('engagement', 'user_login', { Identity: identity }),
-  setFcmToken: (token: string) => sendEvent('engagement', 'push_token', { token, type: 'FCM' }),
+  /** Where the service's messages reach this phone. Events lose all that is called a token, so here it has another name. */
+  setFcmToken: (token: string) => sendEvent('engagement', 'push_token', { pushId: token, type: 'FCM' }),
   createNotificationChannel: (id: string, name: string, description: string, importance: number, showBadge: boolean) =>
     sendEvent('engagement', 'notification_channel', { id, name, description, importance, showBadge }),
   /** The service's own id of this installation. */

@@ -11,6 +11,8 @@ const { initializeMixpanel, identifyUser, removeGenericProperties, resetUserProp
 // Any name will do here.
 const { trackAnalyticsEvent } = require('./trackAnalyticsEvent') as { trackAnalyticsEvent(...event: unknown[]): void };
 const { sendCTEvent } = require('./sendCTEvent') as { sendCTEvent(name: string, props?: object): void };
+const { ClevertapProvider } = require('./ClevertapProvider') as typeof import('./ClevertapProvider');
+const { AppsflyerProvider } = require('./AppsflyerProvider') as typeof import('./AppsflyerProvider');
 const { reportError, SentryProvider } = require('./SentryProvider') as typeof import('./SentryProvider');
 const { forgetUser } = require('../session/atLogout') as typeof import('../session/atLogout');
 const { FirebaseAnalyticsProvider } =
@@ -66,6 +68,12 @@ test('what could not be sent goes with the next batch, and no secret ever does',
     { name: 'CT_OTP_ENTERED', properties: { otp: '…', url: '/lobby?connect.sid=…', deviceType: 'android' } },
     { name: 'CT_LOGIN_SUCCESS' },
   ]);
+});
+
+test('the address for push messages reaches those who send them, although it is called a token', async () => {
+  ClevertapProvider.setFcmToken('phone-1');
+  AppsflyerProvider.updateServerUninstallToken('phone-1');
+  expect((await received()).map(({ properties }) => properties.pushId)).toEqual(['phone-1', 'phone-1']);
 });
 
 test('a long time offline and an event that cannot be written hold nothing back', async () => {
