@@ -117,3 +117,18 @@ test('an archive that was refused is kept, also when the same battle is logged a
   await zipBattleIdLogs('7');
   expect(await paths()).toEqual([]);
 });
+
+test('a log that cannot be read keeps no other one back', async () => {
+  for (const battleId of ['7', '8']) {
+    setMatch(battleId, true);
+    battleLogger.write('line');
+    await battleLogger.publishLogs();
+  }
+  setMatch('8', false);
+  answer(200);
+  const read = jest.spyOn(files, 'readBytes').mockRejectedValueOnce(new Error('damaged'));
+  await zipBattleIdLogs('8');
+  read.mockRestore();
+  expect(server).toHaveBeenCalledTimes(1);
+  expect(await paths()).toHaveLength(1);
+});

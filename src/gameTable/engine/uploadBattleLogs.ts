@@ -42,8 +42,13 @@ export async function zipBattleIdLogs(finishedId: string) {
   for (const { path } of await files.list(BATTLE_LOGS)) {
     if (owner !== ownLogs()) return;
     if (BattleId && path === logFileOf(BattleId)) continue;
-    if (!path.startsWith(`${owner}/`)) await files.remove(path);
-    else await uploadArchive(path.endsWith('.zip') ? path : await zipLog(path), nameOf(path));
+    try {
+      if (!path.startsWith(`${owner}/`)) await files.remove(path);
+      else await uploadArchive(path.endsWith('.zip') ? path : await zipLog(path), nameOf(path));
+    } catch (failure) {
+      // The others, and the removal of what another player has left, do not wait for a broken one.
+      mixpanelEvent(MixpanelEvents.GAME_LOGS_UPLOAD_FAILED, { error: String(failure), battleId: nameOf(path) });
+    }
   }
 }
 
@@ -55,11 +60,7 @@ async function zipLog(path: string): Promise<string> {
 }
 
 async function uploadArchive(path: string, battleId: string) {
-  const content = await files.readBytes(path).then(base64Encode, (failure) => {
-    mixpanelEvent(MixpanelEvents.GAME_LOGS_UPLOAD_FAILED, { error: String(failure), battleId });
-  });
-  if (!content) return;
-  const result = await uploadBase64Doc(LOBBY_APIS.CLIENT_LOGS_V2, content);
+  const result = await uploadBase64Doc(LOBBY_APIS.CLIENT_LOGS_V2, base64Encode(await files.readBytes(path)));
   mixpanelEvent(MixpanelEvents.GAME_LOGS_UPLOAD_RESULT, { result: JSON.stringify(result), battleId });
   if (!result.isError) await files.remove(path);
 }
