@@ -1,11 +1,7 @@
 import { updateDialogState } from '@/platform/core/dialogs/dialogActions';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
-import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { platformState } from '@/platform/core/store/platformState';
-import { fetchTDSBlockStatus } from '@/platform/core/transactions/txnCalls';
 import { stringFormatting } from '@/platform/core/utils/texts';
-import { openTaxBlock } from '@/platform/ui/openTaxBlock';
-import { taxBlockShown } from './events';
 import type { AddCashSetup } from './records';
 
 /** What keeps a player from adding cash. Each opens a dialog that says why, and changes nothing else. */
@@ -73,15 +69,3 @@ export function blockInternalUser(goBack?: () => void): boolean {
 /** Before an order is made. */
 export const showPopups = (limits: Limits, amount: number): boolean =>
   handleKycPopup(limits, amount) || handlePaymentProofPopup(limits) || blockInternalUser();
-
-/** While the tax of the year is deducted, add cash is paused for those who owe some. */
-export async function checkTDSBlock(isOpen: () => boolean, leave: () => void) {
-  const modal = getConfig('wallet_tds_config')?.addCashBlockModal;
-  const { loaded, deductions } = platformState().tdsStore.walletTdsData;
-  // By a link the player comes here before anybody has asked what tax is due: then the answer alone counts.
-  const mayOwe = !loaded || (deductions as { isTdsLiable?: boolean } | null)?.isTdsLiable;
-  if (!modal?.shouldShow || !mayOwe) return;
-  const reply = await fetchTDSBlockStatus();
-  if (!reply.success || !reply.body.data?.blocked || !isOpen()) return;
-  openTaxBlock(modal, taxBlockShown, leave);
-}

@@ -13,12 +13,13 @@ import { handleAndroidBackButton } from '@/platform/core/utils/userMessages';
 import { leaveGate, passLocationGate } from '@/platform/features/location/passLocationGate';
 import { handleAddCashLimitReachedPopups } from '@/platform/features/responsibleGaming/addCashLimits';
 import { languagesJson } from '@/platform/i18n/languagesJson';
+import { useTaxBlock } from '@/platform/ui/useTaxBlock';
 import { offerValuesFor } from './addCashSetup';
 import { refreshTotals } from './addCashTotals';
 import { checkLastPaymentMethodData } from './checkLastPaymentMethodData';
 import * as events from './events';
 import type { PaymentRecords } from './GetJuspayInitiate';
-import { blockInternalUser, checkTDSBlock, handleKycPopup, isKycNeeded, showPopups } from './gates';
+import { blockInternalUser, handleKycPopup, isKycNeeded, showPopups } from './gates';
 import { logPaymentError } from './paymentLogs';
 import { isHandedOver, isPaymentStarted, isRunning } from './paymentRun';
 import { payPress } from './payPress';
@@ -116,13 +117,9 @@ export function useWalletScreen(entry: AddCashEntry, leave: () => void) {
     };
   }, []);
 
-  const checkTaxAndLimits = useEffectEvent(() => {
-    void checkTDSBlock(() => visit.current.isHere, leave);
-    void refreshTotals().then(handleAddCashLimitReachedPopups);
-  });
-  // The record of the tax may come, or change, while add cash is open.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another record is another answer.
-  useEffect(() => checkTaxAndLimits(), [walletTdsData]);
+  useTaxBlock('addCashBlockModal', events.taxBlockShown, leave);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: asked again with each record of the tax.
+  useEffect(() => void refreshTotals().then(handleAddCashLimitReachedPopups), [walletTdsData]);
 
   const reloadIfFailed = useEffectEvent(() => {
     if (configuration.errorMsg) void load();

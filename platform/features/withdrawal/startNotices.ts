@@ -6,10 +6,8 @@ import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { platformState } from '@/platform/core/store/platformState';
-import { fetchTDSBlockStatus } from '@/platform/core/transactions/txnCalls';
 import { InfoVideoBannerLarge } from '@/platform/ui/InfoVideoBannerLarge';
-import { openTaxBlock } from '@/platform/ui/openTaxBlock';
-import { taxBlockShown, taxUpdateShown } from './events';
+import { taxUpdateShown } from './events';
 
 /** What is said when the withdraw screen opens. */
 
@@ -18,15 +16,6 @@ export function stopInternalUser(goBack: () => void): boolean {
   if (!platformState().authStore.isInternalUser) return false;
   TorvexPlatform.getStoreInstance()?.dispatch(updateDialogState({ type: 'BLOCKED_INFO', data: { goBack } }));
   return true;
-}
-
-/** Nobody withdraws while the tax of the year is deducted. */
-export async function stopWhileTaxIsDeducted(isOpen: () => boolean, goBack: () => void) {
-  const block = getConfig('wallet_tds_config')?.withdrawBlockModal;
-  if (!block?.shouldShow) return;
-  const reply = await fetchTDSBlockStatus();
-  if (!reply.success || !reply.body.data?.blocked || !isOpen()) return;
-  openTaxBlock(block, taxBlockShown, goBack);
 }
 
 /** Both are told once on a phone, and never in place of something more important. */

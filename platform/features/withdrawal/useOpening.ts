@@ -1,10 +1,9 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { useSelector } from 'react-redux';
-import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
 import { passLocationGate } from '@/platform/features/location/passLocationGate';
 import { useIsOpen } from '@/platform/ui/useIsOpen';
-import { withdrawalLeft } from './events';
-import { stopInternalUser, stopWhileTaxIsDeducted, tellTaxPolicy, tellTaxUpdate } from './startNotices';
+import { useTaxBlock } from '@/platform/ui/useTaxBlock';
+import { taxBlockShown, withdrawalLeft } from './events';
+import { stopInternalUser, tellTaxPolicy, tellTaxUpdate } from './startNotices';
 import { setWithdrawal, withdrawalInProgress } from './withdrawalInProgress';
 
 /** A request that still runs outlives the screen, as does not knowing what has become of one. */
@@ -45,13 +44,6 @@ export function useOpening({ goBack, isLoaded, taxFree }: Options): boolean {
     if (isLoaded) tellUpdate();
   }, [isLoaded]);
 
-  // Opened by a link, the screen comes before the record: then it asks all the same.
-  const mayBeBlocked = useSelector(({ tdsStore: { walletTdsData } }: PlatformState) =>
-    Boolean(!walletTdsData.loaded || walletTdsData.deductions?.isTdsLiable),
-  );
-  const checkTaxBlock = useEffectEvent(() => void stopWhileTaxIsDeducted(() => isOpen.current, goBack));
-  useEffect(() => {
-    if (mayBeBlocked) checkTaxBlock();
-  }, [mayBeBlocked]);
+  useTaxBlock('withdrawBlockModal', taxBlockShown, goBack);
   return isPlaceAllowed;
 }
