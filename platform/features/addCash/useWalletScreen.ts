@@ -1,48 +1,37 @@
-import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { useSelector } from 'react-redux';
-import { getDeviceId, isUPIRegistered } from '@/platform/core/deviceUtils/deviceQueries';
-import { holdNotices } from '@/platform/core/dialogs/openNotice';
 import { InternetStatus } from '@/platform/core/events/InternetStatus';
 import { PaymentProvider } from '@/platform/core/payments/PaymentProvider';
 import { refreshMoney } from '@/platform/core/profile/money';
 import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
-import { platformState } from '@/platform/core/store/platformState';
 import { handleAndroidBackButton } from '@/platform/core/utils/userMessages';
-import { leaveGate, passLocationGate } from '@/platform/features/location/passLocationGate';
+import { leaveGate } from '@/platform/features/location/passLocationGate';
 import { handleAddCashLimitReachedPopups } from '@/platform/features/responsibleGaming/addCashLimits';
-import { languagesJson } from '@/platform/i18n/languagesJson';
 import { useTaxBlock } from '@/platform/ui/useTaxBlock';
 import { offerValuesFor } from './addCashSetup';
 import { refreshTotals } from './addCashTotals';
 import { checkLastPaymentMethodData } from './checkLastPaymentMethodData';
 import * as events from './events';
-import type { PaymentRecords } from './GetJuspayInitiate';
-import { blockInternalUser, handleKycPopup, isKycNeeded, showPopups } from './gates';
-import { logPaymentError } from './paymentLogs';
-import { isHandedOver, isPaymentStarted, isRunning } from './paymentRun';
-import { payPress } from './payPress';
-import type { PaymentChoice, SavedCard } from './records';
+import { blockInternalUser, handleKycPopup, isKycNeeded } from './gates';
+import { isHandedOver, isPaymentStarted } from './paymentRun';
 import type { AddCashEntry } from './routes';
-import { currentPayment, leavePayment, runPayment } from './runPayment';
+import { leavePayment } from './runPayment';
 import type { AmountStepProps, MethodPick, MethodStepProps, PackType } from './stepProps';
 import { useAddCashSetup } from './useAddCashSetup';
+import { usePayment } from './usePayment';
 import {
   canBeTyped,
   firstAmount,
   initialState,
   isAmountIn,
   leastAmountOf,
-  shortfallOf,
   type WalletScreenState,
 } from './WalletScreenState';
 
 const MOST_AMOUNT = 50_000;
 const PACK_TYPES: Partial<Record<number, PackType>> = { 1: 'for you', 3: 'best value' };
-
-/** The phone pays with the PhonePe wallet at once. */
-let paysByPhonePe = false;
 
 /** The player has gone back: an order that is still being made must open no payment page. */
 function dropPayment() {
@@ -54,7 +43,6 @@ function dropPayment() {
 export function useWalletScreen(entry: AddCashEntry, leave: () => void) {
   const [state, setState] = useState<WalletScreenState>(initialState);
   const change = (changes: Partial<WalletScreenState>) => setState((now) => ({ ...now, ...changes }));
-  const run = useSyncExternalStore(currentPayment.subscribe, currentPayment.get);
   const isConnected = useSelector(({ authStore }: PlatformState) => authStore.isConnected);
   const walletTdsData = useSelector(({ tdsStore }: PlatformState) => tdsStore.walletTdsData);
   const { amount } = state;
@@ -84,7 +72,20 @@ export function useWalletScreen(entry: AddCashEntry, leave: () => void) {
     lastPaymentData,
   };
 
-  const visit = useRef({ openedAt: Date.now(), deviceId: '', isHere: true, isPressed: false });
+  const { run, press } = usePayment({
+    facts,
+    setup,
+    paymentConfig,
+    isAmountValid,
+    isAmountStep: state.isShowAddCash,
+    askForMethod: (wantedCard) => change({ isShowAddCash: false, wantedCard }),
+    say: (notice) => change({ notice }),
+    onFailure: () => {
+      // The next press offers the methods.
+      change({ chosenMethod: null });
+      void configuration.refreshWallet();
+    },
+  });
 
   async function load() {
     const loaded = await configuration.load();
@@ -101,20 +102,10 @@ export function useWalletScreen(entry: AddCashEntry, leave: () => void) {
     blockInternalUser(leave);
     void load();
     void refreshMoney();
-    void getDeviceId().then((deviceId) => Object.assign(visit.current, { deviceId }));
-    void isUPIRegistered().then((isRegistered) => {
-      paysByPhonePe = isRegistered ?? paysByPhonePe;
-    });
   });
   useEffect(() => {
-    const here = visit.current;
-    here.isHere = true;
     open();
-    return () => {
-      here.isHere = false;
-      leavePayment();
-      events.addCashClosed();
-    };
+    return events.addCashClosed;
   }, []);
 
   useTaxBlock('addCashBlockModal', events.taxBlockShown, leave);
@@ -139,85 +130,6 @@ export function useWalletScreen(entry: AddCashEntry, leave: () => void) {
   };
   const backKey = useEffectEvent(() => onPressBack());
   useEffect(() => handleAndroidBackButton(() => backKey()), []);
-
-  /** What was tried has failed: the next press offers the methods. */
-  const onFailure = useEffectEvent(() => {
-    change({ chosenMethod: null });
-    void configuration.refreshWallet();
-  });
-  const hasFailed = run.state === 'failed';
-  useEffect(() => {
-    if (hasFailed) onFailure();
-  }, [hasFailed]);
-
-  const reportMismatch = useEffectEvent((flow: 'ADD_CASH_SUCCESS' | 'ADD_CASH_FAILURE') => {
-    const amountProceeding = 'payment' in run ? Number(run.payment.facts.amount) : 0;
-    if (amountProceeding === Number(amount)) return;
-    const differing = { flow, amount: Number(amount), amountProceeding };
-    events.amountsDiffer(differing);
-    logPaymentError({ key: 'PROCEEDING_AMOUNT_MISSMATCH', ...differing }, entry);
-  });
-  const isCharged = run.state === 'charged' || run.state === 'paid';
-  useEffect(() => {
-    if (isCharged || hasFailed) reportMismatch(isCharged ? 'ADD_CASH_SUCCESS' : 'ADD_CASH_FAILURE');
-  }, [isCharged, hasFailed]);
-
-  /** A notice that comes a moment after the press must not get between it and the payment, nor must a second press. */
-  function press(method: PaymentChoice | undefined, pick?: MethodPick) {
-    if (visit.current.isPressed) return;
-    visit.current.isPressed = true;
-    holdNotices('payment', true);
-    void pay(method, pick).finally(() => {
-      visit.current.isPressed = false;
-      holdNotices('payment', isRunning(currentPayment.get()));
-    });
-  }
-
-  /** All checks, then the payment. On the method step the player has picked the method just now. */
-  async function pay(method: PaymentChoice | undefined, pick?: MethodPick) {
-    if (!setup || !paymentConfig || !isAmountValid || !breakdown || isPaymentStarted(run)) return;
-    if (showPopups(setup, Number(amount))) return;
-    if ((await passLocationGate('deposit')) !== 'passed' || !visit.current.isHere) return;
-    events.amountPassedChecks(facts);
-    const result = payPress({
-      method,
-      pick,
-      amount: Number(amount),
-      paymentConfig,
-      savedWallets: setup.wallets,
-      isUPIRegistered: paysByPhonePe,
-    });
-    if (result.next === 'pay')
-      return result.start((...records) => begin({ ...facts, lastPaymentData: method }, records));
-    if (pick) {
-      const cannotPay = languagesJson.getValue('addCash', 'paymentFailMsg');
-      return change({ notice: result.next === 'message' ? result.message : cannotPay });
-    }
-    events.amountConfirmed(facts, false);
-    const card: Partial<SavedCard> = method?.paymentType === 'CARD' ? method.data : {};
-    change({ isShowAddCash: false, wantedCard: card.cardFingerprint });
-  }
-
-  function begin(paidFor: events.AddCashFacts, records: PaymentRecords) {
-    const [, method] = records;
-    if (state.isShowAddCash) events.amountConfirmed(paidFor, state.hasSelectedPreferredMethod);
-    const payment = {
-      facts: paidFor,
-      isDeltaAmountFlow: shortfallOf(entry) !== undefined,
-      customerId: setup?.customerId,
-      deviceId: visit.current.deviceId,
-      asksHowToKeepCard: Boolean(paymentConfig?.tokenization?.showPopup),
-      method,
-      times: {
-        addCashVersin: '2' as const,
-        start: Date.now(),
-        userId: platformState().authStore.userId,
-        juspaySdkMountStartsAt: visit.current.openedAt,
-        isSuccess: false,
-      },
-    };
-    void runPayment(payment, records);
-  }
 
   function onChangeExpressCheckout(pick: MethodPick) {
     if (!setup || !paymentConfig) return;

@@ -1,0 +1,126 @@
+import { useEffect, useEffectEvent, useRef, useSyncExternalStore } from 'react';
+import { getDeviceId, isUPIRegistered } from '@/platform/core/deviceUtils/deviceQueries';
+import { holdNotices } from '@/platform/core/dialogs/openNotice';
+import type { PaymentConfig } from '@/platform/core/remoteConfig/configRecords';
+import { platformState } from '@/platform/core/store/platformState';
+import { passLocationGate } from '@/platform/features/location/passLocationGate';
+import { languagesJson } from '@/platform/i18n/languagesJson';
+import { useIsOpen } from '@/platform/ui/useIsOpen';
+import * as events from './events';
+import type { PaymentRecords } from './GetJuspayInitiate';
+import { showPopups } from './gates';
+import { logPaymentError } from './paymentLogs';
+import { isPaymentStarted, isRunning } from './paymentRun';
+import { payPress } from './payPress';
+import type { AddCashSetup, PaymentChoice, SavedCard } from './records';
+import { currentPayment, leavePayment, runPayment } from './runPayment';
+import type { MethodPick } from './stepProps';
+import { shortfallOf } from './WalletScreenState';
+
+/** The phone pays with the PhonePe wallet at once. */
+let paysByPhonePe = false;
+
+interface Options {
+  /** As they stand now. */
+  facts: events.AddCashFacts;
+  setup?: AddCashSetup;
+  paymentConfig?: PaymentConfig;
+  isAmountValid: boolean;
+  isAmountStep: boolean;
+  /** Nothing can pay here: the player has to choose a method, or to type the CVV of this saved card. */
+  askForMethod: (cardFingerprint?: string) => void;
+  say: (notice: string) => void;
+  /** The payment that was tried has failed. */
+  onFailure: () => void;
+}
+
+/** From a press on a pay button to the payment, which then runs by itself. */
+export function usePayment(options: Options) {
+  const { facts, setup, paymentConfig, isAmountValid, isAmountStep, askForMethod, say } = options;
+  const { entry, amount } = facts;
+  const run = useSyncExternalStore(currentPayment.subscribe, currentPayment.get);
+  const isOpen = useIsOpen();
+  const visit = useRef({ openedAt: Date.now(), deviceId: '', isPressed: false });
+  useEffect(() => {
+    void getDeviceId().then((deviceId) => Object.assign(visit.current, { deviceId }));
+    void isUPIRegistered().then((isRegistered) => {
+      paysByPhonePe = isRegistered ?? paysByPhonePe;
+    });
+    return leavePayment;
+  }, []);
+
+  const onFailure = useEffectEvent(options.onFailure);
+  const hasFailed = run.state === 'failed';
+  useEffect(() => {
+    if (hasFailed) onFailure();
+  }, [hasFailed]);
+
+  const reportMismatch = useEffectEvent((flow: 'ADD_CASH_SUCCESS' | 'ADD_CASH_FAILURE') => {
+    const amountProceeding = 'payment' in run ? Number(run.payment.facts.amount) : 0;
+    if (amountProceeding === Number(amount)) return;
+    const differing = { flow, amount: Number(amount), amountProceeding };
+    events.amountsDiffer(differing);
+    logPaymentError({ key: 'PROCEEDING_AMOUNT_MISSMATCH', ...differing }, entry);
+  });
+  const isCharged = run.state === 'charged' || run.state === 'paid';
+  useEffect(() => {
+    if (isCharged || hasFailed) reportMismatch(isCharged ? 'ADD_CASH_SUCCESS' : 'ADD_CASH_FAILURE');
+  }, [isCharged, hasFailed]);
+
+  /** A notice that comes a moment after the press must not get between it and the payment, nor must a second press. */
+  function press(method: PaymentChoice | undefined, pick?: MethodPick) {
+    if (visit.current.isPressed) return;
+    visit.current.isPressed = true;
+    holdNotices('payment', true);
+    void pay(method, pick).finally(() => {
+      visit.current.isPressed = false;
+      holdNotices('payment', isRunning(currentPayment.get()));
+    });
+  }
+
+  /** All checks, then the payment. On the method step the player has picked the method just now. */
+  async function pay(method: PaymentChoice | undefined, pick?: MethodPick) {
+    if (!setup || !paymentConfig || !isAmountValid || !facts.breakdown || isPaymentStarted(run)) return;
+    if (showPopups(setup, Number(amount))) return;
+    if ((await passLocationGate('deposit')) !== 'passed' || !isOpen.current) return;
+    events.amountPassedChecks(facts);
+    const result = payPress({
+      method,
+      pick,
+      amount: Number(amount),
+      paymentConfig,
+      savedWallets: setup.wallets,
+      isUPIRegistered: paysByPhonePe,
+    });
+    if (result.next === 'pay')
+      return result.start((...records) => begin({ ...facts, lastPaymentData: method }, records));
+    if (pick)
+      return say(result.next === 'message' ? result.message : languagesJson.getValue('addCash', 'paymentFailMsg'));
+    events.amountConfirmed(facts, false);
+    const card: Partial<SavedCard> = method?.paymentType === 'CARD' ? method.data : {};
+    askForMethod(card.cardFingerprint);
+  }
+
+  function begin(paidFor: events.AddCashFacts, records: PaymentRecords) {
+    const [, method] = records;
+    if (isAmountStep) events.amountConfirmed(paidFor, facts.hasSelectedPreferredMethod);
+    const payment = {
+      facts: paidFor,
+      isDeltaAmountFlow: shortfallOf(entry) !== undefined,
+      customerId: setup?.customerId,
+      deviceId: visit.current.deviceId,
+      asksHowToKeepCard: Boolean(paymentConfig?.tokenization?.showPopup),
+      method,
+      times: {
+        addCashVersin: '2' as const,
+        start: Date.now(),
+        userId: platformState().authStore.userId,
+        juspaySdkMountStartsAt: visit.current.openedAt,
+        isSuccess: false,
+      },
+    };
+    void runPayment(payment, records);
+  }
+
+  return { run, press };
+}
