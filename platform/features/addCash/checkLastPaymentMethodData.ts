@@ -13,106 +13,96 @@ export interface KnownMethods {
   isExpressPaytm?: boolean;
 }
 
-const MODES: Partial<Record<string, string>> = { PAYTM: 'WALLET', COLLECT: 'UPI' };
+type PaymentType = PaymentChoice['paymentType'];
+
+/** What a method pays with, and how it is shown. */
+interface Usable<Type extends PaymentType> extends Partial<PaymentChoice['displayConfig']> {
+  data: Extract<PaymentChoice, { paymentType: Type }>['data'];
+  displayName: string;
+}
+
+/** By the kind of method; nothing when it cannot be used now. */
+const USABLE: { [Type in PaymentType]: (method: SavedMethodRef, known: KnownMethods) => Usable<Type> | undefined } = {
+  PAYTM: ({ paymentInstrument, saved }, { paymentConfig: config, wallets, isExpressPaytm }) => {
+    const option = getConfigForPaymentMethod('PAYTM', 'PAYTM', config);
+    const wallet = wallets.find((one) => one.wallet === paymentInstrument);
+    if (!isExpressPaytm && !(saved && wallet?.linked)) return undefined;
+    if (!option || option.disabled || config.WALLET.disabled) return undefined;
+    return { data: isExpressPaytm || !wallet ? { linked: true } : wallet, displayName: option.displayName };
+  },
+  WALLET: ({ paymentInstrument }, { paymentConfig: config }) => {
+    const option = getConfigForPaymentMethod('WALLET', paymentInstrument, config);
+    if (!option || option.disabled || config.WALLET.disabled) return undefined;
+    return {
+      data: { paymentInstrument, paymentMethods: 'WALLET' },
+      mainImage: getPaymentMethodImage(paymentInstrument),
+      displayName: option.displayName,
+    };
+  },
+  UPI: ({ paymentInstrument }, { paymentConfig: config, installedUPIPackages }) => {
+    const app = config.UPI?.allOptions?.find(({ paymentMethod }) => paymentMethod === paymentInstrument);
+    if (!app?.pkgId || app.disabled || config.UPI.disabled || !installedUPIPackages.includes(app.pkgId)) {
+      return undefined;
+    }
+    return {
+      data: { paymentInstrument, pkgId: app.pkgId, unknown: app.unknown },
+      mainImage: getPaymentMethodImage(paymentInstrument),
+      displayName: app.displayName,
+    };
+  },
+  NETBANKING: ({ paymentInstrument }, { paymentConfig: config }) => {
+    const bank = findBank(config, paymentInstrument);
+    const option = config.NETBANKING?.options?.[0];
+    if (!bank || !option || bank.disabled || config.NETBANKING.disabled) return undefined;
+    return {
+      data: { paymentInstrument, bankName: bank.description },
+      mainImage: getPaymentMethodImage('NETBANKING', paymentInstrument, [bank]),
+      displayName: option.displayName,
+      subDisplayName: bank.description,
+    };
+  },
+  CARD: ({ paymentInstrument, saved }, { paymentConfig: config, cards, newCard }) => {
+    const card = newCard ?? (saved ? cards.find((one) => one.cardFingerprint === paymentInstrument) : undefined);
+    if (!card || !config.CARD || config.CARD.disabled) return undefined;
+    return {
+      data: card,
+      displayName: card.cardIssuer,
+      subDisplayName: card.cardNumber.slice(-SHOWN_CARD_DIGITS),
+    };
+  },
+  COLLECT: ({ paymentInstrument, saved }, { paymentConfig: config }) => {
+    const option = getConfigForPaymentMethod('COLLECT', '', config);
+    const [enteredUPIId = '', selectedVPA = ''] = paymentInstrument.split('@');
+    if (!option || option.disabled || config.UPI.disabled) return undefined;
+    return {
+      data: { enteredUPIId, selectedVPA },
+      displayName: option.displayName,
+      subDisplayName: paymentInstrument,
+      saved,
+    };
+  },
+};
+
 const SHOWN_CARD_DIGITS = 6;
+/** The mode whose least amount counts, where it has another name. */
+const MODES: Partial<Record<string, string>> = { PAYTM: 'WALLET', COLLECT: 'UPI' };
 
 /** Makes a method that was used or picked ready to pay with; nothing when it cannot be used now. */
 export function checkLastPaymentMethodData(
   lastUsed: SavedMethodRef | undefined,
   known: KnownMethods,
 ): PaymentChoice | undefined {
-  if (!lastUsed) return undefined;
-  const { paymentType, paymentInstrument, saved } = lastUsed;
-  const { paymentConfig: config, cards, wallets, installedUPIPackages, newCard, isExpressPaytm } = known;
-  const minAmountRequiredFromConfig = leastAmountFor(MODES[paymentType] ?? paymentType, config);
-  const mainImage = getPaymentMethodImage(paymentType === 'WALLET' ? paymentInstrument : paymentType);
-
-  switch (paymentType) {
-    case 'PAYTM': {
-      const option = getConfigForPaymentMethod('PAYTM', 'PAYTM', config);
-      const wallet = wallets.find((one) => one.wallet === paymentInstrument);
-      if (!isExpressPaytm && !(saved && wallet?.linked)) return undefined;
-      if (!option || option.disabled || config.WALLET.disabled) return undefined;
-      return {
-        paymentType,
-        data: isExpressPaytm || !wallet ? { linked: true } : wallet,
-        displayConfig: { mainImage, displayName: option.displayName, pType: 'PAYTM', minAmountRequiredFromConfig },
-      };
-    }
-    case 'WALLET': {
-      const option = getConfigForPaymentMethod('WALLET', paymentInstrument, config);
-      if (!option || option.disabled || config.WALLET.disabled) return undefined;
-      return {
-        paymentType,
-        data: { paymentInstrument, paymentMethods: 'WALLET' },
-        displayConfig: { mainImage, displayName: option.displayName, pType: 'WALLET', minAmountRequiredFromConfig },
-      };
-    }
-    case 'UPI': {
-      const app = config.UPI?.allOptions?.find(({ paymentMethod }) => paymentMethod === paymentInstrument);
-      if (!app?.pkgId || app.disabled || config.UPI.disabled || !installedUPIPackages.includes(app.pkgId)) {
-        return undefined;
-      }
-      return {
-        paymentType,
-        data: { paymentInstrument, pkgId: app.pkgId, unknown: app.unknown },
-        displayConfig: {
-          mainImage: getPaymentMethodImage(paymentInstrument),
-          displayName: app.displayName,
-          pType: 'UPI',
-          minAmountRequiredFromConfig,
-        },
-      };
-    }
-    case 'NETBANKING': {
-      const bank = findBank(config, paymentInstrument);
-      const option = config.NETBANKING?.options?.[0];
-      if (!bank || !option || bank.disabled || config.NETBANKING.disabled) return undefined;
-      return {
-        paymentType,
-        data: { paymentInstrument, bankName: bank.description },
-        displayConfig: {
-          mainImage: getPaymentMethodImage('NETBANKING', paymentInstrument, [bank]),
-          displayName: option.displayName,
-          subDisplayName: bank.description,
-          pType: 'NETBANKING',
-          minAmountRequiredFromConfig,
-        },
-      };
-    }
-    case 'CARD': {
-      const card = newCard ?? (saved ? cards.find((one) => one.cardFingerprint === paymentInstrument) : undefined);
-      if (!card || !config.CARD || config.CARD.disabled) return undefined;
-      return {
-        paymentType,
-        data: card,
-        displayConfig: {
-          mainImage,
-          displayName: card.cardIssuer,
-          subDisplayName: card.cardNumber.slice(-SHOWN_CARD_DIGITS),
-          pType: 'CARD',
-          minAmountRequiredFromConfig,
-        },
-      };
-    }
-    case 'COLLECT': {
-      const option = getConfigForPaymentMethod('COLLECT', '', config);
-      const [enteredUPIId = '', selectedVPA = ''] = paymentInstrument.split('@');
-      if (!option || option.disabled || config.UPI.disabled) return undefined;
-      return {
-        paymentType,
-        data: { enteredUPIId, selectedVPA },
-        displayConfig: {
-          mainImage,
-          displayName: option.displayName,
-          subDisplayName: paymentInstrument,
-          pType: 'COLLECT',
-          minAmountRequiredFromConfig,
-          saved,
-        },
-      };
-    }
-    default:
-      return undefined;
-  }
+  // The server may know kinds of methods that this app does not.
+  if (!lastUsed || !Object.hasOwn(USABLE, lastUsed.paymentType)) return undefined;
+  const paymentType = lastUsed.paymentType as PaymentType;
+  const usable = USABLE[paymentType](lastUsed, known);
+  if (!usable) return undefined;
+  const { data, ...shown } = usable;
+  const displayConfig = {
+    mainImage: getPaymentMethodImage(paymentType),
+    ...shown,
+    pType: paymentType,
+    minAmountRequiredFromConfig: leastAmountFor(MODES[paymentType] ?? paymentType, known.paymentConfig),
+  };
+  return { paymentType, data, displayConfig } as PaymentChoice;
 }
