@@ -39,13 +39,17 @@ export function formateUserSavedData(
   paymentConfig: PaymentConfig,
   installedUPIPackages: string[],
 ) {
-  const savedCards = recordsIn(savedMethods?.cards);
+  // Without all three nobody can tell it from another, or pay with it.
+  const savedCards = recordsIn(savedMethods?.cards).filter(
+    (card) => card.cardFingerprint && card.cardToken && typeof card.cardNumber === 'string',
+  );
   const wallets = recordsIn(savedMethods?.wallets?.list);
   const known = { cards: savedCards, wallets, paymentConfig, installedUPIPackages };
+  const isUsable = typeof lastUsed?.paymentInstrument === 'string';
   return {
     savedCards,
     wallets,
-    lastPaymentData: checkLastPaymentMethodData(lastUsed, known),
+    lastPaymentData: checkLastPaymentMethodData(isUsable ? lastUsed : undefined, known),
     customerId: savedMethods?.customer_id,
   };
 }

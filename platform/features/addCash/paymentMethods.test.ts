@@ -7,7 +7,7 @@ import { getAvailablePaymentMethods, type MethodRow } from './getAvailablePaymen
 import { paymentConfigOf } from './loadAddCash';
 import { removeSensitiveContentFromLogs } from './paymentLogs';
 import { payPress } from './payPress';
-import type { AddCashSetup, SavedCard, SavedWallet } from './records';
+import type { AddCashSetup, SavedCard, SavedMethodRef, SavedWallet } from './records';
 import type { MethodPick } from './stepProps';
 import { canBeTyped, firstAmount } from './WalletScreenState';
 
@@ -143,6 +143,13 @@ test.each<[pick: Omit<MethodPick, 'key'>, amount: number, expected: string | [me
     expect.anything(),
     expect.objectContaining(expected[1]),
   );
+});
+
+test('a saved card or a last method that lacks its essentials is none, and does not close add cash', () => {
+  const savedMethods = { cards: [{ cardFingerprint: 'f' } as SavedCard, card], wallets: { list: [null as never] } };
+  const lastUsed = { key: '', paymentType: 'COLLECT' } as SavedMethodRef;
+  const known = formateAddCashConfigResponse({ savedMethods, lastUsed }, config, []);
+  expect(known).toMatchObject({ savedCards: [card], wallets: [], lastPaymentData: undefined });
 });
 
 test('no log holds a card, a UPI id or a key', () => {
