@@ -55,7 +55,7 @@ export const showKycPopup = ({ status, errorCode, text, addMethod, ...situation 
   });
 
 /** The player is blocked until the KYC is done. */
-export function showBlockedUntilKyc(situation: Situation) {
+function showBlockedUntilKyc(situation: Situation) {
   const message = languagesJson.getValue('kycPopup', 'kycInfoWithdrawBlocked');
   const { userId } = platformState().authStore;
   open({
@@ -69,17 +69,29 @@ export function showBlockedUntilKyc(situation: Situation) {
   });
 }
 
-export const showBlockedUntilProof = () =>
+const showBlockedUntilProof = () =>
   open({
     type: 'POPUP_PAYMENT_PROOF',
     data: { paymentProofModalType: WITHDRAW_BLOCKED, data: { userId: platformState().authStore.userId } },
   });
 
 /** Blocked, and nothing in the app lifts it: the support's address follows the text. */
-export const showBlocked = () =>
+const showBlocked = () =>
   open({
     type: 'BLOCKED_INFO',
     data: {
       text: `${languagesJson.getValue('withdrawCash', 'suspendedText')} ${languagesJson.getValue('withdrawCash', 'reachAt')}`,
     },
   });
+
+/** Says why the player cannot go on. `status`: of the chosen account. */
+export function showObstacle(
+  obstacle: 'blockedUntilKyc' | 'blockedUntilProof' | 'blocked' | 'kyc',
+  situation: Situation,
+  status?: number,
+) {
+  if (obstacle === 'blockedUntilKyc') showBlockedUntilKyc(situation);
+  if (obstacle === 'blockedUntilProof') showBlockedUntilProof();
+  if (obstacle === 'blocked') showBlocked();
+  if (obstacle === 'kyc') showKycPopup({ ...situation, status });
+}

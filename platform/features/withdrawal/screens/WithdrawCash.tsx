@@ -1,8 +1,6 @@
-import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { onBackKey } from '@/device/backKey';
 import { navigate } from '@/platform/core/navigation';
 import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
 import { getWalletSwitchEnable } from '@/platform/core/registry/WalletSwitchConfig';
@@ -19,21 +17,19 @@ import { Loader } from '@/platform/ui/Loader';
 import { MainButton } from '@/platform/ui/MainButton';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { Screen } from '@/platform/ui/Screen';
-import { addDestination } from '../addDestination';
+import { type OpenSheet, WithdrawCashSheet } from '../components/WithdrawCashSheet';
 import { WithdrawForm } from '../components/WithdrawForm';
 import { WithdrawPending } from '../components/WithdrawPending';
-import { PaytmWarning, UnclearOutcome, WithdrawHowItWorks, WithdrawLimitSheet } from '../components/WithdrawSheets';
 import * as events from '../events';
 import { openNextStep } from '../openNextStep';
-import { showBlocked, showBlockedUntilKyc, showBlockedUntilProof, showKycPopup } from '../popups';
+import { showObstacle } from '../popups';
 import { outcomeOfPress } from '../pressContinue';
 import { createWithdrawRequest } from '../requestWithdrawal';
 import { useOpening } from '../useOpening';
+import { useScreenBackKey } from '../useScreenBackKey';
 import { useWithdrawForm } from '../useWithdrawForm';
 import { beginWithdrawal, setWithdrawal, useWithdrawalInProgress, withdrawalInProgress } from '../withdrawalInProgress';
 import { amountMeant } from '../withdrawalLimits';
-
-type OpenSheet = 'howItWorks' | 'dayLimit' | 'paytmWarning' | 'unclear';
 
 const openTransactions = () => {
   events.transactionsOpened();
@@ -60,22 +56,13 @@ export function WithdrawCash({ route, navigation }: ScreenProps<'WithdrawCash'>)
   const { accounts, blocks, destination } = form;
   const amount = amountMeant(form.amount);
 
-  const goBack = useCallback(() => {
+  const goBack = () => {
     // The answer must not be lost: it may be the day's only withdrawal.
     if (withdrawalInProgress().state === 'sending') return;
     events.sendWithdrawFlowBackBtnEvents();
     navigation.goBack();
-  }, [navigation]);
-  useFocusEffect(
-    useCallback(
-      () =>
-        onBackKey(() => {
-          goBack();
-          return true;
-        }),
-      [goBack],
-    ),
-  );
+  };
+  useScreenBackKey(goBack);
   const isPlaceAllowed = useOpening({ goBack, isLoaded: accounts !== undefined, taxFree: form.taxFree });
 
   const lookAgain = useEffectEvent(() => {
@@ -88,30 +75,21 @@ export function WithdrawCash({ route, navigation }: ScreenProps<'WithdrawCash'>)
 
   const proceed = async (hasAnsweredPaytm = false) => {
     if (!accounts || !destination || isAsking) return;
-    setSheet(undefined);
     const { isKycVerified = false } = platformState().profileStore;
     const mayWarnOfPaytm = !hasAnsweredPaytm && (getConfig('withdraw_config')?.paytmWarning?.shouldShow ?? true);
     const outcome = outcomeOfPress({ accounts, blocks, destination, isKycVerified, mayWarnOfPaytm });
-    if (outcome === 'dayLimit') return setSheet('dayLimit');
+    setSheet(outcome === 'dayLimit' || outcome === 'paytmWarning' ? outcome : undefined);
+    if (outcome === 'dayLimit') return;
     events.continuePressed(destination.method, accounts.isKycRequired);
-    const situation = { amount, accounts, blocks };
-    if (outcome === 'blockedUntilKyc') showBlockedUntilKyc(situation);
-    if (outcome === 'blockedUntilProof') showBlockedUntilProof();
-    if (outcome === 'blocked') showBlocked();
-    if (outcome === 'kyc') showKycPopup({ ...situation, status: destination.entry.status });
-    if (outcome === 'paytmWarning') {
-      events.paytmWarningShown();
-      setSheet('paytmWarning');
-    }
-    if (outcome === 'withdrawAtOnce') {
+    if (outcome === 'paytmWarning') events.paytmWarningShown();
+    else if (outcome === 'withdrawAtOnce') {
       if (beginWithdrawal({ destination, amount })) void createWithdrawRequest({ amount, id: null });
-    }
-    if (outcome === 'nextStep') {
+    } else if (outcome === 'nextStep') {
       events.amountSettled(form.presetAmount, amount);
       setAsking(true);
       await openNextStep({ destination, amount });
       setAsking(false);
-    }
+    } else showObstacle(outcome, { amount, accounts, blocks }, destination.entry.status);
   };
 
   const title = languagesJson.getValue('myWallet', 'withdraw');
@@ -122,7 +100,6 @@ export function WithdrawCash({ route, navigation }: ScreenProps<'WithdrawCash'>)
       </Screen>
     );
   }
-  const close = () => setSheet(undefined);
   return (
     <View style={styles.page}>
       <Screen
@@ -145,39 +122,13 @@ export function WithdrawCash({ route, navigation }: ScreenProps<'WithdrawCash'>)
         <WithdrawForm form={form} onHowItWorks={() => setSheet('howItWorks')} />
       </Screen>
       <Loader isLoading={withdrawal.state === 'sending'} text="Sending your request" />
-      {sheet === 'howItWorks' && <WithdrawHowItWorks onClose={close} />}
-      {sheet === 'dayLimit' && (
-        <WithdrawLimitSheet
-          onClose={() => {
-            close();
-            events.dayLimitClosed();
-          }}
-        />
-      )}
-      {sheet === 'paytmWarning' && accounts && (
-        <PaytmWarning
-          onAddBank={() => {
-            close();
-            addDestination('bank', accounts);
-            events.paytmWarningAnswered('AddBank');
-          }}
-          onWithdraw={() => {
-            void proceed(true);
-            events.paytmWarningAnswered('Withdraw');
-          }}
-          onClose={() => {
-            close();
-            events.paytmWarningClosed();
-          }}
-        />
-      )}
-      {sheet === 'unclear' && (
-        <UnclearOutcome
-          onShowTransactions={() => {
-            close();
-            openTransactions();
-          }}
-          onClose={close}
+      {sheet && (
+        <WithdrawCashSheet
+          sheet={sheet}
+          accounts={accounts}
+          onClose={() => setSheet(undefined)}
+          onWithdraw={() => void proceed(true)}
+          onShowTransactions={openTransactions}
         />
       )}
     </View>

@@ -1,6 +1,4 @@
-import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffect, useEffectEvent } from 'react';
-import { onBackKey } from '@/device/backKey';
+import { useEffect, useEffectEvent } from 'react';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { normalize } from '@/platform/core/theme/normalize';
 import { getCommaSeparatedNumber } from '@/platform/core/utils/amounts';
@@ -12,6 +10,7 @@ import { ConfirmFooter } from '../components/ConfirmFooter';
 import { TransactionSummaryGST, type WithdrawalSummary } from '../components/TransactionSummaryGST';
 import { confirmationLeft, confirmationShown, sendWithdrawFlowBackBtnEvents } from '../events';
 import { confirmWithdrawal } from '../requestWithdrawal';
+import { useScreenBackKey } from '../useScreenBackKey';
 import { useStepOpened } from '../useStepOpened';
 import { useTaxBreakdown } from '../useTaxBreakdown';
 import type { ChosenWithdrawal } from '../withdrawalInProgress';
@@ -20,20 +19,11 @@ import type { TaxBreakdownInfo, WithdrawalOffer } from '../withdrawalRecords';
 /** What the withdrawal yields, with its TDS or by the chosen offer, and the player's word for it. */
 export function WithdrawalConfirmationGST({ navigation }: ScreenProps<'withdrawalconfirmationgst'>) {
   const chosen = useStepOpened();
-  const goBack = useCallback(() => {
+  const goBack = () => {
     sendWithdrawFlowBackBtnEvents();
     navigation.goBack();
-  }, [navigation]);
-  useFocusEffect(
-    useCallback(
-      () =>
-        onBackKey(() => {
-          goBack();
-          return true;
-        }),
-      [goBack],
-    ),
-  );
+  };
+  useScreenBackKey(goBack);
   useEffect(() => confirmationLeft, []);
   if (!chosen) return <Screen title="">{null}</Screen>;
   const { offer } = chosen;

@@ -1,0 +1,47 @@
+import { addDestination } from '../addDestination';
+import * as events from '../events';
+import type { WithdrawalAccounts } from '../withdrawalRecords';
+import { PaytmWarning, UnclearOutcome, WithdrawHowItWorks, WithdrawLimitSheet } from './WithdrawSheets';
+
+export type OpenSheet = 'howItWorks' | 'dayLimit' | 'paytmWarning' | 'unclear';
+
+interface Props {
+  sheet: OpenSheet;
+  accounts?: WithdrawalAccounts;
+  onClose: () => void;
+  /** In spite of the warning. */
+  onWithdraw: () => void;
+  onShowTransactions: () => void;
+}
+
+/** The sheet that is open over the withdraw screen. */
+export function WithdrawCashSheet({ sheet, accounts, onClose, onWithdraw, onShowTransactions }: Props) {
+  const closeAnd = (next: () => void) => () => {
+    onClose();
+    next();
+  };
+  switch (sheet) {
+    case 'howItWorks':
+      return <WithdrawHowItWorks onClose={onClose} />;
+    case 'dayLimit':
+      return <WithdrawLimitSheet onClose={closeAnd(events.dayLimitClosed)} />;
+    case 'unclear':
+      return <UnclearOutcome onShowTransactions={closeAnd(onShowTransactions)} onClose={onClose} />;
+    case 'paytmWarning':
+      return (
+        accounts && (
+          <PaytmWarning
+            onAddBank={closeAnd(() => {
+              addDestination('bank', accounts);
+              events.paytmWarningAnswered('AddBank');
+            })}
+            onWithdraw={() => {
+              onWithdraw();
+              events.paytmWarningAnswered('Withdraw');
+            }}
+            onClose={closeAnd(events.paytmWarningClosed)}
+          />
+        )
+      );
+  }
+}
