@@ -44,3 +44,18 @@ test('changed policies have to be agreed to, once', async ({ page, request }) =>
   await page.reload();
   expect((await (await asked).json()).data.policyDataResponse).toEqual([]);
 });
+
+test('while the tax of the year is deducted, who owes some neither adds nor withdraws cash', async ({ page }) => {
+  const { userId } = await signIn(page);
+  const { run } = controlOf(page.request);
+  await run('setTax', { userId, stage: 'due', isBlocked: true });
+  for (const [path, title] of [
+    ['/addcash', 'Add Cash paused'],
+    ['/withdrawal', 'Withdrawal paused'],
+  ] as const) {
+    await page.goto(path);
+    await expect(page.getByText(title)).toBeVisible();
+    await page.getByRole('button', { name: 'Okay' }).click();
+    await expect(page).not.toHaveURL(path);
+  }
+});
