@@ -1,3 +1,4 @@
+import type { Route } from '@playwright/test';
 import { controlOf } from './control';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
@@ -82,10 +83,11 @@ test('money goes where the form pointed when Continue was pressed', async ({ pag
   await control.run('givePayoutAccounts', { userId });
   await page.goto('/withdrawal');
   await page.getByRole('textbox').fill('500.');
-  await control.run('answer', { path: '/bfm/api/withdrawal/offer-popup', userId, delayMs: 1_500 });
+  const asked = new Promise<Route>((resolve) => void page.route('**/withdrawal/offer-popup?*', resolve));
   await page.getByRole('button', { name: 'Continue' }).click();
   await page.getByRole('radio', { name: /State Bank/ }).click();
   await expect(page.getByRole('radio', { name: /asha@ybl/ })).toBeChecked();
+  await (await asked).continue();
   await page.getByRole('button', { name: 'Confirm & Proceed' }).click();
   await expect(page.getByRole('timer')).toBeVisible();
   expect(await withdrawalsOf(page)).toMatchObject([{ totalAmountRequested: 500, mode: 'UPI' }]);
