@@ -139,7 +139,8 @@ export class Tournament {
     const terms = termsOf(this.plan, this.world.settings);
     const refusal = entryRefusal(this.world, userId, terms);
     if (refusal) return refusal.message;
-    chargeEntryFee(this.world.ledger, [userId], terms, this.reference, 'tournament');
+    const unpaid = chargeEntryFee(this.world.ledger, [userId], terms, this.reference, 'tournament');
+    if (unpaid.length > 0) return 'The buy-in could not be taken.';
     (isFull ? this.waiting : this.registered).push(userId);
     return undefined;
   }

@@ -40,6 +40,13 @@ function tournamentFor(players: number, plan: Plan) {
 
 const { trio, sprint, waitlist } = PLANS;
 
+test('nobody gets a seat whose buy-in the ledger does not take', () => {
+  const { world, tournament, users, money, states } = tournamentFor(1, trio);
+  jest.spyOn(world.ledger, 'post').mockReturnValueOnce(false);
+  expect(tournament.join(users[0])).toBe('The buy-in could not be taken.');
+  expect([money(), states()]).toEqual([[100], [NOT_JOINED]]);
+});
+
 test('a bye, then the final: the winner is paid once, and the next cup is announced', () => {
   const { world, tournament, heard, users, money, states, matchOf, pass } = tournamentFor(1, trio);
   const [me] = users;
