@@ -34,6 +34,8 @@ import { taxRoutes } from './tax/taxRoutes';
 import { rounds } from './tournament/rounds';
 import { tournamentRoutes } from './tournament/tournamentRoutes';
 import { transactionRoutes } from './transactions/transactionRoutes';
+import { payoutAccountRoutes } from './withdrawals/payoutAccountRoutes';
+import { quoteRoutes } from './withdrawals/quoteRoutes';
 import { withdrawalRoutes } from './withdrawals/withdrawalRoutes';
 
 export const features: Feature[] = [
@@ -55,6 +57,9 @@ export const features: Feature[] = [
   depositControl,
   promoRoutes,
   errorRoutes,
+  payoutAccountRoutes,
+  // Before the withdrawals, which take every other word of its paths for an id.
+  quoteRoutes,
   withdrawalRoutes,
   taxRoutes,
   reinvestRoutes,

@@ -65,3 +65,7 @@ export function splitByOffer(requested: number, year: TaxYear, offer: Offer): Sp
     offer,
   };
 }
+
+/** A number, or its text with at most two decimals. */
+export const paiseOf = (value: unknown) =>
+  /^\d{1,7}(\.\d{1,2})?$/.test(String(value)) ? Math.round(Number(value) * 100) : Number.NaN;

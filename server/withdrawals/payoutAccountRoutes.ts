@@ -1,0 +1,73 @@
+import type { Account } from '../accounts/accounts';
+import { blockFlags } from '../accounts/moneyRefusal';
+import type { Feature } from '../Feature';
+import { readJson, requireSession, succeed } from '../http/envelope';
+import { originOf } from '../http/originOf';
+import { rupees } from '../ledger/ledger';
+import { BANK, UPI } from './paymentModes';
+import { LIMITS, type Withdrawal } from './withdrawals';
+
+const toldLast = ({ destination }: Withdrawal) =>
+  destination.mode === 'BANK'
+    ? { paymentMode: BANK, accountNumber: destination.accountNumber }
+    : { paymentMode: UPI, upiHandle: destination.upiHandle };
+
+/** Where winnings can be sent, and how much. */
+export const payoutAccountRoutes: Feature = (world, app) => {
+  const signedIn = requireSession(world);
+  const { withdrawals, payouts } = world;
+  /** What tests want the accounts call to say. */
+  const answers = new Map<number, object>();
+
+  world.control.on('setWithdrawals', ({ userId, answers: wanted }) => void answers.set(userId, wanted));
+  world.control.on('givePayoutAccounts', ({ userId }) => {
+    payouts.addBank(userId, { name: 'Asha Rao', accountNumber: '50100012347890', ifsc: 'SBIN0001234' });
+    payouts.addUpi(userId, 'asha@ybl', 'Asha Rao');
+  });
+  app.get('/api/user/withdrawal/accounts', signedIn, (request, response) => {
+    const { userId } = response.locals;
+    const { isBlocked, showKyc, showPaymentProof } = blockFlags(world.accounts.find(userId) as Account, 'withdraw');
+    const origin = originOf(request);
+    const withPicture = <T extends { bankImgUrl: string }>(account: T): T => ({
+      ...account,
+      bankImgUrl: account.bankImgUrl && origin + account.bankImgUrl,
+    });
+    const [last] = withdrawals.of(userId);
+    succeed(response, {
+      isValidRequest: true,
+      isWithdrawAllowed: withdrawals.isAllowedToday(userId),
+      isWithdrawalBlocked: isBlocked,
+      showWithdrawalKyc: showKyc,
+      showPaymentProof,
+      isKycRequired: false,
+      isOldFlow: false,
+      minimumWithdrawalLimit: rupees(LIMITS.least),
+      maximumWithdrawalLimit: rupees(LIMITS.most),
+      maxWithdrawWithoutTds: rupees(withdrawals.taxFreeOf(userId)),
+      lfWithdrawalBalance: rupees(withdrawals.lifetimeOf(userId)),
+      enableBank: true,
+      enableUPI: true,
+      bankAccounts: payouts.banksOf(userId).map(withPicture),
+      upiIds: payouts.upisOf(userId).map(withPicture),
+      lastWithdrawalDetails: last && toldLast(last),
+      ...answers.get(userId),
+    });
+  });
+
+  // The outcome stands on the body itself, where other calls have the reply's status.
+  app.post('/api/wallet/verify/bank', readJson, signedIn, (request, response) => {
+    const { name, accountNumber, ifsc } = request.body ?? {};
+    const account = { name: String(name ?? ''), accountNumber: String(accountNumber), ifsc: String(ifsc) };
+    const added = payouts.addBank(response.locals.userId, account);
+    if ('refused' in added) response.json({ status: 5, displayMessage: added.refused });
+    else response.json({ status: added.status, displayMessage: added.message });
+  });
+
+  app.post('/api/upi/verify', readJson, signedIn, (request, response) => {
+    const { userId } = response.locals;
+    const { firstName, displayName } = world.accounts.find(userId) as Account;
+    const added = payouts.addUpi(userId, String(request.body?.upiHandle), firstName || displayName);
+    if ('refused' in added) response.json({ upiValid: false, errorMsg: added.refused });
+    else response.json({ upiValid: true, status: added.status, displayMessage: added.message });
+  });
+};

@@ -1,0 +1,61 @@
+import type { Feature } from '../Feature';
+import { readJson, refuse, requireSession, succeed } from '../http/envelope';
+import { rupees } from '../ledger/ledger';
+import { credited, paiseOf, RECOMMENDED_OFFER } from './quotes';
+import { taxRecord, toldOffer } from './withdrawalReplies';
+import { LIMITS } from './withdrawals';
+
+const isValid = (paise: number) => paise >= LIMITS.least && paise <= LIMITS.most;
+
+/** What a withdrawal would come to: with TDS, or by an offer. */
+export const quoteRoutes: Feature = (world, app) => {
+  const signedIn = requireSession(world);
+  const { withdrawals } = world;
+
+  app.post('/bfm/tds/info', readJson, signedIn, (request, response) => {
+    const { userId } = response.locals;
+    const requested = paiseOf(request.body?.amount);
+    if (!isValid(requested)) return void refuse(response, { code: 400, message: 'Enter a valid amount' });
+    succeed(response, taxRecord(withdrawals.quote(userId, requested)));
+  });
+
+  // By the quote, or by the withdrawal that was made of it.
+  app.get('/bfm/tds/info/:id', signedIn, (request, response) => {
+    const { userId } = response.locals;
+    const id = Number(request.params.id);
+    const quote = withdrawals.findQuote(userId, id) ?? withdrawals.find(userId, id)?.quote;
+    if (quote) succeed(response, taxRecord(quote));
+    else refuse(response, { code: 404, message: 'We do not know this withdrawal.' });
+  });
+
+  app.get('/bfm/api/withdrawal/offer-popup', signedIn, ({ query }, response) => {
+    const { userId } = response.locals;
+    const requested = paiseOf(query.withdrawalAmount);
+    if (!isValid(requested)) return void refuse(response, { code: 400, message: 'Enter a valid amount' });
+    const withTds = withdrawals.quote(userId, requested);
+    const offers = withTds.tds > 0 ? withdrawals.offers(userId, requested) : [];
+    if (offers.length === 0) return void response.json({ status: { success: true } });
+    const totalAmount = rupees(requested);
+    response.json({
+      status: { success: true },
+      showOfferPopUp: true,
+      withdrawalOptions: [
+        { isOfferFlow: false, totalAmount, tdsDeducted: rupees(withTds.tds), netAmount: rupees(credited(withTds)) },
+        { isOfferFlow: true, totalAmount, label: 'No TDS', tdsDeducted: 0, netAmount: totalAmount },
+      ],
+    });
+  });
+
+  app.get('/bfm/api/withdrawal/offer-page', signedIn, ({ query }, response) => {
+    const requested = paiseOf(query.withdrawalAmount);
+    if (!isValid(requested)) return void refuse(response, { code: 400, message: 'Enter a valid amount' });
+    const offers = withdrawals.offers(response.locals.userId, requested).map(toldOffer);
+    response.json({
+      status: { success: true },
+      regularPack: offers.filter(({ offerType }) => offerType === 0),
+      boosterPack: offers.filter(({ offerType }) => offerType !== 0),
+      selectedOfferType: RECOMMENDED_OFFER,
+      recommendedOfferType: RECOMMENDED_OFFER,
+    });
+  });
+};
