@@ -1,16 +1,15 @@
-import type { Account } from '../accounts/accounts';
-import { blockFlags } from '../accounts/moneyRefusal';
 import type { Feature } from '../Feature';
 import { readJson, requireSession, succeed } from '../http/envelope';
 import { originOf } from '../http/originOf';
 import { pdfOf } from '../http/pdf';
 import { rupees } from '../ledger/ledger';
-import { depositRefusal, kycLimits } from './depositRefusal';
+import { addCashConfigOf, OFFER, OFFER_TABLE } from './addCashConfig';
+import { depositRefusal } from './depositRefusal';
 import { invoiceLines } from './invoice';
 import type { Order } from './orders';
-import { grossFor, LEAST_DEPOSIT, packFor, packsAround, toldPack } from './packs';
+import { grossFor, packFor, packsAround, toldPack } from './packs';
 import { PAYMENT_CONFIG, paymentConfig } from './paymentConfig';
-import { methodOf, methodReference, paymentDetail } from './paymentMethods';
+import { methodOf, paymentDetail } from './paymentMethods';
 import { bonusFor } from './promos';
 import { serve, serveRefusal } from './serviceReply';
 
@@ -36,43 +35,7 @@ export const depositRoutes: Feature = (world, app) => {
   world.settings.provide(PAYMENT_CONFIG, paymentConfig);
 
   app.get('/api/paymentservice/getAddCashOffer', signedIn, (_request, response) => {
-    const { userId } = response.locals;
-    const account = world.accounts.find(userId) as Account;
-    const paid = orders.paidBy(userId).orders;
-    const [last] = paid;
-    const { kycRequired, perTxnLimit, total, max } = kycLimits(world, userId);
-    const { isBlocked, showKyc, showPaymentProof } = blockFlags(account, 'deposit');
-    const cards = savedMethods.cardsOf(userId);
-    const wallet = savedMethods.walletOf(userId);
-    const kept = [
-      ...cards.map(({ cardFingerprint }) => ({ paymentType: 'CARD' as const, instrument: cardFingerprint })),
-      ...(wallet?.linked ? [{ paymentType: 'PAYTM' as const, instrument: 'PAYTM' }] : []),
-      ...paid
-        .map(({ method }) => method)
-        .filter(({ paymentType, isKept }) => isKept && paymentType !== 'CARD' && paymentType !== 'PAYTM'),
-    ].map((method) => methodReference({ name: '', isKept: true, ...method }));
-    succeed(response, {
-      isFirstTimeUser: !last,
-      issueBonusForTokenizedCards: false,
-      minAddCash: rupees(LEAST_DEPOSIT),
-      minAddCashDelta: rupees(LEAST_DEPOSIT),
-      offer: OFFER,
-      savedMethods: {
-        customer_id: String(userId),
-        cards,
-        wallets: { list: wallet?.linked ? [wallet] : [] },
-      },
-      lastUsed: last && { ...methodReference(last.method), lastAmt: rupees(last.pack.gross) },
-      paymentMethods: [
-        ...new Map(kept.map((method) => [method.paymentType + method.paymentInstrument, method])).values(),
-      ],
-      kyc: { kycRequired, perTxnLimit: rupees(perTxnLimit), total: rupees(total), max: rupees(max) },
-      isBlocked,
-      showKyc,
-      isAddCashBlocked: isBlocked,
-      showAddCashKyc: showKyc,
-      showPaymentProof,
-    });
+    succeed(response, addCashConfigOf(world, response.locals.userId));
   });
 
   app.get('/cacheApi/paymentservice/config/fetch', (request, response) => {
@@ -143,43 +106,4 @@ export const depositRoutes: Feature = (world, app) => {
     if (request.params.offerId === OFFER.offerId) response.json(OFFER_TABLE);
     else response.json({ status: { success: false, errors: [{ code: 404, message: 'This offer has ended.' }] } });
   });
-};
-
-/** The tax as a share of what is paid. */
-const TAX_SHARE = 21.875;
-
-const OFFER = {
-  offerId: 'GST_BACK',
-  offerText: 'Get your GST back as Discount Credits',
-  offerType: 'GST',
-  addCashOfferBreakupList: [
-    {
-      minAddCash: 25,
-      maxAddCash: 50_000,
-      bnsprcnt: 0,
-      maxbns: 0,
-      icprcnt: 0,
-      maxic: 0,
-      dcsprcnt: TAX_SHARE,
-      maxdcs: 10_937.5,
-      ofs: 0,
-      ticketType: '',
-      ticketAmount: 0,
-    },
-  ],
-};
-
-const OFFER_TABLE = {
-  header: ['add_cash', 'vod'],
-  numOfRows: 3,
-  content: {
-    add_cash: [{ range: [25, 499] }, { range: [500, 4_999] }, { range: [5_000, 50_000] }],
-    vod: [{ text: '100% of the GST' }, { text: '100% of the GST' }, { text: '100% of the GST' }],
-  },
-  tnc: [
-    'Discount Credits are added together with your cash.',
-    'They lower the entry fee of battles and tournaments that accept them.',
-    'They cannot be withdrawn.',
-  ],
-  img: '',
 };
