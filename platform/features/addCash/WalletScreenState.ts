@@ -50,7 +50,8 @@ export function firstAmount(entry: AddCashEntry, setup: AddCashSetup, config: Pa
   const least = leastAmountOf(entry, setup, config);
   const shortfall = shortfallOf(entry);
   if (shortfall) return String(Math.max(shortfall, least));
-  if (isAmount(String(entry.amount ?? ''))) return String(Number(entry.amount));
+  const given = typedAmount(String(entry.amount ?? ''));
+  if (Number(given)) return String(given);
   const { isFirstTimeUser, lastSuccessfullAddCash } = setup;
   const usual = isFirstTimeUser ? config.defaultAmount : (lastSuccessfullAddCash ?? config.defaultAmount);
   const amount = Math.max(Math.floor(Number(usual)) || 0, least);
@@ -59,8 +60,9 @@ export function firstAmount(entry: AddCashEntry, setup: AddCashSetup, config: Pa
 
 const isAmount = (text: string) => /^\d{1,7}$/.test(text);
 
-/** The field takes digits alone. */
-export const canBeTyped = (text: string) => text === '' || isAmount(text);
+/** The field takes digits alone, and no zeros before them: the order carries the amount as it stands here. */
+export const typedAmount = (text: string): string | undefined =>
+  text === '' || isAmount(text) ? text.replace(/^0+(?=\d)/, '') : undefined;
 
 export const isAmountIn = (amount: string, least: number, most: number) =>
   isAmount(amount) && Number(amount) >= least && Number(amount) <= most;

@@ -9,7 +9,7 @@ import { removeSensitiveContentFromLogs } from './paymentLogs';
 import { payPress } from './payPress';
 import type { AddCashSetup, SavedCard, SavedMethodRef, SavedWallet } from './records';
 import type { MethodPick } from './stepProps';
-import { canBeTyped, firstAmount } from './WalletScreenState';
+import { firstAmount, typedAmount } from './WalletScreenState';
 
 const option = (paymentMethod: string, more: Partial<PaymentOption> = {}): PaymentOption => ({
   paymentMethod,
@@ -175,7 +175,10 @@ test.each([
 });
 
 test('the field takes digits alone', () => {
-  expect(['', '120', '12.5', '1 0', 'abc', '-5', '+5', '1e5', '0x10'].filter(canBeTyped)).toEqual(['', '120']);
+  expect(['12.5', '1 0', 'abc', '-5', '+5', '1e5', '0x10'].filter((text) => typedAmount(text) !== undefined)).toEqual(
+    [],
+  );
+  expect(['', '0', '120', '0120'].map(typedAmount)).toEqual(['', '0', '120', '120']);
 });
 
 const kyc = { kycRequired: true, perTxnLimit: 10_000, total: 10_000, max: 8_000 };

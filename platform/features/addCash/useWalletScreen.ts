@@ -22,11 +22,11 @@ import type { AmountStepProps, MethodPick, MethodStepProps, PackType } from './s
 import { useAddCashSetup } from './useAddCashSetup';
 import { usePayment } from './usePayment';
 import {
-  canBeTyped,
   firstAmount,
   initialState,
   isAmountIn,
   leastAmountOf,
+  typedAmount,
   type WalletScreenState,
 } from './WalletScreenState';
 
@@ -173,8 +173,9 @@ export function useWalletScreen(entry: AddCashEntry, leave: () => void) {
     isAmountValid,
     minAmountErrorMsg: paymentConfig?.minAmountErrorMsg ?? '',
     onChangeAmount: (text) => {
-      if (!canBeTyped(text)) return;
-      change({ amount: text, amountEdited: true, lastAmountSelectedAction: 'Custom', selectedPackType: undefined });
+      const typed = typedAmount(text);
+      if (typed === undefined) return;
+      change({ amount: typed, amountEdited: true, lastAmountSelectedAction: 'Custom', selectedPackType: undefined });
     },
     onSelectCard: (packAmount, position) => {
       if (configuration.isLoading) return;
