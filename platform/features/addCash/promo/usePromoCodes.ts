@@ -29,7 +29,8 @@ export function usePromoCodes(onApplyCouponCode: (outcome: PromoOutcome) => void
   async function apply(code: string, source: PromoSource) {
     if (list.state === 'loading' || checked) return;
     dismissKeyboard();
-    if (!code) return setPromoError(languagesJson.getValue('addCash', 'promoInvalid'));
+    // The code goes into the address, where dots alone would lead elsewhere.
+    if (['', '.', '..'].includes(code)) return setPromoError(languagesJson.getValue('addCash', 'promoInvalid'));
     setChecked({ code, source });
     const reply = await validatePromoCode(code);
     setChecked(undefined);
