@@ -77,7 +77,7 @@ test('a won match pays once, its winnings can be moved once, and one tap leads o
   await button(page, 'Yes, Boost!').click();
   await expect(page.getByText('received')).toBeVisible();
   expect(await user.money()).toEqual({
-    total: won.total,
+    total: won.total + 1.8,
     winnings: won.winnings - 18,
     credits: before.credits + 1.8,
   });

@@ -75,7 +75,7 @@ test('a live session brings the name and the balances', async () => {
   await server.run('setUser', { userId, displayName: 'Asha' });
   await answerTo(profileActions.fetchProfileDataAction);
   await answerTo(profileActions.fetchCurrentBalanceAction);
-  expect(store.getState().profileStore).toMatchObject({ displayName: 'Asha', totalBalance: 633, depositBalance: 490 });
+  expect(store.getState().profileStore).toMatchObject({ displayName: 'Asha', totalBalance: 538, depositBalance: 490 });
 });
 
 test('an ended session signs out and says so once, however many calls hear of it', async () => {
@@ -195,7 +195,7 @@ test('who asks twice is answered twice, with the newer balance, and one bad list
   const first = answerTo(profileActions.fetchCurrentBalanceAction);
   const second = answerTo(profileActions.fetchCurrentBalanceAction);
   expect(await first).toBe(await second);
-  expect(await second).toMatchObject({ success: true, body: { data: { totBl: 633 } } });
+  expect(await second).toMatchObject({ success: true, body: { data: { totBl: 538 } } });
 });
 
 test.each([
@@ -285,9 +285,9 @@ test('money that nobody has told is never 0: it is unknown, failed, or known wit
 
   await server.run('answer', { path, userId, status: 502 });
   expect(await refreshMoney()).toEqual({ state: 'failed' });
-  expect(store.getState().profileStore).toMatchObject({ moneyState: 'known', totalBalance: 633 });
+  expect(store.getState().profileStore).toMatchObject({ moneyState: 'known', totalBalance: 538 });
   expect(await Promise.all([refreshMoney(), refreshMoney()])).toMatchObject([
-    { state: 'known', totalBalance: 633 },
-    { state: 'known', totalBalance: 633 },
+    { state: 'known', totalBalance: 538 },
+    { state: 'known', totalBalance: 538 },
   ]);
 });

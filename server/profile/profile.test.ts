@@ -12,10 +12,11 @@ test('the three balance calls tell the same story, also after money has moved', 
   const { data: cashProfile } = await call('/bfm/api/v2/getcashprofile');
   const { data: profile } = await call('/bfm/api/getcashprofile');
   const { data: balance } = await call('/bfm/api/currentBalance');
-  expect(balance).toEqual({ totBl: 542.5, cshBl: 417.5, dCBl: 399.5, wBl: 18, bnsBl: 100, iCBl: 25, vodBl: 30 });
+  expect(balance).toEqual({ totBl: 447.5, cshBl: 417.5, dCBl: 399.5, wBl: 18, bnsBl: 100, iCBl: 25, vodBl: 30 });
   expect(profile).toMatchObject({ cshBl: 417.5, dCBl: 399.5, wBl: 18, bnsBl: 100, iCBl: 25 });
   expect(cashProfile).toMatchObject({
-    totalBalance: 542.5,
+    totalBalance: 447.5,
+    totalBuyInBalance: 447.5,
     cashBalance: 417.5,
     depositBalance: 399.5,
     withdrawBalance: 18,
@@ -23,6 +24,8 @@ test('the three balance calls tell the same story, also after money has moved', 
     instantCash: 25,
     discountCreditBalance: 30,
   });
+  server.world.control.run('setUser', { userId, walletSwitch: false });
+  expect((await call('/bfm/api/currentBalance')).data.totBl).toBe(542.5);
 });
 
 test.each([

@@ -28,7 +28,8 @@ const nameFacts = ({ firstName, lastName, displayName, email, mobile }: Account)
 export const profileRoutes: Feature = (world, app) => {
   const signedIn = requireSession(world);
   const accountOf = ({ locals }: Response) => world.accounts.find(locals.userId) as Account;
-  const balancesOf = ({ userId }: Account) => balanceReplies(world.ledger.balances(userId), world.settings.extraCash);
+  const balancesOf = ({ userId, walletSwitch }: Account) =>
+    balanceReplies(world.ledger.balances(userId), { extraCash: world.settings.extraCash, isClassic: !walletSwitch });
   /** By battle: a fee may come out of several purses. */
   const countOf = ({ userId }: Account, wanted: string) =>
     new Set(
