@@ -17,8 +17,21 @@ const ContestCard = loadLater(
   () => null,
 );
 
-/** Here the player plays, or pays. */
-const HIDDEN_ON = ['GameTable', 'GameSearch', 'TournamentTable', 'AddCash', 'AddCashSuccess'];
+/** Here the player plays, moves money or sets limits: the card would lie over the buttons for that. */
+const HIDDEN_ON = [
+  'GameTable',
+  'GameSearch',
+  'TournamentTable',
+  'AddCash',
+  'AddCashSuccess',
+  'WithdrawCash',
+  'WithdrawOffer',
+  'withdrawalconfirmation',
+  'withdrawalconfirmationgst',
+  'BankVerification',
+  'UpiVerification',
+  'ResponsibleGaming',
+];
 
 const clear = () => sendAction(LOBBY_ACTIONS.SET_TEMPLATE_ID_FOR_WIDGET, '');
 
