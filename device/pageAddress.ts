@@ -1,3 +1,5 @@
-import type { ShowPageAddress } from './pageAddress.types';
+import type { AddToPageAddress, ShowPageAddress } from './pageAddress.types';
 
 export const showPageAddress: ShowPageAddress = () => {};
+
+export const addToPageAddress: AddToPageAddress = () => {};

@@ -1,4 +1,4 @@
-import type { ShowPageAddress } from './pageAddress.types';
+import type { AddToPageAddress, ShowPageAddress } from './pageAddress.types';
 
 let shown: string | undefined;
 
@@ -6,6 +6,9 @@ export const showPageAddress: ShowPageAddress = (path) => {
   shown = path;
   window.history.replaceState(window.history.state, '', path);
 };
+
+export const addToPageAddress: AddToPageAddress = (facts) =>
+  showPageAddress(`${window.location.pathname}?${new URLSearchParams(facts)}`);
 
 /** After a press of the back key, which leaves the page's entry for a moment: the address may have changed in it. */
 export function repeatPageAddress() {

@@ -6,7 +6,7 @@ import type { PaymentRecords } from './GetJuspayInitiate';
 import type { Payment } from './paymentRun';
 import { currentPayment, leavePayment, runPayment } from './runPayment';
 
-const mockServer = { orders: 0, isPaid: false };
+const mockServer = { orders: 0, isPaid: false, isSilent: false };
 const mockReply = (result: object) =>
   Promise.resolve({ success: true, body: { status: { success: true }, data: { data: result } } });
 jest.mock('./calls', () => ({
@@ -14,7 +14,8 @@ jest.mock('./calls', () => ({
     mockServer.orders += 1;
     return mockReply({ orderId: `A${mockServer.orders}`, sessionToken: 't', returnUrl: '' });
   },
-  getOrderDetailsById: (orderId: string) => mockReply({ orderId, status: mockServer.isPaid ? 'PAID' : 'UNPAID' }),
+  getOrderDetailsById: (orderId: string) =>
+    mockServer.isSilent ? new Promise(() => {}) : mockReply({ orderId, status: mockServer.isPaid ? 'PAID' : 'UNPAID' }),
   sendError: () => Promise.resolve(),
 }));
 
@@ -53,7 +54,7 @@ beforeEach(() => {
   TorvexPlatform.setStoreInstance(store);
   store.dispatch(startSessionSucceed({ data: { loggedInUserId: 7, sid: 's7' } }));
   leavePayment();
-  Object.assign(mockServer, { orders: 0, isPaid: false });
+  Object.assign(mockServer, { orders: 0, isPaid: false, isSilent: false });
 });
 // A screen is open.
 currentPayment.subscribe(() => {});
@@ -65,6 +66,14 @@ test('two presses make one order, and a charge leads to its receipt', async () =
   await settle();
   expect(currentPayment.get()).toMatchObject({ state: 'paid', orderDetails: { orderId: 'A1', status: 'PAID' } });
   expect(mockServer.orders).toBe(1);
+});
+
+test('a charge has a receipt though nobody tells of its order', async () => {
+  await press();
+  mockServer.isSilent = true;
+  sdkSays('process_result', { orderId: 'A1', status: 'CHARGED' });
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(currentPayment.get()).toMatchObject({ state: 'paid', orderDetails: { orderId: 'A1', status: 'PROCESSING' } });
 });
 
 test('who was told that a payment failed hears when it has gone through after all', async () => {

@@ -34,6 +34,8 @@ import type { OrderDetails, PaymentOrder } from './records';
 const PAGE_PATIENCE_MS = 30_000;
 /** Between the questions for an order that is not there yet. */
 const ORDER_RETRIES_MS = [1_000, 2_000, 3_000];
+/** Nobody looks at a spinner for longer than this when the order service is silent. */
+const ORDER_PATIENCE_MS = 10_000;
 /** The player's group may change with a deposit, a little later. */
 const EXPERIMENT_DELAY_MS = 2_000;
 
@@ -252,14 +254,16 @@ function receiptOf(order: OrderDetails | undefined, { facts }: Payment, orderId:
   return { orderId, createdAt: Date.now(), addCashDetails: facts.breakdown, ...order, status: 'PROCESSING' };
 }
 
-/** Asks again until the order is as wanted; the last one known when it never is. */
+/** Asks again until the order is as wanted; the last one known when it is not in time. */
 async function fetchOrder(orderId: string, isWanted: (order: OrderDetails) => boolean) {
   let order: OrderDetails | undefined;
+  const patience = wait(ORDER_PATIENCE_MS).then(() => 'late' as const);
   for (const delay of [0, ...ORDER_RETRIES_MS]) {
     if (delay > 0) await wait(delay);
     const { isUserLoggedIn } = platformState().authStore;
     if (!isUserLoggedIn) return undefined;
-    const reply = await getOrderDetailsById(orderId);
+    const reply = await Promise.race([getOrderDetailsById(orderId), patience]);
+    if (reply === 'late') return order;
     order = (reply.success && reply.body.data?.data) || order;
     if (order && isWanted(order)) return order;
   }

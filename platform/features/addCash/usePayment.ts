@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useSyncExternalStore } from 'react';
+import { addToPageAddress } from '@/device/pageAddress';
 import { getDeviceId, isUPIRegistered } from '@/platform/core/deviceUtils/deviceQueries';
 import { holdNotices } from '@/platform/core/dialogs/openNotice';
 import type { PaymentConfig } from '@/platform/core/remoteConfig/configRecords';
@@ -119,6 +120,8 @@ export function usePayment(options: Options) {
         isSuccess: false,
       },
     };
+    // Who comes back from the bank's page by a reload finds the amount again.
+    addToPageAddress({ amount });
     void runPayment(payment, records);
   }
 
