@@ -4,6 +4,8 @@ import { actionWith } from '../store/actionWith';
 /** Only its number matters to the store; the other fields are for the screens. */
 export interface Transaction {
   tx: number;
+  /** The withdrawal that it belongs to, as that stands now. */
+  withdrawalDetail?: Withdrawal;
   [field: string]: unknown;
 }
 

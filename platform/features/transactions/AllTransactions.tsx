@@ -30,14 +30,18 @@ export function AllTransactions({ navigation }: ScreenProps<'AllTransactions'>) 
       {fetched.state === 'loading' && <Shimmer width="100%" height={normalize(320)} />}
       {fetched.state === 'failed' && <ApiFailed onRetry={retry} />}
       {fetched.state === 'shown' &&
-        fetched.value.map((entry) => (
-          <FactRow
-            key={entry.tx}
-            title={String(entry.dsc)}
-            text={getFormattedTimeDate(Number(entry.dtEp))}
-            value={signedAmount(entry)}
-          />
-        ))}
+        fetched.value.map((entry) => {
+          const { withdrawalDetail: data } = entry;
+          return (
+            <FactRow
+              key={entry.tx}
+              title={String(entry.dsc)}
+              text={getFormattedTimeDate(Number(entry.dtEp))}
+              value={signedAmount(entry)}
+              onPress={data && (() => navigation.navigate('WithdrawalDetails', { data }))}
+            />
+          );
+        })}
     </Screen>
   );
 }

@@ -3,29 +3,39 @@ import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { Icon } from '@/platform/ui/Icon';
+import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 
 interface Props {
   title: string;
   text?: string;
   value?: string;
+  /** There is more to see of it. */
+  onPress?: () => void;
 }
 
 /** A line of a list: what it is, and at the right how much. */
-export const FactRow = ({ title, text, value }: Props) => (
-  <View style={styles.row}>
-    <View style={styles.texts}>
-      <TXText type={fontType.BC_14}>{title}</TXText>
-      {text ? (
-        <TXText type={fontType.BC_12} color={THEME.supportingText}>
-          {text}
-        </TXText>
-      ) : null}
+export function FactRow({ title, text, value, onPress }: Props) {
+  const row = (
+    <View style={styles.row}>
+      <View style={styles.texts}>
+        <View style={styles.title}>
+          <TXText type={fontType.BC_14}>{title}</TXText>
+          {onPress && <Icon name="caret-right" size={normalize(12)} color={THEME.supportingText} />}
+        </View>
+        {text ? (
+          <TXText type={fontType.BC_12} color={THEME.supportingText}>
+            {text}
+          </TXText>
+        ) : null}
+      </View>
+      <TXText type={fontType.BC_14} weight={FONTS.semiBold} style={styles.value}>
+        {value}
+      </TXText>
     </View>
-    <TXText type={fontType.BC_14} weight={FONTS.semiBold} style={styles.value}>
-      {value}
-    </TXText>
-  </View>
-);
+  );
+  return onPress ? <OpacitySurface onPress={onPress}>{row}</OpacitySurface> : row;
+}
 
 const styles = StyleSheet.create({
   row: {
@@ -38,5 +48,6 @@ const styles = StyleSheet.create({
     paddingBottom: normalize(12),
   },
   texts: { flex: 1 },
+  title: { alignItems: 'center', flexDirection: 'row', gap: normalize(4) },
   value: { maxWidth: '60%', textAlign: 'right' },
 });

@@ -45,6 +45,11 @@ export function WithdrawalDetails({ route, navigation }: ScreenProps<'Withdrawal
         <TXText role="heading" type={fontType.BC_18} weight={FONTS.semiBold}>
           {status}
         </TXText>
+        {outcome === 'failed' && (
+          <TXText type={fontType.BC_14} color={THEME.supportingText}>
+            {languagesJson.getValue('withdrawCashNew', 'amountRefundedText')}
+          </TXText>
+        )}
       </View>
       <TransactionSummaryGST
         withdrawalData={data as WithdrawalSummary}

@@ -120,6 +120,11 @@ function MethodRow({ destination: { method, entry }, isChosen, isKycMandatory, o
             {maskedNo(entry.accountNumber)}
           </TXText>
         )}
+        {!isVerified && Boolean(entry.remark) && (
+          <TXText type={fontType.BC_12} color={txtColor}>
+            {entry.remark}
+          </TXText>
+        )}
         {method === 'bank' && isPaytmBank(entry.ifsc) && (
           <TXText type={fontType.BC_12} color={THEME.danger}>
             {getConfig('withdraw_config')?.paytmWarning?.warningMessage}
