@@ -31,7 +31,7 @@ export function OfferComponent({ offerText, offerId, onFailure }: Props) {
     const reply = await getAddCashKnowMoreData(offerId);
     offerAsked();
     // A refusal comes with a list of errors, which may be empty.
-    if (!reply.success || !reply.body?.content || reply.body.status?.errors) {
+    if (!reply.success || !reply.body?.content || !Array.isArray(reply.body.header) || reply.body.status?.errors) {
       setView('closed');
       return onFailure();
     }

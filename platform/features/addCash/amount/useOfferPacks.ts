@@ -1,5 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import { useSelector } from 'react-redux';
+import { InternetStatus } from '@/platform/core/events/InternetStatus';
+import { type PlatformState, TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { recordsIn } from '@/platform/core/utils/recordsIn';
 import { getAddCashOfferPacks, readReply } from '../calls';
@@ -17,6 +19,17 @@ export function packCount() {
   if (hasSinglePack()) return 1;
   const count = Number(getConfig('app_config')?.offerPacksCount ?? MOST_PACKS);
   return Math.min(Math.max(count || 0, 0), MOST_PACKS);
+}
+
+/** A pack without its amounts cannot be shown. They may come as texts. */
+export function packsIn(result: AddCashDetails[]): AddCashDetails[] {
+  return recordsIn(result)
+    .map((pack) => ({
+      ...pack,
+      transactionAmount: Number(pack.transactionAmount),
+      buyInValue: Number(pack.buyInValue),
+    }))
+    .filter(({ transactionAmount, buyInValue }) => transactionAmount > 0 && buyInValue >= 0);
 }
 
 interface Answer {
@@ -41,7 +54,7 @@ export function useOfferPacks(amount: string, isWaiting: boolean) {
     lastAsked.current = amount;
     const { result } = readReply(await getAddCashOfferPacks(amount, packCount()));
     if (!isWanted()) return;
-    const packs = Array.isArray(result) ? recordsIn<AddCashDetails>(result) : undefined;
+    const packs = Array.isArray(result) ? packsIn(result) : undefined;
     packsAnswered(amount, packs !== undefined);
     setAnswer({ amount, packs });
   });
@@ -57,13 +70,23 @@ export function useOfferPacks(amount: string, isWaiting: boolean) {
     };
   }, [amount, isNeeded]);
 
+  const hasFailed = known !== undefined && !known.packs;
+  const retry = () => {
+    isFirst.current = true;
+    setAnswer(undefined);
+  };
+  const isConnected = useSelector(({ authStore }: PlatformState) => authStore.isConnected);
+  const retryIfFailed = useEffectEvent(() => {
+    if (hasFailed) retry();
+  });
+  useEffect(() => {
+    if (isConnected === InternetStatus.RESTORED) retryIfFailed();
+  }, [isConnected]);
+
   return {
     /** Undefined while they are on their way. */
     packs: isWaiting ? undefined : known?.packs,
-    hasFailed: known !== undefined && !known.packs,
-    retry: () => {
-      isFirst.current = true;
-      setAnswer(undefined);
-    },
+    hasFailed,
+    retry,
   };
 }
