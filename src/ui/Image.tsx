@@ -29,8 +29,9 @@ export function Image({
       source={imageViewSource(source)}
       resizeMode={resizeMode}
       style={[
-        width ? { width } : null,
-        height ? { height } : null,
+        // Nothing, not 0, stands for the picture's own size.
+        width !== undefined && { width },
+        height !== undefined && { height },
         style,
         { borderRadius },
         aspectRatio !== undefined && { aspectRatio },
