@@ -1,4 +1,3 @@
-import { getStringAsync, setStringAsync } from 'expo-clipboard';
+import { setStringAsync } from 'expo-clipboard';
 
 export const copyText = (text: string): Promise<boolean> => setStringAsync(text).catch(() => false);
-export const pasteText = (): Promise<string> => getStringAsync().catch(() => '');
