@@ -1,15 +1,11 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useLayoutEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { onReachability } from '@/device/reachability';
-import { FONTS } from '@/platform/core/theme/FONTS';
 import { GRADIENTS } from '@/platform/core/theme/GRADIENTS';
-import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
-import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { fontType } from '@/platform/core/theme/TXText';
 import { languagesJson } from '@/platform/i18n/languagesJson';
-import { Icon } from './Icon';
-import { MainButton } from './MainButton';
+import { messagePage, PageMessage } from './PageMessage';
 
 interface Props {
   /** The phone's own word when not given. While there is a connection, the app or a server has failed. */
@@ -31,43 +27,15 @@ export function Trouble({ isOffline: given, isBusy, onRetry }: Props) {
     ? languagesJson.getValue('noInternet', 'description')
     : languagesJson.getValue('errorMessage', 'serverTrouble');
   return (
-    <LinearGradient colors={GRADIENTS.loginScreenBg} style={styles.page} role="alert">
-      <View style={styles.badge}>
-        <Icon name={isOffline ? 'wifi-slash' : 'warning'} size={normalize(44)} color={THEME.notice} />
-      </View>
-      <TXText role="heading" type={fontType.BC_20} weight={FONTS.semiBold} style={styles.text}>
-        {title}
-      </TXText>
-      <TXText type={fontType.BC_14} color={THEME.supportingText} style={styles.text}>
-        {advice}
-      </TXText>
-      <MainButton
-        title={languagesJson.getValue('noInternet', 'retry')}
-        isBusy={isBusy}
-        onPress={onRetry}
-        style={styles.button}
+    <LinearGradient colors={GRADIENTS.loginScreenBg} style={messagePage} role="alert">
+      <PageMessage
+        icon={isOffline ? 'wifi-slash' : 'warning'}
+        iconColor={THEME.notice}
+        title={title}
+        titleType={fontType.BC_20}
+        text={advice}
+        action={{ title: languagesJson.getValue('noInternet', 'retry'), isBusy, onPress: onRetry }}
       />
     </LinearGradient>
   );
 }
-
-const styles = StyleSheet.create({
-  page: {
-    alignItems: 'center',
-    flex: 1,
-    gap: normalize(12),
-    justifyContent: 'center',
-    padding: normalize(32),
-  },
-  badge: {
-    alignItems: 'center',
-    backgroundColor: THEME.field,
-    borderRadius: normalize(48),
-    height: normalize(96),
-    justifyContent: 'center',
-    marginBottom: normalize(8),
-    width: normalize(96),
-  },
-  text: { textAlign: 'center' },
-  button: { marginTop: normalize(12) },
-});
