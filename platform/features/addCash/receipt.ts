@@ -1,3 +1,4 @@
+import { fitted } from '@/platform/core/utils/fitted';
 import { PAYMENT_MODE_SHORT, PAYMENT_STATUS } from './paymentConstants';
 import type { OrderDetails } from './records';
 
@@ -6,6 +7,28 @@ export type ReceiptStatus = 'paid' | 'failed' | 'processing';
 /** Whatever is neither paid nor unpaid is still on its way. */
 export const receiptStatusOf = ({ status }: OrderDetails): ReceiptStatus =>
   status === PAYMENT_STATUS.PAID ? 'paid' : status === PAYMENT_STATUS.UNPAID ? 'failed' : 'processing';
+
+const METHOD = { cardIssuer: '', upiId: '', name: '', bankName: '' };
+const ORDER = {
+  orderId: '',
+  status: '',
+  paymentDetail: Object.fromEntries(Object.values(PAYMENT_MODE_SHORT).map((mode) => [mode, METHOD])),
+  addCashDetails: {
+    inputAmount: 0,
+    transactionAmount: 0,
+    buyInValue: 0,
+    totalTax: 0,
+    effectiveTaxRate: 0,
+    taxableAmount: 0,
+    discountCredits: 0,
+  },
+};
+
+/** The service's record of an order. What it leaves open, with a null as well, is missing. */
+export function orderDetailsIn(told: OrderDetails | null | undefined): OrderDetails | undefined {
+  const order = fitted(ORDER, told);
+  return order && { ...order, ...(told?.createdAt && { createdAt: told.createdAt }) };
+}
 
 /** What the order was paid with; "" when it does not say. */
 export function getPaymentModeName({ paymentDetail = {} }: OrderDetails): string {

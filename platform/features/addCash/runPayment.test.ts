@@ -4,9 +4,10 @@ import { startSessionSucceed } from '@/platform/core/session/authActions';
 import { platformReducers } from '@/platform/core/store/platformReducers';
 import type { PaymentRecords } from './GetJuspayInitiate';
 import type { Payment } from './paymentRun';
+import { getPaymentModeName } from './receipt';
 import { currentPayment, leavePayment, runPayment } from './runPayment';
 
-const mockServer = { orders: 0, isPaid: false, isSilent: false };
+const mockServer = { orders: 0, isPaid: false, isSilent: false, told: {} };
 const mockReply = (result: object) =>
   Promise.resolve({ success: true, body: { status: { success: true }, data: { data: result } } });
 jest.mock('./calls', () => ({
@@ -15,7 +16,9 @@ jest.mock('./calls', () => ({
     return mockReply({ orderId: `A${mockServer.orders}`, sessionToken: 't', returnUrl: '' });
   },
   getOrderDetailsById: (orderId: string) =>
-    mockServer.isSilent ? new Promise(() => {}) : mockReply({ orderId, status: mockServer.isPaid ? 'PAID' : 'UNPAID' }),
+    mockServer.isSilent
+      ? new Promise(() => {})
+      : mockReply({ orderId, status: mockServer.isPaid ? 'PAID' : 'UNPAID', ...mockServer.told }),
   sendError: () => Promise.resolve(),
 }));
 
@@ -43,7 +46,7 @@ const records: PaymentRecords = [
   { action: 'upiTxn' },
 ];
 const press = () => {
-  const facts = { amount: '500', offer: { instaCash: 0, bonus: 0 }, entry: {} };
+  const facts = { amount: '500', offer: { instaCash: 0, bonus: 0 }, entry: {}, breakdown: { transactionAmount: 500 } };
   const payment = { facts, customerId: '7', method: records[1], times: { start: 0, userId: '7', isSuccess: false } };
   void runPayment(payment as unknown as Payment, records);
   return settle();
@@ -54,7 +57,7 @@ beforeEach(() => {
   TorvexPlatform.setStoreInstance(store);
   store.dispatch(startSessionSucceed({ data: { loggedInUserId: 7, sid: 's7' } }));
   leavePayment();
-  Object.assign(mockServer, { orders: 0, isPaid: false, isSilent: false });
+  Object.assign(mockServer, { orders: 0, isPaid: false, isSilent: false, told: {} });
 });
 // A screen is open.
 currentPayment.subscribe(() => {});
@@ -74,6 +77,17 @@ test('a charge has a receipt though nobody tells of its order', async () => {
   sdkSays('process_result', { orderId: 'A1', status: 'CHARGED' });
   await jest.advanceTimersByTimeAsync(10_000);
   expect(currentPayment.get()).toMatchObject({ state: 'paid', orderDetails: { orderId: 'A1', status: 'PROCESSING' } });
+});
+
+test('an order that leaves fields open has a receipt all the same, with what is known from the press', async () => {
+  await press();
+  Object.assign(mockServer, { isPaid: true, told: { paymentDetail: null, addCashDetails: null, createdAt: null } });
+  sdkSays('process_result', { orderId: 'A1', status: 'CHARGED' });
+  await settle();
+  const run = currentPayment.get();
+  const orderDetails = run.state === 'paid' ? run.orderDetails : {};
+  expect(orderDetails).toMatchObject({ status: 'PAID', addCashDetails: { transactionAmount: 500 } });
+  expect(getPaymentModeName(orderDetails)).toBe('');
 });
 
 test('who was told that a payment failed hears when it has gone through after all', async () => {

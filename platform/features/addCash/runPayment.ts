@@ -28,6 +28,7 @@ import { PAYMENT_STATUS } from './paymentConstants';
 import { paymentEndOf, type SdkEvent } from './paymentEnd';
 import { logPaymentError, removeSensitiveContentFromLogs } from './paymentLogs';
 import { IDLE, isGivenUp, isRunning, nextRun, type Payment, type PaymentNews, type PaymentRun } from './paymentRun';
+import { orderDetailsIn } from './receipt';
 import type { OrderDetails, PaymentOrder } from './records';
 
 /** The payment service shows its page, or says why not, within this time. */
@@ -248,10 +249,11 @@ async function succeed(payment: Payment, orderId: string, known?: OrderDetails) 
   tell({ news: 'receiptCame', orderDetails: receiptOf(order, payment, orderId) });
 }
 
-/** The bank has taken the money: an order that does not know it yet is on its way, not failed. */
+/** What the order does not tell is known from the press. */
 function receiptOf(order: OrderDetails | undefined, { facts }: Payment, orderId: string): OrderDetails {
-  if (order?.status === PAYMENT_STATUS.PAID) return order;
-  return { orderId, createdAt: Date.now(), addCashDetails: facts.breakdown, ...order, status: 'PROCESSING' };
+  const receipt = { orderId, createdAt: Date.now(), addCashDetails: facts.breakdown, ...order };
+  // The bank has taken the money: an order that does not know it yet is on its way, not failed.
+  return receipt.status === PAYMENT_STATUS.PAID ? receipt : { ...receipt, status: 'PROCESSING' };
 }
 
 /** Asks again until the order is as wanted; the last one known when it is not in time. */
@@ -264,7 +266,7 @@ async function fetchOrder(orderId: string, isWanted: (order: OrderDetails) => bo
     if (!isUserLoggedIn) return undefined;
     const reply = await Promise.race([getOrderDetailsById(orderId), patience]);
     if (reply === 'late') return order;
-    order = (reply.success && reply.body.data?.data) || order;
+    order = (reply.success && orderDetailsIn(reply.body.data?.data)) || order;
     if (order && isWanted(order)) return order;
   }
   return order;
