@@ -1,3 +1,4 @@
+import { recordsIn } from '@/platform/core/utils/recordsIn';
 import type { PromoReply } from './calls';
 
 export interface PromoEntry extends PromoReply {
@@ -5,7 +6,7 @@ export interface PromoEntry extends PromoReply {
 }
 
 /** Without its code a promo cannot be applied. */
-export const formatPromos = (promos: PromoReply[] = []): PromoEntry[] =>
-  promos.flatMap(({ code, offer, description, details, img }) =>
+export const formatPromos = (promos?: PromoReply[]): PromoEntry[] =>
+  recordsIn(promos).flatMap(({ code, offer, description, details, img }) =>
     code ? { code, offer, description, details, img } : [],
   );

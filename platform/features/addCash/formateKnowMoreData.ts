@@ -1,4 +1,5 @@
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
+import { fitted } from '@/platform/core/utils/fitted';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import type { KnowMoreReply } from './calls';
 
@@ -15,9 +16,11 @@ export interface KnowMoreTable {
 type Cell = NonNullable<NonNullable<KnowMoreReply['content']>[string]>[number];
 
 const MOST_ROWS = 10;
+const FRAME = { header: [''], numOfRows: 0, tnc: [''], img: '' };
 
 /** The table behind "Know more" of an offer. */
-export function formateKnowMoreData({ header = [], content, numOfRows, tnc, img }: KnowMoreReply): KnowMoreTable {
+export function formateKnowMoreData({ content, ...rest }: KnowMoreReply): KnowMoreTable {
+  const { header = [], numOfRows, tnc = [], img } = fitted(FRAME, rest) ?? {};
   const { tableHeaders, title, subTitle } = getConfig('add_cash_offer_details_config') ?? {};
   const labels: Partial<Record<string, string>> = {
     add_cash: tableHeaders?.add_cash ?? languagesJson.getValue('addCash', 'addCash'),
@@ -35,14 +38,14 @@ export function formateKnowMoreData({ header = [], content, numOfRows, tnc, img 
     tableData: Array.from({ length: numOfRows ?? MOST_ROWS }, (_row, at) =>
       columns.map((key) => cellOf(content?.[key]?.[at], key === 'add_cash' ? '₹' : '')),
     ),
-    tncData: (typeof tnc === 'string' ? [tnc] : (tnc ?? [])).filter(Boolean),
+    tncData: tnc.filter(Boolean),
     bannerImage: img,
     isExtraOffer,
   };
 }
 
 function cellOf(cell: Cell | undefined, sign: string) {
-  if (cell?.range) {
+  if (Array.isArray(cell?.range)) {
     const [low, high] = cell.range;
     return { data: `₹${low || ''} - ₹${high || ''}` };
   }
