@@ -51,9 +51,7 @@ export function LoginForm(props: Props) {
   useEffect(() => {
     if (mobileNumber) change(mobileNumber);
   }, [mobileNumber]);
-  useEffect(() => {
-    if (error?.message) setErrorText(error.message);
-  }, [error]);
+  useEffect(() => setErrorText(error?.message ?? ''), [error]);
 
   return (
     <View>

@@ -1,6 +1,7 @@
 import { use, useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import Animated, {
+  Easing,
   ReduceMotion,
   useAnimatedStyle,
   useSharedValue,
@@ -27,8 +28,10 @@ export function SuccessToast({ message }: { message: string }) {
   useEffect(() => {
     // Nothing moves, so it fades for those as well who want no motion.
     const fade = { duration: FADE_MS, reduceMotion: ReduceMotion.Never };
-    const leave = withDelay(FADE_MS, withTiming(0, fade), ReduceMotion.Never);
-    opacity.set(withSequence(ReduceMotion.Never, withTiming(1, fade), leave));
+    // Hardly ever half seen: the words would mix with the header's below them.
+    const enter = withTiming(1, { ...fade, easing: Easing.out(Easing.exp) });
+    const leave = withTiming(0, { ...fade, easing: Easing.in(Easing.exp) });
+    opacity.set(withSequence(ReduceMotion.Never, enter, withDelay(FADE_MS, leave, ReduceMotion.Never)));
   }, [opacity]);
   const style = useAnimatedStyle(() => ({ opacity: opacity.get() }));
   return (
