@@ -140,7 +140,8 @@ const styles = StyleSheet.create({
   },
   /** Without a button of its own, it does not keep taps from what lies below. */
   untouchable: { pointerEvents: 'none' },
-  snackbarLayer: { justifyContent: 'flex-end', paddingBottom: 24, pointerEvents: 'box-none' },
+  // Above the bar with a screen's tabs or its main button, and below a toast.
+  snackbarLayer: { justifyContent: 'flex-end', paddingBottom: 68, pointerEvents: 'box-none' },
   snackbar: {
     alignItems: 'center',
     backgroundColor: '#1B1147',

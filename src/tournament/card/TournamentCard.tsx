@@ -55,7 +55,10 @@ export function TournamentCard({ tournament, gameid }: Props) {
 
 export function WonStrip({ userInfo }: Pick<CasualTournament, 'userInfo'>) {
   if (!userInfo?.isTournamentWinner) return null;
-  const star = <Image source={lobbyImages.stars} width={normalize(14)} height={normalize(14)} />;
+  // Their own gold cannot be seen on the strip's.
+  const star = (
+    <Image source={lobbyImages.stars} width={normalize(14)} height={normalize(14)} tintColor={THEME.default.won_text} />
+  );
   return (
     <Row contentGravity="center" style={styles.won}>
       {star}
@@ -67,10 +70,10 @@ export function WonStrip({ userInfo }: Pick<CasualTournament, 'userInfo'>) {
   );
 }
 
-/** No word may break: about seven letters of the usual size fit in a line. */
+/** No word may break: about six letters of the usual size fit in a line. */
 function badgeFontSize(name: string): number {
   const longest = Math.max(...name.split(' ').map(({ length }) => length));
-  return Math.min(15, 100 / longest);
+  return Math.min(15, 90 / longest);
 }
 
 function Badge({ tournament: { desc, prizeInfo } }: Pick<Props, 'tournament'>) {
