@@ -1,4 +1,5 @@
 import { type ComponentType, type FunctionComponent, useEffect, useState } from 'react';
+import { onReachability } from '@/device/reachability';
 import { reportError } from '@/platform/core/analytics/SentryProvider';
 
 type Retry = { retry?: () => void };
@@ -8,7 +9,7 @@ export type LoadedLater<Props> = FunctionComponent<Props> & { preload: () => Pro
 
 /**
  * A component whose code comes with its first use, or ahead of it by `preload`. Until then `Waiting` stands in its
- * place; when the code does not come, `Waiting` is given `retry`.
+ * place; when the code does not come, `Waiting` is given `retry`, and a connection that is back tries by itself.
  */
 export function loadLater<Props extends object>(
   load: () => Promise<ComponentType<Props>>,
@@ -35,6 +36,14 @@ export function loadLater<Props extends object>(
       return () => {
         isMounted = false;
       };
+    }, [state]);
+    useEffect(() => {
+      if (state !== 'failed') return;
+      let wasCut = false;
+      return onReachability((reachable) => {
+        if (reachable && wasCut) setState('waiting');
+        wasCut = reachable === false;
+      });
     }, [state]);
     if (Loaded) return <Loaded {...props} />;
     return <Waiting {...props} retry={state === 'failed' ? () => setState('waiting') : undefined} />;

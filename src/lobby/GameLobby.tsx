@@ -1,7 +1,7 @@
 import { type RouteProp, useFocusEffect } from '@react-navigation/native';
-import { useCallback, useRef } from 'react';
+import { useCallback, useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { loadLater, ResponsibleGamingProvider } from '@/platform';
+import { lazyScreen, loadLater, ResponsibleGamingProvider } from '@/platform';
 import { GAME_ID } from '@/src/core/constants/GAME_ID';
 import { useShallowSelector } from '@/src/core/store';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
@@ -13,10 +13,7 @@ import { askForOnlineCount } from './onlineCount';
 import type { LobbyParams } from './routes';
 import { useLobbyLink } from './useLobbyLink';
 
-const CasualTournament = loadLater(
-  async () => (await import('@/src/tournament/CasualTournament')).CasualTournament,
-  () => null,
-);
+const CasualTournament = lazyScreen(async () => (await import('@/src/tournament/CasualTournament')).CasualTournament);
 
 /** What lies over the lobby and can come after it. */
 const Notices = loadLater(
@@ -33,6 +30,7 @@ export function GameLobby({ route }: { route: RouteProp<{ Lobby: LobbyParams | u
 
   useFocusEffect(ResponsibleGamingProvider.handleTimeLimitReachedPopUp);
   useFocusEffect(askForOnlineCount);
+  useEffect(() => void CasualTournament.preload(), []);
 
   const scrollTo = useCallback((top: number) => page.current?.scrollTo({ y: top, animated: true }), []);
   const scrollToTop = useCallback(() => scrollTo(0), [scrollTo]);
