@@ -20,7 +20,8 @@ async function askForCode(page: Page, mobile: string) {
 
 async function enterCode(page: Page, mobile: string) {
   await field(page).fill(await codeFor(page, mobile));
-  await button(page, 'Verify').click();
+  // The second tap must not press what the next screen has there: "Skip", under the referral code.
+  await button(page, 'Verify').dblclick();
 }
 
 async function expectSignedIn(page: Page) {

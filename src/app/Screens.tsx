@@ -18,6 +18,7 @@ import { useShallowSelector } from '@/src/core/store';
 import { uiEventBus } from '@/src/core/uiEventBus';
 import { allRoutes } from './allRoutes';
 import { InternetCheckToast } from './connectivity/InternetCheckToast';
+import { SecondTapGuard } from './SecondTapGuard';
 
 const Stack = createNativeStackNavigator<Routes>();
 
@@ -56,6 +57,7 @@ export function Screens({ hasMandatoryUpdate }: { hasMandatoryUpdate: boolean })
       >
         {isUserLoggedIn ? signedInScreens(Stack) : getLoginStack(Stack)}
       </Stack.Navigator>
+      <SecondTapGuard screen={screen} />
       {/* Tables and the search have notices of their own. */}
       {!isPlaying && <InternetCheckToast />}
       <Companions />
