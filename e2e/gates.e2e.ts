@@ -49,6 +49,11 @@ test('while the tax of the year is deducted, who owes some neither adds nor with
   const { userId } = await signIn(page);
   const { run } = controlOf(page.request);
   await run('setTax', { userId, stage: 'due', isBlocked: true });
+  // The worst moment: the location is being asked for already.
+  await page.route('**/block-status', async (route) => {
+    if (page.url().endsWith('/withdrawal')) await page.getByText('ALLOW PERMISSION').waitFor();
+    await route.continue();
+  });
   for (const [path, title] of [
     ['/addcash', 'Add Cash paused'],
     ['/withdrawal', 'Withdrawal paused'],

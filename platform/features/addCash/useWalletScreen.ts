@@ -108,7 +108,11 @@ export function useWalletScreen(entry: AddCashEntry, leave: () => void) {
     return events.addCashClosed;
   }, []);
 
-  useTaxBlock('addCashBlockModal', events.taxBlockShown, leave);
+  const showTaxBlock = () => {
+    leaveGate();
+    events.taxBlockShown();
+  };
+  useTaxBlock('addCashBlockModal', showTaxBlock, leave);
   // biome-ignore lint/correctness/useExhaustiveDependencies: asked again with each record of the tax.
   useEffect(() => void refreshTotals().then(handleAddCashLimitReachedPopups), [walletTdsData]);
 

@@ -1,5 +1,5 @@
-import { useEffect, useEffectEvent, useState } from 'react';
-import { passLocationGate } from '@/platform/features/location/passLocationGate';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { leaveGate, passLocationGate } from '@/platform/features/location/passLocationGate';
 import { useIsOpen } from '@/platform/ui/useIsOpen';
 import { useTaxBlock } from '@/platform/ui/useTaxBlock';
 import { taxBlockShown, withdrawalLeft } from './events';
@@ -23,11 +23,12 @@ interface Options {
 export function useOpening({ goBack, isLoaded, taxFree }: Options): boolean {
   const [isPlaceAllowed, setPlaceAllowed] = useState(false);
   const isOpen = useIsOpen();
+  const isTaxDue = useRef(false);
   const open = useEffectEvent(async () => {
     if (stopInternalUser(goBack)) return;
     void tellTaxPolicy(() => isOpen.current);
     const answer = await passLocationGate('withdraw');
-    if (!isOpen.current) return;
+    if (!isOpen.current || isTaxDue.current) return;
     if (answer === 'passed') setPlaceAllowed(true);
     else goBack();
   });
@@ -44,6 +45,12 @@ export function useOpening({ goBack, isLoaded, taxFree }: Options): boolean {
     if (isLoaded) tellUpdate();
   }, [isLoaded]);
 
-  useTaxBlock('withdrawBlockModal', taxBlockShown, goBack);
+  const showTaxBlock = () => {
+    isTaxDue.current = true;
+    // Whoever cannot withdraw anyway is not asked for the location.
+    leaveGate();
+    taxBlockShown();
+  };
+  useTaxBlock('withdrawBlockModal', showTaxBlock, goBack);
   return isPlaceAllowed;
 }
