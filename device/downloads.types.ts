@@ -1,4 +1,4 @@
-export interface UserFile {
+interface UserFile {
   name: string;
   content: Uint8Array;
   mimeType: string;

@@ -1,4 +1,4 @@
-export interface FormFileSource {
+interface FormFileSource {
   uri: string;
   name: string;
   type: string;

@@ -1,4 +1,4 @@
-export interface KeyboardListener {
+interface KeyboardListener {
   shown?: (height: number) => void;
   hidden?: () => void;
 }

@@ -1,4 +1,4 @@
-export interface OneTapConfig {
+interface OneTapConfig {
   btnColor: string;
   btnTextColor: string;
   termsOfServiceUrl: string;

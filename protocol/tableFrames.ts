@@ -41,7 +41,7 @@ import { decodeRecord, encodeRecord, type PlainRecord, type RecordInit } from '.
 import { CLIENT_MSG_TYPE, SERVER_MSG_TYPE } from './tableMessages';
 
 /** The body of each frame from the app. `ClientReady` has none. */
-export const CLIENT_BODIES = {
+const CLIENT_BODIES = {
   [CLIENT_MSG_TYPE.PingRequest]: c2s_PingRequestSchema,
   [CLIENT_MSG_TYPE.GameObjectsSyncClientToServer]: c2s_GameObjectsSyncClientToServerSchema,
   [CLIENT_MSG_TYPE.InvokeAction]: c2s_InvokeActionSchema,
@@ -56,7 +56,7 @@ export const CLIENT_BODIES = {
 } as const;
 
 /** The body of each frame from the server. */
-export const SERVER_BODIES = {
+const SERVER_BODIES = {
   [SERVER_MSG_TYPE.Acknowledment]: s2c_AcknowledmentSchema,
   [SERVER_MSG_TYPE.SyncStartGame]: s2c_SyncStartGameSchema,
   [SERVER_MSG_TYPE.TurnInfo]: s2c_TurnInfoSchema,
@@ -94,7 +94,7 @@ type BodyInit<Table extends Bodies, Type> = Type extends keyof Table
     : Record<string, never>
   : Record<string, never>;
 
-export type ClientBody<Type extends CLIENT_MSG_TYPE> = BodyRecord<typeof CLIENT_BODIES, Type>;
+type ClientBody<Type extends CLIENT_MSG_TYPE> = BodyRecord<typeof CLIENT_BODIES, Type>;
 export type ClientBodyInit<Type extends CLIENT_MSG_TYPE> = BodyInit<typeof CLIENT_BODIES, Type>;
 export type ServerBody<Type extends SERVER_MSG_TYPE> = BodyRecord<typeof SERVER_BODIES, Type>;
 export type ServerBodyInit<Type extends SERVER_MSG_TYPE> = BodyInit<typeof SERVER_BODIES, Type>;

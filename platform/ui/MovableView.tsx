@@ -13,7 +13,7 @@ import { normalize, portraitHeight, portraitWidth } from '@/platform/core/theme/
 /** A finger that moves less is still a tap. */
 const THRESHOLD = normalize(10);
 
-export interface MovableBounds {
+interface MovableBounds {
   minX?: number;
   maxX?: number;
   minY?: number;

@@ -1,6 +1,6 @@
 import { avatarOf } from './avatar';
 
-export type KycStatusCode = 0 | 2 | 4 | 5;
+type KycStatusCode = 0 | 2 | 4 | 5;
 export type MoneyFlow = 'join' | 'deposit' | 'withdraw';
 
 export interface Account {

@@ -1,7 +1,7 @@
 import { type Colour, isSafe, positionOf, STEPS_TO_CENTRE } from './board';
 
 export const CAPTURE_POINTS = 20;
-export const CENTRE_POINTS = 50;
+const CENTRE_POINTS = 50;
 export const MAX_MISSED_MOVES = 3;
 const MAX_SIXES = 3;
 

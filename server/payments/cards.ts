@@ -10,8 +10,8 @@ const OTHER_COUNTRY = '42';
 /** A card with this end is always declined. */
 const DECLINED_END = '0002';
 
-export const WRONG_NUMBER = 1001;
-export const WRONG_EXPIRY = 1002;
+const WRONG_NUMBER = 1001;
+const WRONG_EXPIRY = 1002;
 
 export interface CardFacts {
   brand: string;

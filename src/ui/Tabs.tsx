@@ -5,7 +5,7 @@ import { TouchableView } from './TouchableView';
 import { COLORS } from './theme/COLORS';
 import { DEFAULT_LOBBY_THEME } from './theme/DEFAULT_LOBBY_THEME';
 
-export interface TabTitle {
+interface TabTitle {
   /** Tells it from the others. */
   title: string;
   /** Stands beside the title: a count, for example. */

@@ -10,7 +10,7 @@ export interface ServerEnvelope<Data = unknown> {
   headers?: { walletSwitch?: boolean | null };
 }
 
-export interface ServerError {
+interface ServerError {
   code?: number | string;
   message?: string;
   /** What the user is told where this version of the app is refused. */

@@ -11,7 +11,7 @@ export interface PaymentRequest {
 }
 
 /** Whether a payment has reached the SDK; how it ends comes later, as an event of the SDK. */
-export type PaymentStart = { success: true } | { success: false; errorMessage: string };
+type PaymentStart = { success: true } | { success: false; errorMessage: string };
 
 const RETRY_DELAY_MS = 1_000;
 const MOST_RETRIES = 5;

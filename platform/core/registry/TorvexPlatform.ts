@@ -4,7 +4,7 @@ import type { ImageSourcePropType } from 'react-native';
 import type { AppType } from '../constants';
 import { atLogout } from '../session/atLogout';
 
-export interface PlatformUrls {
+interface PlatformUrls {
   /** Ends in "/"; paths are appended without a leading one. */
   BASE_URL: string;
   /** The product's web site, without a final "/". */
@@ -61,7 +61,7 @@ export interface ExpInfo {
   targetGroupName: string;
 }
 
-export interface FreeAppConfig {
+interface FreeAppConfig {
   missionScreen?: { emptyMissionsMsg?: string; buttonText?: string };
   /** Data of the dialogs that stand in place of those flows. */
   withdrawBlockModal?: Record<string, unknown>;

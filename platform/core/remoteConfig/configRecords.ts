@@ -43,7 +43,7 @@ export interface PaymentGroup {
   options: PaymentOption[];
 }
 
-export type PaymentMode = 'CARD' | 'UPI' | 'WALLET' | 'NETBANKING';
+type PaymentMode = 'CARD' | 'UPI' | 'WALLET' | 'NETBANKING';
 
 /** How a new card is asked to be kept. */
 export interface TokenizationConfig {
@@ -147,7 +147,7 @@ export interface ReferralConfig {
 /** Filters of the game history by the tab's id. */
 export type MyGamesDropdown = Record<string, { label: string; value: number }[]>;
 
-export interface PolicyUpdatesSettings {
+interface PolicyUpdatesSettings {
   popup_enabled: boolean;
   /** While the user is on one of these routes, the popup waits. */
   popup_restricted_routes: string[];
@@ -210,7 +210,7 @@ export interface TdsBlockModal {
   imageUrl: string;
 }
 
-export interface TdsBreakdownRow {
+interface TdsBreakdownRow {
   title: string;
   subtitle?: string;
   subtitle1?: string;
@@ -223,7 +223,7 @@ export interface TdsBreakdownRow {
   bgColor?: string;
 }
 
-export type TdsBreakdownKey =
+type TdsBreakdownKey =
   | 'totalWithdrawals'
   | 'currentBalance'
   | 'yearEndBalance'

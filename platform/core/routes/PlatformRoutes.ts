@@ -1,5 +1,5 @@
 /** A screen's name in the navigator. */
-export interface PlatformRoute {
+interface PlatformRoute {
   mobileRoute: string;
   webRoute?: `/${string}`;
 }

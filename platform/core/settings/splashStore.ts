@@ -35,7 +35,7 @@ const TEN_DAYS_MS = 864_000_000;
 const DEFAULT_APP_PERMISSION: AppPermission = { enabled: true, timeToLiveInMillis: TEN_DAYS_MS };
 
 /** 0: not asked yet or on the way, 1: loaded, 2: the last attempt failed. */
-export type FetchState = 0 | 1 | 2;
+type FetchState = 0 | 1 | 2;
 
 /** Settings that the platform's screens read and that nothing has changed so far. */
 const FIXED_SETTINGS = {

@@ -16,7 +16,7 @@ import { identifyAfterLogin } from './identifyAfterLogin';
 import type { LoginIdentifiers } from './LoginIdentifiers';
 import type { SignedInUser } from './SignedInUser';
 
-export interface EnteredCode {
+interface EnteredCode {
   otp: string;
   phoneNumber: string;
   isOTPAutoRead: boolean;

@@ -20,7 +20,7 @@ const text = (key: 'cardNumberErrorMsg' | 'expiryErrorMsg' | 'invalidCVV') => la
 export const unsupportedBank = (cardNumber: string, bins: PaymentConfig['unsupportedCardBins'] = []) =>
   bins.find(({ bin }) => cardNumber.replaceAll(' ', '').startsWith(bin))?.bank;
 
-export const isCvv = (cvv: string) => /^\d+$/.test(cvv) && cvv.length === CVV_LENGTH;
+const isCvv = (cvv: string) => /^\d+$/.test(cvv) && cvv.length === CVV_LENGTH;
 export const cvvError = (cvv: string) => (isCvv(cvv) ? undefined : text('invalidCVV'));
 
 /** What can be seen to be wrong without asking anybody; the payment service judges the rest. */

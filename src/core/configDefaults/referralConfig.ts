@@ -8,7 +8,7 @@ const rule = (target: number, referrerBonus: number, refereeBonus: number): Refe
   refereeBonus,
 });
 
-export const cashReferralConfig: ReferralConfig = {
+const cashReferralConfig: ReferralConfig = {
   expiry: 30,
   maxWin: 12516,
   social: {
@@ -32,7 +32,7 @@ export const cashReferralConfig: ReferralConfig = {
 };
 
 /** Without cash games there is nothing to earn from them. */
-export const freeReferralConfig: ReferralConfig = {
+const freeReferralConfig: ReferralConfig = {
   expiry: 30,
   maxWin: 0,
   social: {

@@ -9,7 +9,7 @@ const DOWNLOAD_LIMIT_MS = 60_000;
 const FURTHER_ATTEMPTS = 3;
 
 /** A file that the settings name. */
-export interface WantedAsset {
+interface WantedAsset {
   name: string;
   extension: string;
   url: string;

@@ -22,7 +22,7 @@ const HELP_VIDEO = 'vuzuvEzeziHelpMeChoose';
 const AFTER_VIDEO_MS = 100;
 
 /** The prize, and what the player gets for playing on with it; nothing when the server does not offer that. */
-export function offerIn({ gameTable }: Pick<RootState, 'gameTable'>) {
+function offerIn({ gameTable }: Pick<RootState, 'gameTable'>) {
   const { showReInvestModal, showReInvestConfirmationModal: asksTwice = false } = gameTable.gameResult;
   const own = ownResult(gameTable);
   if (!showReInvestModal || isTournament(gameTable)) return undefined;

@@ -67,7 +67,7 @@ export function TournamentCTA({ tournament, isDetail = false }: Props) {
   }
 }
 
-export const BuyIn = ({ entryFee }: { entryFee: number }) => (
+const BuyIn = ({ entryFee }: { entryFee: number }) => (
   <Text fontSize={14}>
     {`Buy-In ${entryFee ? UNICODE_SYMBOLS.rupee : ''} `}
     <Text fontSize={14} weight="semibold">

@@ -20,7 +20,7 @@ const calendarDetails = {
 } as const;
 
 /** Two tournaments that open together are told from each other by their links. */
-export function reminderLink(deeplink: string, tournamentId: number): string {
+function reminderLink(deeplink: string, tournamentId: number): string {
   const base = deeplink || `${HOST_URL}/gamelobby?tab=TWO`;
   return `${base}${base.includes('?') ? '&' : '?'}tournamentId=${tournamentId}`;
 }
