@@ -39,6 +39,7 @@ export { NotifService } from './core/deviceUtils/NotifService';
 export { DialogHost } from './core/dialogs/DialogHost';
 export { type DialogInput, type DialogProps, dialogPlace } from './core/dialogs/DialogPlace';
 export { holdNotices, openNotice } from './core/dialogs/openNotice';
+export { openPlatformDialog } from './core/dialogs/openPlatformDialog';
 export { PlatformModalType } from './core/dialogs/PlatformModalType';
 export { InternetStatus } from './core/events/InternetStatus';
 export { addEventListener, EVENTS, removeEventListener, triggerEvent } from './core/events/platformEventBus';

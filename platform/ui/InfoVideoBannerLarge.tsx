@@ -1,6 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { updateDialogState } from '@/platform/core/dialogs/dialogActions';
-import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import { openPlatformDialog } from '@/platform/core/dialogs/openPlatformDialog';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
@@ -20,8 +19,7 @@ export function InfoVideoBannerLarge({ text, showVideo, videoPressCalls }: Props
   if (!showVideo) return null;
   const play = () => {
     videoPressCalls?.();
-    const video = updateDialogState({ type: 'VIDEO_PLAYER', data: { videoId: 'walletTds' } });
-    TorvexPlatform.getStoreInstance()?.dispatch(video);
+    openPlatformDialog('VIDEO_PLAYER', { videoId: 'walletTds' });
   };
   return (
     <OpacitySurface activeOpacity={0.6} onPress={play} style={styles.banner}>

@@ -1,6 +1,5 @@
 import { createElement } from 'react';
-import { updateDialogState } from '@/platform/core/dialogs/dialogActions';
-import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import { openPlatformDialog } from '@/platform/core/dialogs/openPlatformDialog';
 import type { TdsBlockModal } from '@/platform/core/remoteConfig/configRecords';
 import type { Incomplete } from '@/platform/core/remoteConfig/getConfig';
 import { InfoVideoBannerLarge } from './InfoVideoBannerLarge';
@@ -11,7 +10,7 @@ import { InfoVideoBannerLarge } from './InfoVideoBannerLarge';
  */
 export function openTaxBlock(block: Incomplete<TdsBlockModal>, initCall: () => void, leave?: () => void) {
   const { imageUrl, title, description, descriptionListReplaceText, showVideo = false, videoText: text = '' } = block;
-  const data = {
+  openPlatformDialog('TDS_BLOCK_MODAL', {
     imageUrl,
     title,
     descriptionList: description,
@@ -19,6 +18,5 @@ export function openTaxBlock(block: Incomplete<TdsBlockModal>, initCall: () => v
     child: createElement(InfoVideoBannerLarge, { text, showVideo, videoPressCalls: leave }),
     initCall,
     onClose: leave,
-  };
-  TorvexPlatform.getStoreInstance()?.dispatch(updateDialogState({ type: 'TDS_BLOCK_MODAL', data }));
+  });
 }

@@ -1,6 +1,5 @@
 import { checkNeedsUpdate } from '@/device/inAppUpdate';
-import { updateDialogState } from '../dialogs/dialogActions';
-import { PlatformModalType } from '../dialogs/PlatformModalType';
+import { openPlatformDialog } from '../dialogs/openPlatformDialog';
 import { currentRoute } from '../navigation';
 import { TorvexPlatform } from '../registry/TorvexPlatform';
 import { setCurrentRoute } from '../settings/splashActions';
@@ -17,17 +16,14 @@ async function storeAnswer() {
 
 /** Offers an update that can wait: as a strip, or as a popup that tells what is new. */
 export async function showUpdatePopUp() {
-  const store = TorvexPlatform.getStoreInstance();
   const { showFeaturePopup, showFeatureFlexiblePopUp } = updateSettings();
-  store?.dispatch(setCurrentRoute(currentRoute() ?? ''));
+  TorvexPlatform.getStoreInstance()?.dispatch(setCurrentRoute(currentRoute() ?? ''));
   if (getUpdateConfigType() === 'webSiteAppData') {
-    store?.dispatch(
-      updateDialogState({ type: PlatformModalType.WEB_SOFT_UPDATE, data: { isStrip: !showFeaturePopup } }),
-    );
+    openPlatformDialog('WEB_SOFT_UPDATE', { isStrip: !showFeaturePopup });
     return;
   }
   const data = { isStrip: true, showFeatureFlexiblePopUp, ...(await storeAnswer()) };
   // A match may have begun while the store was asked.
   if (!mayInterrupt()) return;
-  store?.dispatch(updateDialogState({ type: PlatformModalType.FLEXIBLE_UPDATE, data }));
+  openPlatformDialog('FLEXIBLE_UPDATE', data);
 }

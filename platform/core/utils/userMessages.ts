@@ -1,8 +1,7 @@
 import { onBackKey } from '@/device/backKey';
 import { LONG_MS, SHORT_MS, showSnackbar, showToast } from '@/device/messages';
 import { languagesJson } from '@/platform/i18n/languagesJson';
-import { updateDialogState } from '../dialogs/dialogActions';
-import { TorvexPlatform } from '../registry/TorvexPlatform';
+import { openPlatformDialog } from '../dialogs/openPlatformDialog';
 import { COLORS } from '../theme/COLORS';
 
 export const showToastMessage = (message: string, atBottom = true, long = false) =>
@@ -33,8 +32,7 @@ export function showMessageHandler({ title, duration, bgColor, backgroundColor, 
 }
 
 /** Tells a user whose account is blocked that there is nothing to refer for. */
-export const openReferralBlockedModal = () =>
-  TorvexPlatform.getStoreInstance()?.dispatch(updateDialogState({ type: 'BLOCKED_REFERRAL', data: {} }));
+export const openReferralBlockedModal = () => openPlatformDialog('BLOCKED_REFERRAL');
 
 /** Takes the back key for the handler alone, until the answer is called. */
 export function handleAndroidBackButton(handler?: () => void): (() => void) | undefined {

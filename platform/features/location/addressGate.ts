@@ -1,6 +1,5 @@
-import { updateDialogState } from '@/platform/core/dialogs/dialogActions';
+import { openPlatformDialog } from '@/platform/core/dialogs/openPlatformDialog';
 import { LOCATION_CHECK_SRC, type LocationCheckSource, rulingFor } from '@/platform/core/location/locationVerdict';
-import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { platformState } from '@/platform/core/store/platformState';
 import { isPaidPlaystoreFlavour } from '@/platform/core/utils/editions';
 
@@ -12,14 +11,13 @@ export const isAddressRestricted = (source: LocationCheckSource): boolean =>
 export function passAddressGate(source: LocationCheckSource): boolean {
   if (source === LOCATION_CHECK_SRC.START) return true;
   const { address, isInstantAddressVerified } = platformState().authStore;
-  const store = TorvexPlatform.getStoreInstance();
   // Only the store's edition demands a proved address.
   if (isPaidPlaystoreFlavour() && !address?.state && !isInstantAddressVerified) {
-    store?.dispatch(updateDialogState({ type: 'INSTANT_ADDRESS_VERIFICATION', data: { source } }));
+    openPlatformDialog('INSTANT_ADDRESS_VERIFICATION', { source });
     return false;
   }
   if (isAddressRestricted(source)) {
-    store?.dispatch(updateDialogState({ type: 'BANNED_ADDRESS_DOCUMENT' }));
+    openPlatformDialog('BANNED_ADDRESS_DOCUMENT');
     return false;
   }
   return true;

@@ -1,4 +1,4 @@
-import { updateDialogState } from '@/platform/core/dialogs/dialogActions';
+import { openPlatformDialog } from '@/platform/core/dialogs/openPlatformDialog';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 
@@ -18,5 +18,5 @@ export function showLoginLocked(message: string) {
   const data = free
     ? { ...free.loginBlockModal, link: free.cashAppLink ?? '', closable: false, source: 'Login' }
     : { title: 'Login is Locked', desc: message, ...support, closable: true, source: 'Login' };
-  TorvexPlatform.getStoreInstance()?.dispatch(updateDialogState({ type: 'LOCKED_MODAL', data }));
+  openPlatformDialog('LOCKED_MODAL', data);
 }

@@ -1,4 +1,4 @@
-import { actionCreator, currentMoney, LOCATION_CHECK_SRC, passLocationGate, refreshMoney } from '@/platform';
+import { currentMoney, LOCATION_CHECK_SRC, openPlatformDialog, passLocationGate, refreshMoney } from '@/platform';
 import type { BattleTile } from '@/protocol/lobbyRecords';
 import { BATTLE_TYPE } from '@/protocol/lobbyValues';
 import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
@@ -62,7 +62,7 @@ const ENDINGS: Record<Ending, (entry: Entry) => void> = {
   contest: ({ battle, from }) =>
     updateDialogAction('CONTEST_CONFIRMATION', { battleId: battle.battleID, source: from.source ?? '' }),
   toldWhy: () => {},
-  staff: () => store.dispatch(actionCreator.dialogActions.updateDialogState({ type: 'BLOCKED_INFO' })),
+  staff: () => openPlatformDialog('BLOCKED_INFO'),
   restricted: () => ShowToastOnTop('Cash Games not allowed in your location'),
 };
 

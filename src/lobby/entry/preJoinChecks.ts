@@ -1,12 +1,9 @@
-import { actionCreator } from '@/platform';
+import { openPlatformDialog } from '@/platform';
 import { ShowToast } from '@/src/core/ShowToast';
-import { store } from '@/src/core/store';
 import { blockStatus, cumulativeAPI } from '@/src/network/lobbyCalls';
 
 // What the server says before a player pays for a game. Each check tells whether the player may go on, and tells the
 // player why not, unless nobody wants to know any more. The server decides again at the join.
-
-const { updateDialogState } = actionCreator.dialogActions;
 
 const always = () => true;
 
@@ -36,8 +33,7 @@ export async function checkCumulativeAPIResponse(
     userTotalBuyInAmount,
     userTotalBuyInLimit,
   };
-  const data = { kycModalType: 'paidGamesBlocked', limitText: message, trackingProps };
-  store.dispatch(updateDialogState({ type: 'POPUP_KYC', data }));
+  openPlatformDialog('POPUP_KYC', { kycModalType: 'paidGamesBlocked', limitText: message, trackingProps });
   return false;
 }
 
@@ -52,14 +48,12 @@ export async function handleBlockStatusResponse(entryFee: number, isWanted = alw
   const { isJoinContestBlocked, showJoinContestKyc, showPaymentProof } = result.data ?? {};
   if (!entryFee || !isJoinContestBlocked) return true;
   if (showPaymentProof) {
-    const data = { paymentProofModalType: 'paidGamesBlocked' };
-    store.dispatch(updateDialogState({ type: 'POPUP_PAYMENT_PROOF', data }));
+    openPlatformDialog('POPUP_PAYMENT_PROOF', { paymentProofModalType: 'paidGamesBlocked' });
   } else if (showJoinContestKyc) {
     const trackingProps = { popupRoute: 'GAME_PLAY', criteria: 'FRAUD_ADD_CASH', gameType: 'VEVO' };
-    store.dispatch(updateDialogState({ type: 'POPUP_KYC', data: { kycModalType: 'paidGamesBlocked', trackingProps } }));
+    openPlatformDialog('POPUP_KYC', { kycModalType: 'paidGamesBlocked', trackingProps });
   } else {
-    const text = 'Your account cannot join paid games. Please write to';
-    store.dispatch(updateDialogState({ type: 'BLOCKED_INFO', data: { text } }));
+    openPlatformDialog('BLOCKED_INFO', { text: 'Your account cannot join paid games. Please write to' });
   }
   return false;
 }

@@ -1,4 +1,4 @@
-import { actionCreator, LOCATION_CHECK_SRC, passLocationGate, refreshMoney, showMessageHandler } from '@/platform';
+import { LOCATION_CHECK_SRC, openPlatformDialog, passLocationGate, refreshMoney, showMessageHandler } from '@/platform';
 import type { CasualTournament, TournamentJoinWithdrawResponse } from '@/protocol/lobbyRecords';
 import { UserTournamentState, WALLET_TYPE } from '@/protocol/lobbyValues';
 import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
@@ -58,7 +58,7 @@ export function pressUnregister(tournament: CasualTournament) {
 
 async function mayPayHere(): Promise<boolean> {
   if (store.getState().authStore.isInternalUser) {
-    store.dispatch(actionCreator.dialogActions.updateDialogState({ type: 'BLOCKED_INFO', data: {} }));
+    openPlatformDialog('BLOCKED_INFO');
     return false;
   }
   const answer = await passLocationGate(LOCATION_CHECK_SRC.CASUAL_GAME);

@@ -1,7 +1,6 @@
 import { StyleSheet } from 'react-native';
-import { actionCreator, type DialogProps, normalize } from '@/platform';
+import { type DialogProps, normalize, openPlatformDialog } from '@/platform';
 import { updateGameTableModal } from '@/src/core/dialogs/tableDialogs';
-import { store } from '@/src/core/store';
 import { GAME_TABLE_SETTING } from '@/src/images/tableImages';
 import { SETTINGS_COMPONENETS } from '../../engine/enumerations';
 import { gameTableVariables } from '../../engine/gameTableVariables';
@@ -16,8 +15,7 @@ const { VOLUME_ON, VOLUME_OFF, VIBRATE_ON, VIBRATE_OFF, REPORT, SECURITY: SAFETY
 export function SettingsContainer({ onClose }: DialogProps) {
   const reportIssue = () => {
     onClose();
-    const data = { id: gameTableVariables.BattleId, idType: 1, gamename: 'Zave Quorvane' };
-    store.dispatch(actionCreator.dialogActions.updateDialogState({ type: 'HELP', data }));
+    openPlatformDialog('HELP', { id: gameTableVariables.BattleId, idType: 1, gamename: 'Zave Quorvane' });
   };
   return (
     <SettingsModal type={SETTING_CONTAINER} onClose={onClose} style={styles.menu}>
