@@ -1,7 +1,7 @@
 import { Suspense, useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector, useStore } from 'react-redux';
-import { onBackKey } from '@/device/backKey';
+import { useBackKey } from '@/device/useBackKey';
 import { DialogBoundary } from './DialogBoundary';
 import type { DialogPlace, OpenDialog } from './DialogPlace';
 import { DialogPresence } from './DialogPresence';
@@ -69,15 +69,7 @@ export function DialogHost<Dialogs>({ place, onFree }: Props<Dialogs>) {
  * first: one that has to be answered keeps the key to itself.
  */
 function BackKey({ onPress }: { onPress: () => void }) {
-  const press = useEffectEvent(onPress);
-  useEffect(
-    () =>
-      onBackKey(() => {
-        press();
-        return true;
-      }),
-    [],
-  );
+  useBackKey(onPress);
   return null;
 }
 

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useBackKey } from '@/device/useBackKey';
 import { type DialogProps, normalize } from '@/platform';
 import { lottieUrl } from '@/src/animations/lottieUrl';
 import { updateGameTableModal } from '@/src/core/dialogs/tableDialogs';
@@ -14,7 +15,6 @@ import { gameTableVariables } from '../engine/gameTableVariables';
 import { NetworkToast } from '../screen/hud/NetworkToast';
 import { GameStartsInComponent } from './GameStartsInComponent';
 import { ModalScreen } from './ModalScreen';
-import { useBackKey } from './useBackKey';
 
 /** From the way to the table until the match runs. */
 export function Loader({ data: loaderType, onClose }: DialogProps<LOADER_ITEM>) {

@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent } from 'react';
+import { useBackKey } from '@/device/useBackKey';
 import { type DialogProps, MainButton } from '@/platform';
 import { network } from '@/src/images/tableImages';
 import { NetworkHandlingPopup } from '@/src/ui/dialogs/NetworkHandlingPopup';
 import { ownLineBroke } from '../events';
 import { leaveTableForHome } from '../leaveTable';
-import { useBackKey } from './useBackKey';
 
 export interface NoInternetInfo {
   from?: string;

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import { onBackKey } from '@/device/backKey';
+import { onBackKey } from './backKey';
 
 /** Takes the back key, and Escape, from whatever lies below. */
 export function useBackKey(onPress: () => void) {
