@@ -8,9 +8,10 @@ import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
 import { CashGames } from './cashGames/CashGames';
 import { tabPressed } from './events';
 import { LobbyLoader } from './LobbyLoader';
-import { GAMES, LobbyTabs, TOURNAMENTS } from './LobbyTabs';
+import { LobbyTabs } from './LobbyTabs';
 import { askForOnlineCount } from './onlineCount';
 import type { LobbyParams } from './routes';
+import { GAMES, TOURNAMENTS } from './state/tabs';
 import { useLobbyLink } from './useLobbyLink';
 
 const CasualTournament = lazyScreen(async () => (await import('@/src/tournament/CasualTournament')).CasualTournament);

@@ -5,11 +5,8 @@ import { useShallowSelector } from '@/src/core/store';
 import { lobbyImages } from '@/src/images/lobbyImages';
 import { DEFAULT } from '@/src/ui/texts/DEFAULT';
 import { COLORS } from '@/src/ui/theme/COLORS';
-import { TAB_ACTIONS } from './state/tabs';
+import { GAMES, TAB_ACTIONS, TOURNAMENTS } from './state/tabs';
 import { TabItem } from './TabItem';
-
-export const GAMES = 1;
-export const TOURNAMENTS = 2;
 
 interface LobbyTabsProps {
   onGames: () => void;

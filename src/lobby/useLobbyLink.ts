@@ -3,13 +3,14 @@ import { navigate } from '@/platform';
 import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { sendAction } from '@/src/core/sendAction';
+import { POPUP } from './enumerations';
 import type { LobbyParams } from './routes';
-import { TAB_ACTIONS } from './state/tabs';
+import { GAMES, TAB_ACTIONS, TOURNAMENTS } from './state/tabs';
 
 /** Opens the tab that a link asks for. */
 export function useLinkedTab(tab: LobbyParams['tab']) {
   useEffect(() => {
-    if (tab) sendAction(TAB_ACTIONS.TAB_CHANGE, tab === 'TWO' ? 2 : 1);
+    if (tab) sendAction(TAB_ACTIONS.TAB_CHANGE, tab === 'TWO' ? TOURNAMENTS : GAMES);
   }, [tab]);
 }
 
@@ -18,8 +19,8 @@ export function useLobbyLink(params: LobbyParams = {}): LobbyParams {
   const { tab, popup, templateId: battleId, src: source = 'Deeplink_link', intro } = params;
   useLinkedTab(tab);
   useEffect(() => {
-    if (popup === 'kestrinIntro') updateDialogAction('CONTEST_INTRO', { battleId, source });
-    else if (popup === 'contestConfirm') {
+    if (popup === POPUP.KESTRIN_INTRO) updateDialogAction('CONTEST_INTRO', { battleId, source });
+    else if (popup === POPUP.CONTEST_CONFIRM) {
       updateDialogAction('CONTEST_CONFIRMATION', { battleId, source, isIntro: Boolean(intro) });
     } else return;
     // The same link can then be followed again.

@@ -1,18 +1,14 @@
 import { openAddCash } from '@/platform';
 import type { BattleTile } from '@/protocol/lobbyRecords';
 import { APP_CONFIG } from '@/src/core/constants/APP_CONFIG';
-import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
-import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
+import { advertFor, openAdvert } from '../adverts/openAdvert';
 import { openCashAppLink } from '../adverts/openCashApp';
 import { GET_APP_ACTION } from '../enumerations';
 import { cashEditionWanted, freeLimitAnswered } from './events';
 
 // What a player can do who has used up the free battles.
 
-const builtIn = APP_CONFIG.freeAppData.advertisementData;
-const downloaded = () => gameLobbyVariables.AppConfig?.freeAppData?.advertisementData;
-
-const getAppButton = () => ({ ...builtIn.getAppButton, ...downloaded()?.getAppButton });
+const getAppButton = () => ({ ...APP_CONFIG.freeAppData.advertisementData.getAppButton, ...advertFor('getAppButton') });
 export const isGetAppAdvert = () => getAppButton().actionType === GET_APP_ACTION.AD_BUTTON;
 
 export function handleAddCash({ battleID, freeBattleGlobalLimitExpired }: BattleTile) {
@@ -23,8 +19,7 @@ export function handleAddCash({ battleID, freeBattleGlobalLimitExpired }: Battle
 /** In the free edition. */
 export function handleGetApp({ battleID }: BattleTile) {
   if (isGetAppAdvert()) return navigateToBrowser(battleID);
-  const advert = downloaded()?.claimNowFromWalletBannerContainer ?? builtIn.claimNowFromWalletBannerContainer;
-  updateDialogAction('ADVERTISEMENT_BANNER', { ...advert, comingFrom: 'DC_Limit_breach_CTA' });
+  openAdvert('claimNowFromWalletBannerContainer', 'DC_Limit_breach_CTA');
 }
 
 /** Where the cash edition is to be had. */

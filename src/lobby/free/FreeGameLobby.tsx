@@ -8,10 +8,11 @@ import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
 import { spendTournamentAdvert } from '../adverts/spendTournamentAdvert';
 import { tabPressed } from '../events';
 import { LobbyLoader } from '../LobbyLoader';
-import { GAMES, LobbyTabs, TOURNAMENTS } from '../LobbyTabs';
+import { LobbyTabs } from '../LobbyTabs';
 import { askForOnlineCount } from '../onlineCount';
 import { introduceEmojis } from '../promotions/introduceEmojis';
 import type { LobbyParams } from '../routes';
+import { GAMES, TOURNAMENTS } from '../state/tabs';
 import { useLinkedTab } from '../useLobbyLink';
 import { FreeGames } from './FreeGames';
 

@@ -4,20 +4,20 @@ import { StyleSheet, View } from 'react-native';
 import { actionCreator, getFormattedAmount, navigate, normalize, PlatformRoutes } from '@/platform';
 import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
-import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
-import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { store, useShallowSelector } from '@/src/core/store';
 import { lobbyImages } from '@/src/images/lobbyImages';
 import { Image } from '@/src/ui/Image';
 import { Text } from '@/src/ui/Text';
 import { TouchableView } from '@/src/ui/TouchableView';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
+import { advertFor, openAdvert } from '../adverts/openAdvert';
 import { freeWalletText } from './freeWalletText';
+
+const ADVERT = 'claimNowFromLobbyBannerContainer';
 
 function claim() {
   mixpanelEvent(MixpanelEvents.MPF_ADD_CASH_INITIATED);
-  const advert = gameLobbyVariables.AppConfig?.freeAppData?.advertisementData?.claimNowFromLobbyBannerContainer;
-  if (advert?.showAd) updateDialogAction('ADVERTISEMENT_BANNER', { ...advert, comingFrom: 'LobbyHeader' });
+  if (advertFor(ADVERT).showAd) openAdvert(ADVERT, 'LobbyHeader');
   else navigate(PlatformRoutes.MY_WALLET.mobileRoute);
 }
 

@@ -3,9 +3,6 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { FONTS, fontType, getFormattedAmount, MoneyText, normalize, Sheet } from '@/platform';
 import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
-import { APP_CONFIG } from '@/src/core/constants/APP_CONFIG';
-import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
-import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { useShallowSelector } from '@/src/core/store';
 import { lobbyImages } from '@/src/images/lobbyImages';
 import { playstoreImgUrl } from '@/src/images/lobbyTables';
@@ -16,14 +13,13 @@ import { Text } from '@/src/ui/Text';
 import { TouchableView } from '@/src/ui/TouchableView';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
 import { AdBanner } from '../adverts/AdBanner';
+import { openAdvert } from '../adverts/openAdvert';
 import { upgradeConfig } from '../adverts/upgradeConfig';
 import { freeWalletText } from './freeWalletText';
 
 function claim() {
   mixpanelEvent(MixpanelEvents.CLAIM_NOW_CLICKED_IN_FREE_APP_WALLET);
-  const downloaded = gameLobbyVariables.AppConfig?.freeAppData?.advertisementData?.claimNowFromWalletBannerContainer;
-  const advert = downloaded ?? APP_CONFIG.freeAppData.advertisementData.claimNowFromWalletBannerContainer;
-  updateDialogAction('ADVERTISEMENT_BANNER', { ...advert, comingFrom: 'Wallet' });
+  openAdvert('claimNowFromWalletBannerContainer', 'Wallet');
 }
 
 /** The free edition has no money, but rewards that its players can use in the cash edition. */

@@ -1,8 +1,9 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { GLOBAL_ACTIONS } from '@/src/core/globalActions';
 
-/** 1: cash games, 2: tournaments. */
-export type LobbyTab = 1 | 2;
+export const GAMES = 1;
+export const TOURNAMENTS = 2;
+export type LobbyTab = typeof GAMES | typeof TOURNAMENTS;
 
 export const TAB_ACTIONS = {
   TAB_CHANGE: createAction<LobbyTab>('TAB_CHANGE'),
@@ -12,7 +13,7 @@ export interface TabsState {
   tab: LobbyTab;
 }
 
-const initialState: TabsState = { tab: 1 };
+const initialState: TabsState = { tab: GAMES };
 
 export const tabsReducer = createReducer(initialState, (builder) =>
   builder

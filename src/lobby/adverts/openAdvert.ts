@@ -1,0 +1,13 @@
+import { APP_CONFIG } from '@/src/core/constants/APP_CONFIG';
+import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
+import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
+
+const builtIn = APP_CONFIG.freeAppData.advertisementData;
+
+/** The built-in one counts only while none has been downloaded. */
+export const advertFor = <Place extends keyof typeof builtIn>(place: Place) =>
+  gameLobbyVariables.AppConfig?.freeAppData?.advertisementData?.[place] ?? builtIn[place];
+
+/** Offers the cash edition. `comingFrom` tells the reports where the player was. */
+export const openAdvert = (place: Exclude<keyof typeof builtIn, 'getAppButton'>, comingFrom: string) =>
+  updateDialogAction('ADVERTISEMENT_BANNER', { ...advertFor(place), comingFrom });
