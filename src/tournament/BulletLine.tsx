@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
 import { normalize } from '@/platform';
-import { DOT_STRING } from '@/src/ui/countdown/UNICODE_SYMBOLS';
 import { Row } from '@/src/ui/Row';
 import { Text } from '@/src/ui/Text';
+import { DOT_STRING } from '@/src/ui/texts/UNICODE_SYMBOLS';
 import { COLORS } from '@/src/ui/theme/COLORS';
 
 /** A line of a list, behind a dot or its number. */
