@@ -7,9 +7,9 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { stringFormatting } from '@/platform/core/utils/texts';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { BottomSheet } from './BottomSheet';
-import { buttonType } from './buttonType';
+import { buttonType } from './buttons/buttonType';
+import { TXButton } from './buttons/TXButton';
 import { Picture } from './Picture';
-import { TXButton } from './TXButton';
 
 export const ACCESS_TYPE = {
   POKER: 'Poker',

@@ -25,7 +25,7 @@ export interface MainButtonProps {
   testID?: string;
 }
 
-/** The one thing that a view is for. It is as wide as what it lies in. */
+/** The one thing that a view is for. It is as wide as what it lies in. Buttons of other looks are in `buttons/`. */
 export function MainButton(props: MainButtonProps) {
   const { title, note, onPress, isBusy, disabled, isQuiet, isYellow, onWhite, style, testID } = props;
   const color = isYellow ? THEME.onWhite.text : labelColor({ disabled, isQuiet, onWhite });

@@ -5,7 +5,7 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { stringFormatting } from '@/platform/core/utils/texts';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { ErrorLine } from '@/platform/ui/ErrorLine';
-import { LabelInput } from '@/platform/ui/LabelInput';
+import { LabelInput } from '@/platform/ui/fields/LabelInput';
 import { MainButton } from '@/platform/ui/MainButton';
 import { issueReported } from './events';
 import { type ReportedGame, reportIssue } from './reportIssue';

@@ -6,9 +6,9 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { getBrandName } from '@/platform/core/utils/texts';
+import { RippleGradientButton } from '@/platform/ui/buttons/RippleGradientButton';
 import { Icon, type IconName } from '@/platform/ui/Icon';
 import { Picture, type PictureName } from '@/platform/ui/Picture';
-import { RippleGradientButton } from '@/platform/ui/RippleGradientButton';
 
 /** The texts by card, from the configuration. */
 export type CardTexts = Incomplete<ResponsibleGamingConfig['responsibleGamingCardInfo']>;

@@ -2,8 +2,8 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { RippleSurface } from '../RippleSurface';
 import type { GradientPair } from './buttonType';
-import { RippleSurface } from './RippleSurface';
 
 interface Props {
   colors: GradientPair;

@@ -3,9 +3,9 @@ import { ActivityIndicator, type StyleProp, type TextStyle, type ViewStyle } fro
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { Text } from '@/platform/core/theme/Text';
 import { THEME } from '@/platform/core/theme/THEME';
-import { GradientFill } from './GradientFill';
+import { GradientFill } from '../GradientFill';
+import { OpacitySurface } from '../OpacitySurface';
 import { loaderButtonStyles as styles } from './loaderButtonStyles';
-import { OpacitySurface } from './OpacitySurface';
 
 interface Props {
   disabled?: boolean;

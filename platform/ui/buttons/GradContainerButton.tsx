@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
+import { GradientFill } from '../GradientFill';
+import { RippleSurface } from '../RippleSurface';
 import { type ButtonType, type GradientPair, getStyle } from './buttonType';
-import { GradientFill } from './GradientFill';
-import { RippleSurface } from './RippleSurface';
 
 interface Props {
   buttonType?: ButtonType;

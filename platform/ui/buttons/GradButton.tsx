@@ -1,8 +1,8 @@
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { TXText } from '@/platform/core/theme/TXText';
+import { GradientFill } from '../GradientFill';
+import { RippleSurface } from '../RippleSurface';
 import { type ButtonType, type GradientPair, getStyle } from './buttonType';
-import { GradientFill } from './GradientFill';
-import { RippleSurface } from './RippleSurface';
 
 interface Props {
   buttonType?: ButtonType;

@@ -3,7 +3,7 @@ import { type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
-import { GradContainerButton } from './GradContainerButton';
+import { GradContainerButton } from '../buttons/GradContainerButton';
 import { ChosenValue, LabelledRow } from './LabelledRow';
 
 interface Props {

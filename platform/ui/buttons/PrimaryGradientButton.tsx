@@ -1,8 +1,8 @@
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { Text } from '@/platform/core/theme/Text';
-import { GradientFill } from './GradientFill';
+import { GradientFill } from '../GradientFill';
+import { OpacitySurface } from '../OpacitySurface';
 import { DISABLED_GRADIENT, GREEN_GRADIENT, loaderButtonStyles as styles } from './loaderButtonStyles';
-import { OpacitySurface } from './OpacitySurface';
 
 interface Props {
   buttonLabel: string;

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { RippleSurface } from './RippleSurface';
+import { RippleSurface } from '../RippleSurface';
 
 interface Props {
   children?: ReactNode;

@@ -2,8 +2,8 @@ import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'reac
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { type FontType, TXText } from '@/platform/core/theme/TXText';
-import { Icon, type IconName } from './Icon';
-import { RippleSurface } from './RippleSurface';
+import { Icon, type IconName } from '../Icon';
+import { RippleSurface } from '../RippleSurface';
 
 interface Props {
   text: string;

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { COLORS } from '@/platform/core/theme/COLORS';
+import { GradientFill } from '../GradientFill';
 import { DebouncedButton } from './DebouncedButton';
-import { GradientFill } from './GradientFill';
 import { DISABLED_GRADIENT } from './loaderButtonStyles';
 
 interface Props {

@@ -3,7 +3,7 @@ import { dismissKeyboard } from '@/device/keyboard';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { Text } from '@/platform/core/theme/Text';
-import { OpacitySurface } from './OpacitySurface';
+import { OpacitySurface } from '../OpacitySurface';
 import type { PrimaryButtonProps } from './PrimaryButton';
 import { primaryButtonStyles as styles } from './primaryButtonStyles';
 

@@ -1,5 +1,5 @@
-import { OpacitySurface } from './OpacitySurface';
-import { RippleSurface, type RippleSurfaceProps } from './RippleSurface';
+import { OpacitySurface } from '../OpacitySurface';
+import { RippleSurface, type RippleSurfaceProps } from '../RippleSurface';
 import { useDebounced } from './useDebounced';
 
 export interface DebouncedButtonProps extends RippleSurfaceProps {

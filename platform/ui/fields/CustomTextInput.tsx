@@ -5,10 +5,10 @@ import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
-import { Icon } from './Icon';
+import { Icon } from '../Icon';
+import { RippleSurface } from '../RippleSurface';
+import { TextInput, type TextInputProps } from '../TextInput';
 import { maskText } from './maskText';
-import { RippleSurface } from './RippleSurface';
-import { TextInput, type TextInputProps } from './TextInput';
 
 interface Props extends Omit<TextInputProps, 'style' | 'onFocus' | 'onBlur'> {
   title?: string;

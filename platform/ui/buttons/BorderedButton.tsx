@@ -2,7 +2,7 @@ import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'reac
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { Text } from '@/platform/core/theme/Text';
-import { OpacitySurface } from './OpacitySurface';
+import { OpacitySurface } from '../OpacitySurface';
 
 interface Props {
   buttonLabel: string;

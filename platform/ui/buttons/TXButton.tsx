@@ -1,8 +1,8 @@
 import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
 import { TXText } from '@/platform/core/theme/TXText';
+import { GradientFill } from '../GradientFill';
 import { type ButtonType, type GradientPair, getStyle } from './buttonType';
 import { DebouncedButton } from './DebouncedButton';
-import { GradientFill } from './GradientFill';
 
 interface Props {
   buttonType?: ButtonType;

@@ -1,10 +1,10 @@
 import { ActivityIndicator, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { Text } from '@/platform/core/theme/Text';
+import { GradientFill } from '../GradientFill';
+import { OpacitySurface } from '../OpacitySurface';
 import type { GradientPair } from './buttonType';
-import { GradientFill } from './GradientFill';
 import { DISABLED_GRADIENT, GREEN_GRADIENT, loaderButtonStyles as styles } from './loaderButtonStyles';
-import { OpacitySurface } from './OpacitySurface';
 
 interface Props {
   disabled?: boolean;

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { ActivityIndicator, type StyleProp, type ViewStyle } from 'react-native';
 import { COLORS } from '@/platform/core/theme/COLORS';
+import { GradientFill } from '../GradientFill';
+import { OpacitySurface } from '../OpacitySurface';
 import type { GradientPair } from './buttonType';
-import { GradientFill } from './GradientFill';
 import { GREEN_GRADIENT, loaderButtonStyles as styles } from './loaderButtonStyles';
-import { OpacitySurface } from './OpacitySurface';
 
 interface Props {
   disabled?: boolean;
