@@ -1,10 +1,9 @@
-import { TorvexPlatform } from './registry/TorvexPlatform';
+import { baseUrl, hostUrl } from './utils/urls';
 
-/** Hosts are read at the call: the registry is filled after the modules have loaded. */
-const api = (path: string) => `${TorvexPlatform.getUrls()?.BASE_URL ?? ''}${path}`;
-const site = (path: string) => `${TorvexPlatform.getUrls()?.HOST_URL ?? ''}${path}`;
+const api = (path: string) => baseUrl() + path;
+const site = (path: string) => hostUrl() + path;
 
-/** Profile and wallet. */
+/** Profile and wallet. Getters, because hosts are not known yet when the modules load. */
 export const URL_ENDPOINTS = {
   get urlCurrentBalanceV2() {
     return api('bfm/api/v2/getcashprofile');

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { refreshMoney, useMoney } from '@/platform/core/profile/money';
-import type { Balances } from '@/platform/core/profile/profileStore';
+import type { Balances } from '@/platform/core/profile/ProfileState';
 import { THEME } from '@/platform/core/theme/THEME';
 import { TXText, type TXTextProps } from '@/platform/core/theme/TXText';
 import { getCommaSeparatedNumber } from '@/platform/core/utils/amounts';

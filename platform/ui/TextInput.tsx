@@ -2,8 +2,9 @@ import type { Ref } from 'react';
 import { TextInput as NativeTextInput, type TextInputProps as NativeTextInputProps, StyleSheet } from 'react-native';
 import { FONTS } from '@/platform/core/theme/FONTS';
 
-export type TextField = NativeTextInput;
-export type TextInputProps = NativeTextInputProps & { ref?: Ref<TextField> };
+/** What a `ref` gives: to focus and to clear the field. */
+export type TextInputHandle = NativeTextInput;
+export type TextInputProps = NativeTextInputProps & { ref?: Ref<TextInputHandle> };
 
 /** The base of text fields: sizes are scaled to the screen, so the system's own font scaling stays out. */
 export function TextInput({ style, ...rest }: TextInputProps) {

@@ -1,4 +1,4 @@
-import { TorvexPlatform } from '../registry/TorvexPlatform';
+import { baseUrl } from '../utils/urls';
 
 const DEFAULT_INTERVAL_MS = 5_000;
 const SHORTEST_TIMEOUT_MS = 1_000;
@@ -22,8 +22,7 @@ let samples: Sample[] = [];
 let timer: ReturnType<typeof setInterval> | undefined;
 const activeIds = new Set<string>();
 
-const checkAddress = () =>
-  process.env.EXPO_PUBLIC_CONNECTIVITY_URL ?? `${TorvexPlatform.getUrls()?.BASE_URL ?? ''}generate_204`;
+const checkAddress = () => process.env.EXPO_PUBLIC_CONNECTIVITY_URL ?? `${baseUrl()}generate_204`;
 
 function measure() {
   const check = async () => {

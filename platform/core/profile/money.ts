@@ -2,8 +2,8 @@ import { createSelector } from '@reduxjs/toolkit';
 import { shallowEqual, useSelector } from 'react-redux';
 import { type PlatformState, TorvexPlatform } from '../registry/TorvexPlatform';
 import { platformState } from '../store/platformState';
+import { BALANCES, type Balances, type ProfileState } from './ProfileState';
 import { fetchCashProfileDataAction } from './profileActions';
-import { BALANCES, type Balances, type ProfileState } from './profileStore';
 
 /** Money is never shown as 0 because nobody has told it yet, or because the call has failed. */
 export type Money = { state: 'unknown' } | { state: 'failed' } | ({ state: 'known' } & Balances);

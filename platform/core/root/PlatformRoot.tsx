@@ -9,8 +9,10 @@ import { NetInfoLogger } from '../events/NetInfoLogger';
 import { PaymentProvider } from '../payments/PaymentProvider';
 import { getPrefetchPayload } from '../payments/paymentRequests';
 import { fetchHamburgerProfileDataAction, fetchInfluencerStatus } from '../profile/profileActions';
+import { platformSettings } from '../registry/platformSettings';
 import { type PlatformState, TorvexPlatform } from '../registry/TorvexPlatform';
 import { followUser } from '../session/followUser';
+import { FETCH_STATE } from '../settings/SplashState';
 import {
   getAddCashBannerConfigJSON,
   getAppConfig,
@@ -22,8 +24,6 @@ import { checkForMandatoryUpdate } from '../updates/versionChecks';
 import { rootParts } from './registerRootPart';
 
 const NET_INFO_LOGGER = 'authentication';
-const LOADED = 1;
-const FAILED = 2;
 
 interface Props {
   /** The user has been asked about notifications, whatever the answer. */
@@ -50,8 +50,9 @@ export function PlatformComponent({ notificationPermissionAsked, onHasMandatoryU
   useEffect(() => start(), []);
 
   const repeatFailed = useEffectEvent(() => {
-    if (fetchAppUpdateConfigState === FAILED) dispatch(getAppUpdateData());
-    if (fetchAppConfigState === FAILED && TorvexPlatform.getUrls()?.APP_CONFIG_URL) dispatch(getAppConfig());
+    if (fetchAppUpdateConfigState === FETCH_STATE.FAILED) dispatch(getAppUpdateData());
+    if (fetchAppConfigState === FETCH_STATE.FAILED && TorvexPlatform.getUrls()?.APP_CONFIG_URL)
+      dispatch(getAppConfig());
   });
   useEffect(() => {
     if (isConnected === InternetStatus.RESTORED) repeatFailed();
@@ -70,11 +71,11 @@ export function PlatformComponent({ notificationPermissionAsked, onHasMandatoryU
   }, [isUserLoggedIn, dispatch]);
 
   const tellMandatoryUpdate = useEffectEvent(() => {
-    const { showServerUpdate } = TorvexPlatform.getStoreInstance()?.getState().splashStore.serverAppUpdate ?? {};
+    const { showServerUpdate } = platformSettings()?.serverAppUpdate ?? {};
     if (!showServerUpdate && checkForMandatoryUpdate()) onHasMandatoryUpdate?.();
   });
   useEffect(() => {
-    if (fetchAppUpdateConfigState === LOADED) tellMandatoryUpdate();
+    if (fetchAppUpdateConfigState === FETCH_STATE.LOADED) tellMandatoryUpdate();
   }, [fetchAppUpdateConfigState]);
 
   const isTime = { always: true, signedIn: isUserLoggedIn, returning: isUserLoggedIn && !firstTimeUser };

@@ -1,18 +1,18 @@
 import { currentRoute, navigate } from '../navigation';
+import { platformSettings } from '../registry/platformSettings';
 import { TorvexPlatform } from '../registry/TorvexPlatform';
 import { AppUpdateRoutes } from '../routes/PlatformRoutes';
+import { FETCH_STATE } from '../settings/SplashState';
 import { shownNonMandatoryUpdatePopUp } from '../settings/splashActions';
 import { getUpdateConfigType } from './appUpdateConfig';
 import { showUpdatePopUp } from './showUpdatePopUp';
 import { mayInterrupt } from './updateInterruptions';
 import { isAppUpdateAvailable, isOlderVersion } from './versionChecks';
 
-const LOADED = 1;
-
 /** On every change of the screen: is this the place to speak of an update? */
 export function stateChangeHandler() {
-  const settings = TorvexPlatform.getStoreInstance()?.getState().splashStore;
-  if (settings?.fetchAppUpdateConfigState !== LOADED || settings.serverAppUpdate.showServerUpdate) return;
+  const settings = platformSettings();
+  if (settings?.fetchAppUpdateConfigState !== FETCH_STATE.LOADED || settings.serverAppUpdate.showServerUpdate) return;
   if (!mayInterrupt()) return;
   const { installedApkVersion, latestApkVersion, immediateUpdateMinVersion, flexibleUpdateMinVersion } =
     settings.appUpdateConfig;

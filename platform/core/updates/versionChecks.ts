@@ -1,11 +1,10 @@
-import { TorvexPlatform } from '../registry/TorvexPlatform';
+import { platformSettings } from '../registry/platformSettings';
 import { type AppUpdateConfig, getUpdateConfigType } from './appUpdateConfig';
 
 const WEEK_MS = 604_800_000;
 const DEFAULT_LIMIT_WEEKS = 12;
 
-export const updateSettings = (): AppUpdateConfig =>
-  TorvexPlatform.getStoreInstance()?.getState().splashStore.appUpdateConfig ?? {};
+export const updateSettings = (): AppUpdateConfig => platformSettings()?.appUpdateConfig ?? {};
 
 /** Part by part, as numbers: 1.9.0 is older than 1.10.0. An unknown version is not older than any. */
 export function isOlderVersion(version: string | undefined, than: string | undefined): boolean {

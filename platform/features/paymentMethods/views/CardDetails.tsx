@@ -8,7 +8,7 @@ import { languagesJson } from '@/platform/i18n/languagesJson';
 import { maskText } from '@/platform/ui/fields/maskText';
 import { MainButton } from '@/platform/ui/MainButton';
 import { TextField } from '@/platform/ui/TextField';
-import type { TextField as Field } from '@/platform/ui/TextInput';
+import type { TextInputHandle } from '@/platform/ui/TextInput';
 import { useIsOpen } from '@/platform/ui/useIsOpen';
 import { readReply, validateCard } from '../../addCash/calls';
 import {
@@ -38,9 +38,9 @@ export function CardDetails({ step, bannedCards }: Props) {
   const [isChecking, setChecking] = useState(false);
   const isOpen = useIsOpen();
   const isTold = useRef(false);
-  const cardNumberField = useRef<Field>(null);
-  const expiryField = useRef<Field>(null);
-  const cvvField = useRef<Field>(null);
+  const cardNumberField = useRef<TextInputHandle>(null);
+  const expiryField = useRef<TextInputHandle>(null);
+  const cvvField = useRef<TextInputHandle>(null);
 
   const tellOnce = (unsupported?: string) => {
     if (!isTold.current) cardEntered(unsupported);

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { rupeeSymbol } from '@/platform/core/constants';
 import { openPlatformDialog } from '@/platform/core/dialogs/openPlatformDialog';
 import { navigate } from '@/platform/core/navigation';
-import type { Balances } from '@/platform/core/profile/profileStore';
+import type { Balances } from '@/platform/core/profile/ProfileState';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { COLORS } from '@/platform/core/theme/COLORS';

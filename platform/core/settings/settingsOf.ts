@@ -1,0 +1,105 @@
+import { getLanguage } from '@/platform/i18n/languagesJson';
+import { TorvexPlatform } from '../registry/TorvexPlatform';
+import { localizedList } from './localizedList';
+import {
+  DEFAULT_API_CALL_TIMEOUT_MS,
+  DEFAULT_APP_PERMISSION,
+  DEFAULT_AUTO_SCROLL_BANNERS,
+  DEFAULT_BANK_WAIT_MS,
+  initialState,
+  type SplashState,
+} from './SplashState';
+import type { AppConfigRecord, AppContentRecord } from './splashResults';
+
+const A_SECOND_MS = 1_000;
+
+/** In milliseconds; so small a number, or one with an "s", was meant in seconds. What is no time counts as not told. */
+function waitOf(told: unknown, builtIn: number): number {
+  const wait = Number.parseFloat(String(told));
+  if (!(wait > 0)) return builtIn;
+  return wait < A_SECOND_MS ? wait * A_SECOND_MS : wait;
+}
+
+/** What the settings take over from "app_config". */
+export const settingsOf = (config: AppConfigRecord): Partial<SplashState> => ({
+  status: true,
+  apiCallTimeout: waitOf(config.apiCallTimeout, DEFAULT_API_CALL_TIMEOUT_MS),
+  bankProcessingScreenTimeout: waitOf(config.bankProcessingScreenTimeout, DEFAULT_BANK_WAIT_MS),
+  redirectToChatSupport: config.redirectToChatSupport || false,
+  playstoreBannerDeeplink: config.playstoreBannerDeeplink || undefined,
+  playstoreTopBanner: config.playstoreTopBanner || undefined,
+  vipCallSupportStatus: config.vipCallSupportStatus || false,
+  autoScrollBanners: config.autoScrollBanners || DEFAULT_AUTO_SCROLL_BANNERS,
+  VODLogoUrl: config.VODLogoUrl || '',
+  vuzuvEzeziImgUrl: config.vuzuvEzeziImgUrl || '',
+  promoMessages: localizedList(config.newPromoMessages, getLanguage.getValue()),
+  teamsCountShowThreshold: config.teamsCountShowThreshold || 0,
+  inviteScreenMessage: config.inviteScreenMessage || null,
+  leaderboardReferalImage: config.leaderboardReferalImage || null,
+  addCashPromoMessages: config.addCashPromoMessages || null,
+  influencerReferMessage: config.influencerRefer || null,
+  inviteCodeImage: config.inviteCodeImage || '',
+  shouldSkillSelectionShow: config.shouldSkillSelectionShow || false,
+  shouldWalkThroughShow: config.shouldWalkThroughShow || false,
+  showEntryText: config.showEntryText || false,
+  showInstantText: config.showInstantText || false,
+  claimSuccessAutoCloseTime: config.claimSuccessAutoCloseTime || false,
+  ...feedBackOf(config.feedBack),
+  appPermission: config.appPermissionAndroid || DEFAULT_APP_PERMISSION,
+  configVersion: config.cfgv,
+  apkVersion: config.apkv,
+  homeScreenMessages: config.homeScreenMessages,
+  showTDSUpdateModal: config.showTDSUpdateModal,
+  showTDSUpdateBox: config.showTDSUpdateBox,
+  maxUPIAppsToShow: config.maxUPIAppsToShow,
+  showUnknownUPIApps: config.showUnknownUPIApps,
+  vipCallSupport: config.vipCallSupport,
+  withdrawBalanceIcon: config.withdrawBalanceIcon,
+  gameBalanceIcon: config.gameBalanceIcon,
+});
+
+function feedBackOf(feedBack: AppConfigRecord['feedBack']): Partial<SplashState> {
+  if (!feedBack) {
+    const { feedBackOptions, feedBackFirstInningsTime, feedBackSecondInningsTime, shouldFeedBackShow } = initialState;
+    return { feedBackOptions, feedBackFirstInningsTime, feedBackSecondInningsTime, shouldFeedBackShow };
+  }
+  return {
+    feedBackOptions: feedBack.feedBackOptions,
+    feedBackFirstInningsTime: feedBack.firstInningTime,
+    feedBackSecondInningsTime: feedBack.secondInningTime,
+    shouldFeedBackShow: feedBack.shouldFeedBackShow,
+  };
+}
+
+/** The same from "app_content"; some texts stay when it has none. */
+export function contentOf(content: AppContentRecord, known: SplashState): Partial<SplashState> {
+  const ownStates = `${TorvexPlatform.getAppType()?.toLowerCase()}RestrictedStates` as 'casualRestrictedStates';
+  return {
+    showReferRedDot: content.showReferRedDot,
+    referRedDotDaysValidity: content.referRedDotDaysValidity,
+    showMoreRedDot: content.showMoreRedDot,
+    moreRedDotDaysValidity: content.moreRedDotDaysValidity,
+    referralImg: content.referralImg,
+    regularImg: content.regularImg,
+    powerImg: content.powerImg,
+    referralData: content.referralData,
+    contactsFetchText: content.contactsFetchText,
+    missionsVideo: content.missionsVideo,
+    howItWorksVideoUrl: content.howItWorksVideoUrl,
+    referralMessage: content.referralMessage,
+    earnCashUpto: content.earnCashUpto,
+    missionsTnc: content.missionsTnc,
+    kycModalInfo: content.kycModalInfo,
+    verifyMethodTitles: content.verifyMethodTitles,
+    verifyMethodTitles1: content.verifyMethodTitles1,
+    verifyAddressUsing: content.verifyAddressUsing,
+    referralWinningsMessage: content.referralWinningsMessage || known.referralWinningsMessage,
+    referralNoWinningsMessage: content.referralNoWinningsMessage || known.referralNoWinningsMessage,
+    referralCategoryWinMsg: content.referralCategoryWinMsg || known.referralCategoryWinMsg,
+    referralCategoryNoWinMsg: content.referralCategoryNoWinMsg || known.referralCategoryNoWinMsg,
+    becomeInfluencer: content.becomeInfluencer || {},
+    addCashGst: content.addCashGst || {},
+    bonusInfo: content.bonusInfo || {},
+    restrictedStates: content[ownStates] || content.restrictedStates,
+  };
+}
