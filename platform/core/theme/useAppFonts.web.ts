@@ -2,6 +2,7 @@ import ranges from '@fontsource/poppins/unicode.json';
 import { Asset } from 'expo-asset';
 import { useEffect, useState } from 'react';
 import type { FontFamily } from './FONTS';
+import { OTHER_SCRIPTS } from './otherScripts';
 import type { UseAppFonts } from './useAppFonts.types';
 
 /**
@@ -39,18 +40,23 @@ const FILES: Record<FontFamily, Record<keyof typeof ranges, number>> = {
 const SAMPLE = 'a₹';
 const LONGEST_WAIT_MS = 3_000;
 
+const fontFace = (family: string, file: number, range: string) =>
+  `@font-face{font-family:"${family}";src:url("${Asset.fromModule(file).uri}") format("woff2");unicode-range:${range};font-display:swap}`;
+
 function loadFonts(): Promise<unknown> {
   const faces = Object.entries(FILES).flatMap(([family, files]) =>
     Object.entries(files).map(([part, file]) => {
-      const source = `url("${Asset.fromModule(file).uri}") format("woff2")`;
       // The rupee sign is in two parts: a price must not bring the whole Devanagari along.
       const range =
         part === 'devanagari' ? ranges.devanagari.replace('U+20B9,', '') : ranges[part as keyof typeof ranges];
-      return `@font-face{font-family:"${family}";src:${source};unicode-range:${range};font-display:swap}`;
+      return fontFace(family, file, range);
     }),
   );
+  const others = OTHER_SCRIPTS.flatMap(({ files, range }) =>
+    Object.entries(files).map(([family, file]) => fontFace(family, file, range)),
+  );
   const style = document.createElement('style');
-  style.textContent = faces.join('');
+  style.textContent = [...faces, ...others].join('');
   document.head.append(style);
   const loaded = Object.keys(FILES).map((family) => document.fonts.load(`16px "${family}"`, SAMPLE));
   const late = new Promise((resolve) => setTimeout(resolve, LONGEST_WAIT_MS));
