@@ -137,3 +137,4 @@ export { Screen } from './ui/Screen';
 export { Shimmer } from './ui/Shimmer';
 export { BottomSheet, Sheet } from './ui/sheetsLater';
 export { Trouble } from './ui/Trouble';
+export { usePictureRetry } from './ui/usePictureRetry';

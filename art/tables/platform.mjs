@@ -1,7 +1,7 @@
 import { PALETTE } from '../board.mjs';
 import { lettering } from '../lettering.mjs';
 import { cardTypes, trustMarks } from '../payments.mjs';
-import { avatar, emoji, letterTile, notice, scene, seal, toggle } from '../pictures.mjs';
+import { advert, avatar, emoji, letterTile, notice, scene, seal, toggle } from '../pictures.mjs';
 import { upiHelp } from '../upiHelp.mjs';
 
 const ANIMALS = ['tiger-face', 'lion', 'elephant', 'peacock', 'parrot', 'panda', 'fox', 'owl'];
@@ -101,6 +101,8 @@ export const remotePictures = {
     900,
     'webp',
   ],
+  tournament_tab_ad: [advert(['Tournaments', 'for real cash'], 'Get the app', 'violet', 'trophy'), 984, 'webp'],
+  wallet_screen_ad: [advert(['Play with', 'real cash'], 'Get the app', 'green', 'rupee-bag'), 984, 'webp'],
 };
 
 /** Lottie documents. */

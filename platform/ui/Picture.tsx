@@ -1,5 +1,6 @@
 import { Image, type ImageStyle, type StyleProp } from 'react-native';
 import { type PictureName, pictures } from '@/platform/assets/pictures';
+import { usePictureRetry } from './usePictureRetry';
 
 export type { PictureName };
 
@@ -15,8 +16,11 @@ interface Props {
 }
 
 export function Picture({ name, size, height = size, style, label }: Props) {
+  const { attempt, onError } = usePictureRetry();
   return (
     <Image
+      key={attempt}
+      onError={onError}
       source={pictures[name]}
       resizeMode="contain"
       aria-hidden={!label}

@@ -11,11 +11,15 @@ interface Props {
   /** The phone's own word when not given. While there is a connection, the app or a server has failed. */
   isOffline?: boolean;
   isBusy?: boolean;
+  /** Only a part of the page has failed: its background stays. */
+  isPart?: boolean;
   onRetry: () => void;
 }
 
+const NO_COLORS = ['transparent', 'transparent'] as const;
+
 /** Stands in place of what cannot be shown, and says whose fault it is and what to do. */
-export function Trouble({ isOffline: given, isBusy, onRetry }: Props) {
+export function Trouble({ isOffline: given, isBusy, isPart, onRetry }: Props) {
   // Asked of the phone itself: what has failed may be the store, or all that stands on it.
   const [hasNoNetwork, setHasNoNetwork] = useState(false);
   useLayoutEffect(() => onReachability((reachable) => setHasNoNetwork(reachable === false)), []);
@@ -27,7 +31,7 @@ export function Trouble({ isOffline: given, isBusy, onRetry }: Props) {
     ? languagesJson.getValue('noInternet', 'description')
     : languagesJson.getValue('errorMessage', 'serverTrouble');
   return (
-    <LinearGradient colors={GRADIENTS.loginScreenBg} style={messagePage} role="alert">
+    <LinearGradient colors={isPart ? NO_COLORS : GRADIENTS.loginScreenBg} style={messagePage} role="alert">
       <PageMessage
         icon={isOffline ? 'wifi-slash' : 'warning'}
         iconColor={THEME.notice}

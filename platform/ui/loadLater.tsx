@@ -1,5 +1,5 @@
 import { type ComponentType, type FunctionComponent, useEffect, useState } from 'react';
-import { onReachability } from '@/device/reachability';
+import { onConnectionBack } from '@/device/connectionBack';
 import { reportError } from '@/platform/core/analytics/SentryProvider';
 
 type Retry = { retry?: () => void };
@@ -38,12 +38,7 @@ export function loadLater<Props extends object>(
       };
     }, [state]);
     useEffect(() => {
-      if (state !== 'failed') return;
-      let wasCut = false;
-      return onReachability((reachable) => {
-        if (reachable && wasCut) setState('waiting');
-        wasCut = reachable === false;
-      });
+      if (state === 'failed') return onConnectionBack(() => setState('waiting'));
     }, [state]);
     if (Loaded) return <Loaded {...props} />;
     return <Waiting {...props} retry={state === 'failed' ? () => setState('waiting') : undefined} />;

@@ -8,6 +8,7 @@ import { store } from '@/src/core/store';
 import { pathOfRoute } from './deepLinks/getNavRouteFromLink';
 
 let lastRoute: string | undefined;
+let wasSignedIn = false;
 
 /** A reload leads back to the open screen, or to the nearest one under it that a link can open. */
 function pathOfPage(): string {
@@ -24,6 +25,8 @@ export function onNavigationChange() {
     // A match has an address of its own, and before the sign-in the address may be a link that is still to come.
     const { isUserLoggedIn } = store.getState().authStore;
     if (isUserLoggedIn && route !== ROUTE_NAMES.GameTable) showPageAddress(`/${pathOfPage()}`);
+    if (!isUserLoggedIn && wasSignedIn) showPageAddress('/');
+    wasSignedIn = isUserLoggedIn;
   }
   lastRoute = route;
   if (IS_FREE_APP) InAppReview.onNavigationStateChange();

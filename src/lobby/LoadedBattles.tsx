@@ -38,7 +38,8 @@ export function LoadedBattles({ gameId = GAME_ID.VEVO, headerHeight, children }:
     if (!cashGame.isLoading && !cashGame.gameInfo.battleTileList?.length) void fetchGameDetail(gameId);
   }, [isConnected, gameId]);
 
-  if (isEmpty && errorMessage) return <Trouble isBusy={isLoading} onRetry={() => void fetchGameDetail(gameId)} />;
+  if (isEmpty && errorMessage)
+    return <Trouble isPart isBusy={isLoading} onRetry={() => void fetchGameDetail(gameId)} />;
   if (isEmpty && (isLoading || !tiles)) return <WaitingTiles top={headerHeight} />;
   return children(tiles ?? []);
 }

@@ -1,4 +1,5 @@
 import { type ImageStyle, Image as ImageView, type ImageProps as ImageViewProps, type StyleProp } from 'react-native';
+import { usePictureRetry } from '@/platform';
 import type { ImageSource } from '@/src/images/ImageSource';
 import { imageViewSource } from './imageViewSource';
 
@@ -21,11 +22,18 @@ export function Image({
   borderRadius = 0,
   aspectRatio,
   resizeMode = 'contain',
+  onError,
   ...rest
 }: ImageProps) {
+  const { attempt, onError: retryLater } = usePictureRetry();
   return (
     <ImageView
       {...rest}
+      key={attempt}
+      onError={(event) => {
+        retryLater();
+        onError?.(event);
+      }}
       source={imageViewSource(source)}
       resizeMode={resizeMode}
       style={[
