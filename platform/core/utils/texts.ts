@@ -17,6 +17,15 @@ export const getBrandSupport = <T extends string | undefined>(text: T): T =>
 export const getEntryFeeText = (): string =>
   languagesJson.getValue('cashText', platformSettings()?.showEntryText ? 'entryFee' : 'buyIn');
 
+const isCalledInstant = () => platformSettings()?.showInstantText === true;
+
+/** What the player calls the cash that comes with offers: as a title, within a sentence, and where there is little room. */
+export const getInstantCashText = (): string =>
+  languagesJson.getValue('cashText', isCalledInstant() ? 'instant' : 'extra');
+export const getInlineInstantCashText = (): string =>
+  languagesJson.getValue('cashText', isCalledInstant() ? 'instantCash' : 'extraCash');
+export const getInstantCashShortText = (): string => (isCalledInstant() ? 'IC' : 'Extra Cash');
+
 const GAME_NAMES: Record<string, string> = { RUMMY: 'Rummy', CASUAL: 'Zave', POKER: 'Poker' };
 export const getGameName = (): string => GAME_NAMES[TorvexPlatform.getAppType() ?? ''] ?? 'game';
 
