@@ -6,9 +6,9 @@ import { PaymentProvider } from '@/platform/core/payments/PaymentProvider';
 import { refreshMoney } from '@/platform/core/profile/money';
 import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
-import { handleAndroidBackButton } from '@/platform/core/utils/userMessages';
 import { leaveGate } from '@/platform/features/location/passLocationGate';
 import { handleAddCashLimitReachedPopups } from '@/platform/features/responsibleGaming/addCashLimits';
+import { useScreenBackKey } from '@/platform/ui/useScreenBackKey';
 import { useTaxBlock } from '@/platform/ui/useTaxBlock';
 import { offerValuesFor } from './addCashSetup';
 import { refreshTotals } from './addCashTotals';
@@ -132,8 +132,7 @@ export function useWalletScreen(entry: AddCashEntry, leave: () => void) {
     if (state.isShowAddCash) leave();
     else change({ isShowAddCash: true });
   };
-  const backKey = useEffectEvent(() => onPressBack());
-  useEffect(() => handleAndroidBackButton(() => backKey()), []);
+  useScreenBackKey(() => onPressBack());
 
   function onChangeExpressCheckout(pick: MethodPick) {
     if (!setup || !paymentConfig) return;
