@@ -18,6 +18,7 @@ import { gameLogRoutes } from './logs/gameLogRoutes';
 import { matchControl } from './match/matchControl';
 import { tableRoutes } from './match/tableRoutes';
 import { battleRoutes } from './matchmaking/battleRoutes';
+import { missionRoutes } from './missions/missionRoutes';
 import { pageRoutes } from './pages/pageRoutes';
 import { depositControl } from './payments/depositControl';
 import { depositRoutes } from './payments/depositRoutes';
@@ -65,6 +66,7 @@ export const features: Feature[] = [
   reinvestRoutes,
   transactionRoutes,
   promotionRoutes,
+  missionRoutes,
   affiliateRoutes,
   lobbyRoutes,
   entryChecks,

@@ -12,3 +12,9 @@ export function financialYearOf(time: number): { from: number; to: number; start
   const from = date.getUTCMonth() < 3 ? date.getUTCFullYear() - 1 : date.getUTCFullYear();
   return { from, to: from + 1, startsAt: Date.UTC(from, 3, 1) - OFFSET_MS };
 }
+
+/** The last millisecond of the month. */
+export function endOfMonth(time: number): number {
+  const date = local(time);
+  return Date.UTC(date.getUTCFullYear(), date.getUTCMonth() + 1) - OFFSET_MS - 1;
+}

@@ -11,3 +11,4 @@ export const CASH_ADDED = 'Cash added';
 export const DISCOUNT_CREDITS = 'Discount credits';
 export const WITHDRAWAL_RETURNED = 'Withdrawal returned';
 export const YEAR_END_TDS = 'TDS of the year';
+export const MISSION_REWARD = 'Mission reward';
