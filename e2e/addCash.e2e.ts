@@ -145,3 +145,28 @@ test('packs: one question for an amount, the newest answer counts, and a chosen 
   }
   expect(asked).toEqual([]);
 });
+
+test('missions: one that is done is claimed once, however often it is pressed; another leads to its amount', async ({
+  page,
+  request,
+}) => {
+  const control = controlOf(request);
+  const { userId } = await signIn(page);
+  const before = await purses(page);
+  await openAddCash(page, 300);
+  await control.run('answer', { path: '/api/mission/reward/*', userId, delayMs: 1_000 });
+  await button(page, 'Claim Now').dblclick();
+  await expect(page.getByText('successfully claimed')).toBeVisible();
+  expect((await purses(page)).credits - before.credits).toBe(10);
+  const claims = (await control.requests()).filter(({ path }) => path.startsWith('/api/mission/reward/'));
+  expect(claims).toHaveLength(1);
+  await button(page, 'Close').click();
+
+  await button(page, 'Add ₹500, get 25').click();
+  await expect(page.getByText('₹0 of ₹500 added')).toBeVisible();
+  await page.goBack();
+  await expect(button(page, 'Pay ₹300')).toBeEnabled();
+  await button(page, 'Add ₹500, get 25').click();
+  await button(page, 'Add Cash').click();
+  await expect(button(page, 'Pay ₹500')).toBeEnabled();
+});

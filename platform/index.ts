@@ -112,6 +112,7 @@ export { InAppReview } from './features/inAppReview/InAppReview';
 export { getKycStack } from './features/kyc/stack';
 export { type LocationGateAnswer, passLocationGate } from './features/location/passLocationGate';
 export { getLoginStack } from './features/login/stack';
+export { getMissionsStack } from './features/missions/stack';
 export { Help } from './features/reportIssue/HelpLater';
 export * as ResponsibleGamingProvider from './features/responsibleGaming/playTime';
 export { getResponsibleGamingStack } from './features/responsibleGaming/stack';

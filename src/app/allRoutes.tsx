@@ -3,6 +3,7 @@ import {
   getAppUpdateStack,
   getGuideStack,
   getKycStack,
+  getMissionsStack,
   getResponsibleGamingStack,
   getTransactionsStack,
   getWithdrawCashStack,
@@ -44,6 +45,7 @@ export const allRoutes = (stack: StackNavigator) => {
       {!IS_FREE_APP && getWithdrawCashStack(stack)}
       {!IS_FREE_APP && getTransactionsStack(stack)}
       {!IS_FREE_APP && getKycStack(stack)}
+      {!IS_FREE_APP && getMissionsStack(stack)}
       {getGuideStack(stack)}
       {getAppUpdateStack(stack)}
     </>

@@ -1,5 +1,9 @@
 import { eventNames } from '@/platform/core/analytics/eventNames';
 import { trackAnalyticsEvent } from '@/platform/core/analytics/trackAnalyticsEvent';
+import { platformState } from '@/platform/core/store/platformState';
+import { languagesJson } from '@/platform/i18n/languagesJson';
+import type { ClaimDetails } from './calls';
+import { isClaimable, type Mission, type MissionPage } from './mission';
 
 /** Product analytics, category "MISSIONS": one function for each moment. */
 const MissionEvents = eventNames('analytics', {
@@ -29,5 +33,57 @@ export const rewardConfirmed = (userId: string, { id, missionId, missionType, fr
     id,
     missionId,
     missionType,
+    fromDetailsPage,
+  });
+
+const propertiesOf = ({ id, missionId, mName, cNm }: Mission, parentScreen: MissionPage) => ({
+  userId: platformState().authStore.userId,
+  missionName: mName,
+  id,
+  missionId,
+  missionType: cNm,
+  parentScreen,
+});
+
+/** From the row of another page. Positions count from 1. */
+export function missionOpened(
+  mission: Mission,
+  page: MissionPage,
+  place: { totalIndex: number; clickedIndex: number },
+) {
+  const properties = {
+    ...propertiesOf(mission, page),
+    status: 'Active',
+    source: 'Carousal',
+    currentProgress: mission.comPtg,
+  };
+  trackAnalyticsEvent('MISSIONS', MissionEvents.MPF_MISSION_CARD_CLICK, properties);
+  trackAnalyticsEvent('MISSIONS', MissionEvents.MPF_MISSON_CAROUSEL_CLICK, {
+    ...properties,
+    ...place,
+    missionExpiryTimestamp: mission.expiry,
+    CTAVisible: mission.btnTxt,
+  });
+}
+
+export const detailsOpened = (mission: Mission, page: MissionPage) =>
+  trackAnalyticsEvent('MISSIONS', MissionEvents.MPF_MISSION_CARD_DETAILS_PAGE_LOAD, propertiesOf(mission, page));
+
+export const missionButtonPressed = (mission: Mission, page: MissionPage, fromDetailsPage: boolean) =>
+  trackAnalyticsEvent('MISSIONS', MissionEvents.MPF_MISSION_CARD_NEXT_CTA, {
+    ...propertiesOf(mission, page),
+    nextClick: isClaimable(mission) ? languagesJson.getValue('missions', 'claimReward') : mission.btnTxt,
+    fromDetailsPage,
+  });
+
+export const rewardClaimed = (
+  mission: Mission,
+  page: MissionPage,
+  fromDetailsPage: boolean,
+  claimDetails: ClaimDetails,
+) =>
+  trackAnalyticsEvent('MISSIONS', MissionEvents.MPF_MISSION_REWARD_CLAIM, {
+    ...propertiesOf(mission, page),
+    claimDetails,
     fromDetailsPage,
   });

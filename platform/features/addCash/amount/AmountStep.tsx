@@ -1,7 +1,10 @@
-import { useEffect, useRef, useState } from 'react';
-import type { ScrollView } from 'react-native';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { type ScrollView, StyleSheet, View } from 'react-native';
 import { dismissKeyboard, onKeyboard } from '@/device/keyboard';
+import { EVENTS, triggerEvent } from '@/platform/core/events/platformEventBus';
 import { normalize } from '@/platform/core/theme/normalize';
+import { MissionCrossSellCards } from '@/platform/features/missions/MissionCrossSellCards';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { Screen } from '@/platform/ui/Screen';
 import { Shimmer } from '@/platform/ui/Shimmer';
@@ -35,6 +38,9 @@ export function AmountStep(step: AmountStepProps) {
     });
   }, []);
 
+  // A mission may have been done elsewhere.
+  useFocusEffect(useCallback(() => triggerEvent(EVENTS.MISSION_CLAIM_SUCCESS, 'AddCash'), []));
+
   // On a small phone the breakdown opens behind the footer.
   const scroll = useRef<ScrollView>(null);
   useEffect(() => {
@@ -50,6 +56,13 @@ export function AmountStep(step: AmountStepProps) {
       </Screen>
     );
   }
+  const offer = mainOffer && offerId && (
+    <OfferComponent
+      offerText={mainOffer}
+      offerId={offerId}
+      onFailure={() => setError(languagesJson.getValue('errorMessage', 'error'))}
+    />
+  );
   const needsKyc = step.blocked && step.showKyc;
   return (
     <>
@@ -61,16 +74,9 @@ export function AmountStep(step: AmountStepProps) {
         footer={<FooterComponent step={step} isKeyboardVisible={isKeyboardVisible} />}
       >
         {/* The keyboard takes its room. */}
-        {!isKeyboardVisible && isLoading && (
-          <Shimmer height={48} width="100%" style={{ borderRadius: normalize(12) }} />
-        )}
-        {!isKeyboardVisible && mainOffer && offerId && (
-          <OfferComponent
-            offerText={mainOffer}
-            offerId={offerId}
-            onFailure={() => setError(languagesJson.getValue('errorMessage', 'error'))}
-          />
-        )}
+        <View style={isKeyboardVisible && styles.hidden}>
+          <MissionCrossSellCards page="AddCash" header={isLoading ? <OfferPlace /> : offer || undefined} />
+        </View>
         <EnterAmount {...step} onBlur={() => customAmountEntered(step.entry, step.userType, amount)} />
         {needsKyc && (
           <VerifyDuplicateUserMini
@@ -92,3 +98,11 @@ export function AmountStep(step: AmountStepProps) {
     </>
   );
 }
+
+const OfferPlace = () => <Shimmer height="100%" width="100%" containerStyle={styles.fill} style={styles.rounded} />;
+
+const styles = StyleSheet.create({
+  hidden: { display: 'none' },
+  fill: { flex: 1 },
+  rounded: { borderRadius: normalize(12) },
+});

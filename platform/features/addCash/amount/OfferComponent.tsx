@@ -68,9 +68,9 @@ const styles = StyleSheet.create({
   banner: {
     alignItems: 'center',
     borderRadius: normalize(12),
+    flex: 1,
     flexDirection: 'row',
-    gap: normalize(12),
-    minHeight: 48,
+    gap: normalize(8),
     overflow: 'hidden',
     paddingHorizontal: normalize(12),
     paddingVertical: normalize(6),

@@ -1,0 +1,25 @@
+import { StyleSheet, View } from 'react-native';
+import { COLORS } from '@/platform/core/theme/COLORS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+
+const channelsOf = (color: string) => [1, 3, 5].map((at) => Number.parseInt(color.slice(at, at + 2), 16));
+
+/** The nearer to the end, the greener. */
+export function getProgressColor(progress = 1, from: string = COLORS.springGreen, to: string = COLORS.yellow14) {
+  const start = channelsOf(to);
+  const mixed = channelsOf(from).map((end, at) => Math.ceil(end * progress + (start[at] ?? 0) * (1 - progress)));
+  return `#${mixed.map((channel) => channel.toString(16).padStart(2, '0')).join('')}`;
+}
+
+/** `progress` from 0 to 1. It is as wide as what it lies in. */
+export const MissionProgress = ({ progress }: { progress: number }) => (
+  <View role="progressbar" aria-valuenow={Math.round(progress * 100)} style={styles.track}>
+    <View style={[styles.done, { backgroundColor: getProgressColor(progress), width: `${progress * 100}%` }]} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  track: { backgroundColor: THEME.fieldLine, borderRadius: normalize(4), height: normalize(8), overflow: 'hidden' },
+  done: { borderRadius: normalize(4), height: '100%' },
+});

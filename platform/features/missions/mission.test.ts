@@ -1,0 +1,30 @@
+import { getExpiryDateSplitText } from './expiryText';
+import { isClaimable, missionsIn, progressOf } from './mission';
+
+test('odd records: what is of no use is left out, and the other missions stay', () => {
+  const missions = missionsIn([
+    { id: 7, mName: 'Add ₹500', cType: '3', comPtg: '140', isClaimBtn: 'true', isClaim: true, params: 'none' },
+    { id: '7', mName: 'Add ₹500', cType: 3, comPtg: '-5', isClaimBtn: true, isClaim: true, tnc: 'Once' },
+    { id: '8', mName: 'Play', comPtg: {}, expiry: 'soon' },
+    { id: '9' },
+    { mName: 'Nobody can claim it' },
+    null,
+    'a text',
+  ]);
+  expect(missions).toEqual([
+    { id: '7', mName: 'Add ₹500', cType: 3, comPtg: -5, isClaimBtn: true, isClaim: true, tnc: ['Once'] },
+    { id: '8', mName: 'Play' },
+  ]);
+  expect(missions.map(isClaimable)).toEqual([true, false]);
+  expect(missions.map(progressOf)).toEqual([0, undefined]);
+  expect(missionsIn('<html>')).toEqual([]);
+});
+
+test.each([
+  ['2026-12-31T23:00', '2026-12-31T08:00', 'Expires Today'],
+  ['2026-12-18T01:00', '2026-12-17T23:00', 'Expires Tomorrow'],
+  ['2027-01-01T09:00', '2026-12-31T08:00', 'Expires on 1st Jan 2027'],
+  ['2026-09-12T09:00', '2026-09-01T08:00', 'Expires on 12th Sept 2026'],
+])('what ends at %s is, at %s, said to be: %s', (expiry, now, text) => {
+  expect(getExpiryDateSplitText(false, Date.parse(expiry), new Date(now)).join('')).toBe(text);
+});

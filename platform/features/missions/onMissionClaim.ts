@@ -1,0 +1,53 @@
+import { openNotice } from '@/platform/core/dialogs/openNotice';
+import { EVENTS, triggerEvent } from '@/platform/core/events/platformEventBus';
+import { currentSession } from '@/platform/core/http/sessionExpiry';
+import { refreshMoney } from '@/platform/core/profile/money';
+import { atLogout } from '@/platform/core/session/atLogout';
+import { showToastMessage } from '@/platform/core/utils/userMessages';
+import { languagesJson } from '@/platform/i18n/languagesJson';
+import { getClaimMissionDetails, getClaimMissionReward } from './calls';
+import { rewardClaimed } from './events';
+import type { Mission, MissionPage } from './mission';
+
+const running = new Map<string, Promise<boolean>>();
+atLogout(() => running.clear());
+
+/**
+ * Claims the reward, and says how that went. It moves money: whoever presses again meanwhile, here or on another
+ * screen, waits for the claim that is under way. Answers whether the reward is there.
+ */
+export function onMissionClaim(mission: Mission, page: MissionPage, fromDetailsPage = false): Promise<boolean> {
+  const begun = running.get(mission.id);
+  if (begun !== undefined) return begun;
+  const claim = claimReward(mission, page, fromDetailsPage).finally(() => {
+    if (running.get(mission.id) === claim) running.delete(mission.id);
+  });
+  running.set(mission.id, claim);
+  return claim;
+}
+
+async function claimReward(mission: Mission, page: MissionPage, fromDetailsPage: boolean): Promise<boolean> {
+  const { id, missionId, cNm: missionType } = mission;
+  const session = currentSession();
+  const isSameUser = () => session === currentSession();
+
+  const details = await getClaimMissionDetails(id);
+  if (!isSameUser()) return false;
+  if (!details) return fail();
+  const { isPaid, message } = await getClaimMissionReward(id);
+  if (!isSameUser()) return false;
+
+  // Also when it has failed: the answer alone may be lost.
+  void refreshMoney();
+  triggerEvent(EVENTS.MISSION_CLAIM_SUCCESS, page);
+  if (!isPaid) return fail(message);
+  rewardClaimed(mission, page, fromDetailsPage, details);
+  const data = { reward: details.txt1, id, missionId, missionType, fromDetailsPage };
+  openNotice({ type: 'MISSION_CLAIM_SUCCESS', data });
+  return true;
+}
+
+function fail(message?: string) {
+  showToastMessage(message || languagesJson.getValue('gameMissions', 'claimFailed'));
+  return false;
+}

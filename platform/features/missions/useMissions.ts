@@ -1,0 +1,28 @@
+import { useEffect, useState } from 'react';
+import { addEventListener, EVENTS, removeEventListener } from '@/platform/core/events/platformEventBus';
+import { getCategoryMissionsList } from './calls';
+import { MISSION_CATEGORY, type Mission, type MissionPage } from './mission';
+
+/** The missions of a page, loaded again whenever the page says so. When that fails, the last ones stay. */
+export function useMissions(page: MissionPage): Mission[] {
+  const [missions, setMissions] = useState<Mission[]>([]);
+  useEffect(() => {
+    let newest: ReturnType<typeof setTimeout>;
+    function load() {
+      clearTimeout(newest);
+      // A page that opens says so in the same moment as its missions begin to load: that is one question.
+      const question = setTimeout(async () => {
+        const list = await getCategoryMissionsList(MISSION_CATEGORY[page]);
+        if (list && question === newest) setMissions(list);
+      });
+      newest = question;
+    }
+    load();
+    addEventListener(EVENTS.MISSION_CLAIM_SUCCESS, page, load);
+    return () => {
+      clearTimeout(newest);
+      removeEventListener(EVENTS.MISSION_CLAIM_SUCCESS, page);
+    };
+  }, [page]);
+  return missions;
+}
