@@ -1,3 +1,5 @@
+import { awakeTimeout } from './awakeTime';
+
 /** What the app says over whatever screen is open. Drawn by <Messages />, which the root mounts once. */
 export interface AlertButton {
   text: string;
@@ -64,13 +66,13 @@ export const closeAlert = (alert: AlertMessage) =>
 export function showToast(text: string, { durationMs = SHORT_MS, place = 'bottom' as ToastMessage['place'] } = {}) {
   const toast: ToastMessage = { text, durationMs, place };
   change({ toast });
-  setTimeout(() => shown.toast === toast && change({ toast: undefined }), durationMs);
+  awakeTimeout(() => shown.toast === toast && change({ toast: undefined }), durationMs);
 }
 
 export function showSnackbar(text: string, options: Partial<Omit<SnackbarMessage, 'text'>> = {}) {
   const snackbar: SnackbarMessage = { durationMs: LONG_MS, ...options, text };
   change({ snackbar });
-  if (Number.isFinite(snackbar.durationMs)) setTimeout(() => closeSnackbar(snackbar), snackbar.durationMs);
+  if (Number.isFinite(snackbar.durationMs)) awakeTimeout(() => closeSnackbar(snackbar), snackbar.durationMs);
 }
 export const closeSnackbar = (snackbar: SnackbarMessage) =>
   shown.snackbar === snackbar && change({ snackbar: undefined });

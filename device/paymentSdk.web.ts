@@ -1,3 +1,4 @@
+import { timeLimit } from './awakeTime';
 import type { PaymentSdk } from './paymentSdk.types';
 
 interface SdkEvent {
@@ -27,15 +28,18 @@ const tell = (event: SdkEvent) => {
   for (const listener of listeners) listener(JSON.stringify(event));
 };
 
-const post = (path: string, body: string): Promise<SdkEvent | undefined> =>
-  fetch(SERVICE + path, {
-    method: 'POST',
-    headers: { 'Content-Type': 'application/json' },
-    body,
-    signal: AbortSignal.timeout(ANSWER_PATIENCE_MS),
-  })
-    .then((reply) => (reply.ok ? reply.json() : undefined))
-    .catch(() => undefined);
+async function post(path: string, body: string): Promise<SdkEvent | undefined> {
+  const { signal, stop } = timeLimit(ANSWER_PATIENCE_MS);
+  const headers = { 'Content-Type': 'application/json' };
+  try {
+    const reply = await fetch(SERVICE + path, { method: 'POST', headers, body, signal });
+    return reply.ok ? await reply.json() : undefined;
+  } catch {
+    return undefined;
+  } finally {
+    stop();
+  }
+}
 
 /** The page's own server plays the payment service: it answers a request with the event that the request leads to. */
 async function ask(request: string, eventName: string) {
@@ -56,7 +60,7 @@ function pay(payment: Payment) {
   page.style.cssText = 'position:fixed;inset:0;z-index:2147483647;width:100%;height:100%;border:0;background:#170C29';
 
   const remove = () => {
-    clearTimeout(patience);
+    patience.stop();
     window.removeEventListener('message', onMessage);
     page.remove();
     removePage = undefined;
@@ -80,7 +84,7 @@ function pay(payment: Payment) {
   function onMessage({ source, origin, data }: MessageEvent<PageMessage>) {
     if (source !== page.contentWindow || origin !== window.location.origin) return;
     if (data?.paymentPageReady) {
-      clearTimeout(patience);
+      patience.stop();
       page.contentWindow?.postMessage({ payment }, window.location.origin);
       page.contentWindow?.focus();
       tell({ event: 'hide_loader' });
@@ -89,7 +93,7 @@ function pay(payment: Payment) {
     if (data?.paymentEnded) end(data.paymentEnded);
   }
 
-  const patience = setTimeout(() => void close(), PAGE_PATIENCE_MS);
+  const patience = timeLimit(PAGE_PATIENCE_MS, () => void close());
   removePage = remove;
   closePage = () => void close();
   window.addEventListener('message', onMessage);

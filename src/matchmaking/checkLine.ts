@@ -1,3 +1,4 @@
+import { awakeTimeout } from '@/device/awakeTime';
 import { lobbySetting } from '@/src/core/commonSetting';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import type { PongCallback } from '@/src/network/LobbyConnection';
@@ -19,7 +20,7 @@ export function checkLine(tell: (check: LineCheck) => void): () => void {
   let isOpen = true;
   const stop = () => {
     isOpen = false;
-    clearTimeout(timer);
+    stopTimer();
   };
   const settle: PongCallback = (isConnected, pingPongRtt, uniqueId) => {
     if (!isOpen) return;
@@ -27,7 +28,7 @@ export function checkLine(tell: (check: LineCheck) => void): () => void {
     const isGood = isConnected && pingPongRtt <= lobbySetting('joinApiPingThreshold');
     tell({ isGood, isConnected, pingPongRtt, uniqueId });
   };
-  const timer = setTimeout(() => settle(false, 0), ANSWER_WITHIN_MS);
+  const stopTimer = awakeTimeout(() => settle(false, 0), ANSWER_WITHIN_MS);
   gameLobbyVariables.lobbyConnection?.checkIfAlive(settle);
   return stop;
 }

@@ -28,6 +28,14 @@ test('a server that stays silent ends in a failure, not in waiting', async () =>
   expect(await getRequest(address('silent'), {}, 50)).toEqual({ isError: true, message: 'Network Error' });
 });
 
+test('an answer that waits while the app is busy is not late', async () => {
+  const answer = getRequest(address('200'), {}, 300);
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  const end = Date.now() + 600;
+  while (Date.now() < end);
+  expect(await answer).toMatchObject({ isError: false });
+});
+
 test("the app's identity cannot be overwritten", async () => {
   await httpRequest({ url: address('200'), headers: { 'App-Type': 'other', Accept: 'text/html', Extra: '1' } });
   expect(received).toMatchObject({

@@ -1,4 +1,5 @@
 import axios, { type AxiosResponse, type RawAxiosRequestHeaders, type ResponseType } from 'axios';
+import { timeLimit } from '@/device/awakeTime';
 import { APP_VERSION, appType, appTypeId, BASE_URL, Config } from '@/src/core/environment';
 
 const TIMEOUT_MS = 10_000;
@@ -39,8 +40,7 @@ export async function httpRequest<Data = ArrayBuffer>({
   responseType = 'arraybuffer',
   ...rest
 }: HttpOptions): Promise<AxiosResponse<Data>> {
-  const cancelling = new AbortController();
-  const timer = setTimeout(() => cancelling.abort(), timeout);
+  const limit = timeLimit(timeout);
   try {
     return await axios.request<Data>({
       ...rest,
@@ -49,14 +49,14 @@ export async function httpRequest<Data = ArrayBuffer>({
       headers: { ...headers, Accept: 'application/json', ...appTypeHeader },
       withCredentials,
       responseType,
-      signal: cancelling.signal,
+      signal: limit.signal,
       validateStatus: (status) => status < 500,
     });
   } catch (failure) {
-    if (cancelling.signal.aborted) throw new Error('Network Error');
+    if (limit.signal.aborted) throw new Error('Network Error');
     throw axios.isAxiosError(failure) && failure.response ? new Error(NO_REASON, { cause: failure }) : failure;
   } finally {
-    clearTimeout(timer);
+    limit.stop();
   }
 }
 

@@ -1,3 +1,4 @@
+import { timeLimit } from '@/device/awakeTime';
 import { permissions } from '@/device/permissions';
 import { system } from '@/device/system';
 import type { DynamicLinkConfig } from '../registry/TorvexPlatform';
@@ -35,17 +36,16 @@ export const FirebaseProvider = {
 
   /** Where a short link leads; "" for one that the service does not know, undefined when it does not answer now. */
   async resolveLink(link: string): Promise<string | undefined> {
-    const abort = new AbortController();
-    const timeout = setTimeout(() => abort.abort(), LINK_WAIT_MS);
+    const limit = timeLimit(LINK_WAIT_MS);
     try {
-      const reply = await fetch(link, { headers: { Accept: 'application/json' }, signal: abort.signal });
+      const reply = await fetch(link, { headers: { Accept: 'application/json' }, signal: limit.signal });
       if (reply.status === 404) return '';
       const { url }: { url?: string } = reply.ok ? await reply.json() : {};
       return url;
     } catch {
       return undefined;
     } finally {
-      clearTimeout(timeout);
+      limit.stop();
     }
   },
 };

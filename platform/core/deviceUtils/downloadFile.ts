@@ -1,3 +1,4 @@
+import { timeLimit } from '@/device/awakeTime';
 import { saveForUser } from '@/device/downloads';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { getApiCallTimeout } from '../utils/editions';
@@ -24,10 +25,9 @@ export async function downloadFile({
   fileNotFoundCallBack,
   errorCallBack,
 }: Download) {
-  const abort = new AbortController();
-  const timeout = setTimeout(() => abort.abort(), getApiCallTimeout());
+  const limit = timeLimit(getApiCallTimeout());
   try {
-    const reply = await fetch(url, { signal: abort.signal });
+    const reply = await fetch(url, { signal: limit.signal });
     if (reply.status === 404 && fileNotFoundCallBack) {
       fileNotFoundCallBack(languagesJson.getValue('myTransactions', 'fileNotFound'));
       return;
@@ -42,7 +42,7 @@ export async function downloadFile({
     errorCallBack?.(languagesJson.getValue('myTransactions', 'fileDownloadError'));
     return;
   } finally {
-    clearTimeout(timeout);
+    limit.stop();
   }
   successCallBack?.();
 }

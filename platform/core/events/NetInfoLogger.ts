@@ -1,3 +1,4 @@
+import { timeLimit } from '@/device/awakeTime';
 import { baseUrl } from '../utils/urls';
 
 const DEFAULT_INTERVAL_MS = 5_000;
@@ -60,16 +61,15 @@ export const NetInfoLogger = {
 
   async pingPong(): Promise<Sample> {
     const startedAt = Date.now();
-    const abort = new AbortController();
-    const timeout = setTimeout(() => abort.abort(), Math.max(intervalMs, SHORTEST_TIMEOUT_MS));
+    const limit = timeLimit(Math.max(intervalMs, SHORTEST_TIMEOUT_MS));
     try {
-      const { status } = await fetch(`${checkAddress()}?_=${startedAt}`, { method: 'HEAD', signal: abort.signal });
+      const { status } = await fetch(`${checkAddress()}?_=${startedAt}`, { method: 'HEAD', signal: limit.signal });
       // An answer within the same millisecond is an answer all the same.
       return status === 204 ? { latency: Math.max(Date.now() - startedAt, 1), reachable: true } : { reachable: false };
     } catch {
       return { reachable: false };
     } finally {
-      clearTimeout(timeout);
+      limit.stop();
     }
   },
 

@@ -1,4 +1,5 @@
 import { isAxiosError } from 'axios';
+import { timeLimit } from '@/device/awakeTime';
 import { deviceFacts } from '@/device/facts';
 import { inBrowser, system } from '@/device/system';
 import { languagesJson } from '@/platform/i18n/languagesJson';
@@ -118,11 +119,7 @@ async function send<Body>(
   { url, data, headers, needCredential = true, timer = getApiCallTimeout() }: SendCall,
 ): Promise<ApiResult<Body>> {
   const session = currentSession();
-  const abort = new AbortController();
-  const timeout = setTimeout(() => {
-    abort.abort();
-    trackAnalyticsEvent('API_CALL', ApiEvents.TIMEOUT, { url, timeout: timer });
-  }, timer);
+  const limit = timeLimit(timer, () => trackAnalyticsEvent('API_CALL', ApiEvents.TIMEOUT, { url, timeout: timer }));
   try {
     const reply = await http.request<Body>({
       method,
@@ -130,7 +127,7 @@ async function send<Body>(
       data,
       headers: { ...(headers ?? (method === 'GET' ? HEADER_GET : HEADER_POST_AND_PUT)), ...commonHeaders() },
       withCredentials: needCredential,
-      signal: abort.signal,
+      signal: limit.signal,
     });
     heed(reply.data, session);
     // Callers read fields of it, also when the server has sent nothing.
@@ -140,7 +137,7 @@ async function send<Body>(
     const failure = error instanceof Error ? error.message : undefined;
     return { success: false, error, errorMessage: getErrorMessage(body, failure), errorCode: getErrorCode(body) };
   } finally {
-    clearTimeout(timeout);
+    limit.stop();
   }
 }
 

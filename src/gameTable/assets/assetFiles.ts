@@ -1,3 +1,4 @@
+import { timeLimit } from '@/device/awakeTime';
 import { files } from '@/device/files';
 import { safePath } from '@/device/safePath';
 import { reportError } from '@/platform';
@@ -126,14 +127,13 @@ export async function downloadAsset(entry: WantedAsset, folder: string, retries 
 }
 
 async function fetchBytes(url: string): Promise<Uint8Array> {
-  const abort = new AbortController();
-  const timeout = setTimeout(() => abort.abort(), DOWNLOAD_LIMIT_MS);
+  const limit = timeLimit(DOWNLOAD_LIMIT_MS);
   try {
-    const reply = await fetch(url, { signal: abort.signal });
+    const reply = await fetch(url, { signal: limit.signal });
     if (reply.status !== 200) throw new Error(`The server answered with status ${reply.status}`);
     return new Uint8Array(await reply.arrayBuffer());
   } finally {
-    clearTimeout(timeout);
+    limit.stop();
   }
 }
 

@@ -1,0 +1,52 @@
+// On a busy phone, or after a while in the background, all that has come meanwhile waits in one queue with the timers.
+// Whoever waits for an answer must not take the app's own standstill for the other side's silence.
+
+const STEP_MS = 250;
+
+/** As `setTimeout`, but a standstill counts as one short step. Answers with what calls it off. */
+export function awakeTimeout(action: () => void, waitMs: number): () => void {
+  let leftMs = waitMs;
+  let timer: ReturnType<typeof setTimeout>;
+  const wait = () => {
+    const stepMs = Math.min(leftMs, STEP_MS);
+    leftMs -= stepMs;
+    timer = setTimeout(leftMs > 0 ? wait : action, stepMs);
+  };
+  wait();
+  return () => clearTimeout(timer);
+}
+
+export interface TimeLimit {
+  /** Aborted when the time is up. */
+  signal: AbortSignal;
+  /** What was waited for is there. */
+  stop: () => void;
+}
+
+/** Ends a request that takes too long. */
+export function timeLimit(limitMs: number, onEnd?: () => void): TimeLimit {
+  const abort = new AbortController();
+  const end = () => {
+    abort.abort();
+    onEnd?.();
+  };
+  return { signal: abort.signal, stop: awakeTimeout(end, limitMs) };
+}
+
+/** Counts milliseconds, and stops with the app: a standstill counts as two steps at most. */
+export class AwakeClock {
+  private counted = 0;
+  private last = Date.now();
+  private readonly timer = setInterval(() => this.now(), STEP_MS);
+
+  now(): number {
+    const now = Date.now();
+    this.counted += Math.min(Math.max(now - this.last, 0), 2 * STEP_MS);
+    this.last = now;
+    return this.counted;
+  }
+
+  stop() {
+    clearInterval(this.timer);
+  }
+}
