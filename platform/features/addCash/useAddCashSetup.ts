@@ -1,5 +1,6 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
+import { getInstalledApps } from '@/platform/core/payments/paymentRequests';
 import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
 import { platformState } from '@/platform/core/store/platformState';
 import { formateAddCashConfigResponse } from './addCashSetup';
@@ -42,6 +43,8 @@ export function useAddCashSetup(entry: AddCashEntry, maxAmount: number) {
     const { userLandedAt } = visit.current;
     const requestedDataAt = Date.now();
     setStatus({ isLoading: true, errorMsg: false });
+    // After the start the question for the payment apps may have found no answer.
+    if (installedUPIPackages.length === 0) getInstalledApps();
     const loaded = await loadAddCash(entry);
     if (!visit.current.isOpen) return undefined;
     setStatus({ isLoading: false, errorMsg: !loaded });
