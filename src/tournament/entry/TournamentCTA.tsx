@@ -16,7 +16,7 @@ import { roundTo2 } from '@/src/ui/theme/roundTo2';
 import { WhiteButton } from '../WhiteButton';
 import { type CallToAction, callToAction } from './callToAction';
 import { pressJoin, pressUnregister } from './enterTournament';
-import { useRunningChange } from './runningChanges';
+import { useIsChanging } from './runningChanges';
 import { useReminder } from './useReminder';
 
 interface Props {
@@ -26,7 +26,8 @@ interface Props {
 
 /** The bar at the foot of a tournament's card and of its own screen. */
 export function TournamentCTA({ tournament, isDetail = false }: Props) {
-  const running = useRunningChange(String(tournament.tournamentId));
+  // Until the last change is over no button takes a press, so none may look as if it did.
+  const isChanging = useIsChanging(String(tournament.tournamentId));
   const action = callToAction(tournament, isDetail);
   const join = () => void pressJoin(tournament, isDetail);
   switch (action.show) {
@@ -34,7 +35,7 @@ export function TournamentCTA({ tournament, isDetail = false }: Props) {
       return null;
     case 'join':
       return (
-        <Button height={BUTTON} borderRadius={0} isLoading={running === 'join'} onPress={join}>
+        <Button height={BUTTON} borderRadius={0} isLoading={isChanging} onPress={join}>
           <JoinLabel tournament={tournament} />
         </Button>
       );
@@ -45,20 +46,10 @@ export function TournamentCTA({ tournament, isDetail = false }: Props) {
           <View style={styles.right}>
             {action.show === 'reminder' && <Reminder tournament={tournament} isDetail={isDetail} />}
             {action.show === 'waitlist' && (
-              <Button
-                text={action.text}
-                fontSize={14}
-                height={BAR_BUTTON}
-                isLoading={running === 'join'}
-                onPress={join}
-              />
+              <Button text={action.text} fontSize={14} height={BAR_BUTTON} isLoading={isChanging} onPress={join} />
             )}
             {action.show === 'unregister' && (
-              <WhiteButton
-                text="Unregister"
-                isBusy={running === 'leave'}
-                onPress={() => void pressUnregister(tournament)}
-              />
+              <WhiteButton text="Unregister" isBusy={isChanging} onPress={() => void pressUnregister(tournament)} />
             )}
             {action.show === 'status' && <Status {...action} />}
           </View>

@@ -25,7 +25,7 @@ const newest = (tournament: CasualTournament) =>
 
 /** Into the tournament or onto its waitlist, with all questions that come before money moves. */
 export const pressJoin = (pressed: CasualTournament, isDetail: boolean) =>
-  runAlone(idOf(pressed), 'join', async (isWanted) => {
+  runAlone(idOf(pressed), async (isWanted) => {
     const isPaid = Boolean(pressed.prizeInfo?.entryFee);
     if (isPaid && !(await mayPayHere())) return;
     const money = await refreshMoney();
@@ -40,7 +40,7 @@ export const pressJoin = (pressed: CasualTournament, isDetail: boolean) =>
         from_screen: GAME_LOBBY.LOW_BALANCE_POPUP,
         ...terms,
         addCashRequired: terms.addCashRequired || short,
-        onAddCashReturn: () => void runAlone(idOf(pressed), 'join', () => join(pressed)),
+        onAddCashReturn: () => void runAlone(idOf(pressed), () => join(pressed)),
       });
       return;
     }
@@ -51,7 +51,7 @@ export const pressJoin = (pressed: CasualTournament, isDetail: boolean) =>
 export function pressUnregister(tournament: CasualTournament) {
   // Only the detail screen lets players leave.
   buttonPressed('UNREGISTER', tournament, true);
-  return runAlone(idOf(tournament), 'leave', async () =>
+  return runAlone(idOf(tournament), async () =>
     take(await leaveTorunament(tournament.tournamentId), () => 'Unregistered successfully'),
   );
 }

@@ -1,9 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { atLogout } from '@/platform';
 
-type Change = 'join' | 'leave';
-
-const running = new Map<string, { change: Change }>();
+const running = new Map<string, object>();
 const listeners = new Set<() => void>();
 const tell = () => {
   for (const listener of listeners) listener();
@@ -17,9 +15,9 @@ atLogout(() => {
  * One join or leave at a time for each tournament, whichever button has begun it: it moves money. `work` is told how
  * to ask whether the player is still there.
  */
-export async function runAlone(id: string, change: Change, work: (isWanted: () => boolean) => Promise<void>) {
+export async function runAlone(id: string, work: (isWanted: () => boolean) => Promise<void>) {
   if (running.has(id)) return;
-  const run = { change };
+  const run = {};
   const isWanted = () => running.get(id) === run;
   running.set(id, run);
   tell();
@@ -36,5 +34,4 @@ const listen = (listener: () => void) => {
   return () => listeners.delete(listener);
 };
 
-export const useRunningChange = (id: string): Change | undefined =>
-  useSyncExternalStore(listen, () => running.get(id)?.change);
+export const useIsChanging = (id: string): boolean => useSyncExternalStore(listen, () => running.has(id));
