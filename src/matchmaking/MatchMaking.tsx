@@ -20,7 +20,7 @@ import { cleanAndResetToHome } from './cleanAndResetToHome';
 import { ContestMatchmaking } from './contest/ContestMatchmaking';
 import { AfterJoinApiNetworkModal } from './dialogs/AfterJoinApiNetworkModal';
 import { BeforeJoinApiNetworkModal } from './dialogs/BeforeJoinApiNetworkModal';
-import './dialogs/registerSearchDialogs';
+import { closeSearchDialogs } from './dialogs/registerSearchDialogs';
 import { contestMinimized, searchShown } from './events';
 import { HeaderView } from './HeaderView';
 import { leaveBehind } from './leaveBehind';
@@ -74,6 +74,8 @@ function useOpening(battleId: number | string) {
     // After a start in the middle of a search no lobby has loaded the battle.
     if (!store.getState().cashGame.battles[battleId]) void fetchGameDetail();
   }, [battleId]);
+  // However it ends: its questions have no answer in the lobby.
+  useEffect(() => closeSearchDialogs, []);
   // A search is left by its own controls alone.
   useEffect(() => onBackKey(() => true), []);
 }

@@ -1,5 +1,6 @@
 import { Sheet } from '@/platform';
-import { lobbyDialogs } from '@/src/core/dialogs/lobbyDialogs';
+import { lobbyDialogs, updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
+import { store } from '@/src/core/store';
 import { CancelSearch } from './CancelSearch';
 import { ContestSearchTimeout, type ContestTimeoutInfo } from './ContestSearchTimeout';
 import { SearchTimeout } from './SearchTimeout';
@@ -17,3 +18,7 @@ lobbyDialogs.register('CANCEL_SEARCH', CancelSearch);
 lobbyDialogs.register('SEARCH_TIMEOUT', SearchTimeout);
 lobbyDialogs.register('CONTEST_SEARCH_TIMEOUT', ContestSearchTimeout);
 void Sheet.preload();
+
+export function closeSearchDialogs() {
+  if (['CANCEL_SEARCH', 'SEARCH_TIMEOUT'].includes(store.getState().modal.name)) updateDialogAction('NONE');
+}
