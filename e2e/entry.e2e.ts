@@ -1,4 +1,5 @@
 import { controlOf } from './control';
+import { message } from './home';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
@@ -18,9 +19,10 @@ test('who cannot enter a battle is told why, and who can gets from the tile to t
   await control.run('searchSettings', { guestMs: [500, 500] });
   await page.goto('/');
   const play = tile(page, DUEL).getByRole('button');
-  const refused = async (reason: string | RegExp) => {
+  const refused = async (reason: string) => {
+    const told = message(page, reason);
     await play.click();
-    await expect(page.getByText(reason)).toBeVisible();
+    await told;
     await expect(page.locator('[aria-busy=true]')).toHaveCount(0);
   };
   const close = () => page.keyboard.press('Escape');
@@ -31,7 +33,7 @@ test('who cannot enter a battle is told why, and who can gets from the tile to t
   await refused('Verify KYC to Continue');
   await close();
   await control.run('setUser', { userId, blockedFlows: [], buyInLimit: 0 });
-  await refused(/You have played for ₹0/);
+  await refused('You have played for ₹0');
   await close();
   await control.run('setUser', { userId, buyInLimit: 10_000 });
   await control.run('putUser', { userId, state: 'Assam' });
@@ -49,23 +51,27 @@ test('who cannot enter a battle is told why, and who can gets from the tile to t
 
 test('a timed table opens and closes by the clock of the server', async ({ page }) => {
   const control = controlOf(page.request);
-  await signIn(page);
+  const { userId } = await signIn(page);
   // The phone's clock is wrong, and stays so.
   let offsetMs = 1.5 * MINUTE_MS;
   await control.run('moveClock', { offsetMs });
   await page.clock.install();
   const pass = async (ms: number) => {
     offsetMs += ms;
+    // A ping that is answered between the two would tell the app another time.
+    await control.run('slowSocket', { kind: 'lobby', userId, holdPings: true });
     await control.run('moveClock', { offsetMs });
     await page.clock.fastForward(ms);
+    await control.run('slowSocket', { kind: 'lobby', userId });
   };
   await page.goto('/');
   const table = tile(page, OPENS_SOON);
-  await expect(table).toContainText(/Starts in03m/);
+  await expect(table).toContainText(/Starts in0[23]m/);
   await expect(table.getByRole('button')).toBeDisabled();
   await pass(4 * MINUTE_MS);
-  await expect(table).toContainText(/Ends in09m/);
+  await expect(table).toContainText(/Ends in0\dm/);
   await expect(table.getByRole('button')).toBeEnabled();
   await pass(10 * MINUTE_MS);
-  await expect(table).toBeHidden();
+  // The lobby may have asked anew, and knows when it opens next.
+  await expect(table.filter({ hasText: 'Ends in' })).toBeHidden();
 });

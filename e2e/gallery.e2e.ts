@@ -36,7 +36,7 @@ test('controls that must wait take no taps, and counts follow the server', async
     Date.now = () => now() + 10 * 60_000;
   });
   const end = Date.now() + 120_000;
-  await page.goto(`/gallery?end=${end}`);
+  await page.goto(`/gallery?only=Controls&end=${end}`);
   const cancel = page.getByRole('button', { name: 'Cancel' });
   await expect(cancel).toBeDisabled();
   await cancel.click({ force: true });
@@ -63,7 +63,7 @@ test('controls that must wait take no taps, and counts follow the server', async
 });
 
 test("the platform's controls say when to take them, and the table answers to canned messages", async ({ page }) => {
-  await page.goto('/gallery');
+  await page.goto("/gallery?only=The platform's controls&only=Table");
   const controls = page.getByRole('region', { name: "The platform's controls" });
   await expect(controls.getByRole('figure', { name: 'MainButton' })).toContainText('The one thing that a view is for');
   await page.getByRole('button', { name: 'Open the table' }).click();

@@ -7,7 +7,7 @@ const ASSAM = { latitude: 26.14, longitude: 91.74 };
 
 async function openButtons(page: Page) {
   await signIn(page);
-  await page.goto('/gallery');
+  await page.goto('/gallery?only=Location gate');
   return page.getByRole('region', { name: 'Location gate' });
 }
 

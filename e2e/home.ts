@@ -3,6 +3,26 @@ import type { Page } from './test';
 /** Home is open: its tabs can be seen. */
 export const home = (page: Page) => page.getByRole('tab', { name: 'Home' });
 
+/**
+ * Waits for a message that goes by itself. Begin it before the press that brings the message: on a busy machine the
+ * test may be slower than the message, and the page itself misses none.
+ */
+export const message = (page: Page, text: string) =>
+  page.evaluate(
+    (wanted) =>
+      new Promise<void>((resolve) => {
+        const look = () => {
+          if (!document.body.textContent?.includes(wanted)) return;
+          observer.disconnect();
+          resolve();
+        };
+        const observer = new MutationObserver(look);
+        observer.observe(document.body, { childList: true, subtree: true, characterData: true });
+        look();
+      }),
+    text,
+  );
+
 export const openMenu = (page: Page) => page.getByRole('button', { name: 'Menu' }).click();
 
 export async function logOut(page: Page) {

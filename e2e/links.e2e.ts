@@ -157,13 +157,10 @@ test('the payment service is started for each user, and a payment without it fai
 });
 
 test('refusing the contest updates is remembered', async ({ page }) => {
-  await page.goto('/gallery');
+  await page.goto('/gallery?only=Controls');
   const updates = page.getByRole('checkbox', { name: 'Send me updates' });
-  // The gallery is a large page.
-  await updates.waitFor();
   await expect(updates).toBeChecked();
   await updates.click();
   await page.reload();
-  await updates.waitFor();
   await expect(updates).not.toBeChecked();
 });

@@ -7,6 +7,8 @@ import { expect, type Page, test } from './test';
 /** A duel for ₹5; the server's own players come to it. */
 const DUEL = 101;
 
+const LONG_MS = 600_000;
+
 async function openApp(page: Page) {
   const { userId } = await signIn(page);
   const { run } = controlOf(page.request);
@@ -21,12 +23,20 @@ const join = (page: Page) => page.request.post('/api/casual/v3/battleJoin', { da
 test('a match finds its player, also after a reload, until it is over', async ({ page }) => {
   const { userId, run } = await openApp(page);
   await run('searchSettings', { guestMs: [100, 100] });
-  await run('matchSettings', { userId, settings: { matchMs: 6_000, turnMs: 1_000, extraTimeMs: 500 } });
+  await run('matchSettings', {
+    userId,
+    settings: { turnMs: LONG_MS, extraTimeMs: 100, matchMs: 6 * LONG_MS, arrivalMs: LONG_MS },
+  });
   await join(page);
   await expect(page.getByText('Time Left')).toBeVisible();
   await page.reload();
   await expect(page.getByText('Time Left')).toBeVisible();
-  await expect.poll(async () => (await run('readLobby', { userId })).state, { timeout: 40_000 }).toBe('idle');
+  // The player lets one turn too many pass.
+  const battleId = (await page.getByText(/^Game #/).innerText()).replace('Game #', '');
+  await expect.poll(async () => (await run('readMatch', { battleId })).stage).toBe('running');
+  await run('setMatch', { battleId, missedMoves: { [userId]: 2 }, turnOf: userId });
+  await run('moveClock', { offsetMs: LONG_MS });
+  await expect.poll(async () => (await run('readLobby', { userId })).state).toBe('idle');
   await page.reload();
   await expect(home(page)).toBeVisible();
   await expect(page.getByText('Time Left')).toBeHidden();
@@ -35,9 +45,14 @@ test('a match finds its player, also after a reload, until it is over', async ({
 for (const minutes of [10, -10]) {
   test(`the match clock is right on a phone whose clock is ${minutes} minutes off`, async ({ page }) => {
     await page.clock.install({ time: Date.now() + minutes * 60_000 });
-    const match = await openMatch(page, 2, { matchMs: 240_000 });
+    const match = await openMatch(page, 2);
     await takeSeat(page, match.seatOf('green'));
-    await expect(page.getByRole('timer', { name: /^03:[45]\d$/ })).toBeVisible();
+    const clock = page.getByRole('timer', { name: /^\d\d:\d\d$/ });
+    const error = async () => {
+      const [minutes = 0, seconds = 0] = (await clock.getAttribute('aria-label'))?.split(':').map(Number) ?? [];
+      return Math.abs(minutes * 60 + seconds - (await match.read()).clockLeftMs / 1_000);
+    };
+    await expect.poll(error).toBeLessThan(5);
   });
 }
 

@@ -1,5 +1,5 @@
 import { controlOf } from './control';
-import { home, logOut, openMenu } from './home';
+import { home, logOut, message, openMenu } from './home';
 import { codeFor } from './signIn';
 import { expect, type Page, test } from './test';
 
@@ -124,8 +124,9 @@ test('a new user attaches a referral code, a known one cannot', async ({ page, r
   await page.reload();
   await page.getByRole('checkbox', { name: 'Have a referral Code ?' }).click();
   await askForCode(page, mobile);
+  const told = message(page, "Existing users can't apply a referral code");
   await enterCode(page, mobile);
-  await expect(page.getByText("Existing users can't apply a referral code")).toBeVisible();
+  await told;
   await expectSignedIn(page);
 });
 
@@ -139,8 +140,9 @@ test('a session that ends before the referral code is entered leads back to the 
   await button(page, 'Apply').click();
   const { userId } = await controlOf(request).run('account', { mobile });
   await controlOf(request).run('expireSessions', { userId });
+  const told = message(page, 'Session got expired');
   await button(page, 'Continue').click();
-  await expect(page.getByText('Session got expired')).toBeVisible();
+  await told;
   await expect(heading(page, 'Login/Signup')).toBeVisible();
 });
 
@@ -196,6 +198,8 @@ test('two windows of a browser never go on with different users', async ({ page,
   await logOut(other);
   await expect(heading(page, 'Login/Signup')).toBeVisible();
   await signInAs(other, freshMobile());
+  // A window behind another one hardly moves on a busy machine.
+  await page.bringToFront();
   await openMenu(page);
   await expect(heading(page, 'Player')).not.toHaveText(name ?? '');
 });

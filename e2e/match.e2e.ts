@@ -12,13 +12,14 @@ test('each window has its own colour at the bottom, and a pawn on the same cell'
   await takeSeat(other, yellow);
   await match.arrange(yellow, { y1: 16, r1: 45 }, 1);
   // The board is turned by a quarter between the two.
-  await expect.poll(() => cellOf(page, 'y1')).toEqual([3, 6]);
   await expect.poll(() => cellOf(other, 'y1')).toEqual([6, 11]);
-  await expect.poll(() => cellOf(page, 'r1')).toEqual([8, 9]);
   await expect.poll(() => cellOf(other, 'r1')).toEqual([9, 6]);
+  await page.bringToFront();
+  await expect.poll(() => cellOf(page, 'r1')).toEqual([8, 9]);
+  await expect.poll(() => cellOf(page, 'y1')).toEqual([3, 6]);
 });
 
-/** Follows pawns frame by frame, from the first one's first move until all stand still. */
+/** Follows pawns frame by frame, until all have moved and stand still. */
 function watchPawns(page: Page, pawnIds: string[]) {
   return page.evaluate(
     (ids) =>
@@ -32,7 +33,8 @@ function watchPawns(page: Page, pawnIds: string[]) {
           });
           const last = steps.at(-1);
           if (!last || last.places.join() !== places.join()) steps.push({ at, places });
-          else if (steps.length > 1 && at - last.at > 500) return resolve(steps);
+          else if (places.every((place, pawn) => place !== steps[0]?.places[pawn]) && at - last.at > 500)
+            return resolve(steps);
           requestAnimationFrame(look);
         };
         requestAnimationFrame(look);

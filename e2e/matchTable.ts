@@ -6,7 +6,9 @@ import { expect, type Page } from './test';
 
 type Seat = OpenedTable['seats'][number];
 
-/** A running match: bots that wait for ever take the seats without a page. */
+const LONG_MS = 600_000;
+
+/** A running match: bots take the seats without a page, and nobody is hurried, however slowly the page opens. */
 export async function openMatch(
   page: Page,
   players: 2 | 4,
@@ -14,7 +16,13 @@ export async function openMatch(
   userIds: number[] = [],
 ) {
   const control = controlOf(page.request);
-  const waiting = { startDelayMs: 200, fillSeatsMs: 1_000, turnMs: 60_000, botDelayMs: [60_000, 60_000] };
+  const waiting = {
+    startDelayMs: 200,
+    fillSeatsMs: 1_000,
+    arrivalMs: LONG_MS,
+    turnMs: LONG_MS,
+    botDelayMs: [LONG_MS, LONG_MS],
+  };
   const table = await control.run('openTable', {
     players,
     userIds,
@@ -30,7 +38,12 @@ export async function openMatch(
     seatOf,
     /** Puts pawns on board positions, and gives a player the turn and its die. */
     async arrange({ playerId }: Seat, pawns: Record<string, number>, die: number) {
-      await expect.poll(async () => (await control.run('readMatch', { battleId })).stage).toBe('running');
+      const read = () => control.run('readMatch', { battleId });
+      await expect.poll(async () => (await read()).stage).toBe('running');
+      // A press must not meet the die of a turn that ends here.
+      const bot = (await read()).players.find(({ isBot }) => isBot);
+      await control.run('setMatch', { battleId, turnOf: bot?.playerId });
+      await expect(page.getByRole('button', { name: 'Roll the die' })).toBeHidden();
       await control.run('nextDice', { battleId, playerId, values: [die] });
       await control.run('setMatch', { battleId, pawns, turnOf: playerId });
     },

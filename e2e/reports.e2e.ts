@@ -8,7 +8,7 @@ test('an issue with a game is noted only once support has taken it', async ({ pa
   const issue = page.getByRole('textbox', { name: 'Issue' });
   const submit = page.getByRole('button', { name: 'Submit' });
   await signIn(page);
-  await page.goto('/gallery');
+  await page.goto('/gallery?only=Notices');
   await page.getByRole('button', { name: 'Report, 25 characters' }).click();
   await page.getByRole('textbox', { name: 'Email' }).fill('asha@example.com');
   await issue.fill('a'.repeat(24));

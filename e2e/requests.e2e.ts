@@ -27,7 +27,12 @@ test('a silent server ends in a readable message after the set time, and in one 
   await page.clock.install();
   await page.goto('/');
   await page.getByRole('textbox').fill('9876543210');
+  // From now on only the test moves the page's clock.
+  await page.clock.pauseAt(Date.now() + 60_000);
+  const asked = page.waitForRequest(`**${ASK_FOR_CODE}*`);
   await page.getByRole('button', { name: 'Get Started' }).click();
+  await page.clock.runFor(500);
+  await asked;
   await page.clock.runFor(64_000);
   await expect(page.getByRole('alert')).toBeHidden();
   await page.clock.runFor(1_500);

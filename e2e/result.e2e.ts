@@ -1,13 +1,15 @@
 import { decodeClientFrame } from '../protocol/tableFrames';
 import { CLIENT_MSG_TYPE } from '../protocol/tableMessages';
 import { controlOf } from './control';
-import { home } from './home';
+import { home, message } from './home';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
 const PEOPLE_ONLY = 160;
 const OPPONENT_AWAY = 163;
 const OWN_LINE_BROKEN = 164;
+
+const LONG_MS = 600_000;
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
@@ -43,9 +45,17 @@ test('a won match pays once, its winnings can be moved once, and one tap leads o
   const user = await openApp(page);
   const opponent = await openApp(opponentPage);
   const [before, opponentBefore] = [await user.money(), await opponent.money()];
+  const control = controlOf(page.request);
+  for (const { userId } of [user, opponent]) {
+    await control.run('matchSettings', { userId, settings: { arrivalMs: LONG_MS, turnMs: LONG_MS, matchMs: LONG_MS } });
+  }
+  const counted = message(page, 'GAME STARTS IN');
   await join(page, PEOPLE_ONLY);
   await join(opponentPage, PEOPLE_ONLY);
-  await expect(page.getByText('GAME STARTS IN')).toBeVisible();
+  // A window behind another one hardly moves on a busy machine.
+  await expect(opponentPage.getByLabel('Board')).toBeVisible();
+  await page.bringToFront();
+  await counted;
   await expect(page.getByText('GAME STARTS IN')).toBeHidden();
 
   // Back to the running match, without a word to the server.
@@ -54,11 +64,13 @@ test('a won match pays once, its winnings can be moved once, and one tap leads o
   await expect(page.getByText('Reconnecting...')).toBeHidden();
   expect(user.sent(CLIENT_MSG_TYPE.ClientReady)).toBe(1);
 
+  await opponentPage.bringToFront();
   await opponentPage.goBack();
   await button(opponentPage, 'Leave the game').last().click();
   await expect(home(opponentPage)).toBeVisible();
   expect(opponent.sent(CLIENT_MSG_TYPE.ForfeitGame)).toBe(1);
 
+  await page.bringToFront();
   await expect(page.getByText('FORFEITED')).toBeVisible();
   await expect(page.getByText('Opponent has left the game!')).toBeVisible();
   expect((await opponent.money()).total).toBe(opponentBefore.total - 10);
@@ -92,12 +104,14 @@ test('a won match pays once, its winnings can be moved once, and one tap leads o
 test('a match that lacks a player costs nothing: the next search begins, or the way to the lobby is shown', async ({
   page,
 }) => {
-  const { userId, money } = await openApp(page);
+  const { userId, money, sent } = await openApp(page);
   const before = await money();
   const control = controlOf(page.request);
   await control.run('searchSettings', { guestMs: [100, 100] });
-  await control.run('matchSettings', { userId, settings: { arrivalMs: 1_500 } });
+  await control.run('matchSettings', { userId, settings: { arrivalMs: LONG_MS } });
   await join(page, OPPONENT_AWAY);
+  await expect.poll(() => sent(CLIENT_MSG_TYPE.ClientReady)).toBe(1);
+  await control.run('moveClock', { offsetMs: LONG_MS });
   await expect(page.getByText('Your current match is cancelled.')).toBeVisible();
   expect(await money()).toEqual(before);
   await control.run('searchSettings', { guestMs: [600_000, 600_000] });
@@ -109,6 +123,7 @@ test('a match that lacks a player costs nothing: the next search begins, or the 
   await expect(home(page)).toBeVisible();
 
   await control.run('searchSettings', { guestMs: [100, 100] });
+  await control.run('matchSettings', { userId, settings: { arrivalMs: 2_000 } });
   await join(page, OWN_LINE_BROKEN);
   await expect(page.getByText('Your match was cancelled due to poor internet')).toBeVisible();
   await expect(page.getByText('Your buy-in will be refunded')).toBeVisible();

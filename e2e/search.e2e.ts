@@ -1,5 +1,6 @@
+import type { Route } from '@playwright/test';
 import { controlOf } from './control';
-import { home } from './home';
+import { home, message } from './home';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
@@ -44,12 +45,13 @@ test('a search shows the rules once, joins once, asks before it is left, and lea
   await button(page, 'Cancel search').click();
   await page.keyboard.press('Escape');
   await expect(button(page, 'Keep Searching')).toBeHidden();
-  const message = 'Your match has already been found.';
-  const body = { status: { success: false, errors: [] }, data: { statusCode: 1034, message } };
+  const refusal = 'Your match has already been found.';
+  const body = { status: { success: false, errors: [] }, data: { statusCode: 1034, message: refusal } };
   await control.run('answer', { path: '/api/casual/v3/battleLeave', userId, body });
   await button(page, 'Cancel search').click();
+  const refused = message(page, refusal);
   await button(page, 'Cancel').click();
-  await expect(page.getByText(message)).toBeVisible();
+  await refused;
   await expect(page.getByText('Matching...')).toBeVisible();
   await button(page, 'Cancel search').click();
   await button(page, 'Cancel').click();
@@ -100,7 +102,7 @@ test('nobody pays on a weak line, and a line that breaks during the search is wa
   await expect(page.getByText(/secs\.\.\./)).toBeVisible();
   await control.run('slowSocket', { kind: 'lobby', userId });
   await expect(page.getByText('Matching...')).toBeVisible();
-  expect(await count('battleJoin')).toBe(1);
+  await expect.poll(() => count('battleJoin')).toBe(1);
 
   await control.run('cutSocket', { kind: 'lobby', userId, refuseMs: 2_000 });
   await expect(page.getByText('You have a poor internet connection.')).toBeVisible();
@@ -131,9 +133,20 @@ test('a search that is left or has ended before the app hears of it leads back t
     await control.run('cutSocket', { kind: 'lobby', userId, refuseMs: 3_000 });
     await route.continue();
   });
+  const ended = message(page, 'The search has ended.');
   await tapBattle(page, DUEL);
-  await expect(page.getByText('The search has ended.')).toBeVisible();
+  await ended;
   await expect(home(page)).toBeVisible();
+
+  // The question whether to leave goes with the search.
+  await page.unroute('**/battleJoin');
+  const asked = new Promise<Route>((resolve) => void page.route('**/battleJoin', resolve));
+  await tapBattle(page, DUEL);
+  await button(page, 'Cancel search').click();
+  await expect(button(page, 'Keep Searching')).toBeVisible();
+  await (await asked).fulfill({ status: 500 });
+  await expect(home(page)).toBeVisible();
+  await expect(button(page, 'Keep Searching')).toBeHidden();
 });
 
 test('discount credits are asked about, and who pays in what is missing plays without another press', async ({

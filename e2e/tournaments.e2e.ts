@@ -8,7 +8,7 @@ test.use({ permissions: ['geolocation'], geolocation: { latitude: 12.97, longitu
 const SECOND = 1_000;
 const TRIO: Plan = {
   ...{ name: 'Evening Trio', desc: 'Three players', gameId: 300, fee: 10, prizes: [25], seats: 3, guests: 2 },
-  ...{ tableSize: 2, opensInMs: 0, registrationMs: 600 * SECOND, pauseMs: 60 * SECOND, roundMs: 20 * SECOND },
+  ...{ tableSize: 2, opensInMs: 0, registrationMs: 600 * SECOND, pauseMs: 60 * SECOND, roundMs: 600 * SECOND },
 };
 
 const card = (page: Page) => page.getByRole('button', { name: TRIO.name, exact: true });
@@ -29,7 +29,8 @@ async function openTournaments(page: Page, change: Partial<Plan> = {}) {
 }
 
 test('a double tap joins once, leaving gives the fee back, and a bye leads into the next round', async ({ page }) => {
-  const { control } = await openTournaments(page);
+  const { control, userId } = await openTournaments(page);
+  await control.run('matchSettings', { userId, settings: { arrivalMs: 600 * SECOND } });
   const before = await balance(page);
   await card(page).getByRole('button', { name: 'Join at ₹10' }).dblclick();
   await expect(card(page).getByText('Joined')).toBeVisible();
@@ -49,7 +50,8 @@ test('a double tap joins once, leaving gives the fee back, and a bye leads into 
   await expect(page.getByText('You got a bye in Round 1 of the Evening Trio')).toBeVisible();
   await button(page, 'Okay').click();
   await expect(page.getByText('Starts in').last()).toBeVisible();
-  await expect(page.getByText('Round 2/2')).toBeVisible({ timeout: 40 * SECOND });
+  await control.run('moveClock', { offsetMs: 1_259 * SECOND });
+  await expect(page.getByText('Round 2/2')).toBeVisible();
 });
 
 test('who lacks money adds it and is in the tournament without another press', async ({ page }) => {
@@ -63,7 +65,7 @@ test('who lacks money adds it and is in the tournament without another press', a
     .frameLocator('iframe[title=Payment]')
     .getByRole('button', { name: /^Pay ₹/ })
     .click();
-  await expect(card(page).getByText('Joined')).toBeVisible({ timeout: 30 * SECOND });
+  await expect(card(page).getByText('Joined')).toBeVisible();
   // No more was asked for than was missing.
   expect(Math.floor(await balance(page))).toBe(0);
 });

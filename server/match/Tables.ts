@@ -104,8 +104,9 @@ export class Tables {
       settings: Object.assign(
         {},
         DEFAULT_SETTINGS,
-        ...[EVERYBODY, ...userIds].map((user) => this.settings.get(user)),
         settings,
+        // What a test wants counts for every kind of table.
+        ...[EVERYBODY, ...userIds].map((user) => this.settings.get(user)),
       ),
       clock,
       rollDie: (playerId) => this.rollDie(id, playerId),
