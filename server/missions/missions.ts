@@ -12,7 +12,7 @@ const WITHOUT_PROGRESS = 1;
 
 interface Mission {
   id: string;
-  name: string;
+  name: (reward: string) => string;
   description: string;
   picture: string;
   rewardRupees: number;
@@ -25,14 +25,14 @@ interface Mission {
 const MISSIONS: Mission[] = [
   {
     id: '801',
-    name: 'Welcome gift: #dc#10',
+    name: (reward) => `Welcome gift: ${reward}`,
     description: 'A little something for your first battles.',
     picture: 'missionGift',
     rewardRupees: 10,
   },
   {
     id: '802',
-    name: 'Add ₹500, get #dc#25',
+    name: (reward) => `Add ₹500, get ${reward}`,
     description: 'Add ₹500 to your wallet this month, at once or in steps.',
     picture: 'missionCash',
     rewardRupees: 25,
@@ -40,7 +40,7 @@ const MISSIONS: Mission[] = [
   },
   {
     id: '803',
-    name: 'Join Zave Quorvane',
+    name: () => 'Join Zave Quorvane',
     description: 'You are here! Your ₹25 Extra Cash came with your account.',
     picture: 'missionJoin',
     rewardRupees: 25,
@@ -87,13 +87,20 @@ function progressOf({ clock, orders }: World, userId: number, addRupees: number)
   };
 }
 
+/** A wallet that knows no credits is given a bonus instead. */
+const knowsCredits = ({ accounts }: World, userId: number) => accounts.find(userId)?.walletSwitch !== false;
+
+/** The reward as the player reads it. */
+const wordsFor = (world: World, userId: number, { rewardRupees }: Mission) =>
+  knowsCredits(world, userId) ? `#dc#${rewardRupees}` : `₹${rewardRupees} bonus`;
+
 function told(world: World, userId: number, mission: Mission, origin: string) {
   const { id, name, description, picture, addRupees } = mission;
   const state = stateOf(world, userId, mission);
   return {
     id,
     missionId: `M${id}`,
-    mName: name,
+    mName: name(wordsFor(world, userId, mission)),
     desc: description,
     cNm: 'Add Cash',
     imgScr: `${origin}/files/appImages/${picture}.webp`,
@@ -122,10 +129,10 @@ function earnedMission(world: World, userId: number, id: string): Mission | unde
   return mission && stateOf(world, userId, mission) !== 'open' ? mission : undefined;
 }
 
-/** The reward, as the player reads it. */
+/** In words. */
 export function rewardOf(world: World, userId: number, id: string): string | undefined {
   const mission = earnedMission(world, userId, id);
-  return mission && `#dc#${mission.rewardRupees}`;
+  return mission && wordsFor(world, userId, mission);
 }
 
 /** Asked again, because the answer was lost, it pays nothing more. False when there is nothing to be had. */
@@ -133,8 +140,7 @@ export function payReward(world: World, userId: number, id: string): boolean {
   const mission = earnedMission(world, userId, id);
   if (!mission) return false;
   if (stateOf(world, userId, mission) === 'claimed') return true;
-  // A wallet that knows no credits has the bonus instead.
-  const purse = world.accounts.find(userId)?.walletSwitch === false ? 'bonus' : 'discountCredit';
+  const purse = knowsCredits(world, userId) ? 'discountCredit' : 'bonus';
   const reference = referenceOf(mission, world.clock.now());
   return world.ledger.post({ userId, purse, paise: mission.rewardRupees * 100, reason: MISSION_REWARD, reference });
 }

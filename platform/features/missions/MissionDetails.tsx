@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { platformSettings } from '@/platform/core/registry/platformSettings';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { FONTS } from '@/platform/core/theme/FONTS';
@@ -14,6 +14,7 @@ import { TextWithLogo } from '@/platform/ui/TextWithLogo';
 import { detailsOpened } from './events';
 import { getExpiryDateSplitText } from './expiryText';
 import { MissionCta } from './MissionCta';
+import { MissionIcon } from './MissionIcon';
 import { MissionProgress } from './MissionProgress';
 import { progressOf } from './mission';
 
@@ -33,7 +34,7 @@ export function MissionDetails({ route, navigation }: ScreenProps<'MissionDetail
       footer={<MissionCta mission={mission} page={page} onClaim={leave} />}
     >
       <View style={styles.card}>
-        <Image aria-hidden source={{ uri: mission.imgScr }} style={styles.icon} />
+        <MissionIcon mission={mission} size={normalize(40)} />
         <TextWithLogo text={mission.mName} type={fontType.BC_22} weight={FONTS.semiBold} logoStyle={styles.coin} />
         <TextWithLogo text={mission.desc} type={fontType.BC_14} textColor={THEME.supportingText} />
         {progress !== undefined && (
@@ -84,7 +85,6 @@ const Terms = ({ terms }: { terms: readonly string[] }) => (
 
 const styles = StyleSheet.create({
   card: { backgroundColor: THEME.card, borderRadius: normalize(20), gap: normalize(8), padding: normalize(20) },
-  icon: { height: normalize(40), marginBottom: normalize(4), width: normalize(40) },
   coin: { height: normalize(22), marginBottom: -normalize(3), width: normalize(22) },
   progress: { gap: normalize(6), marginTop: normalize(8) },
   expiry: { alignItems: 'center', flexDirection: 'row', gap: normalize(6), marginTop: normalize(8) },

@@ -1,15 +1,15 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { ActivityIndicator, Image, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { languagesJson } from '@/platform/i18n/languagesJson';
-import { CdnImages } from '@/platform/ui/CdnImages';
 import { GradientFill } from '@/platform/ui/GradientFill';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { TextWithLogo } from '@/platform/ui/TextWithLogo';
+import { MissionIcon } from './MissionIcon';
 import { MissionProgress } from './MissionProgress';
 import { isClaimable, type Mission, type MissionPage, plainText, progressOf } from './mission';
 import { useMissionClaim } from './useMissionClaim';
@@ -29,7 +29,7 @@ export function SingleRowMisssionsEntry({ mission, page, openMissionDetails }: P
       <LinearGradient colors={COLORS.missionGradient} style={styles.fill} />
       {canClaim && <ClaimButton mission={mission} page={page} />}
       <OpacitySurface aria-label={plainText(mission.mName)} onPress={openMissionDetails} style={styles.mission}>
-        {!canClaim && <Image aria-hidden source={{ uri: mission.imgScr }} style={styles.icon} />}
+        {!canClaim && <MissionIcon mission={mission} size={normalize(20)} />}
         {progress !== undefined && (
           <View style={styles.progress}>
             <TXText type={fontType.BC_10}>{mission.prgTxt}</TXText>
@@ -53,7 +53,7 @@ function ClaimButton({ mission, page }: Pick<Props, 'mission' | 'page'>) {
   const { isBusy, claim } = useMissionClaim(mission, page);
   return (
     <OpacitySurface aria-busy={isBusy} onPress={isBusy ? undefined : () => void claim()} style={styles.claim}>
-      <Image aria-hidden source={{ uri: CdnImages.successTick }} style={styles.icon} />
+      <MissionIcon mission={mission} size={normalize(20)} />
       <View style={styles.label}>
         <GradientFill colors={THEME.mainAction} />
         <TXText type={fontType.BC_12} weight={FONTS.medium} style={isBusy && styles.hidden}>
@@ -82,7 +82,6 @@ const styles = StyleSheet.create({
     gap: normalize(8),
     paddingHorizontal: normalize(12),
   },
-  icon: { height: normalize(20), width: normalize(20) },
   progress: { gap: normalize(2), minWidth: normalize(48) },
   name: { flex: 1 },
   coin: { height: normalize(14), marginBottom: -normalize(2), width: normalize(14) },

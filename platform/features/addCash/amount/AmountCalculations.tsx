@@ -26,8 +26,11 @@ export function AmountCalculations({ breakdown, isKeyboardVisible, setBreakdownE
   const { buyInValue, transactionAmount, totalTax, effectiveTaxRate = 0, discountCredits } = breakdown;
   const [isOpen, setOpen] = useState(false);
   const [isTaxExplained, setTaxExplained] = useState(false);
-  // There is no room for both.
+  // There is no room for both, and whoever has typed another amount wants to see it first.
   const isExpanded = isOpen && !isKeyboardVisible;
+  useEffect(() => {
+    if (isKeyboardVisible) setOpen(false);
+  }, [isKeyboardVisible]);
   const tellExpanded = useEffectEvent(setBreakdownExpanded);
   useEffect(() => {
     tellExpanded(isExpanded);
