@@ -85,37 +85,10 @@ export function ManagePaymentMethodsModal(props: Props) {
                 )}
               </View>
               {isBusy && <ActivityIndicator color={THEME.text} />}
-              {!isBusy && !asked && (
-                <OpacitySurface
-                  aria-label={isCards ? `Delete ${cardTitle(row)} ${row.cardNumber}` : undefined}
-                  onPress={() => ask(row)}
-                  style={styles.control}
-                >
-                  {isCards ? (
-                    <Icon name="trash" size={normalize(20)} color={THEME.danger} />
-                  ) : (
-                    <TXText type={fontType.BC_13} weight={FONTS.medium} color={THEME.danger}>
-                      Unlink Account
-                    </TXText>
-                  )}
-                </OpacitySurface>
-              )}
+              {!isBusy && !asked && <RemoveControl row={row} isCard={isCards} onPress={() => ask(row)} />}
             </View>
             {isAsked && !isBusy && (
-              <>
-                <TXText type={fontType.BC_13} color={THEME.supportingText}>
-                  {question}
-                </TXText>
-                {refusal !== '' && (
-                  <TXText role="alert" type={fontType.BC_12} color={THEME.danger}>
-                    {refusal}
-                  </TXText>
-                )}
-                <View style={styles.buttons}>
-                  <MainButton title="Cancel" onPress={() => ask()} style={styles.button} />
-                  <MainButton isQuiet title="Delete" onPress={() => void remove(row)} style={styles.button} />
-                </View>
-              </>
+              <Question text={question} refusal={refusal} onCancel={() => ask()} onDelete={() => void remove(row)} />
             )}
           </View>
         );
@@ -123,6 +96,47 @@ export function ManagePaymentMethodsModal(props: Props) {
     </Sheet>
   );
 }
+
+const RemoveControl = ({ row, isCard, onPress }: { row: MethodRow; isCard: boolean; onPress: () => void }) => (
+  <OpacitySurface
+    aria-label={isCard ? `Delete ${cardTitle(row)} ${row.cardNumber}` : undefined}
+    onPress={onPress}
+    style={styles.control}
+  >
+    {isCard ? (
+      <Icon name="trash" size={normalize(20)} color={THEME.danger} />
+    ) : (
+      <TXText type={fontType.BC_13} weight={FONTS.medium} color={THEME.danger}>
+        Unlink Account
+      </TXText>
+    )}
+  </OpacitySurface>
+);
+
+interface QuestionProps {
+  text: string;
+  /** Why the last try has failed; "" before one. */
+  refusal: string;
+  onCancel: () => void;
+  onDelete: () => void;
+}
+
+const Question = ({ text, refusal, onCancel, onDelete }: QuestionProps) => (
+  <>
+    <TXText type={fontType.BC_13} color={THEME.supportingText}>
+      {text}
+    </TXText>
+    {refusal !== '' && (
+      <TXText role="alert" type={fontType.BC_12} color={THEME.danger}>
+        {refusal}
+      </TXText>
+    )}
+    <View style={styles.buttons}>
+      <MainButton title="Cancel" onPress={onCancel} style={styles.button} />
+      <MainButton isQuiet title="Delete" onPress={onDelete} style={styles.button} />
+    </View>
+  </>
+);
 
 const styles = StyleSheet.create({
   card: { backgroundColor: THEME.raised, borderRadius: normalize(14), gap: normalize(12), padding: normalize(12) },

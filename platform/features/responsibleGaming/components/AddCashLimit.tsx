@@ -33,7 +33,6 @@ export function AddCashLimit({ onSubmit, onClose }: Props) {
   const [previous, setPrevious] = useState<Partial<Both<number>>>({});
   const [texts, setTexts] = useState<Both<string>>(EMPTY);
   const [errors, setErrors] = useState<Both<string>>(EMPTY);
-  const [focused, setFocused] = useState<keyof Both<string>>();
   useEffect(() => {
     void readRecord().then(({ addCashLimit }) => {
       const daily = addCashLimit?.dailyLimit?.limit;
@@ -56,37 +55,16 @@ export function AddCashLimit({ onSubmit, onClose }: Props) {
     onSubmit(chosen.daily, chosen.monthly, savedMessage(texts, config));
   };
 
-  const field = (name: keyof Both<string>, label: string) => {
-    const isFocused = focused === name;
-    const change = (text: string) => {
+  const fieldOf = (name: keyof Both<string>) => ({
+    value: texts[name],
+    error: errors[name],
+    placeholder: config[name]?.placeHolderText,
+    onChange: (text: string) => {
       setTexts({ ...texts, [name]: grouped(text) });
       setErrors({ ...errors, [name]: '' });
-    };
-    return (
-      <TextField
-        label={label}
-        error={errors[name]}
-        inputMode="numeric"
-        maxLength={12}
-        placeholder={isFocused ? '' : config[name]?.placeHolderText}
-        value={texts[name]}
-        onChangeText={change}
-        onFocus={() => {
-          setFocused(name);
-          setErrors({ ...errors, [name]: '' });
-        }}
-        onBlur={() => setFocused((now) => (now === name ? undefined : now))}
-        start={(isFocused || texts[name] !== '') && <TXText type={fontType.BC_16}>₹ </TXText>}
-        end={
-          texts[name] !== '' && (
-            <OpacitySurface aria-label={`Clear ${label}`} onPress={() => change('')} style={styles.clear}>
-              <Icon name="x-circle-fill" size={normalize(20)} color={THEME.faintText} />
-            </OpacitySurface>
-          )
-        }
-      />
-    );
-  };
+    },
+    onFocus: () => setErrors({ ...errors, [name]: '' }),
+  });
   const hasLimit = Boolean(previous.daily || previous.monthly);
   return (
     <BlurPopup closable onDismiss={onClose}>
@@ -99,8 +77,8 @@ export function AddCashLimit({ onSubmit, onClose }: Props) {
             setErrors(EMPTY);
           }}
         />
-        {field('daily', languagesJson.getValue('responsibleGaming', 'dailyLimit'))}
-        {field('monthly', languagesJson.getValue('responsibleGaming', 'monthlyLimit'))}
+        <LimitField label={languagesJson.getValue('responsibleGaming', 'dailyLimit')} {...fieldOf('daily')} />
+        <LimitField label={languagesJson.getValue('responsibleGaming', 'monthlyLimit')} {...fieldOf('monthly')} />
       </ScrollView>
       <MainButton
         title={languagesJson.getValue('responsibleGaming', hasLimit ? 'updateLimit' : 'setLimit')}
@@ -108,6 +86,43 @@ export function AddCashLimit({ onSubmit, onClose }: Props) {
         style={styles.button}
       />
     </BlurPopup>
+  );
+}
+
+interface LimitFieldProps {
+  label: string;
+  value: string;
+  error: string;
+  placeholder?: string;
+  onChange: (text: string) => void;
+  onFocus: () => void;
+}
+
+function LimitField({ label, value, error, placeholder, onChange, onFocus }: LimitFieldProps) {
+  const [isFocused, setFocused] = useState(false);
+  return (
+    <TextField
+      label={label}
+      error={error}
+      inputMode="numeric"
+      maxLength={12}
+      placeholder={isFocused ? '' : placeholder}
+      value={value}
+      onChangeText={onChange}
+      onFocus={() => {
+        setFocused(true);
+        onFocus();
+      }}
+      onBlur={() => setFocused(false)}
+      start={(isFocused || value !== '') && <TXText type={fontType.BC_16}>₹ </TXText>}
+      end={
+        value !== '' && (
+          <OpacitySurface aria-label={`Clear ${label}`} onPress={() => onChange('')} style={styles.clear}>
+            <Icon name="x-circle-fill" size={normalize(20)} color={THEME.faintText} />
+          </OpacitySurface>
+        )
+      }
+    />
   );
 }
 
