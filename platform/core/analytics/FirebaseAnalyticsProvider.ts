@@ -1,3 +1,4 @@
+import { isRecord } from '../utils/isRecord';
 import type { Properties } from './AnalyticsProvider';
 import type { EventName } from './eventNames';
 import { sendEvent } from './eventOutbox';
@@ -9,8 +10,6 @@ export class ThirdPartyLibException extends Error {
     this.name = name;
   }
 }
-
-const isRecord = (value: unknown) => typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /** A few events that tell an advertiser of a conversion. */
 export const FirebaseAnalyticsProvider = {

@@ -4,6 +4,7 @@ import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
 import { get, getAppTypeInfo } from '../http/ApiCall';
 import type { ServerEnvelope } from '../http/ApiResult';
 import { TorvexPlatform } from '../registry/TorvexPlatform';
+import { baseUrl } from '../utils/urls';
 import { soundRecord } from './soundRecord';
 
 export type ConfigRecord = object;
@@ -60,7 +61,7 @@ function takeCached(key: string, text: string | null) {
 async function fetchRecords() {
   const names = [...records.keys()];
   const { appType } = getAppTypeInfo();
-  const url = `${TorvexPlatform.getUrls()?.BASE_URL ?? ''}api/config-vantor/v1/${brand()}/${appType}/${names.join(',')}`;
+  const url = `${baseUrl()}api/config-vantor/v1/${brand()}/${appType}/${names.join(',')}`;
   const result = await get<Reply>({ url, needCredential: false });
   const answers = result.success ? result.body?.data?.data : undefined;
   if (!answers) {

@@ -1,6 +1,6 @@
 import { preferences } from '@/device/storage';
 import { get } from '../http/ApiCall';
-import { TorvexPlatform } from '../registry/TorvexPlatform';
+import { s3Url } from '../utils/urls';
 import type { ConfigRecord } from './ConfigVantor';
 import { soundRecord } from './soundRecord';
 
@@ -48,7 +48,7 @@ export const RemoteConfigService = {
   },
 
   async fetch(): Promise<Records> {
-    const url = `${TorvexPlatform.getUrls()?.S3_URL ?? ''}app/remoteConfig.json?ts=${Date.now()}`;
+    const url = `${s3Url()}app/remoteConfig.json?ts=${Date.now()}`;
     const result = await get<Records>({ url, needCredential: false, timer: FILE_WAIT_MS });
     if (!result.success || typeof result.body !== 'object') throw new Error('Could not initialize remote config');
     const fetched: Fetched = { fetchedAt: Date.now(), records: result.body ?? {} };

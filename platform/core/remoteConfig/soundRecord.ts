@@ -1,9 +1,7 @@
 import { fitted } from '../utils/fitted';
+import { isRecord } from '../utils/isRecord';
 
 type Fields = Record<string, unknown>;
-
-const isRecord = (value: unknown): value is Fields =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 const formOf = (value: unknown) => (Array.isArray(value) ? 'list' : isRecord(value) ? 'record' : 'plain');
 

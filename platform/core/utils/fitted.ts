@@ -1,3 +1,5 @@
+import { isRecord } from './isRecord';
+
 /** All may be missing. */
 export type Fitted<T> = T extends readonly unknown[] ? T : T extends object ? { [K in keyof T]?: Fitted<T[K]> } : T;
 
@@ -16,9 +18,6 @@ function fittedList(sample: unknown, given: unknown): unknown[] | undefined {
     ? list.map((entry) => fitted(sample, entry)).filter((entry) => entry !== undefined)
     : undefined;
 }
-
-const isRecord = (given: unknown): given is Record<string, unknown> =>
-  typeof given === 'object' && given !== null && !Array.isArray(given);
 
 function fittedRecord(model: Record<string, unknown>, given: unknown): object | undefined {
   if (!isRecord(given)) return undefined;
