@@ -10,7 +10,7 @@ import { Text } from '@/src/ui/Text';
 import { TouchableView } from '@/src/ui/TouchableView';
 import { lobbyStyles } from '@/src/ui/theme/lobbyStyles';
 import { roundTo2 } from '@/src/ui/theme/roundTo2';
-import { battleKind } from '../entry/battleKind';
+import { type BattleKind, battleKind } from '../entry/battleKind';
 import { PlayButton } from '../entry/PlayButton';
 import { isFreeUsedUp } from '../entry/playButtonLook';
 import { searchOn } from '../entry/searchOn';
@@ -46,12 +46,11 @@ const showSearch = async (battleId: number) =>
   (await import('@/src/matchmaking/openSearch')).openSearch(battleId, false);
 
 function Tile({ battle, index, isInDialog }: Omit<BattleInfoProps, 'battleId'> & { battle: BattleTile }) {
-  const { battleID, numberOfPlayers, winnerCount, battleRewardType, isScheduled } = battle;
+  const { battleID, winnerCount, battleRewardType } = battle;
   const status = useShallowSelector((state) => state.cashGame.battlesStatus[battleID]?.value);
   const contest = useShallowSelector((state) => state.cashGame.contestDetails[battleID]);
   const isSearched = useShallowSelector((state) => searchOn(battleID, state) === 'here');
   const searchEnd = useShallowSelector(({ gameSearch }) => (isSearched ? Number(gameSearch.gameState.endTs) : 0));
-  const isSearching = useServerClock((now) => now < searchEnd);
   const isLive = useServerClock((now) => battlePhase(battle, now) !== 'ahead');
   const [isExpanded, setIsExpanded] = useState(false);
 
@@ -62,9 +61,7 @@ function Tile({ battle, index, isInDialog }: Omit<BattleInfoProps, 'battleId'> &
 
   const kind = battleKind(battle, contest);
   const isContest = kind !== 'battle';
-  const { topRowColors, cardColors, borderColors, primaryTextColor } = BattleInfoStyles[isContest ? 1 : 0];
-  const isUsedUp = isFreeUsedUp(battle);
-  const corner = tileCorner(battle, { kind, status, isSearching });
+  const { cardColors, borderColors, primaryTextColor } = BattleInfoStyles[isContest ? 1 : 0];
 
   const expand = () => {
     if (!isExpanded) prizesShown(battle);
@@ -85,16 +82,7 @@ function Tile({ battle, index, isInDialog }: Omit<BattleInfoProps, 'battleId'> &
         end={{ x: 0, y: 0.5 }}
         style={styles.card}
       >
-        <LinearGradient
-          colors={isLive && isScheduled && !isContest ? ScheduledLiveTopRowColors : topRowColors}
-          style={[lobbyStyles.topRowContainer, styles.topRow]}
-        >
-          <Text fontSize={12} weight="semibold" color={primaryTextColor} numberOfLines={1}>
-            {`${numberOfPlayers} Player • ${winnerCount} Winner`}
-          </Text>
-          {corner.shows === 'noFreeBattles' && <Mask />}
-          <Corner {...{ battle, corner, isLive, isContest, searchEnd }} />
-        </LinearGradient>
+        <TopRow {...{ battle, kind, status, isLive, searchEnd }} />
         {isContest && <Shimmer height={1} width="100%" color="#F4B016" duration={3_000} opacity={1} />}
         <Row style={styles.body}>
           <BattlePrizeItem
@@ -106,27 +94,8 @@ function Tile({ battle, index, isInDialog }: Omit<BattleInfoProps, 'battleId'> &
             handleExpand={expand}
             textColor={primaryTextColor}
           />
-          {isUsedUp && <Mask />}
-          <View style={styles.play}>
-            <PlayButton
-              battleId={battleID}
-              index={index}
-              isLive={isLive}
-              tag={tagOf(battle)}
-              source="Lobby"
-              templateStatus={status ?? null}
-              ignoreContestConfirmation
-              enableInstantButton
-            />
-            <PlayButtonText
-              entryValue={battle.entryValue}
-              rewardUsed={roundTo2(battle.walletApplied)}
-              remainingFreeBattles={battle.freeBattlesRemaining}
-              freeBattleGlobalLimitExpired={battle.freeBattleGlobalLimitExpired}
-              textColor={primaryTextColor}
-              searchActiveOnCurrentTemplate={isSearched}
-            />
-          </View>
+          {isFreeUsedUp(battle) && <Mask />}
+          <Entry {...{ battle, index, status, isLive, isSearched }} textColor={primaryTextColor} />
         </Row>
         {isExpanded && winnerCount > 1 && (
           <BattleInfoExpanded
@@ -149,9 +118,67 @@ function Tile({ battle, index, isInDialog }: Omit<BattleInfoProps, 'battleId'> &
   );
 }
 
+interface PartProps {
+  battle: BattleTile;
+  /** What the tile tells at present, such as a player who waits. */
+  status?: string;
+  isLive: boolean;
+}
+
+/** Who plays, and the tile's news. */
+function TopRow({ battle, kind, status, isLive, searchEnd }: PartProps & { kind: BattleKind; searchEnd: number }) {
+  const isSearching = useServerClock((now) => now < searchEnd);
+  const isContest = kind !== 'battle';
+  const { topRowColors, primaryTextColor } = BattleInfoStyles[isContest ? 1 : 0];
+  const corner = tileCorner(battle, { kind, status, isSearching });
+  return (
+    <LinearGradient
+      colors={isLive && battle.isScheduled && !isContest ? ScheduledLiveTopRowColors : topRowColors}
+      style={[lobbyStyles.topRowContainer, styles.topRow]}
+    >
+      <Text fontSize={12} weight="semibold" color={primaryTextColor} numberOfLines={1}>
+        {`${battle.numberOfPlayers} Player • ${battle.winnerCount} Winner`}
+      </Text>
+      {corner.shows === 'noFreeBattles' && <Mask />}
+      <Corner {...{ battle, corner, isLive, isContest, searchEnd }} />
+    </LinearGradient>
+  );
+}
+
+interface EntryProps extends PartProps {
+  index?: number;
+  /** The player searches for opponents here. */
+  isSearched: boolean;
+  textColor: string;
+}
+
+/** What the battle costs, and the way into it. */
+const Entry = ({ battle, index, status, isLive, isSearched, textColor }: EntryProps) => (
+  <View style={styles.entry}>
+    <PlayButton
+      battleId={battle.battleID}
+      index={index}
+      isLive={isLive}
+      tag={tagOf(battle)}
+      source="Lobby"
+      templateStatus={status ?? null}
+      ignoreContestConfirmation
+      enableInstantButton
+    />
+    <PlayButtonText
+      entryValue={battle.entryValue}
+      rewardUsed={roundTo2(battle.walletApplied)}
+      remainingFreeBattles={battle.freeBattlesRemaining}
+      freeBattleGlobalLimitExpired={battle.freeBattleGlobalLimitExpired}
+      textColor={textColor}
+      searchActiveOnCurrentTemplate={isSearched}
+    />
+  </View>
+);
+
 const styles = StyleSheet.create({
   card: { borderRadius: normalize(10), minHeight: normalize(104), overflow: 'hidden' },
   topRow: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between' },
   body: { flex: 1, gap: normalize(8), padding: normalize(12) },
-  play: { alignItems: 'center', gap: normalize(4) },
+  entry: { alignItems: 'center', gap: normalize(4) },
 });
