@@ -44,6 +44,7 @@ export { PlatformModalType } from './core/dialogs/PlatformModalType';
 export { InternetStatus } from './core/events/InternetStatus';
 export { addEventListener, EVENTS, removeEventListener, triggerEvent } from './core/events/platformEventBus';
 export * as ApiCall from './core/http/ApiCall';
+export { useFetched } from './core/http/useFetched';
 export { LOCATION_CHECK_SRC, type LocationCheckSource } from './core/location/locationVerdict';
 export {
   currentRoute,
@@ -138,4 +139,5 @@ export { Screen } from './ui/Screen';
 export { Shimmer } from './ui/Shimmer';
 export { BottomSheet, Sheet } from './ui/sheetsLater';
 export { Trouble } from './ui/Trouble';
+export { useIsOpen } from './ui/useIsOpen';
 export { usePictureRetry } from './ui/usePictureRetry';

@@ -1,4 +1,5 @@
 import { type RefObject, useEffect, useEffectEvent, useReducer, useRef, useState } from 'react';
+import { useIsOpen } from '@/platform';
 import { lobbySetting } from '@/src/core/commonSetting';
 import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { ShowToast } from '@/src/core/ShowToast';
@@ -128,13 +129,7 @@ function useCancelling(battleId: BattleId, joinCall: RefObject<JoinCall>): boole
     isSearchTimedOut: gameSearch.isSearchTimedOut,
   }));
   const [isLeaving, setIsLeaving] = useState(false);
-  const isOpen = useRef(false);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
+  const isOpen = useIsOpen();
   const leave = useEffectEvent(async () => {
     if (isLeaving) return;
     setIsLeaving(true);

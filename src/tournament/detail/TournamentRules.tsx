@@ -1,6 +1,5 @@
-import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { normalize } from '@/platform';
+import { normalize, useFetched } from '@/platform';
 import { lottieUrl } from '@/src/animations/lottieUrl';
 import { type TournamentRule, tournamentRules } from '@/src/network/lobbyCalls';
 import { LottieView } from '@/src/ui/LottieView';
@@ -9,37 +8,32 @@ import { COLORS } from '@/src/ui/theme/COLORS';
 import { BulletLine } from '../BulletLine';
 import { WhiteButton } from '../WhiteButton';
 
-/** The rules as they stand on the file host; a page in place of the list is a failure. */
+/** As they stand on the file host; a page in place of the list is a failure. */
+async function fetchRules() {
+  const result = await tournamentRules();
+  return !result.isError && Array.isArray(result.data) ? result.data : undefined;
+}
+
 export function TournamentRules() {
-  const [rules, setRules] = useState<TournamentRule[] | 'loading' | 'failed'>('loading');
-  useEffect(() => {
-    if (rules !== 'loading') return;
-    let isWanted = true;
-    void tournamentRules().then((result) => {
-      if (isWanted) setRules(!result.isError && Array.isArray(result.data) ? result.data : 'failed');
-    });
-    return () => {
-      isWanted = false;
-    };
-  }, [rules]);
-  if (rules === 'loading') {
+  const { fetched, retry } = useFetched(fetchRules);
+  if (fetched.state === 'loading') {
     return (
       <View style={styles.centre}>
         <LottieView source={lottieUrl.zariViruzezeLoader} loop style={styles.loader} />
       </View>
     );
   }
-  if (rules === 'failed') {
+  if (fetched.state === 'failed') {
     return (
       <View style={styles.centre}>
         <Text fontSize={14}>The rules could not be loaded.</Text>
-        <WhiteButton text="Retry" onPress={() => setRules('loading')} />
+        <WhiteButton text="Retry" onPress={retry} />
       </View>
     );
   }
   return (
     <View style={styles.list}>
-      {rules.map((rule, index) => (
+      {fetched.value.map((rule, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: the rules never change places.
         <Rule key={index} {...rule} />
       ))}
