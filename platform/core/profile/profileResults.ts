@@ -116,7 +116,9 @@ const CURRENT_BALANCE_AMOUNTS = [
   'vodBl',
 ] as const satisfies (keyof CurrentBalanceReply)[];
 
-/** The reply with its amounts as numbers. Undefined when one is none, or the first, the total, is missing. */
+const PROFILE_AMOUNTS = ['cshBl', 'dCBl', 'wBl', 'bnsBl', 'iCBl'] as const satisfies (keyof ProfileReply)[];
+
+/** The reply with its amounts as numbers. Undefined when one is none, or the first is missing. */
 function withAmounts<Reply extends object>(reply: Reply, names: readonly (keyof Reply)[]): Reply | undefined {
   const told = names.filter((name) => reply[name] !== undefined && reply[name] !== null && reply[name] !== '');
   const amounts = told.map((name) => [name, Number(reply[name])] as const);
@@ -126,6 +128,7 @@ function withAmounts<Reply extends object>(reply: Reply, names: readonly (keyof 
 
 export const cashProfileIn = (reply: CashProfileReply) => withAmounts(reply, CASH_PROFILE_AMOUNTS);
 export const currentBalanceIn = (reply: CurrentBalanceReply) => withAmounts(reply, CURRENT_BALANCE_AMOUNTS);
+export const profileBalancesIn = (reply: ProfileReply) => withAmounts(reply, PROFILE_AMOUNTS);
 
 /** The server has not told the balances. */
 export const moneyFailed = createAction('TORVEX_FETCH_MONEY_FAILURE');

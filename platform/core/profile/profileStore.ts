@@ -2,6 +2,7 @@ import { createReducer } from '@reduxjs/toolkit';
 import { EMAIL_STATUS, KYC_STATUS_CODE } from '../constants';
 import { logoutUserSucceed, setUserData } from '../session/authActions';
 import { initialState } from './ProfileState';
+import { getValidNumber } from '../utils/amounts';
 import {
   fetchCashProfileDataAction,
   resetStatusStatesAction,
@@ -10,6 +11,7 @@ import {
   setKycStatus,
 } from './profileActions';
 import {
+  type CurrentBalanceReply,
   cashProfileFetched,
   currentBalanceFetched,
   googleMailAdded,
@@ -18,12 +20,24 @@ import {
   influencerStatusFailed,
   influencerStatusFetched,
   moneyFailed,
+  type ProfileReply,
+  profileBalancesIn,
   profileFetched,
   profileUpdated,
 } from './profileResults';
 
 const PHONE_CHANGED = 1;
 const EMAIL_CHANGED = 2;
+
+/** Two replies have these under the same short names. */
+const balancesOf = (told?: ProfileReply | CurrentBalanceReply) =>
+  told && {
+    cashBalance: told.cshBl || 0,
+    depositBalance: told.dCBl || 0,
+    withdrawableBalance: told.wBl || 0,
+    bonusBalance: told.bnsBl || 0,
+    instantCash: told.iCBl || 0,
+  };
 
 export const profileReducers = createReducer(initialState, (builder) =>
   builder
@@ -56,7 +70,10 @@ export const profileReducers = createReducer(initialState, (builder) =>
         addCashBalance: response.addCashBalance,
         bnsExpng: response.bonusExpAmount,
         icExpng: response.instantExpAmt,
-        pokerBalance: poker ? poker.poker_bonus + poker.poker_deposit + poker.poker_winning : 0,
+        pokerBalance:
+          getValidNumber(poker?.poker_bonus) +
+          getValidNumber(poker?.poker_deposit) +
+          getValidNumber(poker?.poker_winning),
         isPokerPlayer: response.pokerPlayer,
         panStatus: response.pSt,
         isKycVerified: response.isKycVerified,
@@ -67,11 +84,8 @@ export const profileReducers = createReducer(initialState, (builder) =>
     })
     .addCase(profileFetched, (state, { response }) => ({
       ...state,
-      cashBalance: response.cshBl || 0,
-      depositBalance: response.dCBl || 0,
-      withdrawableBalance: response.wBl || 0,
-      bonusBalance: response.bnsBl || 0,
-      instantCash: response.iCBl || 0,
+      // A profile without sound amounts leaves the known ones as they are.
+      ...balancesOf(profileBalancesIn(response)),
       gamesPlayed: response.gms || 0,
       totalWins: response.wn || 0,
       iswithdrawAllowed: response.wS || 1,
@@ -93,11 +107,7 @@ export const profileReducers = createReducer(initialState, (builder) =>
       ...state,
       moneyState: 'known',
       totalBalance: balance.totBl || 0,
-      cashBalance: balance.cshBl || 0,
-      depositBalance: balance.dCBl || 0,
-      withdrawableBalance: balance.wBl || 0,
-      bonusBalance: balance.bnsBl || 0,
-      instantCash: balance.iCBl || 0,
+      ...balancesOf(balance),
       discountCreditBalance: balance.vodBl || 0,
     }))
     .addCase(profileUpdated, (state, { response }) => {

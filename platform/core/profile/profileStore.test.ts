@@ -1,0 +1,16 @@
+import { cashProfileFetched, profileFetched } from './profileResults';
+import { profileReducers } from './profileStore';
+
+const known = profileReducers(
+  undefined,
+  cashProfileFetched({ totalBalance: 90, cashBalance: 80, withdrawBalance: 50 }),
+);
+
+test.each([
+  ['told', { cshBl: 70, wBl: '40' }, { cashBalance: 70, withdrawableBalance: 40 }],
+  ['not told', {}, { cashBalance: 80, withdrawableBalance: 50 }],
+  ['no amounts', { cshBl: 'soon', wBl: 1 }, { cashBalance: 80, withdrawableBalance: 50 }],
+])('balances that come with the profile, %s', (_case, amounts, balances) => {
+  const response = { dspnm: 'Asha', ...amounts } as Parameters<typeof profileFetched>[0];
+  expect(profileReducers(known, profileFetched(response))).toMatchObject({ displayName: 'Asha', ...balances });
+});
