@@ -118,7 +118,7 @@ const CURRENT_BALANCE_AMOUNTS = [
 
 const PROFILE_AMOUNTS = ['cshBl', 'dCBl', 'wBl', 'bnsBl', 'iCBl'] as const satisfies (keyof ProfileReply)[];
 
-/** The reply with its amounts as numbers. Undefined when one is none, or the first is missing. */
+/** The reply with its amounts as numbers. Undefined when one is no number, or the first is missing. */
 function withAmounts<Reply extends object>(reply: Reply, names: readonly (keyof Reply)[]): Reply | undefined {
   const told = names.filter((name) => reply[name] !== undefined && reply[name] !== null && reply[name] !== '');
   const amounts = told.map((name) => [name, Number(reply[name])] as const);

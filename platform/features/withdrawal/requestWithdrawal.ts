@@ -53,9 +53,10 @@ export async function createWithdrawRequest(figures: AgreedFigures) {
   // The user has signed out meanwhile.
   if (withdrawalInProgress() !== sending) return;
   requestAnswered(chosen, figures, answer);
+  // Also after a refusal: the balance may have been another than the form showed.
+  void refreshMoney();
   if (answer.outcome === 'created') {
     setWithdrawal({ state: 'created', chosen, result: answer.result });
-    void refreshMoney();
     const { method } = chosen.destination;
     void postUserDeviceInfo(await getDeviceId(), { ...body, paymentMode: method, s: body.paymentMode });
   } else {
