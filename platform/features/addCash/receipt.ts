@@ -1,6 +1,6 @@
 import { fitted } from '@/platform/core/utils/fitted';
 import { PAYMENT_MODE_SHORT, PAYMENT_STATUS } from './paymentConstants';
-import type { OrderDetails } from './records';
+import type { OrderDetails, PaymentChoice } from './records';
 
 export type ReceiptStatus = 'paid' | 'failed' | 'processing';
 
@@ -30,10 +30,15 @@ export function orderDetailsIn(told: OrderDetails | null | undefined): OrderDeta
   return order && { ...order, ...(told?.createdAt && { createdAt: told.createdAt }) };
 }
 
-/** What the order was paid with; "" when it does not say. */
-export function getPaymentModeName({ paymentDetail = {} }: OrderDetails): string {
+/** What the order was paid with; "" when nobody knows. */
+export function getPaymentModeName({ paymentDetail = {}, pressedMethod = '' }: OrderDetails): string {
   const { CARD, UPI, WALLET, NETBANKING } = PAYMENT_MODE_SHORT;
   const issuer = paymentDetail[CARD]?.cardIssuer;
   if (issuer) return `${issuer} Card`;
-  return paymentDetail[UPI]?.upiId ?? paymentDetail[WALLET]?.name ?? paymentDetail[NETBANKING]?.bankName ?? '';
+  const name = paymentDetail[UPI]?.upiId ?? paymentDetail[WALLET]?.name ?? paymentDetail[NETBANKING]?.bankName;
+  return name || pressedMethod;
 }
+
+/** The same for a method that was just chosen. */
+export const nameOfChoice = ({ paymentType, displayConfig: { displayName, subDisplayName } }: PaymentChoice): string =>
+  paymentType === 'CARD' ? `${displayName} Card` : (subDisplayName ?? displayName);

@@ -123,6 +123,8 @@ export interface OrderDetails {
   createdAt?: number | string;
   /** One entry, named after the kind of method. */
   paymentDetail?: Record<string, Record<string, string | undefined> | undefined>;
+  /** The method that was pressed, for an order that names none. */
+  pressedMethod?: string;
   addCashDetails?: Partial<AddCashDetails>;
 }
 

@@ -46,7 +46,13 @@ const records: PaymentRecords = [
   { action: 'upiTxn' },
 ];
 const press = () => {
-  const facts = { amount: '500', offer: { instaCash: 0, bonus: 0 }, entry: {}, breakdown: { transactionAmount: 500 } };
+  const facts = {
+    amount: '500',
+    offer: { instaCash: 0, bonus: 0 },
+    entry: {},
+    breakdown: { transactionAmount: 500 },
+    lastPaymentData: { paymentType: 'UPI', displayConfig: { displayName: 'BHIM' } },
+  };
   const payment = { facts, customerId: '7', method: records[1], times: { start: 0, userId: '7', isSuccess: false } };
   void runPayment(payment as unknown as Payment, records);
   return settle();
@@ -87,7 +93,7 @@ test('an order that leaves fields open has a receipt all the same, with what is 
   const run = currentPayment.get();
   const orderDetails = run.state === 'paid' ? run.orderDetails : {};
   expect(orderDetails).toMatchObject({ status: 'PAID', addCashDetails: { transactionAmount: 500 } });
-  expect(getPaymentModeName(orderDetails)).toBe('');
+  expect(getPaymentModeName(orderDetails)).toBe('BHIM');
 });
 
 test('who was told that a payment failed hears when it has gone through after all', async () => {

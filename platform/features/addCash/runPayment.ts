@@ -9,6 +9,8 @@ import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { atLogout } from '@/platform/core/session/atLogout';
 import { getAddCashBannerConfigJSON } from '@/platform/core/settings/splashActions';
 import { platformState } from '@/platform/core/store/platformState';
+import { stringFormatting } from '@/platform/core/utils/texts';
+import { showToastMessage } from '@/platform/core/utils/userMessages';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { addToTotals } from './addCashTotals';
 import { getOrderDetailsById, initiatePaymentOrder, postUserDeviceInfo, type ServiceReply } from './calls';
@@ -28,7 +30,7 @@ import { PAYMENT_STATUS } from './paymentConstants';
 import { paymentEndOf, type SdkEvent } from './paymentEnd';
 import { logPaymentError, removeSensitiveContentFromLogs } from './paymentLogs';
 import { IDLE, isGivenUp, isRunning, nextRun, type Payment, type PaymentNews, type PaymentRun } from './paymentRun';
-import { orderDetailsIn } from './receipt';
+import { nameOfChoice, orderDetailsIn } from './receipt';
 import type { OrderDetails, PaymentOrder } from './records';
 
 /** The payment service shows its page, or says why not, within this time. */
@@ -242,6 +244,9 @@ async function succeed(payment: Payment, orderId: string, known?: OrderDetails) 
   void refreshMoney();
   TorvexPlatform.getStoreInstance()?.dispatch(getAddCashBannerConfigJSON());
   void addToTotals(Number(facts.amount));
+  // The player has been called to the table meanwhile, and will see no receipt.
+  if (watchers.size === 0)
+    showToastMessage(stringFormatting(languagesJson.getValue('addCash', 'paidUnseen'), [facts.amount]));
 
   const isPaid = ({ status }: OrderDetails) => status === PAYMENT_STATUS.PAID;
   const order = known ?? (await fetchOrder(orderId, isPaid));
@@ -251,7 +256,9 @@ async function succeed(payment: Payment, orderId: string, known?: OrderDetails) 
 
 /** What the order does not tell is known from the press. */
 function receiptOf(order: OrderDetails | undefined, { facts }: Payment, orderId: string): OrderDetails {
-  const receipt = { orderId, createdAt: Date.now(), addCashDetails: facts.breakdown, ...order };
+  const { breakdown: addCashDetails, lastPaymentData: method } = facts;
+  const pressedMethod = method && nameOfChoice(method);
+  const receipt = { orderId, createdAt: Date.now(), addCashDetails, pressedMethod, ...order };
   // The bank has taken the money: an order that does not know it yet is on its way, not failed.
   return receipt.status === PAYMENT_STATUS.PAID ? receipt : { ...receipt, status: 'PROCESSING' };
 }

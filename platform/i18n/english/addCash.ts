@@ -19,6 +19,7 @@ export const addCash = {
   paymentPendingMsg:
     "Looks like your payment isn't completed. In case your amount is debited, the amount will be added to your wallet or refunded in 7 working days.",
   paymentAuthorizationFailMsg: 'Authorization has been failed.',
+  paidUnseen: 'Your payment of ₹%s has gone through',
   paymentFailMsg: 'Unable to proceed with selected payment method, please try other options.',
   trustFactorLabel: 'Security & Game Integrity',
   preferredPaymentTitle: 'Preferred Payment Modes',
@@ -74,6 +75,7 @@ export const addCash = {
   knowMore: 'Know More',
   more: 'More',
   orSelectPack: 'Or Select a Pack',
+  wholeRupees: 'Please enter whole rupees, without paise',
   minAmountError: 'Please enter minimum amount ₹%s or select a pack',
   checkAllOffers: 'Check/ Apply Coupon',
   changeMode: 'Change Mode',
