@@ -141,6 +141,7 @@ export const hindi: StringTable = {
     trustedBy: 'ISO प्रमाणित | तुरंत निकासी',
     knowMore: 'और जानें',
     orSelectPack: 'या कोई पैक चुनें',
+    wholeRupees: 'कृपया पूरे रुपये डालें, पैसे नहीं',
     minAmountError: 'कृपया कम से कम ₹%s डालें या कोई पैक चुनें',
     checkAllOffers: 'कूपन देखें/ लागू करें',
     changeMode: 'तरीका बदलें',

@@ -1,9 +1,9 @@
 import {
-  amountIn,
   getCommaSeparatedNumber,
   getFormattedAmount,
   getFormattedRupeeAmount,
   getSignedCommaSeparatedNumber,
+  typedAmount,
 } from './amounts';
 
 test.each([
@@ -22,17 +22,15 @@ test.each([
 });
 
 test.each([
-  ['49.50', 49.5],
-  ['1,500', 1500],
-  [' 20 ', 20],
-  ['0', undefined],
-  ['-5', undefined],
-  ['1e3', undefined],
-  ['4.999', undefined],
-  ['₹50 or so', undefined],
-  [undefined, undefined],
-])('%j is the amount %j', (text, amount) => {
-  expect(amountIn(text)).toBe(amount);
+  ['', ''],
+  ['0120', '120'],
+  ['120.', '120.'],
+  ['120.5', '120.5'],
+  ['₹ 1,200.50', '1200.50'],
+  ['1,200.00', '1200'],
+  ...['-5', '+5', '1e3', '0x64', '4.999', '.5', '1.200,50', '1234567890', 'abc'].map((text) => [text, undefined]),
+])('%j leaves %j in the field', (text, amount) => {
+  expect(typedAmount(String(text))).toBe(amount);
 });
 
 test('rupees with their sign', () => {

@@ -28,10 +28,16 @@ export function getSignedCommaSeparatedNumber(amount: number, withSymbol = true)
   return `${sign}${withSymbol ? ` ${rupeeSymbol}` : ''}${getCommaSeparatedNumber(amount, false)}`;
 }
 
-/** Rupees as somebody has written them, in a link or a field: "1,500" or "49.50". Undefined for all else. */
-export function amountIn(text: string | undefined): number | undefined {
-  const written = text?.trim().replace(/,/g, '') ?? '';
-  return /^\d+(\.\d{1,2})?$/.test(written) && Number(written) > 0 ? Number(written) : undefined;
+/**
+ * What an amount field keeps of what is typed or pasted: "₹1,200.50" is "1200.50". Undefined for what is no amount. A
+ * field for whole rupees needs the point as well: if it took the digits alone, "120.50" would become 12050.
+ */
+export function typedAmount(text: string): string | undefined {
+  const amount = text
+    .replace(/[₹,\s]/g, '')
+    .replace(/^0+(?=\d)/, '')
+    .replace(/\.00$/, '');
+  return /^(\d{1,9}(\.\d{0,2})?)?$/.test(amount) ? amount : undefined;
 }
 
 /** 0 for all that is no number. */

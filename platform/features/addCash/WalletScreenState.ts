@@ -1,4 +1,5 @@
 import type { PaymentConfig } from '@/platform/core/remoteConfig/configRecords';
+import { typedAmount } from '@/platform/core/utils/amounts';
 import type { AddCashDetails, AddCashSetup, PaymentChoice } from './records';
 import type { AddCashEntry } from './routes';
 import type { PackType } from './stepProps';
@@ -7,7 +8,7 @@ import type { PackType } from './stepProps';
 export interface WalletScreenState {
   /** The amount step, else the method step. */
   isShowAddCash: boolean;
-  /** Digits, or "". */
+  /** As typed: digits, with a point where paise follow, or "". */
   amount: string;
   amountEdited: boolean;
   lastAmountSelectedAction?: 'Pack' | 'Custom';
@@ -50,19 +51,16 @@ export function firstAmount(entry: AddCashEntry, setup: AddCashSetup, config: Pa
   const least = leastAmountOf(entry, setup, config);
   const shortfall = shortfallOf(entry);
   if (shortfall) return String(Math.max(shortfall, least));
-  const given = typedAmount(String(entry.amount ?? ''));
-  if (Number(given)) return String(given);
+  const given = typedAmount(String(entry.amount ?? '')) ?? '';
+  if (Number(given) && isWhole(given)) return given;
   const { isFirstTimeUser, lastSuccessfullAddCash } = setup;
   const usual = isFirstTimeUser ? config.defaultAmount : (lastSuccessfullAddCash ?? config.defaultAmount);
   const amount = Math.max(Math.floor(Number(usual)) || 0, least);
   return amount > 0 ? String(amount) : '';
 }
 
-const isAmount = (text: string) => /^\d{1,7}$/.test(text);
-
-/** The field takes digits alone, and no zeros before them: the order carries the amount as it stands here. */
-export const typedAmount = (text: string): string | undefined =>
-  text === '' || isAmount(text) ? text.replace(/^0+(?=\d)/, '') : undefined;
+/** Only whole rupees can be added. */
+export const isWhole = (amount: string) => !amount.includes('.');
 
 export const isAmountIn = (amount: string, least: number, most: number) =>
-  isAmount(amount) && Number(amount) >= least && Number(amount) <= most;
+  amount !== '' && isWhole(amount) && Number(amount) >= least && Number(amount) <= most;

@@ -9,7 +9,7 @@ import { removeSensitiveContentFromLogs } from './paymentLogs';
 import { payPress } from './payPress';
 import type { AddCashSetup, SavedCard, SavedMethodRef, SavedWallet } from './records';
 import type { MethodPick } from './stepProps';
-import { firstAmount, typedAmount } from './WalletScreenState';
+import { firstAmount, isAmountIn } from './WalletScreenState';
 
 const option = (paymentMethod: string, more: Partial<PaymentOption> = {}): PaymentOption => ({
   paymentMethod,
@@ -168,17 +168,18 @@ test.each([
   [{}, setup, '25'],
   [{ amount: '300' }, setup, '300'],
   [{ amount: '1e5' }, setup, '25'],
+  [{ amount: '49.5' }, setup, '25'],
   [{ delta_amount: 13.2 }, setup, '25'],
   [{ delta_amount: 39.1, amount: '300' }, setup, '40'],
 ])('opened with %j, the field begins with %s', (entry, given, amount) => {
   expect(firstAmount(entry, given, config)).toBe(amount);
 });
 
-test('the field takes digits alone', () => {
-  expect(['12.5', '1 0', 'abc', '-5', '+5', '1e5', '0x10'].filter((text) => typedAmount(text) !== undefined)).toEqual(
-    [],
-  );
-  expect(['', '0', '120', '0120'].map(typedAmount)).toEqual(['', '0', '120', '120']);
+test('only whole rupees within the limits can be added', () => {
+  expect(['', '24', '25', '120.', '120.50', '500', '501'].filter((amount) => isAmountIn(amount, 25, 500))).toEqual([
+    '25',
+    '500',
+  ]);
 });
 
 const kyc = { kycRequired: true, perTxnLimit: 10_000, total: 10_000, max: 8_000 };

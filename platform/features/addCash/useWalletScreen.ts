@@ -6,6 +6,7 @@ import { PaymentProvider } from '@/platform/core/payments/PaymentProvider';
 import { refreshMoney } from '@/platform/core/profile/money';
 import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
+import { typedAmount } from '@/platform/core/utils/amounts';
 import { leaveGate } from '@/platform/features/location/passLocationGate';
 import { handleAddCashLimitReachedPopups } from '@/platform/features/responsibleGaming/addCashLimits';
 import { useScreenBackKey } from '@/platform/ui/useScreenBackKey';
@@ -21,14 +22,7 @@ import { leavePayment } from './runPayment';
 import type { AmountStepProps, MethodPick, MethodStepProps, PackType } from './stepProps';
 import { useAddCashSetup } from './useAddCashSetup';
 import { usePayment } from './usePayment';
-import {
-  firstAmount,
-  initialState,
-  isAmountIn,
-  leastAmountOf,
-  typedAmount,
-  type WalletScreenState,
-} from './WalletScreenState';
+import { firstAmount, initialState, isAmountIn, leastAmountOf, type WalletScreenState } from './WalletScreenState';
 
 const MOST_AMOUNT = 50_000;
 const PACK_TYPES: Partial<Record<number, PackType>> = { 1: 'for you', 3: 'best value' };

@@ -2,8 +2,9 @@ import { useState } from 'react';
 import { KYC_STATUS_CODE } from '@/platform/core/constants';
 import { useMoney } from '@/platform/core/profile/money';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
+import { typedAmount } from '@/platform/core/utils/amounts';
 import { useAccounts } from './useAccounts';
-import { amountAsked, amountError, isAmountTyped, taxFreeAmount } from './withdrawalLimits';
+import { amountAsked, amountError, taxFreeAmount } from './withdrawalLimits';
 import { presetDestination } from './withdrawalMethods';
 import type { Destination, WithdrawalAccounts } from './withdrawalRecords';
 
@@ -49,7 +50,7 @@ export function useWithdrawForm({ search, refreshTime, isFixed, onLoaded }: Opti
     amount,
     presetAmount,
     type: (text: string) => {
-      if (!isFixed && isAmountTyped(text)) setAmount(text);
+      if (!isFixed) setAmount((last) => typedAmount(text) ?? last);
     },
     error,
     taxFree: isKnown ? taxFreeAmount(balance, accounts) : undefined,

@@ -1,14 +1,9 @@
+import { typedAmount } from '@/platform/core/utils/amounts';
 import { stringFormatting } from '@/platform/core/utils/texts';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import type { WithdrawalAccounts } from './withdrawalRecords';
 
 type Limits = Pick<WithdrawalAccounts, 'minimumWithdrawalLimit' | 'maximumWithdrawalLimit' | 'maxWithdrawWithoutTds'>;
-
-const MOST_CHARACTERS = 12;
-
-/** What the field takes: rupees, and paise after a dot. */
-export const isAmountTyped = (text: string): boolean =>
-  text.length <= MOST_CHARACTERS && /^(\d+(\.\d{0,2})?)?$/.test(text);
 
 /** The amount meant by what stands in the field: "500." is on its way to more, or 500. */
 export const amountMeant = (text: string): string => text.replace(/\.$/, '');
@@ -35,5 +30,5 @@ export function taxFreeAmount(balance: number, limits: Limits = {}): number | un
 /** The amount that a link or a mission asks for: "?amount=500". */
 export function amountAsked(search = ''): string | undefined {
   const [, amount = ''] = search.match(/(?:^|[?&])amount=([^&]*)/) ?? [];
-  return amount !== '' && isAmountTyped(amount) ? amount : undefined;
+  return typedAmount(amount) || undefined;
 }

@@ -1,7 +1,7 @@
 import { getAccountError, getIFSCError } from './bankForm';
 import { pollDue, secondsLeft } from './pendingClock';
 import { outcomeOfPress, type PressFacts } from './pressContinue';
-import { amountAsked, amountError, amountMeant, isAmountTyped, taxFreeAmount } from './withdrawalLimits';
+import { amountAsked, amountError, amountMeant, taxFreeAmount } from './withdrawalLimits';
 import { maskedNo, presetDestination } from './withdrawalMethods';
 import type { BankAccountEntry, UpiIdEntry, WithdrawalAccounts } from './withdrawalRecords';
 
@@ -19,9 +19,7 @@ const ACCOUNTS: WithdrawalAccounts = {
   upiIds: [upi],
 };
 
-test('an amount is rupees with at most two decimals', () => {
-  const typed = ['', '5', '5.', '5.99', '1e3', '0x64', '5.999', '-5', ' 5', '.5', '1234567890123'];
-  expect(typed.filter(isAmountTyped)).toEqual(['', '5', '5.', '5.99']);
+test('the amount that is meant', () => {
   expect(['5.', '5.9'].map(amountMeant)).toEqual(['5', '5.9']);
   expect(['?amount=500', 'x=1&amount=49.5', '?amount=', '?amount=1e3', undefined].map(amountAsked)).toEqual([
     '500',

@@ -10,6 +10,7 @@ import { languagesJson } from '@/platform/i18n/languagesJson';
 import { Icon } from '@/platform/ui/Icon';
 import { TextField } from '@/platform/ui/TextField';
 import type { AmountStepProps } from '../stepProps';
+import { isWhole } from '../WalletScreenState';
 
 type Props = Pick<
   AmountStepProps,
@@ -56,6 +57,7 @@ export function EnterAmount({ onBlur, ...props }: Props) {
 
 function limitMessage({ amount, minAmount, maxAmount, minAmountErrorMsg }: Omit<Props, 'onBlur'>) {
   if (!Number(amount)) return '';
+  if (!isWhole(amount)) return languagesJson.getValue('addCash', 'wholeRupees');
   if (Number(amount) > maxAmount) {
     return stringFormatting(languagesJson.getValue('addCash', 'amountmaxLimitCrossNew'), [maxAmount]);
   }
