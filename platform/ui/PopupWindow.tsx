@@ -1,6 +1,7 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect, useId } from 'react';
 import { KeyboardAvoidingView, Modal, Pressable, StyleSheet } from 'react-native';
 import { Messages } from '@/device/Messages';
+import { holdNotices } from '@/platform/core/dialogs/openNotice';
 import { useWindowBackKey } from './useWindowBackKey';
 
 interface Props {
@@ -14,6 +15,12 @@ interface Props {
 /** A transparent window over the whole app, status bar included. */
 export function PopupWindow({ onLeave, ignoresTap, children }: Props) {
   const onRequestClose = useWindowBackKey(onLeave);
+  // No notice may come up over it.
+  const id = useId();
+  useEffect(() => {
+    holdNotices(id, true);
+    return () => holdNotices(id, false);
+  }, [id]);
   return (
     <Modal transparent statusBarTranslucent navigationBarTranslucent onRequestClose={onRequestClose}>
       <KeyboardAvoidingView behavior="padding" style={styles.window}>

@@ -6,6 +6,7 @@ import type { OpenDialog } from './DialogPlace';
 import { type DialogState, updateDialogState } from './dialogActions';
 
 const waiting: DialogState[] = [];
+/** What the player is busy with: a match, a payment, a question of the location gate, each open popup. */
 const holders = new Set<string>();
 atLogout(() => waiting.splice(0));
 
@@ -17,14 +18,17 @@ export function openNotice(notice: DialogState) {
 }
 
 /** While the player must not be disturbed, notices wait. */
-export function holdNotices(during: 'match' | 'payment', isOn: boolean) {
+export function holdNotices(during: string, isOn: boolean) {
   if (isOn) holders.add(during);
   else holders.delete(during);
   openNextNotice();
 }
 
+/** Nothing is open or under way that something unasked could cover. */
+export const mayDisturb = () => holders.size === 0 && platformState().dialog.type === 'NONE';
+
 export function openNextNotice() {
-  if (holders.size > 0 || platformState().dialog.type !== 'NONE') return;
+  if (waiting.length === 0 || !mayDisturb()) return;
   const notice = waiting.shift();
   if (notice) TorvexPlatform.getStoreInstance()?.dispatch(updateDialogState(notice));
 }

@@ -1,5 +1,5 @@
 import { checkNeedsUpdate } from '@/device/inAppUpdate';
-import { openPlatformDialog } from '../dialogs/openPlatformDialog';
+import { openNotice } from '../dialogs/openNotice';
 import { currentRoute } from '../navigation';
 import { TorvexPlatform } from '../registry/TorvexPlatform';
 import { setCurrentRoute } from '../settings/splashActions';
@@ -19,11 +19,11 @@ export async function showUpdatePopUp() {
   const { showFeaturePopup, showFeatureFlexiblePopUp } = updateSettings();
   TorvexPlatform.getStoreInstance()?.dispatch(setCurrentRoute(currentRoute() ?? ''));
   if (getUpdateConfigType() === 'webSiteAppData') {
-    openPlatformDialog('WEB_SOFT_UPDATE', { isStrip: !showFeaturePopup });
+    openNotice({ type: 'WEB_SOFT_UPDATE', data: { isStrip: !showFeaturePopup } });
     return;
   }
   const data = { isStrip: true, showFeatureFlexiblePopUp, ...(await storeAnswer()) };
   // A match may have begun while the store was asked.
   if (!mayInterrupt()) return;
-  openPlatformDialog('FLEXIBLE_UPDATE', data);
+  openNotice({ type: 'FLEXIBLE_UPDATE', data });
 }

@@ -1,5 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import { reportError } from '@/platform/core/analytics/SentryProvider';
+import { holdNotices } from '@/platform/core/dialogs/openNotice';
 import type { LocationCheckSource } from '@/platform/core/location/locationVerdict';
 import { atLogout } from '@/platform/core/session/atLogout';
 import { passAddressGate } from './addressGate';
@@ -26,6 +27,8 @@ const listeners = new Set<() => void>();
 
 function change(next?: GateCheck) {
   current = next;
+  // Also before its first sheet, which a notice would else be under.
+  holdNotices('location', next !== undefined);
   for (const listener of listeners) listener();
 }
 

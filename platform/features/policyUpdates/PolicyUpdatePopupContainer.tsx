@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
+import { mayDisturb } from '@/platform/core/dialogs/openNotice';
 import { currentRoute } from '@/platform/core/navigation';
 import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
 import { loadLater } from '@/platform/ui/loadLater';
@@ -11,7 +12,7 @@ const PolicyUpdatePopup = loadLater(
   () => null,
 );
 
-const mayAskHere = () => !getConfigData().RESTRICTED_ROUTES.has(currentRoute() ?? '');
+const mayAskNow = () => mayDisturb() && !getConfigData().RESTRICTED_ROUTES.has(currentRoute() ?? '');
 
 /** Once after each sign-in and start: asks the user to agree to policies that have changed. */
 export function PolicyUpdatePopupContainer() {
@@ -25,7 +26,7 @@ export function PolicyUpdatePopupContainer() {
     void findPendingPolicies().then((pending) => {
       if (!isMounted || pending.length === 0) return;
       setPolicies(pending);
-      setIsVisible(mayAskHere());
+      setIsVisible(mayAskNow());
     });
     return () => {
       isMounted = false;
@@ -35,7 +36,7 @@ export function PolicyUpdatePopupContainer() {
   const isWaiting = policies.length > 0 && !isVisible;
   useEffect(() => {
     if (!isWaiting) return;
-    const look = setInterval(() => setIsVisible(mayAskHere()), getConfigData().INTERVAL_WAIT_TIME);
+    const look = setInterval(() => setIsVisible(mayAskNow()), getConfigData().INTERVAL_WAIT_TIME);
     return () => clearInterval(look);
   }, [isWaiting]);
 

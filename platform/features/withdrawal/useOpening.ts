@@ -47,6 +47,7 @@ export function useOpening({ goBack, isLoaded, taxFree }: Options): boolean {
 
   const showTaxBlock = () => {
     isTaxDue.current = true;
+    setPlaceAllowed(false);
     // Whoever cannot withdraw anyway is not asked for the location.
     leaveGate();
     taxBlockShown();

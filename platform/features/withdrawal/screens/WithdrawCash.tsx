@@ -122,7 +122,8 @@ export function WithdrawCash({ route, navigation }: ScreenProps<'WithdrawCash'>)
         <WithdrawForm form={form} onHowItWorks={() => setSheet('howItWorks')} />
       </Screen>
       <Loader isLoading={withdrawal.state === 'sending'} text="Sending your request" />
-      {sheet && (
+      {/* Two open by themselves: they wait for the question of the location. */}
+      {sheet && isPlaceAllowed && (
         <WithdrawCashSheet
           sheet={sheet}
           accounts={accounts}
