@@ -1,13 +1,9 @@
-import { updateDialogState } from '@/platform/core/dialogs/dialogActions';
-import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import { openPlatformDialog } from '@/platform/core/dialogs/openPlatformDialog';
 import { platformState } from '@/platform/core/store/platformState';
 import { stringFormatting } from '@/platform/core/utils/texts';
 import type { AddCashSetup } from './records';
 
 /** What keeps a player from adding cash. Each opens a dialog that says why, and changes nothing else. */
-
-const open = (dialog: Parameters<typeof updateDialogState>[0]) =>
-  TorvexPlatform.getStoreInstance()?.dispatch(updateDialogState(dialog));
 
 type Limits = Pick<AddCashSetup, 'kyc' | 'isAddCashBlocked' | 'showAddCashKyc' | 'showPaymentProof'>;
 
@@ -33,20 +29,17 @@ export function handleKycPopup(limits: Limits, amount: number): boolean {
     criteria === FRAUD
       ? stringFormatting(info?.addCashBlocked, [total])
       : stringFormatting(info?.default, [perTxnLimit, total]);
-  open({
-    type: 'POPUP_KYC',
-    data: {
-      limitText: message,
-      data: { userId: authStore.userId },
-      trackingProps: {
-        popupRoute: 'ADD_CASH',
-        message,
-        criteria,
-        intentDeposit: amount,
-        lifetimetotalDeposit: total - max,
-        perTxnLimit,
-        depositBalance: profileStore.depositBalance,
-      },
+  openPlatformDialog('POPUP_KYC', {
+    limitText: message,
+    data: { userId: authStore.userId },
+    trackingProps: {
+      popupRoute: 'ADD_CASH',
+      message,
+      criteria,
+      intentDeposit: amount,
+      lifetimetotalDeposit: total - max,
+      perTxnLimit,
+      depositBalance: profileStore.depositBalance,
     },
   });
   return true;
@@ -55,14 +48,14 @@ export function handleKycPopup(limits: Limits, amount: number): boolean {
 function handlePaymentProofPopup({ isAddCashBlocked, showPaymentProof }: Limits): boolean {
   if (!isAddCashBlocked || !showPaymentProof) return false;
   const { userId } = platformState().authStore;
-  open({ type: 'POPUP_PAYMENT_PROOF', data: { paymentProofModalType: 'addCashBlocked', data: { userId } } });
+  openPlatformDialog('POPUP_PAYMENT_PROOF', { paymentProofModalType: 'addCashBlocked', data: { userId } });
   return true;
 }
 
 /** An internal account takes no part in cash play. `goBack` leaves the screen with the dialog. */
 export function blockInternalUser(goBack?: () => void): boolean {
   if (!platformState().authStore.isInternalUser) return false;
-  open({ type: 'BLOCKED_INFO', data: goBack && { goBack } });
+  openPlatformDialog('BLOCKED_INFO', goBack && { goBack });
   return true;
 }
 

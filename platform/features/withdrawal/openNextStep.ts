@@ -1,6 +1,5 @@
-import { updateDialogState } from '@/platform/core/dialogs/dialogActions';
+import { openPlatformDialog } from '@/platform/core/dialogs/openPlatformDialog';
 import { navigate } from '@/platform/core/navigation';
-import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { getWalletSwitchEnable } from '@/platform/core/registry/WalletSwitchConfig';
 import { getWithdrawalOptionsData } from './calls';
 import { beginWithdrawal, type ChosenWithdrawal, withdrawalInProgress } from './withdrawalInProgress';
@@ -13,8 +12,6 @@ export async function openNextStep(chosen: ChosenWithdrawal) {
   const next = await getWithdrawalOptionsData(chosen.amount);
   // The player has left the withdraw screen meanwhile.
   if (withdrawalInProgress() !== begun) return;
-  if (next.step === 'options') {
-    const { options } = next;
-    TorvexPlatform.getStoreInstance()?.dispatch(updateDialogState({ type: 'WITHDRAWAL_OPTIONS', data: { options } }));
-  } else navigate(next.step === 'offers' ? 'WithdrawOffer' : 'withdrawalconfirmationgst');
+  if (next.step === 'options') openPlatformDialog('WITHDRAWAL_OPTIONS', { options: next.options });
+  else navigate(next.step === 'offers' ? 'WithdrawOffer' : 'withdrawalconfirmationgst');
 }

@@ -1,5 +1,4 @@
-import { updateDialogState } from '@/platform/core/dialogs/dialogActions';
-import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import { openPlatformDialog } from '@/platform/core/dialogs/openPlatformDialog';
 import { platformState } from '@/platform/core/store/platformState';
 import { getBrandSupport } from '@/platform/core/utils/texts';
 import { languagesJson } from '@/platform/i18n/languagesJson';
@@ -7,9 +6,6 @@ import { getKycMessage } from './withdrawalMethods';
 import type { BlockFlags, WithdrawalAccounts, WithdrawlMethod } from './withdrawalRecords';
 
 /** What stands in the way of a withdrawal, said in the platform's dialogs. */
-
-const open = (dialog: Parameters<typeof updateDialogState>[0]) =>
-  TorvexPlatform.getStoreInstance()?.dispatch(updateDialogState(dialog));
 
 const WITHDRAW_BLOCKED = 'withdrawBlocked';
 
@@ -41,47 +37,14 @@ interface KycReason extends Situation {
 }
 
 export const showKycPopup = ({ status, errorCode, text, addMethod, ...situation }: KycReason) =>
-  open({
-    type: 'POPUP_KYC',
-    data: {
-      kycModalType: WITHDRAW_BLOCKED,
-      limitText:
-        text || getKycMessage(status, errorCode) || languagesJson.getValue('withdrawCashNew', 'kycPromptDescription'),
-      trackingProps: trackingProps(
-        situation,
-        addMethod ? `WITHDRAWAL_ADD_${addMethod.toUpperCase()}` : 'WITHDRAWAL_ATTEMPTED',
-      ),
-    },
-  });
-
-/** The player is blocked until the KYC is done. */
-function showBlockedUntilKyc(situation: Situation) {
-  const message = languagesJson.getValue('kycPopup', 'kycInfoWithdrawBlocked');
-  const { userId } = platformState().authStore;
-  open({
-    type: 'POPUP_KYC',
-    data: {
-      kycModalType: WITHDRAW_BLOCKED,
-      limitText: getBrandSupport(message),
-      trackingProps: { ...trackingProps(situation, 'FRAUD_ADD_CASH'), message },
-      data: { userId },
-    },
-  });
-}
-
-const showBlockedUntilProof = () =>
-  open({
-    type: 'POPUP_PAYMENT_PROOF',
-    data: { paymentProofModalType: WITHDRAW_BLOCKED, data: { userId: platformState().authStore.userId } },
-  });
-
-/** Blocked, and nothing in the app lifts it: the support's address follows the text. */
-const showBlocked = () =>
-  open({
-    type: 'BLOCKED_INFO',
-    data: {
-      text: `${languagesJson.getValue('withdrawCash', 'suspendedText')} ${languagesJson.getValue('withdrawCash', 'reachAt')}`,
-    },
+  openPlatformDialog('POPUP_KYC', {
+    kycModalType: WITHDRAW_BLOCKED,
+    limitText:
+      text || getKycMessage(status, errorCode) || languagesJson.getValue('withdrawCashNew', 'kycPromptDescription'),
+    trackingProps: trackingProps(
+      situation,
+      addMethod ? `WITHDRAWAL_ADD_${addMethod.toUpperCase()}` : 'WITHDRAWAL_ATTEMPTED',
+    ),
   });
 
 /** Says why the player cannot go on. `status`: of the chosen account. */
@@ -90,8 +53,27 @@ export function showObstacle(
   situation: Situation,
   status?: number,
 ) {
-  if (obstacle === 'blockedUntilKyc') showBlockedUntilKyc(situation);
-  if (obstacle === 'blockedUntilProof') showBlockedUntilProof();
-  if (obstacle === 'blocked') showBlocked();
-  if (obstacle === 'kyc') showKycPopup({ ...situation, status });
+  const text = (key: 'suspendedText' | 'reachAt') => languagesJson.getValue('withdrawCash', key);
+  const { userId } = platformState().authStore;
+  switch (obstacle) {
+    case 'kyc':
+      return showKycPopup({ ...situation, status });
+    case 'blockedUntilKyc': {
+      const message = languagesJson.getValue('kycPopup', 'kycInfoWithdrawBlocked');
+      return openPlatformDialog('POPUP_KYC', {
+        kycModalType: WITHDRAW_BLOCKED,
+        limitText: getBrandSupport(message),
+        trackingProps: { ...trackingProps(situation, 'FRAUD_ADD_CASH'), message },
+        data: { userId },
+      });
+    }
+    case 'blockedUntilProof':
+      return openPlatformDialog('POPUP_PAYMENT_PROOF', {
+        paymentProofModalType: WITHDRAW_BLOCKED,
+        data: { userId },
+      });
+    case 'blocked':
+      // Nothing in the app lifts it: the support's address follows the text.
+      return openPlatformDialog('BLOCKED_INFO', { text: `${text('suspendedText')} ${text('reachAt')}` });
+  }
 }

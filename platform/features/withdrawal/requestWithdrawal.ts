@@ -1,8 +1,7 @@
 import { getDeviceId } from '@/platform/core/deviceUtils/deviceQueries';
-import { updateDialogState } from '@/platform/core/dialogs/dialogActions';
+import { openPlatformDialog } from '@/platform/core/dialogs/openPlatformDialog';
 import { navigate } from '@/platform/core/navigation';
 import { refreshMoney } from '@/platform/core/profile/money';
-import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { platformState } from '@/platform/core/store/platformState';
 import { showToastMessage } from '@/platform/core/utils/userMessages';
 import { languagesJson } from '@/platform/i18n/languagesJson';
@@ -43,7 +42,7 @@ export async function createWithdrawRequest(figures: AgreedFigures) {
   if (withdrawal.state !== 'choosing') return;
   const { chosen } = withdrawal;
   if (platformState().authStore.isInternalUser) {
-    TorvexPlatform.getStoreInstance()?.dispatch(updateDialogState({ type: 'BLOCKED_INFO' }));
+    openPlatformDialog('BLOCKED_INFO');
     return;
   }
   const sending = { state: 'sending', chosen } as const;

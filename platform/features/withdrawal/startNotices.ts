@@ -1,8 +1,7 @@
 import { createElement } from 'react';
 import { rupeeSymbol } from '@/platform/core/constants';
-import { updateDialogState } from '@/platform/core/dialogs/dialogActions';
 import { openNotice } from '@/platform/core/dialogs/openNotice';
-import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import { openPlatformDialog } from '@/platform/core/dialogs/openPlatformDialog';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { platformState } from '@/platform/core/store/platformState';
@@ -14,7 +13,7 @@ import { taxUpdateShown } from './events';
 /** Staff do not withdraw. */
 export function stopInternalUser(goBack: () => void): boolean {
   if (!platformState().authStore.isInternalUser) return false;
-  TorvexPlatform.getStoreInstance()?.dispatch(updateDialogState({ type: 'BLOCKED_INFO', data: { goBack } }));
+  openPlatformDialog('BLOCKED_INFO', { goBack });
   return true;
 }
 

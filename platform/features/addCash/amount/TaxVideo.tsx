@@ -1,5 +1,4 @@
-import { updateDialogState } from '@/platform/core/dialogs/dialogActions';
-import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import { openPlatformDialog } from '@/platform/core/dialogs/openPlatformDialog';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { VideoPreview } from '@/platform/ui/VideoPreview';
 
@@ -9,7 +8,6 @@ const VIDEO = 'addCashGst';
 export function TaxVideo() {
   const video = getConfig('videoComms_config')?.videos?.[VIDEO];
   if (!video?.enabled) return null;
-  const play = () =>
-    TorvexPlatform.getStoreInstance()?.dispatch(updateDialogState({ type: 'VIDEO_PLAYER', data: { videoId: VIDEO } }));
+  const play = () => openPlatformDialog('VIDEO_PLAYER', { videoId: VIDEO });
   return <VideoPreview compact title={video.title} tags={video.tags} thumbnailImage={video.thumbnail} onPress={play} />;
 }

@@ -1,6 +1,6 @@
 import { Image, StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
-import { updateDialogState } from '@/platform/core/dialogs/dialogActions';
+import { useSelector } from 'react-redux';
+import { openPlatformDialog } from '@/platform/core/dialogs/openPlatformDialog';
 import { navigate } from '@/platform/core/navigation';
 import { type PlatformState, TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
@@ -23,7 +23,6 @@ export function openTdsPolicy(flow: Parameters<typeof policyOpened>[0]) {
 
 /** What the configuration wants said about TDS above the form; mostly nothing. */
 export function TaxNotices() {
-  const dispatch = useDispatch();
   const mayShowBox = useSelector((state: PlatformState) => state.splashStore.showTDSUpdateBox);
   const { msg, imgURI } = getConfig('tds_config')?.tdsPolicyBox ?? {};
   const video = getConfig('wallet_tds_config')?.videoBanner;
@@ -43,7 +42,7 @@ export function TaxNotices() {
         <VideoPreview
           compact
           title={video.title}
-          onPress={() => dispatch(updateDialogState({ type: 'VIDEO_PLAYER', data: { videoId: 'walletTds' } }))}
+          onPress={() => openPlatformDialog('VIDEO_PLAYER', { videoId: 'walletTds' })}
         />
       )}
       {page?.startsWith('https://') && (

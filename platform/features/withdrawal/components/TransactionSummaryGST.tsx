@@ -1,9 +1,8 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
-import { useDispatch } from 'react-redux';
 import { AMOUNT_FORMAT_TYPE } from '@/platform/core/constants';
-import { updateDialogState } from '@/platform/core/dialogs/dialogActions';
+import { openPlatformDialog } from '@/platform/core/dialogs/openPlatformDialog';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { GRADIENTS } from '@/platform/core/theme/GRADIENTS';
@@ -73,7 +72,6 @@ export function TransactionSummaryGST({
   transactionId,
   flow = '',
 }: Props) {
-  const dispatch = useDispatch();
   const { offerType, label, title, offerImgUrl, offerCredit, tdsDeducted, withdrawalFee } = withdrawalData;
   const isRegular = !isTdsFlow && offerType === OFFER_TYPE.REGULAR;
   const [isExpanded, setExpanded] = useState(isTdsFlow || isRegular);
@@ -83,7 +81,7 @@ export function TransactionSummaryGST({
     calculationOpened(flow);
     if (!isExpanded) return setExpanded(true);
     const data = transactionId === undefined ? { withdrawalData } : { transactionId };
-    dispatch(updateDialogState({ type: 'TDS_TAX_BREAKDOWN', data }));
+    openPlatformDialog('TDS_TAX_BREAKDOWN', data);
   };
 
   return (

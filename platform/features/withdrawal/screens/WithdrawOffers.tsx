@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
-import { updateDialogState } from '@/platform/core/dialogs/dialogActions';
+import { useSelector } from 'react-redux';
+import { openPlatformDialog } from '@/platform/core/dialogs/openPlatformDialog';
 import { useFetched } from '@/platform/core/http/useFetched';
 import { navigate } from '@/platform/core/navigation';
 import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
@@ -151,11 +151,10 @@ function useCoachMark(): CoachMark {
 
 /** Leads to a video, where there is one. */
 function HelpMeChoose({ isPointedAt, setPointedAt }: CoachMark) {
-  const dispatch = useDispatch();
   if (!hasVideo()) return null;
   const play = () => {
     setPointedAt(false);
-    dispatch(updateDialogState({ type: 'VIDEO_PLAYER', data: { videoId: VIDEO } }));
+    openPlatformDialog('VIDEO_PLAYER', { videoId: VIDEO });
     helpMeChoosePressed();
   };
   return (

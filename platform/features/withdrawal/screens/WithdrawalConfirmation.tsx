@@ -1,7 +1,6 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch } from 'react-redux';
-import { updateDialogState } from '@/platform/core/dialogs/dialogActions';
+import { openPlatformDialog } from '@/platform/core/dialogs/openPlatformDialog';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { FONTS } from '@/platform/core/theme/FONTS';
@@ -48,11 +47,10 @@ export function WithdrawalConfirmation({ navigation }: ScreenProps<'withdrawalco
 }
 
 function TransactionSummary({ info }: { info: TaxBreakdownInfo }) {
-  const dispatch = useDispatch();
   const titles = getConfig('tds_config')?.transactionSummary;
   const showCalculation = () => {
     calculationOpened('TDS calculation');
-    dispatch(updateDialogState({ type: 'TDS_TAX_BREAKDOWN', data: { withdrawalData: info } }));
+    openPlatformDialog('TDS_TAX_BREAKDOWN', { withdrawalData: info });
   };
   const { w_amnt_rqst, tds_final, w_amnt_crdt } = info;
   return (
