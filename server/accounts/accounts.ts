@@ -1,6 +1,8 @@
 import { avatarOf } from './avatar';
 
-type KycStatusCode = 0 | 2 | 4 | 5;
+/** How the proof of a user's identity stands, or that of an account for withdrawals. */
+export const KYC = { notDone: 0, inReview: 2, verified: 4, rejected: 5 } as const;
+type KycStatusCode = (typeof KYC)[keyof typeof KYC];
 export type MoneyFlow = 'join' | 'deposit' | 'withdraw';
 
 export interface Account {
@@ -15,7 +17,6 @@ export interface Account {
   /** Proved by a sign-in with the mail's provider. */
   isEmailVerified: boolean;
   language: string;
-  /** 0 not done, 2 under review, 4 verified, 5 rejected. */
   kycStatusCode: KycStatusCode;
   /** Staff may not play for money. */
   isInternal: boolean;
@@ -61,7 +62,7 @@ export class Accounts {
       email: '',
       isEmailVerified: false,
       language: 'english',
-      kycStatusCode: 0,
+      kycStatusCode: KYC.notDone,
       isInternal: false,
       blockedFlows: [],
       unblockedBy: 'support',

@@ -1,12 +1,13 @@
 import type { ControlCommands } from '../control/contract';
 import type { Feature } from '../Feature';
+import { KYC } from './accounts';
 
 type Command = {
   [N in keyof ControlCommands]: [name: N, command: Omit<ControlCommands[N], 'userId'>];
 }[keyof ControlCommands];
 
 const WINNINGS: Command = ['postMoney', { purse: 'winnings', rupees: 5_000, reason: 'Winnings' }];
-const VERIFIED: Command = ['setUser', { kycStatusCode: 4 }];
+const VERIFIED: Command = ['setUser', { kycStatusCode: KYC.verified }];
 
 /** Mobile numbers whose players begin somewhere special. Every other number is a first-time player. */
 export const TEST_PLAYERS: Record<string, { story: string; commands: Command[] }> = {

@@ -1,13 +1,12 @@
-import type { Account } from '../accounts/accounts';
+import { type Account, KYC } from '../accounts/accounts';
 import type { Ledger } from '../ledger/ledger';
 import { BATTLE_ENTRY, BATTLE_REFUND, TOURNAMENT_ENTRY, TOURNAMENT_REFUND } from '../ledger/reasons';
 
 const ENTRIES = [BATTLE_ENTRY, BATTLE_REFUND, TOURNAMENT_ENTRY, TOURNAMENT_REFUND];
-const VERIFIED = 4;
 
 /** What the user has paid for games so far, in paise, and whether that is all without proof of identity. */
 export function buyInOf(ledger: Ledger, { userId, buyInLimit, kycStatusCode }: Account) {
   const entries = ledger.history(userId).filter(({ reason }) => ENTRIES.includes(reason));
   const paid = -entries.reduce((sum, { paise }) => sum + paise, 0);
-  return { paid, isReached: kycStatusCode !== VERIFIED && paid >= buyInLimit * 100 };
+  return { paid, isReached: kycStatusCode !== KYC.verified && paid >= buyInLimit * 100 };
 }

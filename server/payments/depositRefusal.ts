@@ -1,3 +1,4 @@
+import { KYC } from '../accounts/accounts';
 import { moneyRefusal } from '../accounts/moneyRefusal';
 import type { World } from '../world';
 import { isDeposit, LEAST_DEPOSIT, MOST_DEPOSIT } from './packs';
@@ -8,7 +9,7 @@ const EVER_WITHOUT_KYC = 10_000_00;
 
 /** The limits of a user who has not done KYC; `max` is what may still be added. In paise. */
 export function kycLimits(world: World, userId: number) {
-  const kycRequired = world.accounts.find(userId)?.kycStatusCode !== 4;
+  const kycRequired = world.accounts.find(userId)?.kycStatusCode !== KYC.verified;
   const max = Math.max(0, EVER_WITHOUT_KYC - world.orders.paidBy(userId).total);
   return { kycRequired, perTxnLimit: ONCE_WITHOUT_KYC, total: EVER_WITHOUT_KYC, max };
 }

@@ -1,5 +1,5 @@
 import type { Response } from 'express';
-import type { Account } from '../accounts/accounts';
+import { type Account, KYC } from '../accounts/accounts';
 import type { Feature } from '../Feature';
 import { readJson, refuse, requireSession, succeed } from '../http/envelope';
 import { addressAt, originOf } from '../http/originOf';
@@ -12,7 +12,7 @@ const KYC_NAMES = { 0: 'VERIFY', 2: 'PENDING', 4: 'VERIFIED', 5: 'REJECTED' };
 const EMAIL_STATUS = { none: 0, unproved: 1, proved: 2 };
 
 const kycFacts = ({ kycStatusCode }: Account) => ({
-  isKycVerified: kycStatusCode === 4,
+  isKycVerified: kycStatusCode === KYC.verified,
   kycStatus: KYC_NAMES[kycStatusCode],
   kycStatusCode,
 });
@@ -62,7 +62,7 @@ export const profileRoutes: Feature = (world, app) => {
       buyInLeft: 0,
       powerUser: false,
       pkrPl: false,
-      isKycVerified: account.kycStatusCode === 4,
+      isKycVerified: account.kycStatusCode === KYC.verified,
       pSt: account.kycStatusCode,
       rfPc: world.referrals.codeOf(account.userId),
       addressDetails: { state: account.addressState },
@@ -89,7 +89,7 @@ export const profileRoutes: Feature = (world, app) => {
       influencerStatus: world.affiliates.statusOf(account.userId),
       referralPromoCode: world.referrals.codeOf(account.userId),
       kycStatus: account.kycStatusCode,
-      isKycVerified: account.kycStatusCode === 4,
+      isKycVerified: account.kycStatusCode === KYC.verified,
     });
   });
 

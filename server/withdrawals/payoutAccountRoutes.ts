@@ -1,4 +1,4 @@
-import type { Account } from '../accounts/accounts';
+import { type Account, KYC } from '../accounts/accounts';
 import { blockFlags } from '../accounts/moneyRefusal';
 import type { Feature } from '../Feature';
 import { readJson, requireSession, succeed } from '../http/envelope';
@@ -59,7 +59,7 @@ export const payoutAccountRoutes: Feature = (world, app) => {
     const { name, accountNumber, ifsc } = request.body ?? {};
     const account = { name: String(name ?? ''), accountNumber: String(accountNumber), ifsc: String(ifsc) };
     const added = payouts.addBank(response.locals.userId, account);
-    if ('refused' in added) response.json({ status: 5, displayMessage: added.refused });
+    if ('refused' in added) response.json({ status: KYC.rejected, displayMessage: added.refused });
     else response.json({ status: added.status, displayMessage: added.message });
   });
 

@@ -1,8 +1,8 @@
+import { type Account, KYC } from '../accounts/accounts';
 import { isUpiId } from '../payments/paymentMethods';
 import { planOf } from './testPlans';
 
-/** 2 under review, 4 verified, 5 rejected. */
-type Status = 2 | 4 | 5;
+type Status = Exclude<Account['kycStatusCode'], typeof KYC.notDone>;
 
 export interface BankAccount {
   accountNumber: string;
@@ -47,9 +47,9 @@ const IFSC = /^[A-Z]{4}0[A-Z0-9]{6}$/;
 const ACCOUNT_NUMBER = /^[A-Za-z0-9]{6,20}$/;
 
 const OUTCOMES = {
-  review: { status: 2, message: 'Your account is being reviewed. This may take up to 24 hours.' },
-  rejected: { status: 5, message: 'The name on this account is not the one on your PAN card.' },
-  verified: { status: 4, message: 'Your account has been verified.' },
+  review: { status: KYC.inReview, message: 'Your account is being reviewed. This may take up to 24 hours.' },
+  rejected: { status: KYC.rejected, message: 'The name on this account is not the one on your PAN card.' },
+  verified: { status: KYC.verified, message: 'Your account has been verified.' },
 } as const;
 
 const outcomeOf = (destination: string) => {
@@ -73,7 +73,7 @@ export class PayoutAccounts {
     if (others.length >= MOST_ACCOUNTS.bank) return { refused: `You can add ${MOST_ACCOUNTS.bank} bank accounts.` };
     const bank = ifsc.slice(0, 4);
     const { status, message } = outcomeOf(accountNumber);
-    const remark = status === 4 ? '' : message;
+    const remark = status === KYC.verified ? '' : message;
     const bankImgUrl = PICTURES[bank] ? `/files/settings/NB_${PICTURES[bank]}.webp` : '';
     const bankName = BANKS[bank] ?? `${bank} Bank`;
     this.banks.set(userId, [
@@ -90,7 +90,7 @@ export class PayoutAccounts {
     const { status, message } = outcomeOf(upiHandle);
     this.upis.set(userId, [
       ...others,
-      { upiHandle, name, bankImgUrl: '', status, remark: status === 4 ? '' : message },
+      { upiHandle, name, bankImgUrl: '', status, remark: status === KYC.verified ? '' : message },
     ]);
     return { status, message };
   }

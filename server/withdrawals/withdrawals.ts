@@ -1,4 +1,4 @@
-import type { Accounts } from '../accounts/accounts';
+import { type Accounts, KYC } from '../accounts/accounts';
 import { moneyRefusal } from '../accounts/moneyRefusal';
 import type { Clock } from '../clock';
 import { dayOf, financialYearOf } from '../indianTime';
@@ -12,8 +12,9 @@ import { planOf } from './testPlans';
 
 export type Destination = { mode: 'BANK'; accountNumber: string } | { mode: 'UPI'; upiHandle: string };
 
-/** 1 new, 2 at the bank, 3 failed, 7 cancelled by the user, 8 done. */
-export type WithdrawalStatus = 1 | 2 | 3 | 7 | 8;
+/** As the app knows them. Only the user cancels. */
+export const STATUS = { new: 1, atBank: 2, failed: 3, cancelled: 7, done: 8 } as const;
+export type WithdrawalStatus = (typeof STATUS)[keyof typeof STATUS];
 
 export interface Withdrawal {
   transactionId: number;
@@ -38,7 +39,7 @@ const TO_BANK_MS = 10_000;
 const DONE_MS = 15_000;
 const FIRST_WITHDRAWAL = 800_001;
 const FIRST_QUOTE = 300_001;
-const OVER: WithdrawalStatus[] = [3, 7, 8];
+const OVER: WithdrawalStatus[] = [STATUS.failed, STATUS.cancelled, STATUS.done];
 
 interface Surroundings {
   clock: Clock;
@@ -48,7 +49,7 @@ interface Surroundings {
   payouts: PayoutAccounts;
 }
 
-const isReturned = ({ statusId }: Withdrawal) => statusId === 3 || statusId === 7;
+const isReturned = ({ statusId }: Withdrawal) => statusId === STATUS.failed || statusId === STATUS.cancelled;
 
 /** Winnings on their way to the user's own accounts. */
 export class Withdrawals {
@@ -96,7 +97,8 @@ export class Withdrawals {
     if (!ledger.post(...moved.filter(({ paise }) => paise !== 0)))
       return { errorMessage: 'Your winnings do not cover this amount.' };
     const now = clock.now();
-    const withdrawal: Withdrawal = { transactionId, quote, destination, statusId: 1, createdAt: now, updatedAt: now };
+    const times = { createdAt: now, updatedAt: now };
+    const withdrawal: Withdrawal = { transactionId, quote, destination, statusId: STATUS.new, ...times };
     this.list.push(withdrawal);
     this.sendToBank(withdrawal);
     return withdrawal;
@@ -105,8 +107,8 @@ export class Withdrawals {
   /** Only until the bank has it. */
   cancel(userId: number, transactionId: number): boolean {
     const withdrawal = this.find(userId, transactionId);
-    if (withdrawal?.statusId !== 1) return false;
-    this.settle(withdrawal, 7);
+    if (withdrawal?.statusId !== STATUS.new) return false;
+    this.settle(withdrawal, STATUS.cancelled);
     return true;
   }
 
@@ -115,7 +117,7 @@ export class Withdrawals {
     if (OVER.includes(withdrawal.statusId)) return;
     const { clock, ledger } = this.world;
     Object.assign(withdrawal, { statusId, updatedAt: clock.now() });
-    if (statusId === 8) withdrawal.utr = `4${String(withdrawal.createdAt).slice(-11)}`;
+    if (statusId === STATUS.done) withdrawal.utr = `4${String(withdrawal.createdAt).slice(-11)}`;
     if (!isReturned(withdrawal)) return;
     const { quote, transactionId } = withdrawal;
     const paise = bankPart(quote) - (this.isYearOver(withdrawal) ? quote.tds : 0);
@@ -141,7 +143,7 @@ export class Withdrawals {
 
   /** Which limit a user without KYC has reached, counting a further amount in. */
   kycRefusal(userId: number, further = 0): Refusal | undefined {
-    if (this.world.accounts.find(userId)?.kycStatusCode === 4) return undefined;
+    if (this.world.accounts.find(userId)?.kycStatusCode === KYC.verified) return undefined;
     const count = this.of(userId).filter((withdrawal) => !isReturned(withdrawal)).length;
     if (count >= WITHOUT_KYC.count) {
       return { errorCode: COUNT_NEEDS_KYC, errorMessage: 'Complete your KYC to withdraw more often.' };
@@ -206,7 +208,7 @@ export class Withdrawals {
       destination.mode === 'BANK'
         ? payouts.banksOf(userId).find(({ accountNumber }) => accountNumber === destination.accountNumber)
         : payouts.upisOf(userId).find(({ upiHandle }) => upiHandle === destination.upiHandle);
-    if (owned?.status !== 4) return { errorMessage: 'Choose one of your verified accounts.' };
+    if (owned?.status !== KYC.verified) return { errorMessage: 'Choose one of your verified accounts.' };
     // Somebody may have kept the page open while other figures of the year moved.
     const year = this.taxYearOf(userId);
     const now = quote.offer ? splitByOffer(requested, year, quote.offer) : splitWithTds(requested, year);
@@ -220,7 +222,9 @@ export class Withdrawals {
     const { destination, createdAt } = withdrawal;
     const plan = planOf(destination.mode === 'BANK' ? destination.accountNumber : destination.upiHandle);
     if (plan === 'waiting') return;
-    clock.at(createdAt + TO_BANK_MS, () => this.settle(withdrawal, 2));
-    if (plan !== 'stuck') clock.at(createdAt + DONE_MS, () => this.settle(withdrawal, plan === 'failing' ? 3 : 8));
+    clock.at(createdAt + TO_BANK_MS, () => this.settle(withdrawal, STATUS.atBank));
+    if (plan === 'stuck') return;
+    const end = plan === 'failing' ? STATUS.failed : STATUS.done;
+    clock.at(createdAt + DONE_MS, () => this.settle(withdrawal, end));
   }
 }
