@@ -1,8 +1,8 @@
 import { createReducer } from '@reduxjs/toolkit';
 import { EMAIL_STATUS, KYC_STATUS_CODE } from '../constants';
 import { logoutUserSucceed, setUserData } from '../session/authActions';
-import { initialState } from './ProfileState';
 import { getValidNumber } from '../utils/amounts';
+import { initialState } from './ProfileState';
 import {
   fetchCashProfileDataAction,
   resetStatusStatesAction,
