@@ -1,25 +1,29 @@
 import { fitted } from '../utils/fitted';
 import { isRecord } from '../utils/isRecord';
 
-type Fields = Record<string, unknown>;
-
-const formOf = (value: unknown) => (Array.isArray(value) ? 'list' : isRecord(value) ? 'record' : 'plain');
-
 /**
- * A record from the servers without the fields that have another type than the built-in one's: to their readers they
- * are missing, and have a value of their own. A text in place of a switch would else count as "on", and one in place of
- * a list close the screen. What the built-in record does not have stays as it is.
+ * A record from the servers, without the fields that have another type than the built-in record's: to their readers
+ * they were never sent, and have a value of their own. A text in place of a switch would else count as "on", and one in
+ * place of a list would break the screen. Fields that the built-in record does not have stay as they are.
  */
 export function soundRecord(builtIn: object | undefined, given: object): object {
-  const model = builtIn as Fields | undefined;
-  const fields = Object.entries(given).map(([name, value]) => [name, soundValue(model?.[name], value)] as const);
+  const model = (builtIn ?? {}) as Record<string, unknown>;
+  const fields = Object.entries(given).map(([name, value]) => [name, soundValue(model[name], value)] as const);
   return Object.fromEntries(fields.filter(([, value]) => value !== undefined));
 }
 
+/** Undefined for a value of another type. */
 function soundValue(builtIn: unknown, given: unknown): unknown {
   if (builtIn === undefined || builtIn === null) return given;
+  if (Array.isArray(builtIn)) return Array.isArray(given) ? soundList(builtIn, given) : undefined;
   if (isRecord(builtIn)) return isRecord(given) ? soundRecord(builtIn, given) : undefined;
-  if (!Array.isArray(builtIn)) return fitted(builtIn, given);
-  if (!Array.isArray(given)) return undefined;
-  return builtIn.length > 0 ? given.filter((entry) => formOf(entry) === formOf(builtIn[0]) && entry !== null) : given;
+  return fitted(builtIn, given);
+}
+
+/** A list holds either records, or lists, or plain values, as its built-in first entry does. */
+function soundList([sample]: unknown[], given: unknown[]): unknown[] {
+  if (sample === undefined) return given;
+  return given.filter(
+    (entry) => entry !== null && isRecord(entry) === isRecord(sample) && Array.isArray(entry) === Array.isArray(sample),
+  );
 }
