@@ -1,4 +1,5 @@
 import { configureStore } from '@reduxjs/toolkit';
+import { shownMessages } from '@/device/messages';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { startSessionSucceed } from '@/platform/core/session/authActions';
 import { platformReducers } from '@/platform/core/store/platformReducers';
@@ -65,8 +66,11 @@ beforeEach(() => {
   leavePayment();
   Object.assign(mockServer, { orders: 0, isPaid: false, isSilent: false, told: {} });
 });
-// A screen is open.
-currentPayment.subscribe(() => {});
+let closeScreen: () => void;
+beforeEach(() => {
+  closeScreen = currentPayment.subscribe(() => {});
+});
+afterEach(() => closeScreen());
 
 test('two presses make one order, and a charge leads to its receipt', async () => {
   await Promise.all([press(), press()]);
@@ -107,4 +111,14 @@ test('who was told that a payment failed hears when it has gone through after al
   sdkSays('process_result', { orderId: 'A1', status: 'CHARGED' });
   await settle();
   expect(currentPayment.get().state).toBe('paid');
+});
+
+test('who has been called away from the open payment page is told that the payment has gone through', async () => {
+  await press();
+  closeScreen();
+  mockServer.isPaid = true;
+  sdkSays('process_result', { orderId: 'A1', status: 'CHARGED' });
+  await settle();
+  expect(shownMessages()).toMatchObject({ toast: { text: 'Your payment of ₹500 has gone through' } });
+  expect(currentPayment.get().state).toBe('idle');
 });
