@@ -110,6 +110,8 @@ function told(world: World, userId: number, mission: Mission, origin: string) {
     isClaim: state === 'claimable',
     tnc: TERMS,
     ...(addRupees && progressOf(world, userId, addRupees)),
+    // What is done needs no bar: beside the button there is room for the reward alone.
+    ...(state === 'claimable' && { cType: WITHOUT_PROGRESS }),
     ...(state === 'claimed' && { cType: WITH_PROGRESS, comPtg: 100, prgTxt: 'Done', rtext: 'Done', btnTxt: '' }),
   };
 }
