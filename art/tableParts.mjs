@@ -170,6 +170,15 @@ export function threeStars() {
   };
 }
 
+/** A stamp's word alone, for the end of a row. */
+export function badge(text) {
+  const [definition, fill] = paint(['#4FDB92', '#0A8A4E']);
+  return {
+    box: [0, 0, 180, 42],
+    body: `${definition}<rect width="180" height="42" rx="21" fill="${fill}"/>${lettering(text, { x: 90, y: 30, size: 25 })}`,
+  };
+}
+
 /** A seal with a word across it. */
 export function stamp(text) {
   const [definition, fill] = paint(['#4FDB92', '#0A8A4E']);

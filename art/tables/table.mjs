@@ -60,10 +60,7 @@ const endOfGame = {
   'end_game/close_button.png': [roundButton('x-bold', { size: 42 }), 108],
   'end_game/credit.png': [medal('currency-inr-bold', GOLD), 60],
   'end_game/qualified.png': [part.stamp('QUALIFIED'), 210],
-  'end_game/qualifiedText.webp': [
-    ribbon('QUALIFIED', ['#4FDB92', '#0A8A4E', '#075434'], { width: 190, height: 42, size: 17 }),
-    300,
-  ],
+  'end_game/qualifiedText.webp': [part.badge('QUALIFIED'), 270],
   'end_game/tournament-tick.png': [medal('check-bold', GREEN), 96],
 };
 

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { useBackKey } from '@/device/useBackKey';
 import { normalize } from '@/platform';
 import { useShallowSelector } from '@/src/core/store';
 import { ChatController, type EmoChatEvent } from '../../engine/ChatController';
@@ -77,6 +78,7 @@ function usePanel(playerId: number, isUser: boolean, isInFlight: boolean) {
     setIsOpen(false);
     panelClosed(playerId);
   };
+  useBackKey(close, isOpen);
   const toggle = () => {
     if (isOpen) close();
     else if (!isInFlight) open();

@@ -9,6 +9,7 @@ import { Text } from '@/src/ui/Text';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import { gameTableVariables } from '../../engine/gameTableVariables';
 import { Z_LEVELS } from '../zLevels';
+import { TOP_ROW_ICON, useTopRowTop } from './topRowMetrics';
 
 interface NetworkToastBaseComponentProps {
   icon: ImageSource | undefined;
@@ -21,14 +22,18 @@ interface NetworkToastBaseComponentProps {
 /** A band at the top of the table, above the board. */
 export function NetworkToastBaseComponent({ icon, text, color, bandStyle }: NetworkToastBaseComponentProps) {
   const { GameBoardTop, CellWidth } = gameTableVariables;
+  const bottom = GameBoardTop - CellWidth;
+  const belowButtons = useTopRowTop() + TOP_ROW_ICON + normalize(2);
+  // A short window has no room for it between the buttons and the clock, and both must stay readable.
+  const isLow = belowButtons + BAND > bottom;
   return (
     <LinearGradient
       colors={[COLORS.Black7, COLORS.Transparent]}
-      style={[styles.shade, { minHeight: GameBoardTop - CellWidth }]}
+      style={[styles.shade, { minHeight: bottom, paddingTop: belowButtons }]}
     >
-      <Animated.View role="alert" style={[styles.band, { backgroundColor: color }, bandStyle]}>
-        <Image source={icon} width={ICON} height={ICON} />
-        <Text fontSize={12} weight="medium" flex={1}>
+      <Animated.View role="alert" style={[styles.band, isLow && styles.low, { backgroundColor: color }, bandStyle]}>
+        <Image source={icon} width={isLow ? LOW_ICON : ICON} height={isLow ? LOW_ICON : ICON} />
+        <Text fontSize={isLow ? 10 : 12} weight="medium" flex={1}>
           {text}
         </Text>
       </Animated.View>
@@ -37,6 +42,8 @@ export function NetworkToastBaseComponent({ icon, text, color, bandStyle }: Netw
 }
 
 const ICON = normalize(24);
+const LOW_ICON = normalize(20);
+const BAND = normalize(40);
 
 const styles = StyleSheet.create({
   shade: {
@@ -57,4 +64,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: normalize(14),
     paddingVertical: normalize(8),
   },
+  low: { gap: normalize(6), paddingHorizontal: normalize(8), paddingVertical: normalize(4) },
 });

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useBackKey } from '@/device/useBackKey';
 import { getCommaSeparatedNumber, normalize } from '@/platform';
 import type { BATTLE_REWARD_TYPE } from '@/protocol/lobbyValues';
 import { prizeDistribution } from '@/src/images/tableImages';
@@ -22,6 +23,7 @@ interface PrizeDistributionProps {
 /** All that can be won; a tap lists what each place wins. */
 export function PrizeDistribution({ prizeDetails, battleRewardType }: PrizeDistributionProps) {
   const [isOpen, setIsOpen] = useState(false);
+  useBackKey(() => setIsOpen(false), isOpen);
   const total = prizeDetails.reduce((sum, { prizeAwarded }) => sum + prizeAwarded, 0);
   if (total === 0) return null;
   return (
