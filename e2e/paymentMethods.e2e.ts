@@ -125,6 +125,8 @@ test('saved methods: a card is chosen where it was pressed, a removal may be ref
   const { userId } = await signIn(page);
   await control.run('payIn', { userId, rupees: 100, with: 'card' });
   await control.run('linkWallet', { userId, rupees: 200 });
+  // Long enough for the location check to be seen.
+  await control.run('answer', { path: '/api/user/locationV2', delayMs: 1_000 });
   await page.goto('/addcash?amount=500');
   await button(page, 'Pay ₹500').click();
   const preferred = section(page, 'Preferred Payment');

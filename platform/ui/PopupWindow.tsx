@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useId } from 'react';
 import { KeyboardAvoidingView, Modal, Pressable, StyleSheet } from 'react-native';
 import { Messages } from '@/device/Messages';
 import { holdNotices } from '@/platform/core/dialogs/openNotice';
+import { addPopup } from './openPopups';
 import { useWindowBackKey } from './useWindowBackKey';
 
 interface Props {
@@ -21,6 +22,7 @@ export function PopupWindow({ onLeave, ignoresTap, children }: Props) {
     holdNotices(id, true);
     return () => holdNotices(id, false);
   }, [id]);
+  useEffect(addPopup, []);
   return (
     <Modal transparent statusBarTranslucent navigationBarTranslucent onRequestClose={onRequestClose}>
       <KeyboardAvoidingView behavior="padding" style={styles.window}>

@@ -1,10 +1,11 @@
-import { useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, type TextInput, View } from 'react-native';
 import { hiddenEntry } from '@/device/hiddenEntry';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { MainButton } from '@/platform/ui/MainButton';
+import { afterPopups } from '@/platform/ui/openPopups';
 import { TextField } from '@/platform/ui/TextField';
 import { MethodRowFrame, RowDetails, RowNote, RowRadio } from '../components/MethodRowFrame';
 import { cardTitle, isOverLimit } from '../methodRows';
@@ -44,6 +45,8 @@ export function SavedCardPayment({ row, section, step, showBonusForTokenizedCard
 function CvvEntry({ cardFingerprint, step }: { cardFingerprint: string; step: CardRowProps['step'] }) {
   const [cvv, setCvv] = useState('');
   const [isWrong, setWrong] = useState(false);
+  const field = useRef<TextInput>(null);
+  useEffect(() => afterPopups(() => field.current?.focus()), []);
   const type = (text: string) => {
     setWrong(false);
     setCvv(text);
@@ -61,7 +64,7 @@ function CvvEntry({ cardFingerprint, step }: { cardFingerprint: string; step: Ca
     <View style={styles.entry}>
       <TextField
         onWhite
-        autoFocus
+        ref={field}
         aria-label="CVV"
         placeholder="CVV"
         inputMode="numeric"
