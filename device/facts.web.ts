@@ -9,7 +9,7 @@ function versionName(): string {
   return (Constants.expoConfig?.version ?? '').replace(/\d+$/, `${year.slice(2)}${month}${day}`);
 }
 
-export function deviceFacts(): DeviceFacts {
+function readFacts(): DeviceFacts {
   const config = Constants.expoConfig;
   return {
     appName: config?.name ?? '',
@@ -25,6 +25,14 @@ export function deviceFacts(): DeviceFacts {
     totalMemoryBytes: ((navigator as { deviceMemory?: number }).deviceMemory ?? 4) * 2 ** 30,
     userAgent: navigator.userAgent,
   };
+}
+
+let facts: DeviceFacts | undefined;
+
+/** Every request asks for them. */
+export function deviceFacts(): DeviceFacts {
+  facts ??= readFacts();
+  return facts;
 }
 
 export async function batteryLevel(): Promise<number> {

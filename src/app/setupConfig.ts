@@ -11,6 +11,7 @@ import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { HomeScreenDrawer } from './allRoutes';
 import { setPlatformConfig } from './setPlatformConfig';
 import { startSettings } from './startSettings';
+import { askForSession } from './useSession';
 
 /** Nobody is interrupted there by news of an update. */
 const UNDISTURBED = [
@@ -30,6 +31,7 @@ export function setupConfig() {
   initializeMixpanel(Config.ENV, appType());
   SentryProvider.init(Config.SENTRY_ENV, `${packageId}@${versionName}+${Config.BUNDLE_VERSION}`, Config.BUNDLE_VERSION);
   setPlatformConfig();
+  askForSession();
   setRestrictedRoutes(UNDISTURBED);
   startSettings().catch(() => {});
   // Whoever was signed in will be so again: their first screen need not wait for the server's word to load.

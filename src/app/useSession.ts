@@ -13,6 +13,19 @@ export type Session =
 const askAgain = (session: Session): Session =>
   session.state === 'known' ? session : { state: 'asking', attempt: session.attempt + 1 };
 
+const ask = () =>
+  new Promise<SESSION_STATUS>((resolve) => {
+    startRecord.mark('start_session_called');
+    store.dispatch(actionCreator.authActions.startSession(resolve));
+  });
+
+let asked: Promise<SESSION_STATUS> | undefined;
+
+/** Before the first view is drawn, so that nobody waits for the answer after it. */
+export function askForSession() {
+  asked = ask();
+}
+
 /** Asks the server who is signed in, until it answers. `retry` asks at once. */
 export function useSession(): { session: Session; retry: () => void } {
   const [session, setSession] = useState<Session>({ state: 'asking', attempt: 0 });
@@ -23,14 +36,14 @@ export function useSession(): { session: Session; retry: () => void } {
 
   useEffect(() => {
     if (state !== 'asking') return;
-    startRecord.mark('start_session_called');
     const answer = (status: SESSION_STATUS) => {
       startRecord.mark('start_session_callback');
       setSession(
         status === SESSION_STATUS.externalError ? { state: 'unreachable', attempt } : { state: 'known', status },
       );
     };
-    store.dispatch(actionCreator.authActions.startSession(answer));
+    void (asked ?? ask()).then(answer);
+    asked = undefined;
   }, [state, attempt]);
 
   useEffect(() => {

@@ -16,11 +16,12 @@ export function getFormattedRupeeAmount(amount: number | string | null | undefin
   return fraction === undefined ? groupWhole(whole) : `${groupWhole(whole || '0')}.${fraction || '0'}`;
 }
 
-const indian = new Intl.NumberFormat('en-IN', { maximumFractionDigits: 3 });
-
-/** "₹1,00,000", whatever the sign. */
-export const getCommaSeparatedNumber = (amount: number, withSymbol = true): string =>
-  (withSymbol ? rupeeSymbol : '') + indian.format(Math.abs(amount));
+/** "₹1,00,000", whatever the sign. The system's own formatter takes a slow phone 150 ms. */
+export function getCommaSeparatedNumber(amount: number, withSymbol = true): string {
+  const [whole = '', fraction] = String(Math.round(Math.abs(amount) * 1000) / 1000).split('.');
+  const grouped = whole.replace(/\B(?=(\d\d)*\d{3}$)/g, ',');
+  return `${withSymbol ? rupeeSymbol : ''}${grouped}${fraction ? `.${fraction}` : ''}`;
+}
 
 /** "+ ₹1,500" or "- ₹2,50,000". */
 export function getSignedCommaSeparatedNumber(amount: number, withSymbol = true): string {
