@@ -2,7 +2,8 @@ import type { FileStore } from './files.types';
 import { safePath } from './safePath';
 
 interface Entry {
-  content: Uint8Array;
+  /** Not its bytes: a folder is listed without reading its files. Those of earlier versions are bytes still. */
+  content: Blob | Uint8Array<ArrayBuffer>;
   modifiedMs: number;
 }
 
@@ -26,13 +27,11 @@ function database(): Promise<IDBDatabase> {
 
 const table = async (mode: IDBTransactionMode) => (await database()).transaction(TABLE, mode).objectStore(TABLE);
 const below = (folder: string) => IDBKeyRange.bound(`${folder}/`, `${folder}/\uffff`);
-const bytesOf = (content: string | Uint8Array) =>
-  typeof content === 'string' ? new TextEncoder().encode(content) : content;
 
-async function read(path: string): Promise<Uint8Array> {
+async function read(path: string): Promise<Blob> {
   const entry: Entry | undefined = await answer((await table('readonly')).get(safePath(path)));
   if (!entry) throw new Error(`No such file: ${path}`);
-  return entry.content;
+  return new Blob([entry.content]);
 }
 
 export const files: FileStore = {
@@ -51,28 +50,25 @@ export const files: FileStore = {
     return entries.map(({ content, modifiedMs }, at) => ({
       path: String(paths[at]),
       modifiedMs,
-      sizeBytes: content.length,
+      sizeBytes: content instanceof Blob ? content.size : content.length,
     }));
   },
-  readText: async (path) => new TextDecoder().decode(await read(path)),
-  readBytes: read,
+  readText: async (path) => (await read(path)).text(),
+  readBytes: async (path) => new Uint8Array(await (await read(path)).arrayBuffer()),
   write: async (path, content) => {
-    const entry: Entry = { content: bytesOf(content), modifiedMs: Date.now() };
+    const entry: Entry = { content: new Blob([content as BlobPart]), modifiedMs: Date.now() };
     await answer((await table('readwrite')).put(entry, safePath(path)));
   },
   append: async (path, text) => {
     // Read and written in one transaction, so that two quick lines cannot overwrite each other.
     const store = await table('readwrite');
-    const before = ((await answer(store.get(safePath(path)))) as Entry | undefined)?.content ?? new Uint8Array();
-    const added = bytesOf(text);
-    const content = new Uint8Array(before.length + added.length);
-    content.set(before);
-    content.set(added, before.length);
+    const before: Entry | undefined = await answer(store.get(safePath(path)));
+    const content = new Blob([before?.content ?? '', text]);
     await answer(store.put({ content, modifiedMs: Date.now() } satisfies Entry, path));
   },
   remove: async (path) => {
     const store = await table('readwrite');
     await Promise.all([answer(store.delete(safePath(path))), answer(store.delete(below(path)))]);
   },
-  address: async (path) => URL.createObjectURL(new Blob([(await read(path)) as BlobPart])),
+  address: async (path) => URL.createObjectURL(await read(path)),
 };

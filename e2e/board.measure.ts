@@ -1,8 +1,11 @@
 import type { CDPSession } from '@playwright/test';
-import { cellOf, openMatch, rollDie, takeSeat, tapCell } from './matchTable';
+import { boardOf, cellOf, openMatch, takeSeat } from './matchTable';
 import { type Page, test } from './test';
 
-/** How evenly a slow phone's page is drawn while the die rolls and a pawn walks, next to a page that does nothing. */
+/**
+ * How evenly a slow phone draws while the die rolls and a pawn walks, next to a page that does nothing. What moves is drawn
+ * beside the page's own work: the screen shows what a player sees, the page how soon it can answer a touch.
+ */
 
 const SLOWDOWN = 4;
 /** The hardest case: a phone slower still, with four players. At most 1 % of its frames may come late. */
@@ -13,17 +16,34 @@ const MOVE_MS = 1_400;
 const LABEL = 44;
 
 interface Course {
-  /** Milliseconds between two frames. */
+  /** Milliseconds between two frames of the page. */
   frames: number[];
+  /** Milliseconds between two pictures on the screen. */
+  pictures: number[];
   /** Milliseconds of each task that kept the page busy for 50 or more. */
   longTasks: number[];
 }
 
-/** What the page does while `act` runs and for the given time. */
-async function measure(page: Page, act: () => Promise<void>, durationMs: number): Promise<Course> {
+interface Point {
+  x: number;
+  y: number;
+}
+
+interface TraceEvent {
+  name: string;
+  /** Microseconds. */
+  ts: number;
+}
+
+const between = (times: number[]) => times.slice(1).map((time, at) => time - (times[at] ?? 0));
+
+/** What happens in the given time after a touch. To look for what is touched would be work of the page as well. */
+async function measure(page: Page, durationMs: number, touched?: Point): Promise<Course> {
+  const browser = page.context().browser();
+  if (touched) await browser?.startTracing(page, { categories: ['viz'] });
   const course = page.evaluate(
     (ms) =>
-      new Promise<Course>((resolve) => {
+      new Promise<Omit<Course, 'pictures'>>((resolve) => {
         const frames: number[] = [];
         const longTasks: number[] = [];
         const observer = new PerformanceObserver((list) => {
@@ -42,21 +62,40 @@ async function measure(page: Page, act: () => Promise<void>, durationMs: number)
       }),
     durationMs,
   );
-  await act();
-  return course;
+  if (!touched) return { ...(await course), pictures: [] };
+  await page.touchscreen.tap(touched.x, touched.y);
+  const ofPage = await course;
+  const trace = JSON.parse(String(await browser?.stopTracing())) as { traceEvents: TraceEvent[] };
+  const shown = trace.traceEvents.filter(({ name }) => name === 'Display::DrawAndSwap').map(({ ts }) => ts / 1000);
+  return { ...ofPage, pictures: between(shown.sort((one, other) => one - other)) };
+}
+
+async function middleOfDie(page: Page): Promise<Point> {
+  const box = await page.getByRole('button', { name: 'Roll the die' }).boundingBox();
+  if (!box) throw new Error('No die');
+  return { x: box.x + box.width / 2, y: box.y + box.height / 2 };
+}
+
+async function middleOfPawn(page: Page, pawnId: string): Promise<Point> {
+  const [column = 0, row = 0] = await cellOf(page, pawnId);
+  const { x, y, cell } = await boardOf(page);
+  return { x: x + (column + 0.5) * cell, y: y + (row + 0.5) * cell };
 }
 
 const share = (values: number[], part: number) =>
   [...values].sort((one, other) => one - other)[Math.min(values.length - 1, Math.floor(part * values.length))] ?? 0;
 
+const lateOf = (intervals: number[]) =>
+  `${intervals.filter((ms) => ms > 25).length} of ${intervals.length}`.padStart(12);
+
 function print(label: string, courses: Course[]) {
   const frames = courses.flatMap((course) => course.frames);
+  const pictures = courses.flatMap((course) => course.pictures);
   const longTasks = courses.flatMap((course) => course.longTasks);
-  const late = frames.filter((ms) => ms > 25).length;
   const ms = (value: number) => `${value.toFixed(1)} ms`.padStart(9);
   const intervals = [0.5, 0.95, 1].map((part) => ms(share(frames, part))).join('');
   const longest = longTasks.length ? `longest task ${Math.max(...longTasks).toFixed(0)} ms` : 'no task of 50 ms';
-  console.log(`${label.padEnd(LABEL)}${intervals}   ${late} of ${frames.length} late, ${longest}`);
+  console.log(`${label.padEnd(LABEL)}${lateOf(pictures)}${lateOf(frames)}${intervals}   ${longest}`);
 }
 
 async function playRounds(page: Page, slowdown: number, players: 2 | 4 = 2) {
@@ -69,9 +108,8 @@ async function playRounds(page: Page, slowdown: number, players: 2 | 4 = 2) {
   for (let round = 0; round < ROUNDS; round += 1) {
     await match.arrange(green, { g1: 2, g2: 20, b1: 30, b2: 33 }, 5);
     await page.getByRole('button', { name: 'Roll the die' }).waitFor();
-    courses.rolls.push(await measure(page, () => rollDie(page), MOVE_MS));
-    const cell = await cellOf(page, 'g1');
-    courses.walks.push(await measure(page, () => tapCell(page, cell), MOVE_MS));
+    courses.rolls.push(await measure(page, MOVE_MS, await middleOfDie(page)));
+    courses.walks.push(await measure(page, MOVE_MS, await middleOfPawn(page, 'g1')));
   }
   return courses;
 }
@@ -81,13 +119,15 @@ test('figures', async ({ page, context }) => {
   const empty = await context.newPage();
   const phone = await context.newCDPSession(empty);
   await phone.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
-  const idle = await measure(empty, async () => {}, ROUNDS * MOVE_MS);
+  const idle = await measure(empty, ROUNDS * MOVE_MS);
   await empty.close();
 
   const slow = await playRounds(page, SLOWDOWN);
   const hardest = await playRounds(page, HARDEST.slowdown, HARDEST.players);
   const normal = await playRounds(page, 1);
-  console.log(`${`Between two frames, ${SLOWDOWN} times slower:`.padEnd(LABEL)}   median     95 %  longest`);
+  const columns = ['on screen', 'of the page'].map((name) => name.padStart(12)).join('');
+  console.log(`${'Late:'.padEnd(LABEL)}${columns}   median     95 %  longest`);
+  console.log(`${SLOWDOWN} times slower:`);
   print('  an empty page', [idle]);
   print('  while the die rolls', slow.rolls);
   print('  while a pawn walks', slow.walks);

@@ -82,7 +82,7 @@ export async function openSeat(page: Page, seat: Seat, app: Pick<Page, 'getByLab
   await expect(app.getByLabel('Board')).toBeVisible();
 }
 
-export const rollDie = (page: Page) => page.getByRole('button', { name: 'Roll the die' }).click();
+export const rollDie = (page: Page) => page.getByRole('button', { name: 'Roll the die' }).tap();
 
 /** The column and row of a pawn's cell as this page draws it, from the top left. */
 export async function cellOf(page: Page, pawnId: string) {
@@ -102,5 +102,5 @@ export async function boardOf(page: Page) {
 /** Touches the middle of a cell, or so many cells above it. */
 export async function tapCell(page: Page, [column = 0, row = 0]: number[], cellsAbove = 0) {
   const { x, y, cell } = await boardOf(page);
-  await page.mouse.click(x + (column + 0.5) * cell, y + (row + 0.5 - cellsAbove) * cell);
+  await page.touchscreen.tap(x + (column + 0.5) * cell, y + (row + 0.5 - cellsAbove) * cell);
 }

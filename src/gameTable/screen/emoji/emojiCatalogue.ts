@@ -57,7 +57,8 @@ async function buildCatalogue(assets: AssetEntry[]) {
     const tag = EmojiUtils.getEmojiTagFromAssetName(asset.fullName);
     groups.set(tag, [...(groups.get(tag) ?? []), asset]);
   }
-  await Promise.all([...groups].map(([tag, group]) => GROUPS[tag.slice(0, 2)]?.(tag, group)));
+  // One after another: all at once would hold up what moves on the screen.
+  for (const [tag, group] of groups) await GROUPS[tag.slice(0, 2)]?.(tag, group);
 }
 
 const GROUPS: Readonly<Record<string, (tag: string, group: AssetEntry[]) => Promise<void>>> = {

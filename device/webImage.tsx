@@ -1,0 +1,45 @@
+import type { CSSProperties } from 'react';
+import { type ImageProps, type ImageURISource, StyleSheet, View, type ViewProps } from 'react-native';
+
+const FITS = {
+  cover: 'cover',
+  contain: 'contain',
+  stretch: 'fill',
+  center: 'scale-down',
+  repeat: 'none',
+  none: 'none',
+};
+
+const FILL: CSSProperties = { height: '100%', left: 0, position: 'absolute', top: 0, width: '100%' };
+
+/**
+ * A picture in the browser. It stands in for the toolkit's own, which loads each one twice, measures it, and draws it
+ * three times: half of what a screen full of pictures costs a slow phone.
+ */
+export default function WebImage({ source, resizeMode, tintColor, style, alt, ...rest }: ImageProps) {
+  const { uri, width, height } = (source ?? {}) as ImageURISource;
+  const { resizeMode: styleFit, tintColor: styleTint, ...box } = StyleSheet.flatten(style) ?? {};
+  const fit = FITS[resizeMode ?? styleFit ?? 'cover'];
+  const tint = tintColor ?? styleTint;
+  const label = rest['aria-label'] ?? rest.accessibilityLabel ?? alt;
+  return (
+    <View
+      role={label ? 'img' : undefined}
+      {...(rest as ViewProps)}
+      aria-label={label}
+      style={[styles.box, { height, width }, box as ViewProps['style']]}
+    >
+      {uri && tint && <div style={tinted(uri, fit, String(tint))} />}
+      {uri && !tint && <img alt="" draggable={false} src={uri} style={{ ...FILL, objectFit: fit } as CSSProperties} />}
+    </View>
+  );
+}
+
+/** The picture's shape in one colour. */
+const tinted = (uri: string, fit: string, backgroundColor: string): CSSProperties => ({
+  ...FILL,
+  backgroundColor,
+  mask: `url("${uri}") center / ${fit === 'fill' ? '100% 100%' : fit === 'cover' ? 'cover' : 'contain'} no-repeat`,
+});
+
+const styles = StyleSheet.create({ box: { flexBasis: 'auto', overflow: 'hidden', zIndex: 0 } });
