@@ -24,3 +24,12 @@ test('the fastest exchange since the return to the app tells the difference', ()
   ping(500, 5);
   expect(TimeSyncUtil.serverClientTimeDiff).toBe(5);
 });
+
+test('on a slow line a clock that is off by minutes is set right all the same, and more exactly once a ping is fast', () => {
+  ping(2_000, 600_000);
+  expect(TimeSyncUtil.serverClientTimeDiff).toBe(600_000);
+  ping(1_800, 600_500);
+  expect(TimeSyncUtil.serverClientTimeDiff).toBe(600_000);
+  ping(200, 600_050);
+  expect(TimeSyncUtil.serverClientTimeDiff).toBe(600_050);
+});

@@ -20,9 +20,12 @@ class ServerClock {
     // Less than nothing: the device's clock was set back while the ping was under way.
     if (roundTrip < 0) return;
     const half = Math.ceil(roundTrip / 2);
-    if (half >= this.minLatency || half >= MAX_LATENCY_ALLOWED) return;
     const before = this.serverClientTimeDiff;
-    this.serverClientTimeDiff = serverEpochTime - (requestMessageEpochTime + half);
+    const difference = serverEpochTime - (requestMessageEpochTime + half);
+    const isFastest = half < this.minLatency && half < MAX_LATENCY_ALLOWED;
+    // On a slow line no ping is fast, yet each can prove a clock wrong that is off by more than the ping's own error.
+    if (!isFastest && Math.abs(difference - before) <= half) return;
+    this.serverClientTimeDiff = difference;
     this.minLatency = half;
     mixpanelEvent(MixpanelEvents.SERVER_CLIENT_TIME_DIFF, {
       minLatency: this.minLatency,
