@@ -41,6 +41,9 @@ export function typedAmount(text: string): string | undefined {
   return /^(\d{1,9}(\.\d{0,2})?)?$/.test(amount) ? amount : undefined;
 }
 
+/** Of a typed amount: without paise. */
+export const isWhole = (amount: string) => !amount.includes('.');
+
 /** 0 for all that is no number. */
 export const getValidNumber = (value: unknown): number => Number(value) || 0;
 

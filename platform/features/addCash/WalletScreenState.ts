@@ -1,5 +1,5 @@
 import type { PaymentConfig } from '@/platform/core/remoteConfig/configRecords';
-import { typedAmount } from '@/platform/core/utils/amounts';
+import { isWhole, typedAmount } from '@/platform/core/utils/amounts';
 import type { AddCashDetails, AddCashSetup, PaymentChoice } from './records';
 import type { AddCashEntry } from './routes';
 import type { PackType } from './stepProps';
@@ -60,7 +60,5 @@ export function firstAmount(entry: AddCashEntry, setup: AddCashSetup, config: Pa
 }
 
 /** Only whole rupees can be added. */
-export const isWhole = (amount: string) => !amount.includes('.');
-
 export const isAmountIn = (amount: string, least: number, most: number) =>
   amount !== '' && isWhole(amount) && Number(amount) >= least && Number(amount) <= most;

@@ -5,12 +5,15 @@ const config = {
   monthly: { minLimit: 250, maxLimit: 9_999_999, minErrorMessage: 'monthly low', maxErrorMessage: 'monthly high' },
   successToastMessage: { daily: 'D %s', monthly: 'M %s', dailyAndMonthly: 'D %s M %s', noLimit: 'none' },
 };
+const WHOLE = 'Please enter whole rupees, without paise';
 const LESS = "Monthly limit can't be less than daily limit";
 
 test.each([
   ['100000', '1,00,000'],
   ['1,0000', '10,000'],
-  ['1.5', '15'],
+  ['1200.5', '1,200.5'],
+  ['12.', '12.'],
+  ['1-2', undefined],
   ['₹ 050', '50'],
   ['', ''],
 ])('%s is shown as %s', (typed, shown) => expect(grouped(typed)).toBe(shown));
@@ -24,6 +27,7 @@ test.each<[string, string, Partial<Both<string>>]>([
   ['5,000', '5,000', {}],
   ['', '3,000', {}],
   ['5,000', '', {}],
+  ['150.5', '300.', { daily: WHOLE, monthly: WHOLE }],
 ])('daily "%s" with monthly "%s"', (daily, monthly, errors) => {
   expect(errorsIn({ daily, monthly }, config)).toEqual({ daily: '', monthly: '', ...errors });
 });

@@ -1,7 +1,7 @@
 import { AMOUNT_FORMAT_TYPE } from '@/platform/core/constants';
 import type { ResponsibleGamingConfig } from '@/platform/core/remoteConfig/configRecords';
 import type { Incomplete } from '@/platform/core/remoteConfig/getConfig';
-import { getFormattedRupeeAmount } from '@/platform/core/utils/amounts';
+import { getFormattedRupeeAmount, isWhole, typedAmount } from '@/platform/core/utils/amounts';
 import { stringFormatting } from '@/platform/core/utils/texts';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 
@@ -13,11 +13,10 @@ export interface Both<T> {
   monthly: T;
 }
 
-/** Whole rupees as the field shows them: "1,00,000". */
-export const grouped = (typed: string): string =>
-  getFormattedRupeeAmount(
-    typed.replace(/\D/g, '').replace(/^0+(?=\d)/, ''),
-    AMOUNT_FORMAT_TYPE.COMMA_SEPARATED_NUMBERS,
+/** What is typed as the field shows it: "1,00,000". Undefined for what is no amount. */
+export const grouped = (text: string): string | undefined =>
+  typedAmount(text)?.replace(/^\d+/, (whole) =>
+    getFormattedRupeeAmount(whole, AMOUNT_FORMAT_TYPE.COMMA_SEPARATED_NUMBERS),
   );
 
 /** 0 for an empty field: no limit. */
@@ -25,6 +24,7 @@ export const rupeesIn = (text: string): number => Number(text.replaceAll(',', ''
 
 function boundError(text: string, { minLimit = 0, maxLimit = Infinity, ...texts }: AddCashLimitConfig['daily'] = {}) {
   if (!text) return '';
+  if (!isWhole(text)) return languagesJson.getValue('addCash', 'wholeRupees');
   if (rupeesIn(text) < minLimit) return texts.minErrorMessage ?? '';
   return rupeesIn(text) > maxLimit ? (texts.maxErrorMessage ?? '') : '';
 }

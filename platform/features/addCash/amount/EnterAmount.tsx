@@ -5,12 +5,12 @@ import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { isWhole } from '@/platform/core/utils/amounts';
 import { stringFormatting } from '@/platform/core/utils/texts';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { Icon } from '@/platform/ui/Icon';
 import { TextField } from '@/platform/ui/TextField';
 import type { AmountStepProps } from '../stepProps';
-import { isWhole } from '../WalletScreenState';
 
 type Props = Pick<
   AmountStepProps,

@@ -38,7 +38,7 @@ export function AddCashLimit({ onSubmit, onClose }: Props) {
       const daily = addCashLimit?.dailyLimit?.limit;
       const monthly = addCashLimit?.monthlyLimit?.limit;
       setPrevious({ daily, monthly });
-      setTexts({ daily: grouped(String(daily || '')), monthly: grouped(String(monthly || '')) });
+      setTexts({ daily: grouped(String(daily || '')) ?? '', monthly: grouped(String(monthly || '')) ?? '' });
     });
   }, []);
 
@@ -60,7 +60,9 @@ export function AddCashLimit({ onSubmit, onClose }: Props) {
     error: errors[name],
     placeholder: config[name]?.placeHolderText,
     onChange: (text: string) => {
-      setTexts({ ...texts, [name]: grouped(text) });
+      const shown = grouped(text);
+      if (shown === undefined) return;
+      setTexts({ ...texts, [name]: shown });
       setErrors({ ...errors, [name]: '' });
     },
     onFocus: () => setErrors({ ...errors, [name]: '' }),
