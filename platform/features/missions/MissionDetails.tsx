@@ -11,8 +11,8 @@ import { languagesJson } from '@/platform/i18n/languagesJson';
 import { Icon } from '@/platform/ui/Icon';
 import { Screen } from '@/platform/ui/Screen';
 import { TextWithLogo } from '@/platform/ui/TextWithLogo';
+import { ExpiryDateInfo } from './ExpiryDateInfo';
 import { detailsOpened } from './events';
-import { getExpiryDateSplitText } from './expiryText';
 import { MissionCta } from './MissionCta';
 import { MissionIcon } from './MissionIcon';
 import { MissionProgress } from './MissionProgress';
@@ -45,25 +45,10 @@ export function MissionDetails({ route, navigation }: ScreenProps<'MissionDetail
             </TXText>
           </View>
         )}
-        {mission.expiry ? <Expiry expired={mission.expired === true} expiry={mission.expiry} /> : null}
+        <ExpiryDateInfo mission={mission} style={styles.expiry} />
       </View>
       <Terms terms={mission.tnc ?? platformSettings()?.missionsTnc ?? []} />
     </Screen>
-  );
-}
-
-function Expiry({ expired, expiry }: { expired: boolean; expiry: number }) {
-  const [lead, date] = getExpiryDateSplitText(expired, expiry);
-  return (
-    <View style={styles.expiry}>
-      <Icon name="clock" size={normalize(18)} color={THEME.supportingText} />
-      <TXText type={fontType.BC_12} color={THEME.supportingText}>
-        {lead}
-        <TXText type={fontType.BC_12} color={THEME.danger}>
-          {date}
-        </TXText>
-      </TXText>
-    </View>
   );
 }
 
@@ -87,7 +72,7 @@ const styles = StyleSheet.create({
   card: { backgroundColor: THEME.card, borderRadius: normalize(20), gap: normalize(8), padding: normalize(20) },
   coin: { height: normalize(22), marginBottom: -normalize(3), width: normalize(22) },
   progress: { gap: normalize(6), marginTop: normalize(8) },
-  expiry: { alignItems: 'center', flexDirection: 'row', gap: normalize(6), marginTop: normalize(8) },
+  expiry: { marginTop: normalize(8) },
   terms: { gap: normalize(10), padding: normalize(8) },
   term: { flexDirection: 'row', gap: normalize(8) },
   termText: { flex: 1, marginTop: -normalize(3) },

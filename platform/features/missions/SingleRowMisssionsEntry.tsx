@@ -1,5 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
@@ -14,18 +14,19 @@ import { MissionProgress } from './MissionProgress';
 import { isClaimable, type Mission, type MissionPage, plainText, progressOf } from './mission';
 import { useMissionClaim } from './useMissionClaim';
 
-interface Props {
+export interface MissionEntryProps {
   mission: Mission;
   page: MissionPage;
   openMissionDetails: () => void;
+  style?: StyleProp<ViewStyle>;
 }
 
 /** A mission in one row. It opens the mission; what can be claimed is claimed at once, by a button of its own. */
-export function SingleRowMisssionsEntry({ mission, page, openMissionDetails }: Props) {
+export function SingleRowMisssionsEntry({ mission, page, openMissionDetails, style }: MissionEntryProps) {
   const progress = progressOf(mission);
   const canClaim = isClaimable(mission);
   return (
-    <View style={styles.row}>
+    <View style={[styles.row, style]}>
       <LinearGradient colors={COLORS.missionGradient} style={styles.fill} />
       {canClaim && <ClaimButton mission={mission} page={page} />}
       <OpacitySurface aria-label={plainText(mission.mName)} onPress={openMissionDetails} style={styles.mission}>
@@ -49,7 +50,7 @@ export function SingleRowMisssionsEntry({ mission, page, openMissionDetails }: P
   );
 }
 
-function ClaimButton({ mission, page }: Pick<Props, 'mission' | 'page'>) {
+function ClaimButton({ mission, page }: Pick<MissionEntryProps, 'mission' | 'page'>) {
   const { isBusy, claim } = useMissionClaim(mission, page);
   return (
     <OpacitySurface aria-busy={isBusy} onPress={isBusy ? undefined : () => void claim()} style={styles.claim}>
@@ -65,13 +66,15 @@ function ClaimButton({ mission, page }: Pick<Props, 'mission' | 'page'>) {
   );
 }
 
+export const MISSION_ROW_HEIGHT = Math.max(normalize(48), 48);
+
 const styles = StyleSheet.create({
   row: {
     borderColor: THEME.line,
     borderRadius: normalize(12),
     borderWidth: 1,
-    flex: 1,
     flexDirection: 'row',
+    minHeight: MISSION_ROW_HEIGHT,
     overflow: 'hidden',
   },
   fill: StyleSheet.absoluteFill,

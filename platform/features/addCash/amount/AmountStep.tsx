@@ -3,11 +3,8 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { type ScrollView, StyleSheet, View } from 'react-native';
 import { dismissKeyboard, onKeyboard } from '@/device/keyboard';
 import { EVENTS, triggerEvent } from '@/platform/core/events/platformEventBus';
-import { normalize } from '@/platform/core/theme/normalize';
-import { MissionCrossSellCards } from '@/platform/features/missions/MissionCrossSellCards';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { Screen } from '@/platform/ui/Screen';
-import { Shimmer } from '@/platform/ui/Shimmer';
 import { Trouble } from '@/platform/ui/Trouble';
 import { MessagePopUp } from '../components/MessagePopUp';
 import { SafetyBadge } from '../components/SafetyBadge';
@@ -16,13 +13,13 @@ import { amountStepOpened, customAmountEntered } from '../events';
 import type { AmountStepProps } from '../stepProps';
 import { EnterAmount } from './EnterAmount';
 import { FooterComponent } from './FooterComponent';
-import { OfferComponent } from './OfferComponent';
 import { OfferPacks } from './OfferPacks';
+import { OfferStrip } from './OfferStrip';
 import { TaxVideo } from './TaxVideo';
 
 /** How much is added: typed or chosen, with what it is worth after tax. */
 export function AmountStep(step: AmountStepProps) {
-  const { amount, isAmountValid, isLoading, mainOffer, offerId } = step;
+  const { amount, isAmountValid, isLoading } = step;
   const [isKeyboardVisible, setKeyboardVisible] = useState(false);
   const [breakdownExpanded, setBreakdownExpanded] = useState(false);
   const [error, setError] = useState('');
@@ -56,13 +53,6 @@ export function AmountStep(step: AmountStepProps) {
       </Screen>
     );
   }
-  const offer = mainOffer && offerId && (
-    <OfferComponent
-      offerText={mainOffer}
-      offerId={offerId}
-      onFailure={() => setError(languagesJson.getValue('errorMessage', 'error'))}
-    />
-  );
   const needsKyc = step.blocked && step.showKyc;
   return (
     <>
@@ -75,7 +65,7 @@ export function AmountStep(step: AmountStepProps) {
       >
         {/* The keyboard takes its room. */}
         <View style={isKeyboardVisible && styles.hidden}>
-          <MissionCrossSellCards page="AddCash" header={isLoading ? <OfferPlace /> : offer || undefined} />
+          <OfferStrip {...step} onFailure={() => setError(languagesJson.getValue('errorMessage', 'error'))} />
         </View>
         <EnterAmount {...step} onBlur={() => customAmountEntered(step.entry, step.userType, amount)} />
         {needsKyc && (
@@ -99,10 +89,4 @@ export function AmountStep(step: AmountStepProps) {
   );
 }
 
-const OfferPlace = () => <Shimmer height="100%" width="100%" containerStyle={styles.fill} style={styles.rounded} />;
-
-const styles = StyleSheet.create({
-  hidden: { display: 'none' },
-  fill: { flex: 1 },
-  rounded: { borderRadius: normalize(12) },
-});
+const styles = StyleSheet.create({ hidden: { display: 'none' } });
