@@ -128,6 +128,13 @@ test('a contest starts when its gathering closes: everybody awake has a seat, an
   expect(searches.join(users[3], TEMPLATES.pooling)?.message).toBe('This battle is not open now.');
 });
 
+test('a contest for people alone ends without a match, and free of charge, when too few have come', () => {
+  const { searches, users, states, spent, pass } = lobby(3);
+  for (const userId of users) searches.join(userId, { ...TEMPLATES.pooling, hasGuests: false });
+  pass(181_000);
+  expect([states(), spent()]).toEqual([Array(3).fill('idle'), Array(3).fill(0)]);
+});
+
 test.each<[string, Partial<Account>, Template, JOIN_STATUS_CODES | undefined]>([
   ['enough', {}, TEMPLATES.duel50, undefined],
   ['too little', {}, TEMPLATES.duel500, JOIN_STATUS_CODES.LOW_BALANCE],

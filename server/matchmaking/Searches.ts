@@ -214,17 +214,18 @@ export class Searches {
     });
   }
 
-  /** The gathering is over: tables are filled up with guests, and who sleeps is left behind. */
+  /** The gathering is over: guests fill up the tables, if the battle has any, and who sleeps is left behind. */
   private startContest(template: Template) {
     const room = this.rooms.get(template.id);
     if (!room) return;
-    const { players } = template;
-    while (this.awakeIn(room).length > 0) {
+    const { players, hasGuests } = template;
+    this.match(template);
+    while (hasGuests && this.awakeIn(room).length > 0) {
       const awake = this.awakeIn(room).map(({ userId }) => userId);
       while (awake.length + room.guests.length < players) room.guests.push(this.world.tables.guest(awake));
       this.match(template);
     }
-    this.cancel(template, 'The contest has started without you.');
+    this.cancel(template, hasGuests ? 'The contest has started without you.' : NO_PLAYERS);
   }
 
   private awakeIn = (room: Room) => room.searches.filter(({ userId }) => this.isAwake(userId));

@@ -71,7 +71,7 @@ export function matchResult(state: Pick<RootState, 'gameTable' | 'gameSearch' | 
       ? {
           info: tournamentInfo,
           isQualified: checkIfOwnPlayerQualifies(gameResult.endTournamentInfo, own.playerId),
-          decidedBy: decidedBy(gameTable.gameState.servVars.absoluteWinType),
+          decidedBy: decidedBy(gameTable.gameState.servVars.absoluteWinType, own),
         }
       : undefined,
   };
@@ -119,5 +119,12 @@ function opponentNoteOf({ resultType }: Partial<PlayerResult>, results: PlayerRe
   }
 }
 
-const decidedBy = (absoluteWinType: string | undefined): string | undefined =>
-  absoluteWinType ? DECIDED_BY[Number(absoluteWinType) as TOURNAMENT_GAME_END_REASON] : undefined;
+function decidedBy(absoluteWinType: string | undefined, own: Partial<PlayerResult>): string | undefined {
+  if (!absoluteWinType) return undefined;
+  const reason: TOURNAMENT_GAME_END_REASON = Number(absoluteWinType);
+  // The server's text speaks to the winner. The others have left, or came too late.
+  if (reason === TOURNAMENT_GAME_END_REASON.FOREFIET && own.resultType !== BATTLE_RESULT_TYPE.WIN) {
+    return 'The winner was the only player left at the table';
+  }
+  return DECIDED_BY[reason];
+}
