@@ -6,14 +6,24 @@ import { PromoBanner } from '@/platform/features/addCash/promo/PromoBanner';
 import { PromoModal } from '@/platform/features/addCash/promo/PromoModal';
 import { PromoSheet } from '@/platform/features/addCash/promo/PromoSheet';
 import { offerInForce, type PromoOutcome } from '@/platform/features/addCash/promo/promoOutcome';
+import { MissionCrossSellCards } from '@/platform/features/missions/MissionCrossSellCards';
 import { CustomModal } from '@/platform/ui/CustomModal';
 import { Example } from './Example';
 
 const OWN_OFFER = { packOfferCashConfig: [], packOfferTxt: 'Get your GST back as Discount Credits' };
 const SHOWN_MS = 2_000;
 
-/** Promo codes as the classic add cash shows them. */
-export function AddCashPieces() {
+export const AddCashPieces = () => (
+  <>
+    <PromoCodes />
+    <Example name="Missions" when="A page that is about something else.">
+      <MissionCrossSellCards page="AddCash" />
+    </Example>
+  </>
+);
+
+/** As the classic add cash shows them. */
+function PromoCodes() {
   const [applied, setApplied] = useState<PromoOutcome>();
   const [isChoosing, setChoosing] = useState(false);
   const [isToldOf, setToldOf] = useState(false);

@@ -23,13 +23,15 @@ export function OfferStrip({ isLoading, mainOffer, offerId, onFailure }: Props) 
   };
   return (
     <View style={styles.strip}>
-      <MissionCrossSellCards isSmall page="AddCash" header={banner} noMissionHeaderWidth={width - normalize(32)} />
+      <MissionCrossSellCards isSmall page="AddCash" header={banner} noMissionHeaderWidth={width - 2 * SIDE} />
     </View>
   );
 }
 
+const SIDE = normalize(16);
+
 const styles = StyleSheet.create({
   // To the edges of the window.
-  strip: { marginHorizontal: -normalize(16), minHeight: MISSION_ROW_HEIGHT },
+  strip: { marginHorizontal: -SIDE, minHeight: MISSION_ROW_HEIGHT },
   rounded: { borderRadius: normalize(12) },
 });
