@@ -1,5 +1,6 @@
 import { acceptedBody, get, type ServerEnvelope } from '@/platform/core/http/ApiCall';
 import { getMissionsAppType } from '@/platform/core/utils/editions';
+import { fitted } from '@/platform/core/utils/fitted';
 import { baseUrl } from '@/platform/core/utils/urls';
 import { type Mission, missionsIn } from './mission';
 
@@ -30,12 +31,13 @@ export interface ClaimDetails {
 export async function getClaimMissionDetails(id: string): Promise<ClaimDetails | undefined> {
   const reply = await get<MissionReply<ClaimDetails>>({ url: url(`claim/${encodeURIComponent(id)}`) });
   const answer = reply.success ? reply.body.data : undefined;
-  return answer?.status?.success === true ? (answer.data ?? {}) : undefined;
+  if (answer?.status?.success !== true) return undefined;
+  return { ...answer.data, txt1: fitted('', answer.data?.txt1) };
 }
 
 /** Pays the reward; `message` says why it did not, if the server does. */
 export async function getClaimMissionReward(id: string): Promise<{ isPaid: boolean; message?: string }> {
   const reply = await get<MissionReply<unknown>>({ url: url(`reward/${encodeURIComponent(id)}`) });
   const answer = reply.success ? reply.body.data : undefined;
-  return { isPaid: answer?.status?.success === true, message: answer?.message };
+  return { isPaid: answer?.status?.success === true, message: fitted('', answer?.message) };
 }
