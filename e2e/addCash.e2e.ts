@@ -155,6 +155,13 @@ test('missions: one that is done is claimed once, however often it is pressed; a
   const before = await purses(page);
   await openAddCash(page, 300);
   await control.run('answer', { path: '/api/mission/reward/*', userId, delayMs: 1_000 });
+  // The reward may be told as a number.
+  const reward = { status: { success: true }, data: { txt1: 10 } };
+  await control.run('answer', {
+    path: '/api/mission/claim/*',
+    userId,
+    body: { status: { success: true }, data: reward },
+  });
   await button(page, 'Claim Now').dblclick();
   await expect(page.getByText('successfully claimed')).toBeVisible();
   expect((await purses(page)).credits - before.credits).toBe(10);

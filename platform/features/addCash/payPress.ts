@@ -2,7 +2,7 @@ import type { PaymentConfig } from '@/platform/core/remoteConfig/configRecords';
 import { stringFormatting } from '@/platform/core/utils/texts';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { GetJuspayInitiate, type InitiatePayment } from './GetJuspayInitiate';
-import { getConfigForPaymentMethod } from './paymentMethodConfig';
+import { getConfigForPaymentMethod, isMaxAddLimitError } from './paymentMethodConfig';
 import type { PaymentChoice, SavedCard, SavedWallet } from './records';
 import type { MethodPick } from './stepProps';
 
@@ -110,5 +110,5 @@ export function limitMessage(
   }
   const instrument = 'paymentInstrument' in data ? data.paymentInstrument : '';
   const most = getConfigForPaymentMethod(paymentType, instrument, config)?.maxAmountLimit;
-  return most && amount > most ? stringFormatting(config.maxAmountLimitErrorMsg, [most]) : undefined;
+  return isMaxAddLimitError(amount, most) ? stringFormatting(config.maxAmountLimitErrorMsg, [most ?? '']) : undefined;
 }

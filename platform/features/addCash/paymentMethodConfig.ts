@@ -30,6 +30,13 @@ export function getConfigForPaymentMethod(
   }
 }
 
+/** More than the method takes at once; without a limit it takes all. */
+export const isMaxAddLimitError = (amount: number, maxAmountLimit?: number) =>
+  Boolean(maxAmountLimit && amount > maxAmountLimit);
+
+export const isDisabledText = (disabled: boolean | undefined, amount: number, maxAmountLimit?: number) =>
+  disabled === true || isMaxAddLimitError(amount, maxAmountLimit);
+
 export const findBank = ({ NETBANKING }: PaymentConfig, code: string) =>
   find(NETBANKING?.recommendedBanks, code) ?? find(NETBANKING?.allBanks, code);
 

@@ -1,13 +1,9 @@
-import type { PaymentOption } from '@/platform/core/remoteConfig/configRecords';
 import type { MethodRow, MethodSection } from '../addCash/getAvailablePaymentMethods';
 import type { MethodPick } from '../addCash/stepProps';
 
 /** What tells a row from the others of its section: what was saved, else the method. */
 export const instrumentOf = ({ paymentInstrument, paymentMethod = '' }: MethodRow) =>
   paymentInstrument || paymentMethod;
-
-export const isOverLimit = ({ maxAmountLimit }: Pick<Partial<PaymentOption>, 'maxAmountLimit'>, amount: number) =>
-  Boolean(maxAmountLimit && amount > maxAmountLimit);
 
 /** A mode that is down is there only with a word on why. */
 export const isListed = (section?: MethodSection) => Boolean(section && (section.options.length > 0 || section.msg));

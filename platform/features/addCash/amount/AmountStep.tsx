@@ -5,7 +5,7 @@ import { dismissKeyboard, onKeyboard } from '@/device/keyboard';
 import { EVENTS, triggerEvent } from '@/platform/core/events/platformEventBus';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { Screen } from '@/platform/ui/Screen';
-import { Trouble } from '@/platform/ui/Trouble';
+import { ErrorComponent } from '../components/ErrorComponent';
 import { MessagePopUp } from '../components/MessagePopUp';
 import { SafetyBadge } from '../components/SafetyBadge';
 import { VerifyDuplicateUserMini } from '../components/VerifyDuplicateUserMini';
@@ -46,13 +46,6 @@ export function AmountStep(step: AmountStepProps) {
 
   const title = languagesJson.getValue('addCash', 'addCash');
   const onBack = () => step.onPressBack(isKeyboardVisible);
-  if (step.errorMsg) {
-    return (
-      <Screen title={title} onBack={onBack} isFixed>
-        <Trouble onRetry={step.onRetry} />
-      </Screen>
-    );
-  }
   const needsKyc = step.blocked && step.showKyc;
   return (
     <>
@@ -74,7 +67,10 @@ export function AmountStep(step: AmountStepProps) {
             bText={languagesJson.getValue('profileNew', 'verifyKyc')}
           />
         )}
-        {(isLoading || amount === '' || isAmountValid) && (
+        {step.errorMsg && (
+          <ErrorComponent msg={languagesJson.getValue('addCash', 'loadPackError')} onRetry={step.onRetry} />
+        )}
+        {!step.errorMsg && (isLoading || amount === '' || isAmountValid) && (
           <OfferPacks
             {...step}
             blockedAndShowKyc={needsKyc}

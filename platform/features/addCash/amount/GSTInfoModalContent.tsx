@@ -15,9 +15,11 @@ export function GSTInfoModalContent({ gst }: { gst: number }) {
   const taxable = EXAMPLE / (1 + gst / 100);
   return (
     <>
-      <TXText type={fontType.BC_13} color={THEME.supportingText}>
-        {stringFormatting(gstInfo, [gst, TorvexPlatform.getAppName() ?? ''])}
-      </TXText>
+      {gstInfo && (
+        <TXText type={fontType.BC_13} color={THEME.supportingText}>
+          {stringFormatting(gstInfo, [gst, TorvexPlatform.getAppName() ?? ''])}
+        </TXText>
+      )}
       <TXText type={fontType.BC_14} weight={FONTS.medium} style={styles.title}>
         GST calculations for ₹1000 Add Cash
       </TXText>

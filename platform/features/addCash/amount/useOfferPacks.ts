@@ -3,6 +3,7 @@ import { useSelector } from 'react-redux';
 import { InternetStatus } from '@/platform/core/events/InternetStatus';
 import { type PlatformState, TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
+import { fitted } from '@/platform/core/utils/fitted';
 import { recordsIn } from '@/platform/core/utils/recordsIn';
 import { getAddCashOfferPacks, readReply } from '../calls';
 import { packsAnswered, packsAsked } from '../events';
@@ -21,14 +22,12 @@ export function packCount() {
   return Math.min(Math.max(count || 0, 0), MOST_PACKS);
 }
 
+const AMOUNTS = { transactionAmount: 0, buyInValue: 0, totalTax: 0, effectiveTaxRate: 0, discountCredits: 0 };
+
 /** A pack without its amounts cannot be shown. They may come as texts. */
 export function packsIn(result: AddCashDetails[]): AddCashDetails[] {
   return recordsIn(result)
-    .map((pack) => ({
-      ...pack,
-      transactionAmount: Number(pack.transactionAmount),
-      buyInValue: Number(pack.buyInValue),
-    }))
+    .map((pack) => ({ ...pack, ...fitted(AMOUNTS, pack) }))
     .filter(({ transactionAmount, buyInValue }) => transactionAmount > 0 && buyInValue >= 0);
 }
 

@@ -6,11 +6,11 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { stringFormatting } from '@/platform/core/utils/texts';
+import { isMaxAddLimitError } from '@/platform/features/addCash/paymentMethodConfig';
 import { Icon, type IconName } from '@/platform/ui/Icon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { PaymentLogo } from '../../addCash/components/PaymentLogo';
 import type { MethodImage } from '../../addCash/records';
-import { isOverLimit } from '../methodRows';
 import type { MethodStep } from '../methodStep';
 
 const WARNING = '#8A5A00';
@@ -54,7 +54,7 @@ export function MethodRowFrame(props: Props) {
           {typeof details === 'string' ? <RowDetails>{details}</RowDetails> : details}
         </View>
         <OptionNote option={option} />
-        {isOverLimit(option, step.amount) && (
+        {isMaxAddLimitError(step.amount, option.maxAmountLimit) && (
           <TXText type={fontType.BC_12} color={THEME.onWhite.danger}>
             {stringFormatting(step.maxAmountLimitErrorMsg, [option.maxAmountLimit ?? ''])}
           </TXText>

@@ -2,9 +2,9 @@ import { Image, StyleSheet } from 'react-native';
 import type { TokenizationConfig } from '@/platform/core/remoteConfig/configRecords';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
+import { isMaxAddLimitError } from '@/platform/features/addCash/paymentMethodConfig';
 import { CdnImages } from '@/platform/ui/CdnImages';
 import { MethodRowFrame, RowArrow, RowNote } from '../components/MethodRowFrame';
-import { isOverLimit } from '../methodRows';
 import type { MethodRowProps } from './GenericPayment';
 
 export interface CardRowProps extends MethodRowProps {
@@ -14,7 +14,7 @@ export interface CardRowProps extends MethodRowProps {
 
 /** Leads to the entry of a new card. */
 export function CardPayment({ row, step, showBonusForTokenizedCards, tokenization }: CardRowProps) {
-  const isOver = isOverLimit(row, step.amount);
+  const isOver = isMaxAddLimitError(step.amount, row.maxAmountLimit);
   const bonus = showBonusForTokenizedCards && tokenization?.addNewCardMsg;
   return (
     <MethodRowFrame

@@ -1,11 +1,12 @@
 import type { BankOption } from '@/platform/core/remoteConfig/configRecords';
 import { stringFormatting } from '@/platform/core/utils/texts';
+import { isMaxAddLimitError } from '@/platform/features/addCash/paymentMethodConfig';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { MainButton } from '@/platform/ui/MainButton';
 import type { MethodRow } from '../../addCash/getAvailablePaymentMethods';
 import { getPaymentMethodImage } from '../../addCash/paymentMethodConfig';
 import { MethodRowFrame, RowRadio } from '../components/MethodRowFrame';
-import { instrumentOf, isOverLimit, pickOf } from '../methodRows';
+import { instrumentOf, pickOf } from '../methodRows';
 import type { MethodStep } from '../methodStep';
 
 export interface MethodRowProps {
@@ -19,7 +20,7 @@ export interface MethodRowProps {
 export function GenericPayment({ row, section, step, banks }: MethodRowProps & { banks?: BankOption[] }) {
   const { paymentMethod = '', paymentInstrument, displayName = '', disabled, imgUrl } = row;
   const method = instrumentOf(row);
-  const isOver = isOverLimit(row, step.amount);
+  const isOver = isMaxAddLimitError(step.amount, row.maxAmountLimit);
   const isChosen = step.chosen?.method === method && step.chosen.section === section;
 
   const press = () => {

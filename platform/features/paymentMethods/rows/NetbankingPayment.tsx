@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { ActivityIndicator } from 'react-native';
 import type { BankOption } from '@/platform/core/remoteConfig/configRecords';
 import { THEME } from '@/platform/core/theme/THEME';
+import { isMaxAddLimitError } from '@/platform/features/addCash/paymentMethodConfig';
 import { MethodRowFrame, RowArrow } from '../components/MethodRowFrame';
-import { isOverLimit } from '../methodRows';
 import { AllBanksModal } from '../sheets/AllBanksModal';
 import type { MethodRowProps } from './GenericPayment';
 
@@ -21,7 +21,7 @@ export function NetbankingPayment({ row, step, banks }: MethodRowProps & { banks
         title={row.displayName}
         option={row}
         step={step}
-        isDimmed={isOverLimit(row, step.amount)}
+        isDimmed={isMaxAddLimitError(step.amount, row.maxAmountLimit)}
         end={step.isPayingBy('NETBANKING') ? <ActivityIndicator color={THEME.onWhite.success} /> : <RowArrow />}
         onPress={() => setOpen(true)}
       />

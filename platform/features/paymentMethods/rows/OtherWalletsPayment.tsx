@@ -4,12 +4,12 @@ import type { PaymentOption } from '@/platform/core/remoteConfig/configRecords';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { isDisabledText, isMaxAddLimitError } from '@/platform/features/addCash/paymentMethodConfig';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { PaymentLogo } from '../../addCash/components/PaymentLogo';
 import { getPaymentMethodImage } from '../../addCash/paymentMethodConfig';
 import { MethodRowFrame, OptionNote, RowArrow } from '../components/MethodRowFrame';
-import { isOverLimit } from '../methodRows';
 import type { MethodStep } from '../methodStep';
 
 /** The wallets that few people have, folded into one row. */
@@ -17,7 +17,7 @@ export function OtherWalletsPayment({ wallets, step }: { wallets: PaymentOption[
   const [isExpanded, setExpanded] = useState(false);
   const pay = (wallet: PaymentOption) => {
     if (wallet.disabled) return step.say(`${wallet.displayName} is down. Please try other method`);
-    if (isOverLimit(wallet, step.amount)) return;
+    if (isMaxAddLimitError(step.amount, wallet.maxAmountLimit)) return;
     step.pay({ key: '', paymentType: 'WALLET', paymentInstrument: wallet.paymentMethod });
   };
   return (
@@ -37,7 +37,7 @@ export function OtherWalletsPayment({ wallets, step }: { wallets: PaymentOption[
           <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.tiles}>
             {wallets.map((wallet) => (
               <OpacitySurface key={wallet.paymentMethod} onPress={() => pay(wallet)} style={styles.tile}>
-                <View style={(wallet.disabled || isOverLimit(wallet, step.amount)) && styles.dimmed}>
+                <View style={isDisabledText(wallet.disabled, step.amount, wallet.maxAmountLimit) && styles.dimmed}>
                   <PaymentLogo image={getPaymentMethodImage(wallet.paymentMethod)} size={normalize(32)} />
                 </View>
                 <TXText type={fontType.BC_12} color={THEME.onWhite.text}>

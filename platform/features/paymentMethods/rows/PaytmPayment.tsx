@@ -7,6 +7,7 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { stringFormatting } from '@/platform/core/utils/texts';
+import { isMaxAddLimitError } from '@/platform/features/addCash/paymentMethodConfig';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { GradientFill } from '@/platform/ui/GradientFill';
 import { Icon } from '@/platform/ui/Icon';
@@ -15,7 +16,6 @@ import { useIsOpen } from '@/platform/ui/useIsOpen';
 import type { SavedWallet } from '../../addCash/records';
 import { MethodRowFrame, RowArrow, RowDetails } from '../components/MethodRowFrame';
 import { paytmCodeWanted } from '../events';
-import { isOverLimit } from '../methodRows';
 import { askForCode, getDeltaAmount, shortAmount } from '../paytmWallet';
 import type { MethodRowProps } from './GenericPayment';
 
@@ -50,7 +50,7 @@ function UnlinkedPaytm({ row, step, mobile }: MethodRowProps & { mobile: string 
       details={`+91 ${mobile}`}
       option={row}
       step={step}
-      isDimmed={isOverLimit(row, step.amount)}
+      isDimmed={isMaxAddLimitError(step.amount, row.maxAmountLimit)}
       end={
         <OpacitySurface aria-busy={isAsking} disabled={isAsking} onPress={() => void link()} style={styles.link}>
           <TXText
@@ -71,7 +71,7 @@ function UnlinkedPaytm({ row, step, mobile }: MethodRowProps & { mobile: string 
 function LinkedPaytm({ row, section, step, wallet, mobile }: MethodRowProps & { wallet: SavedWallet; mobile: string }) {
   const [isAdding, setAdding] = useState(false);
   const { currentBalance, token } = wallet;
-  const isOver = isOverLimit(row, step.amount);
+  const isOver = isMaxAddLimitError(step.amount, row.maxAmountLimit);
   const isKnown = currentBalance !== null && currentBalance !== undefined;
   const isLow = isKnown && Number(currentBalance) < step.amount;
   const missing = getDeltaAmount(step.amount, currentBalance);

@@ -3,12 +3,13 @@ import { StyleSheet, type TextInput, View } from 'react-native';
 import { hiddenEntry } from '@/device/hiddenEntry';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
+import { isMaxAddLimitError } from '@/platform/features/addCash/paymentMethodConfig';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { MainButton } from '@/platform/ui/MainButton';
 import { afterPopups } from '@/platform/ui/openPopups';
 import { TextField } from '@/platform/ui/TextField';
 import { MethodRowFrame, RowDetails, RowNote, RowRadio } from '../components/MethodRowFrame';
-import { cardTitle, isOverLimit } from '../methodRows';
+import { cardTitle } from '../methodRows';
 import type { CardRowProps } from './CardPayment';
 
 const MOST_CVV_DIGITS = 4;
@@ -16,7 +17,7 @@ const MOST_CVV_DIGITS = 4;
 /** A card that was kept: it wants its CVV alone. */
 export function SavedCardPayment({ row, section, step, showBonusForTokenizedCards, tokenization }: CardRowProps) {
   const { cardFingerprint = '', cardNumber, tokenizeSupport } = row;
-  const isOver = isOverLimit(row, step.amount);
+  const isOver = isMaxAddLimitError(step.amount, row.maxAmountLimit);
   const isChosen = step.chosen?.method === cardFingerprint && step.chosen.section === section;
   const bonus = showBonusForTokenizedCards && tokenizeSupport && tokenization?.savedCardMsg;
   return (
