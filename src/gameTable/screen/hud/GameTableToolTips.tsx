@@ -3,13 +3,16 @@ import { useSelector } from 'react-redux';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
 import type { RootState } from '@/src/core/store';
 import { uiEventBus } from '@/src/core/uiEventBus';
-import { TOOL_TIPS } from '../../engine/enumerations';
+import { TOAST, TOOL_TIPS } from '../../engine/enumerations';
 import { hasBegun, livesLeft, MAX_LIVES } from './seating';
 import { ToolTipComponent } from './ToolTipComponent';
 import { nextToolTip } from './toolTips';
+import { useToast } from './useToast';
 
 const TIP_EVENT = EM_UI_EVENTS.GAME_TABLE.TOOL_TIPS;
 const LIVES_TIP_MS = 3000;
+/** Toasts lie over their place. */
+const UNDER_TOASTS = [TOOL_TIPS.LIVES_LEFT, TOOL_TIPS.TAP_PAWN];
 
 /** What the player may do next, as one bubble at a time. */
 export function GameTableToolTips() {
@@ -20,9 +23,11 @@ export function GameTableToolTips() {
     () => uiEventBus.on(TIP_EVENT, (request) => setRequested((current) => nextToolTip(current, request))),
     [],
   );
+  const hasToast = useToast() !== TOAST.NONE;
+  const due = hasToast && UNDER_TOASTS.includes(requested) ? TOOL_TIPS.NONE : requested;
   // A bubble that is shown shrinks first.
-  if (shown === TOOL_TIPS.NONE && requested !== shown) setShown(requested);
-  useLivesWarning();
+  if (shown === TOOL_TIPS.NONE && due !== shown) setShown(due);
+  useLivesWarning(shown === TOOL_TIPS.LIVES_LEFT);
   useAtTurnEnd(() => {
     // The lives that are left stay: they are told just then, perhaps since the latest drawing.
     const { LIVES_LEFT, NONE } = TOOL_TIPS;
@@ -30,24 +35,25 @@ export function GameTableToolTips() {
   });
 
   if (shown === TOOL_TIPS.NONE) return null;
-  return (
-    <ToolTipComponent key={shown} type={shown} isLeaving={requested !== shown} onLeft={() => setShown(requested)} />
-  );
+  return <ToolTipComponent key={shown} type={shown} isLeaving={due !== shown} onLeft={() => setShown(due)} />;
 }
 
 /** Every move that the user misses is told, also during the others' turns. */
-function useLivesWarning() {
+function useLivesWarning(isShown: boolean) {
   const left = useSelector(({ gameTable }: RootState) =>
     hasBegun(gameTable) ? livesLeft(gameTable, gameTable.userInfo.playerId ?? 0) : undefined,
   );
   useEffect(() => {
     // Without any the player is out, and the card says so.
-    if (!left || left >= MAX_LIVES) return;
-    uiEventBus.emit(TIP_EVENT, { type: TOOL_TIPS.LIVES_LEFT });
+    if (left && left < MAX_LIVES) uiEventBus.emit(TIP_EVENT, { type: TOOL_TIPS.LIVES_LEFT });
+  }, [left]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another number is news again.
+  useEffect(() => {
+    if (!isShown) return;
     const clear = { type: TOOL_TIPS.NONE, targetTip: TOOL_TIPS.LIVES_LEFT };
     const timer = setTimeout(() => uiEventBus.emit(TIP_EVENT, clear), LIVES_TIP_MS);
     return () => clearTimeout(timer);
-  }, [left]);
+  }, [isShown, left]);
 }
 
 /** The tips of the user's turn go with it. */

@@ -1,0 +1,15 @@
+import { useEffect, useState } from 'react';
+import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
+import { uiEventBus } from '@/src/core/uiEventBus';
+import { TOAST } from '../../engine/enumerations';
+import { nextToast } from './tableToast';
+
+/** The toast that lies over the board at present. */
+export function useToast(): TOAST {
+  const [toast, setToast] = useState(TOAST.NONE);
+  useEffect(
+    () => uiEventBus.on(EM_UI_EVENTS.GAME_TABLE.TOAST, (event) => setToast((current) => nextToast(current, event))),
+    [],
+  );
+  return toast;
+}
