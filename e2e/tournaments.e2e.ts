@@ -54,6 +54,24 @@ test('a double tap joins once, leaving gives the fee back, and a bye leads into 
   await expect(page.getByText('Round 2/2')).toBeVisible();
 });
 
+test('a round that begins during another match opens once the player has left that match', async ({ page }) => {
+  const { control, userId } = await openTournaments(page, { seats: 4, guests: 3 });
+  const longMs = 3_600 * SECOND;
+  await control.run('matchSettings', { userId, settings: { arrivalMs: longMs, turnMs: longMs, matchMs: longMs } });
+  await control.run('searchSettings', { guestMs: [0, 0] });
+  await card(page).getByRole('button', { name: 'Join at ₹10' }).click();
+  await expect(card(page).getByText('Joined')).toBeVisible();
+  await page.request.post('/api/casual/v3/battleJoin', { data: { gameType: 1, id: 101, promoCode: '' } });
+  await expect(page.getByLabel('Board')).toBeVisible();
+
+  await control.run('moveClock', { offsetMs: 660 * SECOND });
+  await expect(page.getByText(/^Zave tournament/)).toBeVisible();
+  await button(page, 'Leave the game').click();
+  await expect(page.getByText('Want to leave the game?')).toBeVisible();
+  await button(page, 'Leave the game').last().click();
+  await expect(page.getByText(`Round 1/2 • ${TRIO.name}`)).toBeVisible();
+});
+
 test('who lacks money adds it and is in the tournament without another press', async ({ page }) => {
   await openTournaments(page, { fee: 900 });
   await card(page).getByRole('button', { name: 'Join at ₹900' }).click();

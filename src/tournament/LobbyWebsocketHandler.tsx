@@ -45,22 +45,23 @@ export function LobbyWebsocketHandler() {
       ShowToast(battleUrl ? 'Zave tournament has started' : 'Zave tournament is about to start');
     }
   }, [battleUrl, isWanted]);
-  useWaitingRound();
+  useWaitingRound(isAtTable);
   return isWanted && !isAtTable ? <RoundCard /> : null;
 }
 
-/** A round that has begun during another match opens after it: its table waits only for seconds. */
-function useWaitingRound() {
+/** A round that has begun during another match opens once that is over or left: its table waits only for seconds. */
+function useWaitingRound(isAtTable: boolean) {
   const isResultShown = useShallowSelector(({ gameTable }) => gameTable.endGameScreenVisible);
+  const isMatchOver = isResultShown || !isAtTable;
   useEffect(() => {
-    if (!isResultShown) return;
+    if (!isMatchOver) return;
     const timer = setTimeout(() => {
       const { battleUrl } = store.getState().tournament.tournamentRoundInfo;
       const isOther = battleUrl && extractBattleIdFromWsUrl(battleUrl) !== gameTableVariables.BattleId;
       if (isOther) launchRound(false);
     }, RESULT_MS);
     return () => clearTimeout(timer);
-  }, [isResultShown]);
+  }, [isMatchOver]);
 }
 
 function useIsAtTable() {
