@@ -3,34 +3,14 @@
 // - modules that the same parts need stand together in a script of their own, when that is worth a request;
 // - of the leftovers, what a first screen needs is one script, and the rest another. However many screens the app gets,
 //   the second alone grows with them.
-import { createHash } from 'node:crypto';
 import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
+import { FOLDER, modulesOf, neededBy, writeScript } from './scriptModules.mjs';
 
-const FOLDER = '_expo/static/js/web';
 /** Smaller pieces are not worth a request of their own. */
 const SMALLEST_SCRIPT = 24_000;
 /** The scripts that the app loads while it opens. The login is in the page's main script already. */
 const FIRST_SCREENS = ['HomeScreenDrawer', 'initRemoteConfig'];
-
-/** One "__d(function…,id,dependencies);" each, perhaps with a comment or a call behind the last one. */
-function modulesOf(code) {
-  const rest = /^(?:__r\(\d+\);|\/\/.*)\s*/gm;
-  return code.split(/^(?=__d\()/m).flatMap((text) => {
-    const [, id, list] = text.replace(rest, '').match(/,(\d+),(\[[\d,]*\]|\{[^()]*\})\);\s*$/) ?? [];
-    if (!id && text.startsWith('__d(')) throw new Error(`Not understood: ${text.slice(-200)}`);
-    if (!id) return [];
-    const { paths = {}, ...dependencies } = JSON.parse(list);
-    const later = [...text.matchAll(/\(\w+\[(\d+)\],\w+\.paths\b/g)].map(([, index]) => index);
-    const ids = Object.entries(dependencies);
-    return {
-      id: Number(id),
-      text,
-      now: ids.filter(([index]) => !later.includes(index)).map(([, needed]) => needed),
-      later: [...Object.keys(paths).map(Number), ...later.map((index) => dependencies[index])],
-    };
-  });
-}
 
 /** All modules by id, each with the script that holds it; those of the page's own scripts are there from the start. */
 function readModules(folder, names) {
@@ -42,15 +22,6 @@ function readModules(folder, names) {
     }
   }
   return modules;
-}
-
-/** What must be loaded before the module can run, itself included. */
-function neededBy(id, modules, needed = new Set()) {
-  const module = modules.get(id);
-  if (!module?.script || needed.has(module)) return needed;
-  needed.add(module);
-  for (const next of module.now) neededBy(next, modules, needed);
-  return needed;
 }
 
 /** Divides the common modules, each of which knows the parts that need it, into lists: one for each new script. */
@@ -71,16 +42,12 @@ function divide(common) {
   ].filter((list) => list.length);
 }
 
-/** Whoever is signed in will see Home: its scripts come along with the main one, not after it. */
-const loadAhead = (scripts) =>
-  `if(localStorage.getItem('preferences:USER_ID'))for(const href of ${JSON.stringify(scripts)})` +
-  `document.head.append(Object.assign(document.createElement('link'),{rel:'preload',as:'script',href}))`;
-
+/** Returns the scripts of the first screens. */
 export function splitScripts(output) {
   const folder = path.join(output, FOLDER);
   const names = readdirSync(folder).filter((name) => name.endsWith('.js'));
   const commonScript = names.find((name) => name.startsWith('__common-'));
-  if (!commonScript) return;
+  if (!commonScript) return [];
   for (const screen of FIRST_SCREENS) {
     if (!names.some((name) => name.startsWith(`${screen}-`))) throw new Error(`No script of a first screen ${screen}`);
   }
@@ -104,9 +71,11 @@ export function splitScripts(output) {
   }
 
   for (const list of divide(common)) {
-    const code = list.map(({ text }) => text).join('\n');
-    const name = `shared-${createHash('md5').update(code).digest('hex')}.js`;
-    writeFileSync(path.join(folder, name), code);
+    const name = writeScript(
+      folder,
+      'shared',
+      list.map(({ text }) => text),
+    );
     for (const module of list) for (const part of module.parts) part.scripts.add(name);
   }
 
@@ -117,8 +86,8 @@ export function splitScripts(output) {
   const html = readFileSync(page, 'utf8');
   if (!html.includes(tag)) throw new Error(`${page} does not load ${commonScript}`);
   const list = JSON.stringify(Object.fromEntries(laterScripts));
-  const firstParts = parts.filter(({ isFirstScreen }) => isFirstScreen);
-  const ahead = [...new Set(firstParts.flatMap(({ scripts }) => [...scripts]))].map((name) => `/${FOLDER}/${name}`);
-  writeFileSync(page, html.replace(tag, `<script>laterScripts=${list};${loadAhead(ahead)}</script>`));
+  writeFileSync(page, html.replace(tag, `<script>laterScripts=${list}</script>`));
   rmSync(path.join(folder, commonScript));
+  const firstParts = parts.filter(({ isFirstScreen }) => isFirstScreen);
+  return [...new Set(firstParts.flatMap(({ scripts }) => [...scripts]))].map((name) => `/${FOLDER}/${name}`);
 }

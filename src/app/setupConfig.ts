@@ -1,6 +1,7 @@
 import { deviceFacts } from '@/device/facts';
 import {
   AsyncStorageProvider,
+  actionCreator,
   initializeMixpanel,
   PlatformRoutes,
   SentryProvider,
@@ -8,6 +9,7 @@ import {
 } from '@/platform';
 import { appType, Config } from '@/src/core/environment';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
+import { store } from '@/src/core/store';
 import { HomeScreenDrawer } from './allRoutes';
 import { setPlatformConfig } from './setPlatformConfig';
 import { startSettings } from './startSettings';
@@ -32,6 +34,8 @@ export function setupConfig() {
   SentryProvider.init(Config.SENTRY_ENV, `${packageId}@${versionName}+${Config.BUNDLE_VERSION}`, Config.BUNDLE_VERSION);
   setPlatformConfig();
   askForSession();
+  // Home waits for this file, so it does not wait for the first view.
+  store.dispatch(actionCreator.splashActions.getAppUpdateData());
   setRestrictedRoutes(UNDISTURBED);
   startSettings().catch(() => {});
   // Whoever was signed in will be so again: their first screen need not wait for the server's word to load.

@@ -41,7 +41,6 @@ export function PlatformComponent({ notificationPermissionAsked, onHasMandatoryU
 
   const start = useEffectEvent(() => {
     followUser();
-    dispatch(getAppUpdateData());
     if (TorvexPlatform.getUrls()?.APP_CONFIG_URL) dispatch(getAppConfig());
     void checkApplicationPermission(notificationPermissionAsked);
     PaymentProvider.preFetch(getPrefetchPayload());

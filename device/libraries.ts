@@ -1,0 +1,2 @@
+// A phone has the whole app at once.
+export {};
