@@ -1,5 +1,6 @@
 import type { Plan } from '../server/tournament/plans';
 import { controlOf } from './control';
+import { home } from './home';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
@@ -16,6 +17,12 @@ const button = (page: Page, name: string | RegExp) => page.getByRole('button', {
 
 async function balance(page: Page): Promise<number> {
   return (await (await page.request.get('/bfm/api/currentBalance')).json()).data.cshBl;
+}
+
+async function leaveMatch(page: Page) {
+  await button(page, 'Leave the game').click();
+  await expect(page.getByText('Want to leave the game?')).toBeVisible();
+  await button(page, 'Leave the game').last().click();
 }
 
 /** The lobby's tournaments, with one more at their top. */
@@ -54,7 +61,7 @@ test('a double tap joins once, leaving gives the fee back, and a bye leads into 
   await expect(page.getByText('Round 2/2')).toBeVisible();
 });
 
-test('a round that begins during another match opens once the player has left that match', async ({ page }) => {
+test('a round that begins during another match opens after it, and once', async ({ page }) => {
   const { control, userId } = await openTournaments(page, { seats: 4, guests: 3 });
   const longMs = 3_600 * SECOND;
   await control.run('matchSettings', { userId, settings: { arrivalMs: longMs, turnMs: longMs, matchMs: longMs } });
@@ -66,10 +73,15 @@ test('a round that begins during another match opens once the player has left th
 
   await control.run('moveClock', { offsetMs: 660 * SECOND });
   await expect(page.getByText(/^Zave tournament/)).toBeVisible();
-  await button(page, 'Leave the game').click();
-  await expect(page.getByText('Want to leave the game?')).toBeVisible();
-  await button(page, 'Leave the game').last().click();
+  await leaveMatch(page);
   await expect(page.getByText(`Round 1/2 • ${TRIO.name}`)).toBeVisible();
+
+  // Nobody can tell the app that this ends the tournament for the player.
+  await control.run('cutSocket', { kind: 'lobby', userId, refuseMs: longMs });
+  await leaveMatch(page);
+  await expect(home(page)).toBeVisible();
+  await page.waitForTimeout(4 * SECOND);
+  await expect(home(page)).toBeVisible();
 });
 
 test('who lacks money adds it and is in the tournament without another press', async ({ page }) => {

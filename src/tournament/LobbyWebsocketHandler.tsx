@@ -8,8 +8,6 @@ import { ShowToast } from '@/src/core/ShowToast';
 import { sendAction } from '@/src/core/sendAction';
 import { store, useShallowSelector } from '@/src/core/store';
 import { uiEventBus } from '@/src/core/uiEventBus';
-import { gameTableVariables } from '@/src/gameTable/engine/gameTableVariables';
-import { extractBattleIdFromWsUrl } from '@/src/gameTable/engine/tableFunctions';
 import { lobbyImages } from '@/src/images/lobbyImages';
 import { Column } from '@/src/ui/Column';
 import { CountDown } from '@/src/ui/countdown/CountDown';
@@ -19,7 +17,7 @@ import { Row } from '@/src/ui/Row';
 import { Text } from '@/src/ui/Text';
 import { TouchableView } from '@/src/ui/TouchableView';
 import { COLORS } from '@/src/ui/theme/COLORS';
-import { launchRound } from './launchRound';
+import { launchRound, wasOpened } from './launchRound';
 import { TOURNAMENT_ACTIONS } from './state/tournament';
 
 const TOAST_GAP_MS = 10_000;
@@ -54,15 +52,22 @@ function useWaitingRound(isAtTable: boolean) {
   const isResultShown = useShallowSelector(({ gameTable }) => gameTable.endGameScreenVisible);
   const isMatchOver = isResultShown || !isAtTable;
   useEffect(() => {
+    // The lobby's line may have been away when it told that this round is over.
+    const battleUrl = roundTable();
+    if (isResultShown && battleUrl && wasOpened(battleUrl)) sendAction(TOURNAMENT_ACTIONS.CLEAR_LAUNCH);
+  }, [isResultShown]);
+  useEffect(() => {
     if (!isMatchOver) return;
     const timer = setTimeout(() => {
-      const { battleUrl } = store.getState().tournament.tournamentRoundInfo;
-      const isOther = battleUrl && extractBattleIdFromWsUrl(battleUrl) !== gameTableVariables.BattleId;
-      if (isOther) launchRound(false);
+      const battleUrl = roundTable();
+      // Who has left a round is not taken back to it.
+      if (battleUrl && !wasOpened(battleUrl)) launchRound(false);
     }, RESULT_MS);
     return () => clearTimeout(timer);
   }, [isMatchOver]);
 }
+
+const roundTable = () => store.getState().tournament.tournamentRoundInfo.battleUrl;
 
 function useIsAtTable() {
   const [isAtTable, setIsAtTable] = useState(() => TABLES.includes(currentRoute()));

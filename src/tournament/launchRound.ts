@@ -15,6 +15,11 @@ import { MATCH_MAKING_ACTIONS } from '@/src/matchmaking/state/gameSearch';
 /** The table that is left draws its emptied store before the next one opens. */
 const OPENING_DELAY_MS = 10;
 
+let openedUrl: string | undefined;
+
+/** Whether the player has been at this table. */
+export const wasOpened = (battleUrl: string) => battleUrl === openedUrl;
+
 /** To the table of the player's round; while there is none, a tap leads to what is known of it. */
 export function launchRound(isTapped: boolean) {
   const { tournamentRoundInfo, tournamentByeInfo, gotBye } = store.getState().tournament;
@@ -27,6 +32,7 @@ export function launchRound(isTapped: boolean) {
 }
 
 function openTable(tournamentBattleUrl: string) {
+  openedUrl = tournamentBattleUrl;
   sendAction(GAME_TABLE_ACTIONS.CLEAR_STORE);
   sendAction(MATCH_MAKING_ACTIONS.GAME_TYPE, 'TOURNAMENT');
   setTimeout(() => {
