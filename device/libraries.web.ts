@@ -1,4 +1,4 @@
-// What the app is built on. The page loads this as a script of its own (see tools/splitScripts.mjs), which starts while the
+// What the app is built on. The page loads this as a script of its own (see tools/startLibraries.mjs), which starts while the
 // app's own code is still on its way.
 import '@react-navigation/native-stack';
 import '@react-navigation/native';
