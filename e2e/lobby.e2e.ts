@@ -26,6 +26,19 @@ test('battles can be narrowed down and put in order, and stay so while the tourn
   expect((await ids())[0]).toBe('battle 131');
 });
 
+test('pictures that did not come are there once the connection is back', async ({ page, context }) => {
+  await signIn(page);
+  await context.route('**/*.webp', (route) => route.abort());
+  await page.goto('/');
+  await expect(tab(page, 'Classic')).toBeVisible();
+  const missing = () => page.evaluate(() => [...document.images].filter(({ naturalWidth }) => !naturalWidth).length);
+  expect(await missing()).toBeGreaterThan(10);
+  await context.unroute('**/*.webp');
+  await context.setOffline(true);
+  await context.setOffline(false);
+  await expect.poll(missing).toBe(0);
+});
+
 test('a link opens the joined tournaments', async ({ page }) => {
   await signIn(page);
   await page.goto('/gamelobby?tab=TWO&subtab=JOINED');

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { type DimensionValue, ImageBackground, type StyleProp, type ViewStyle } from 'react-native';
+import { type DimensionValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { ImageSource } from '@/src/images/ImageSource';
-import { imageViewSource } from './imageViewSource';
+import { Image } from './Image';
 
 interface BackgroundImageProps {
   source: ImageSource | undefined;
@@ -14,12 +14,16 @@ interface BackgroundImageProps {
 
 export function BackgroundImage({ source, width, height, style, tintColor, children }: BackgroundImageProps) {
   return (
-    <ImageBackground
-      source={imageViewSource(source)}
-      tintColor={tintColor}
-      style={[width ? { width } : null, height ? { height } : null, style]}
-    >
+    <View style={[width ? { width } : null, height ? { height } : null, style]}>
+      <Image
+        source={source}
+        tintColor={tintColor}
+        resizeMode="cover"
+        width="100%"
+        height="100%"
+        style={StyleSheet.absoluteFill}
+      />
       {children}
-    </ImageBackground>
+    </View>
   );
 }

@@ -1,4 +1,4 @@
-import type { CSSProperties } from 'react';
+import { type CSSProperties, useState } from 'react';
 import { type ImageProps, type ImageURISource, StyleSheet, View, type ViewProps } from 'react-native';
 
 const FITS = {
@@ -12,15 +12,24 @@ const FITS = {
 
 const FILL: CSSProperties = { height: '100%', left: 0, position: 'absolute', top: 0, width: '100%' };
 
+interface Props extends Omit<ImageProps, 'onError'> {
+  onError?: (event: unknown) => void;
+}
+
 /**
  * A picture in the browser. It stands in for the toolkit's own, which loads each one twice, measures it, and draws it
- * three times: half of what a screen full of pictures costs a slow phone.
+ * three times: half of what a screen full of pictures costs a slow phone. Of its events only `onError` is told.
  */
-export default function WebImage({ source, resizeMode, tintColor, style, alt, ...rest }: ImageProps) {
+export default function WebImage({ source, resizeMode, tintColor, style, alt, onError, ...rest }: Props) {
   const { uri, width, height } = (source ?? {}) as ImageURISource;
   const { resizeMode: styleFit, tintColor: styleTint, ...box } = StyleSheet.flatten(style) ?? {};
   const fit = FITS[resizeMode ?? styleFit ?? 'cover'];
   const tint = tintColor ?? styleTint;
+  const [missing, setMissing] = useState<string>();
+  const fail = (event: unknown) => {
+    setMissing(uri);
+    onError?.(event);
+  };
   const label = rest['aria-label'] ?? rest.accessibilityLabel ?? alt;
   return (
     <View
@@ -29,8 +38,18 @@ export default function WebImage({ source, resizeMode, tintColor, style, alt, ..
       aria-label={label}
       style={[styles.box, { height, width }, box as ViewProps['style']]}
     >
+      {uri && (
+        <img
+          alt=""
+          draggable={false}
+          // Nothing in place of the browser's sign for a broken picture. A tinted one only tells whether it loads.
+          hidden={uri === missing || Boolean(tint)}
+          onError={fail}
+          src={uri}
+          style={{ ...FILL, objectFit: fit } as CSSProperties}
+        />
+      )}
       {uri && tint && <div style={tinted(uri, fit, String(tint))} />}
-      {uri && !tint && <img alt="" draggable={false} src={uri} style={{ ...FILL, objectFit: fit } as CSSProperties} />}
     </View>
   );
 }
