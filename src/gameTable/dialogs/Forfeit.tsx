@@ -7,7 +7,7 @@ import { DEFAULT } from '@/src/ui/texts/DEFAULT';
 import { clientForefiet } from '../engine/clientActions';
 import { gameAbandoned } from '../events';
 import { leaveTableForHome } from '../leaveTable';
-import { activeSeating } from '../screen/hud/seating';
+import { activeSeating } from '../screen/players/seating';
 
 /** Leaving gives the match up, so it is asked first. */
 export function Forfeit({ onClose }: DialogProps) {

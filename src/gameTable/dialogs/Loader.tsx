@@ -12,7 +12,7 @@ import { Text } from '@/src/ui/Text';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import { LOADER_ITEM } from '../engine/enumerations';
 import { gameTableVariables } from '../engine/gameTableVariables';
-import { NetworkToast } from '../screen/hud/NetworkToast';
+import { NetworkToast } from '../screen/network/NetworkToast';
 import { GameStartsInComponent } from './GameStartsInComponent';
 import { ModalScreen } from './ModalScreen';
 

@@ -12,7 +12,7 @@ import { Row } from '@/src/ui/Row';
 import { Text } from '@/src/ui/Text';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import { gameTableVariables } from '../engine/gameTableVariables';
-import { CircularProgressBar } from '../screen/hud/CircularProgressBar';
+import { CircularProgressBar } from '../screen/players/CircularProgressBar';
 import { CarouselRoundStatus, nextRoundOf, type RoundItem, roundItems } from './rounds';
 
 /** On the result page: which round comes next, and when. Its table opens by itself. */

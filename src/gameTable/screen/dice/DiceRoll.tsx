@@ -6,8 +6,8 @@ import { TOUCHABLE_HIT_SLOP_DICE } from '@/src/ui/theme/TOUCHABLE_HIT_SLOP_DICE'
 import { DICE_STATE } from '../../engine/enumerations';
 import type { Quadrant } from '../../engine/gameTableSlice';
 import { gameTableVariables } from '../../engine/gameTableVariables';
-import { CountDownProgress } from '../hud/CountDownProgress';
-import { gameTableProfileViewType } from '../hud/gameTableProfileViewType';
+import { CountDownProgress } from '../players/CountDownProgress';
+import { gameTableProfileViewType } from '../players/gameTableProfileViewType';
 import { Z_LEVELS } from '../zLevels';
 import { DiceRipple } from './DiceRipple';
 import { DiceRollAnimation } from './DiceRollAnimation';

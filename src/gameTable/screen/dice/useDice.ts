@@ -9,7 +9,7 @@ import { rollDiceAction } from '../../engine/clientActions';
 import { DICE_STATE, TOAST, TOOL_TIPS } from '../../engine/enumerations';
 import type { GameTableState } from '../../engine/gameTableSlice';
 import { gameTableVariables } from '../../engine/gameTableVariables';
-import { departureOf } from '../hud/seating';
+import { departureOf } from '../players/seating';
 import { GlobalTouchController, TouchType } from '../touch/GlobalTouchController';
 import { DiceWalkthroughController } from '../walkthroughs/DiceWalkthroughController';
 import { diceStep } from './diceStep';

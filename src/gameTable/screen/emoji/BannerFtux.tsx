@@ -5,7 +5,7 @@ import { Image } from '@/src/ui/Image';
 import { Text } from '@/src/ui/Text';
 import { TouchableView } from '@/src/ui/TouchableView';
 import { COLORS } from '@/src/ui/theme/COLORS';
-import { usePlayerPosition } from '../hud/playerPosition';
+import { usePlayerPosition } from '../players/playerPosition';
 import { ContentBubble } from './ContentBubble';
 import { BUTTON_SIZE, PositionUtil } from './chatPlaces';
 import { FadeView } from './FadeView';

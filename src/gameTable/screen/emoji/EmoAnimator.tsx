@@ -3,7 +3,7 @@ import Animated from 'react-native-reanimated';
 import { Lottie } from '@/device/LottieView';
 import { Image } from '@/src/ui/Image';
 import { EmojiType } from '../../engine/enumerations';
-import { usePlayerPosition } from '../hud/playerPosition';
+import { usePlayerPosition } from '../players/playerPosition';
 import { selfEmojiPlace } from './chatPlaces';
 import type { EmojiRecord } from './EmojiRecord';
 import { EmojiUtils } from './EmojiUtils';

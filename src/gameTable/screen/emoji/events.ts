@@ -4,7 +4,7 @@ import { JsUtils } from '@/src/core/JsUtils';
 import type { EmoChatEvent } from '../../engine/ChatController';
 import type { EmojiFtux } from '../../engine/gameTableSlice';
 import { gameTableVariables } from '../../engine/gameTableVariables';
-import { getPlayerPosition } from '../hud/playerPosition';
+import { getPlayerPosition } from '../players/playerPosition';
 
 /** What product analytics hears of the emoji chat: one function for each moment, in the reports' own names. */
 

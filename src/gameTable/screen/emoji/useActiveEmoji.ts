@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { ChatController, type EmoChatEvent } from '../../engine/ChatController';
 import type { EmojiType } from '../../engine/enumerations';
-import { getPlayerPosition } from '../hud/playerPosition';
+import { getPlayerPosition } from '../players/playerPosition';
 import type { EmojiRecord } from './EmojiRecord';
 import { getEmoji } from './emojiCatalogue';
 

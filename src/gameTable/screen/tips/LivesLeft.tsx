@@ -2,7 +2,7 @@ import { useSelector } from 'react-redux';
 import type { RootState } from '@/src/core/store';
 import { Text } from '@/src/ui/Text';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
-import { livesLeft } from './seating';
+import { livesLeft } from '../players/seating';
 import { TipBubble } from './TipBubble';
 import { TipText } from './TipText';
 

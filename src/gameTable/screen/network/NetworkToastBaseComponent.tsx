@@ -8,8 +8,8 @@ import { Image } from '@/src/ui/Image';
 import { Text } from '@/src/ui/Text';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import { gameTableVariables } from '../../engine/gameTableVariables';
+import { TOP_ROW_ICON, useTopRowTop } from '../topRow/topRowMetrics';
 import { Z_LEVELS } from '../zLevels';
-import { TOP_ROW_ICON, useTopRowTop } from './topRowMetrics';
 
 interface NetworkToastBaseComponentProps {
   icon: ImageSource | undefined;

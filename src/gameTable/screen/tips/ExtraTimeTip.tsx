@@ -7,9 +7,9 @@ import { Text } from '@/src/ui/Text';
 import { DEFAULT } from '@/src/ui/texts/DEFAULT';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
 import type { Quadrant } from '../../engine/gameTableSlice';
+import { turnTimesOf } from '../players/turnTimes';
 import { TipBubble } from './TipBubble';
 import { TIP_TEXT_COLOR } from './TipText';
-import { turnTimesOf } from './turnTimes';
 
 /** Stands beside the card of the player whose extra time runs. */
 export function ExtraTimeTip({ quadrant }: { quadrant: Quadrant }) {

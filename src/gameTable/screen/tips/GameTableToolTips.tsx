@@ -4,7 +4,7 @@ import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
 import type { RootState } from '@/src/core/store';
 import { uiEventBus } from '@/src/core/uiEventBus';
 import { TOAST, TOOL_TIPS } from '../../engine/enumerations';
-import { hasBegun, livesLeft, MAX_LIVES } from './seating';
+import { hasBegun, livesLeft, MAX_LIVES } from '../players/seating';
 import { ToolTipComponent } from './ToolTipComponent';
 import { nextToolTip } from './toolTips';
 import { useToast } from './useToast';

@@ -9,7 +9,7 @@ import { Text } from '@/src/ui/Text';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import type { GameTip } from '../../engine/gameTableSlice';
 import { tipsQueue } from '../../engine/tipsQueue';
-import { TOP_ROW_ICON, useTopRowTop } from './topRowMetrics';
+import { TOP_ROW_ICON, useTopRowTop } from '../topRow/topRowMetrics';
 
 /** Tips that the server sends, one after the other, each for as long as the server says. */
 export function GameTableTips() {

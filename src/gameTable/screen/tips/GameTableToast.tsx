@@ -6,8 +6,8 @@ import type { RootState } from '@/src/core/store';
 import { TOAST_ICON } from '@/src/images/tableImages';
 import { battleLogger } from '../../engine/battleLogger';
 import { TOAST } from '../../engine/enumerations';
+import { finalMovers } from '../players/seating';
 import { BaseToast } from './BaseToast';
-import { finalMovers } from './seating';
 import { useToast } from './useToast';
 
 /** One short notice over the board. */

@@ -2,9 +2,9 @@ import { Pressable, StyleSheet } from 'react-native';
 import { network } from '@/src/images/tableImages';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import { execVibration } from '../../engine/execVibration';
+import { useShake } from '../useShake';
 import { Z_LEVELS } from '../zLevels';
 import { NetworkToastBaseComponent } from './NetworkToastBaseComponent';
-import { useShake } from './useShake';
 
 const SHAKE = [2, -2, 2, -2, 0];
 const SHAKE_MS = 1000;

@@ -11,10 +11,10 @@ import { COLORS } from '@/src/ui/theme/COLORS';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
 import { TOAST } from '../../engine/enumerations';
 import { gameTableVariables } from '../../engine/gameTableVariables';
+import { useShake } from '../useShake';
 import { GameTableCountDown } from './GameTableCountDown';
 import { clockMarks } from './gameTimerMarks';
 import { useClockEnd } from './useClockEnd';
-import { useShake } from './useShake';
 
 const { background, text_color, extra_time, red_timer } = DEFAULT_LOBBY_THEME.gameTable.game_timer;
 

@@ -1,0 +1,9 @@
+import { countDuration, countedScore } from './countScore';
+
+test('a score keeps pace with the walk and ends exactly', () => {
+  const shownAt = (from: number, to: number, dieRoll: number, times: number[]) =>
+    times.map((ms) => countedScore(from, to, ms, countDuration(from, to, dieRoll)));
+  expect(shownAt(10, 15, 5, [0, 200, 799, 1000, 5000])).toEqual([10, 11, 13, 15, 15]);
+  expect(shownAt(40, 20, 4, [55, 1099, 1100])).toEqual([39, 21, 20]);
+  expect(shownAt(3, 9, 0, [0])).toEqual([9]);
+});
