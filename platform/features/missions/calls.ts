@@ -35,9 +35,16 @@ export async function getClaimMissionDetails(id: string): Promise<ClaimDetails |
   return { ...answer.data, txt1: fitted('', answer.data?.txt1) };
 }
 
-/** Pays the reward; `message` says why it did not, if the server does. */
-export async function getClaimMissionReward(id: string): Promise<{ isPaid: boolean; message?: string }> {
+export interface ClaimOutcome {
+  isPaid: boolean;
+  /** Why it was not paid, if the server says so. */
+  message?: string;
+}
+
+/** Pays the reward; undefined when the answer was lost, and nobody knows whether it was paid. */
+export async function getClaimMissionReward(id: string): Promise<ClaimOutcome | undefined> {
   const reply = await get<MissionReply<unknown>>({ url: url(`reward/${encodeURIComponent(id)}`) });
   const answer = reply.success ? reply.body.data : undefined;
-  return { isPaid: answer?.status?.success === true, message: fitted('', answer?.message) };
+  const isPaid = answer?.status?.success;
+  return isPaid === undefined ? undefined : { isPaid: isPaid === true, message: fitted('', answer?.message) };
 }

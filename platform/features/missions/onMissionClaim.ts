@@ -5,9 +5,9 @@ import { refreshMoney } from '@/platform/core/profile/money';
 import { atLogout } from '@/platform/core/session/atLogout';
 import { showToastMessage } from '@/platform/core/utils/userMessages';
 import { languagesJson } from '@/platform/i18n/languagesJson';
-import { getClaimMissionDetails, getClaimMissionReward } from './calls';
+import { type ClaimOutcome, getCategoryMissionsList, getClaimMissionDetails, getClaimMissionReward } from './calls';
 import { rewardClaimed } from './events';
-import type { Mission, MissionPage } from './mission';
+import { isClaimable, MISSION_CATEGORY, type Mission, type MissionPage } from './mission';
 
 const running = new Map<string, Promise<boolean>>();
 atLogout(() => running.clear());
@@ -34,10 +34,10 @@ async function claimReward(mission: Mission, page: MissionPage, fromDetailsPage:
   const details = await getClaimMissionDetails(id);
   if (!isSameUser()) return false;
   if (!details) return fail();
-  const { isPaid, message } = await getClaimMissionReward(id);
+  const { isPaid, message } = (await getClaimMissionReward(id)) ?? (await outcomeInList(id, page));
   if (!isSameUser()) return false;
 
-  // Also when it has failed: the answer alone may be lost.
+  // Also when it has failed: neither answer may have come.
   void refreshMoney();
   triggerEvent(EVENTS.MISSION_CLAIM_SUCCESS, page);
   if (!isPaid) return fail(message);
@@ -45,6 +45,13 @@ async function claimReward(mission: Mission, page: MissionPage, fromDetailsPage:
   const data = { reward: details.txt1, id, missionId, missionType, fromDetailsPage };
   openNotice({ type: 'MISSION_CLAIM_SUCCESS', data });
   return true;
+}
+
+/** The list of missions knows what has become of a claim whose answer was lost: what was paid waits for no claim. */
+async function outcomeInList(id: string, page: MissionPage): Promise<ClaimOutcome> {
+  const missions = await getCategoryMissionsList(MISSION_CATEGORY[page]);
+  const mission = missions?.find((one) => one.id === id);
+  return { isPaid: mission !== undefined && !isClaimable(mission) };
 }
 
 function fail(message?: string) {
