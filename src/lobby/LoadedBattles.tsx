@@ -4,7 +4,6 @@ import { StyleSheet, View } from 'react-native';
 import { InternetStatus, normalize, Shimmer, Trouble } from '@/platform';
 import type { BattleTile } from '@/protocol/lobbyRecords';
 import { GAME_ID } from '@/src/core/constants/GAME_ID';
-import { FollowWhileSeen } from '@/src/core/FollowWhileSeen';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { store, useShallowSelector } from '@/src/core/store';
 import { fetchGameDetail } from './state/fetchGameDetail';
@@ -18,13 +17,7 @@ interface LoadedBattlesProps {
 }
 
 /** Asks for the battles at each visit. Those of the last answer stay in sight meanwhile. */
-export const LoadedBattles = (props: LoadedBattlesProps) => (
-  <FollowWhileSeen>
-    <Battles {...props} />
-  </FollowWhileSeen>
-);
-
-function Battles({ gameId = GAME_ID.VEVO, headerHeight, children }: LoadedBattlesProps) {
+export function LoadedBattles({ gameId = GAME_ID.VEVO, headerHeight, children }: LoadedBattlesProps) {
   const tiles = useShallowSelector((state) => state.cashGame.gameInfo.battleTileList);
   const { isLoading, errorMessage } = useShallowSelector((state) => state.cashGame);
   const isConnected = useShallowSelector((state) => state.authStore.isConnected);
