@@ -3,7 +3,10 @@
 
 const STEP_MS = 250;
 
-/** As `setTimeout`, but a standstill counts as one short step. Answers with what calls it off. */
+/**
+ * As `setTimeout`, but a standstill counts as one short step, so behind other apps and tabs it takes much longer.
+ * Answers with what calls it off.
+ */
 export function awakeTimeout(action: () => void, waitMs: number): () => void {
   let leftMs = waitMs;
   let timer: ReturnType<typeof setTimeout>;

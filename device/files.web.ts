@@ -21,6 +21,11 @@ function database(): Promise<IDBDatabase> {
     const request = indexedDB.open('documents', 1);
     request.onupgradeneeded = () => request.result.createObjectStore(TABLE);
     opened = answer(request);
+    // The browser may close it at any time, for example to free space: the next call opens it anew.
+    const forget = () => {
+      opened = undefined;
+    };
+    opened.then((documents) => documents.addEventListener('close', forget), forget);
   }
   return opened;
 }

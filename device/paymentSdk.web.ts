@@ -1,4 +1,4 @@
-import { timeLimit } from './awakeTime';
+import { awakeTimeout, timeLimit } from './awakeTime';
 import type { PaymentSdk } from './paymentSdk.types';
 
 interface SdkEvent {
@@ -60,7 +60,7 @@ function pay(payment: Payment) {
   page.style.cssText = 'position:fixed;inset:0;z-index:2147483647;width:100%;height:100%;border:0;background:#170C29';
 
   const remove = () => {
-    patience.stop();
+    stopWaiting();
     window.removeEventListener('message', onMessage);
     page.remove();
     removePage = undefined;
@@ -84,7 +84,7 @@ function pay(payment: Payment) {
   function onMessage({ source, origin, data }: MessageEvent<PageMessage>) {
     if (source !== page.contentWindow || origin !== window.location.origin) return;
     if (data?.paymentPageReady) {
-      patience.stop();
+      stopWaiting();
       page.contentWindow?.postMessage({ payment }, window.location.origin);
       page.contentWindow?.focus();
       tell({ event: 'hide_loader' });
@@ -93,7 +93,7 @@ function pay(payment: Payment) {
     if (data?.paymentEnded) end(data.paymentEnded);
   }
 
-  const patience = timeLimit(PAGE_PATIENCE_MS, () => void close());
+  const stopWaiting = awakeTimeout(() => void close(), PAGE_PATIENCE_MS);
   removePage = remove;
   closePage = () => void close();
   window.addEventListener('message', onMessage);
