@@ -163,6 +163,18 @@ test('"Play again" counts as another table, after which the beginner\'s tips end
   await expect.poll(() => page.evaluate(() => localStorage.getItem('game:TIPS_SHOWN_COUNT'))).toBe('1');
 });
 
+test('a match that has been paid for takes the place of one without a fee', async ({ page }) => {
+  const match = await openMatch(page, 2);
+  await takeSeat(page, match.seatOf('green'));
+  await expect(page.getByLabel('Board')).toBeVisible();
+  const prize = page.getByText('₹9', { exact: true });
+  await expect(prize).toBeHidden();
+  await controlOf(page.request).run('searchSettings', { guestMs: [0, 0] });
+  await page.request.post('/api/casual/v3/battleJoin', { data: { gameType: 1, id: 101, promoCode: '' } });
+  await expect(prize).toBeVisible();
+  await expect(page.getByLabel('Board')).toBeVisible();
+});
+
 test('a table whose line is dead can be left; the server hears of it, and gets the log', async ({ page }) => {
   const { userId } = await signIn(page);
   const match = await openMatch(page, 2, {}, [userId]);

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { showPageAddress } from '@/device/pageAddress';
 import { type ScreenProps, showToastMessage } from '@/platform';
 import { updateGameTableModal } from '@/src/core/dialogs/tableDialogs';
@@ -17,9 +17,11 @@ export default function GameTableScreen({ route, navigation }: ScreenProps<'Game
   return <LinkedMatch key={linkedURL} battleURL={linkedURL} navigation={navigation} />;
 }
 
+const useFoundURL = () => useShallowSelector(({ gameSearch }) => gameSearch.gameState.battleURL);
+
 /** Another match found meanwhile takes its place: it has been paid for. */
 function FoundMatch() {
-  const found = useShallowSelector(({ gameSearch }) => gameSearch.gameState.battleURL);
+  const found = useFoundURL();
   const [battleURL, setBattleURL] = useState(found ?? '');
   // Who leaves has none any more, but the screen stays for a moment.
   if (found && found !== battleURL) setBattleURL(found);
@@ -30,7 +32,7 @@ interface LinkedMatchProps extends Pick<ScreenProps<'GameTable'>, 'navigation'> 
   battleURL: string;
 }
 
-/** A match without an entry fee, and the next one against as many players. */
+/** A match without an entry fee, and the next one against as many players. It gives way to one that has been paid for. */
 function LinkedMatch({ battleURL, navigation }: LinkedMatchProps) {
   const [isOpeningTable, setIsOpeningTable] = useState(false);
   useEffect(() => {
@@ -39,6 +41,16 @@ function LinkedMatch({ battleURL, navigation }: LinkedMatchProps) {
     showPageAddress(tableLink(battleURL));
     return () => showPageAddress('/');
   }, [battleURL]);
+
+  const found = useFoundURL();
+  const giveWay = useEffectEvent(() => {
+    leaveTable();
+    updateGameTableModal('LOADER', LOADER_ITEM.CONNECTING);
+    navigation.setParams({ battleURL: undefined });
+  });
+  useEffect(() => {
+    if (found) giveWay();
+  }, [found]);
 
   const playAgain = async () => {
     setIsOpeningTable(true);
