@@ -6,13 +6,12 @@ import { FONTS } from '@/platform/core/theme/FONTS';
 import { GRADIENTS } from '@/platform/core/theme/GRADIENTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
-import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { type FontType, fontType, TXText } from '@/platform/core/theme/TXText';
 import { Icon } from '@/platform/ui/Icon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { Shimmer } from '@/platform/ui/Shimmer';
 import type { AddCashDetails } from '../records';
 
-const GROWN = 1.05;
 const MOVE = { transitionDuration: 300, transitionProperty: 'transform' } as const;
 
 interface Props {
@@ -23,13 +22,37 @@ interface Props {
   onPress: () => void;
 }
 
+const PLAIN = {
+  scale: 1,
+  fill: GRADIENTS.walletTotalBalanceGst,
+  mark: 'circle',
+  markColor: THEME.faintText,
+  text: THEME.text,
+  supportingText: THEME.supportingText,
+  amountType: fontType.BC_14,
+  worthType: fontType.BC_11,
+  worthColor: COLORS.buttercup,
+} as const;
+
+const SELECTED = {
+  scale: 1.05,
+  fill: ['#FFFFFF', COLORS.purple2],
+  mark: 'check-circle-fill',
+  markColor: THEME.onWhite.success,
+  text: THEME.onWhite.text,
+  supportingText: THEME.onWhite.supportingText,
+  amountType: fontType.BC_18,
+  worthType: fontType.BC_12,
+  worthColor: THEME.onWhite.success,
+} as const;
+
 /** An amount to add, and what it is worth. */
 export function OfferCard({ pack, isSelected, disabled, onPress }: Props) {
-  const text = isSelected ? THEME.onWhite.text : THEME.text;
+  const look = isSelected ? SELECTED : PLAIN;
   return (
     <AnimatedView
       motion={MOVE}
-      style={[styles.cell, isSelected && styles.selectedCell, { transform: [{ scale: isSelected ? GROWN : 1 }] }]}
+      style={[styles.cell, isSelected && styles.selectedCell, { transform: [{ scale: look.scale }] }]}
     >
       <OpacitySurface
         role="radio"
@@ -39,51 +62,37 @@ export function OfferCard({ pack, isSelected, disabled, onPress }: Props) {
         onPress={onPress}
         style={[styles.card, isSelected && styles.selectedCard, disabled && styles.dimmed]}
       >
-        <LinearGradient
-          colors={isSelected ? ['#FFFFFF', COLORS.purple2] : GRADIENTS.walletTotalBalanceGst}
-          style={styles.fill}
-        />
+        <LinearGradient colors={look.fill} style={styles.fill} />
         <View style={styles.mark}>
-          <Icon
-            name={isSelected ? 'check-circle-fill' : 'circle'}
-            size={normalize(14)}
-            color={isSelected ? THEME.onWhite.success : THEME.faintText}
-          />
+          <Icon name={look.mark} size={normalize(14)} color={look.markColor} />
         </View>
-        <TXText type={fontType.BC_10} color={isSelected ? THEME.onWhite.supportingText : THEME.supportingText}>
+        <TXText type={fontType.BC_10} color={look.supportingText}>
           ADD
         </TXText>
-        {pack ? (
-          <TXText type={isSelected ? fontType.BC_18 : fontType.BC_14} weight={FONTS.semiBold} color={text}>
-            {`₹${pack.transactionAmount}`}
-          </TXText>
-        ) : (
-          <Shimmer height={normalize(10)} width={normalize(36)} style={styles.bar} />
-        )}
+        <Figure text={pack && `₹${pack.transactionAmount}`} type={look.amountType} color={look.text} />
         <View style={styles.divider}>
-          <View style={[styles.line, { backgroundColor: text }]} />
-          <TXText type={fontType.BC_10} color={text}>
+          <View style={[styles.line, { backgroundColor: look.text }]} />
+          <TXText type={fontType.BC_10} color={look.text}>
             &
           </TXText>
-          <View style={[styles.line, { backgroundColor: text }]} />
+          <View style={[styles.line, { backgroundColor: look.text }]} />
         </View>
-        {pack ? (
-          <TXText
-            type={isSelected ? fontType.BC_12 : fontType.BC_11}
-            weight={FONTS.semiBold}
-            color={isSelected ? THEME.onWhite.success : COLORS.buttercup}
-          >
-            {`GET ${pack.buyInValue}`}
-          </TXText>
-        ) : (
-          <Shimmer height={normalize(10)} width={normalize(36)} style={styles.bar} />
-        )}
+        <Figure text={pack && `GET ${pack.buyInValue}`} type={look.worthType} color={look.worthColor} />
       </OpacitySurface>
       {pack?.bestValue ? <Badge text="Best value" /> : pack?.forYou && <Badge text="For you" />}
       {isSelected && <View style={styles.pointer} />}
     </AnimatedView>
   );
 }
+
+const Figure = ({ text, type, color }: { text?: string; type: FontType; color: string }) =>
+  text ? (
+    <TXText type={type} weight={FONTS.semiBold} color={color}>
+      {text}
+    </TXText>
+  ) : (
+    <Shimmer height={normalize(10)} width={normalize(36)} style={styles.bar} />
+  );
 
 const Badge = ({ text }: { text: string }) => (
   <View style={styles.badge}>

@@ -81,15 +81,22 @@ export function WithdrawCash({ route, navigation }: ScreenProps<'WithdrawCash'>)
     setSheet(outcome === 'dayLimit' || outcome === 'paytmWarning' ? outcome : undefined);
     if (outcome === 'dayLimit') return;
     events.continuePressed(destination.method, accounts.isKycRequired);
-    if (outcome === 'paytmWarning') events.paytmWarningShown();
-    else if (outcome === 'withdrawAtOnce') {
-      if (beginWithdrawal({ destination, amount })) void createWithdrawRequest({ amount, id: null });
-    } else if (outcome === 'nextStep') {
-      events.amountSettled(form.presetAmount, amount);
-      setAsking(true);
-      await openNextStep({ destination, amount });
-      setAsking(false);
-    } else showObstacle(outcome, { amount, accounts, blocks }, destination.entry.status);
+    switch (outcome) {
+      case 'paytmWarning':
+        events.paytmWarningShown();
+        break;
+      case 'withdrawAtOnce':
+        if (beginWithdrawal({ destination, amount })) void createWithdrawRequest({ amount, id: null });
+        break;
+      case 'nextStep':
+        events.amountSettled(form.presetAmount, amount);
+        setAsking(true);
+        await openNextStep({ destination, amount });
+        setAsking(false);
+        break;
+      default:
+        showObstacle(outcome, { amount, accounts, blocks }, destination.entry.status);
+    }
   };
 
   const title = languagesJson.getValue('myWallet', 'withdraw');
