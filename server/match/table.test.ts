@@ -271,45 +271,55 @@ test('a frame that cannot be answered ends its own socket alone', async () => {
   logged.mockRestore();
 });
 
-test('whole matches with people, bots and lost lines end with one result that fits all points told', async () => {
-  const play = async (players: 2 | 3 | 4, mobile: string) => {
-    const settings = { matchMs: 600, turnMs: 300, extraTimeMs: 50 };
-    const { userId } = server.world.accounts.create(mobile);
-    const { first, read } = openTable({ players, userIds: [userId], settings });
-    const scores = new Map<number, number>();
-    const visit = (): Visitor => {
-      const person = new Visitor(first.socketPath);
-      person.onFrame = (frame) => {
-        if (frame.type === SERVER_MSG_TYPE.GameState) {
-          for (const { playerId, score } of frame.message.playerInfo?.players ?? []) scores.set(playerId, score);
-          if (frame.message.gameState === 0) return person.ready();
-        }
-        if (frame.type === SERVER_MSG_TYPE.scoreInfo) {
-          const { playerId, score } = frame.message;
-          scores.set(playerId, (scores.get(playerId) ?? 0) + score);
-        }
-        const { turn, stage, pawns } = read();
-        if (stage !== 'running' || turn.playerId !== first.playerId) return;
-        if (turn.phase === 'roll') person.roll(turn.id);
-        if (turn.phase === 'pick') for (const id of Object.keys(pawns)) person.pick(turn.id, id);
-      };
-      return person;
+/** What a player's own table would add up. */
+function keepScore(scores: Map<number, number>, { type, message }: ServerFrame) {
+  if (type === SERVER_MSG_TYPE.GameState) {
+    for (const { playerId, score } of message.playerInfo?.players ?? []) scores.set(playerId, score);
+  } else if (type === SERVER_MSG_TYPE.scoreInfo) {
+    scores.set(message.playerId, (scores.get(message.playerId) ?? 0) + message.score);
+  }
+}
+
+/** Rolls, then tries every pawn. */
+function takeTurn(person: Visitor, playerId: number, { turn, stage, pawns }: ControlAnswers['readMatch']) {
+  if (stage !== 'running' || turn.playerId !== playerId) return;
+  if (turn.phase === 'roll') person.roll(turn.id);
+  if (turn.phase === 'pick') for (const id of Object.keys(pawns)) person.pick(turn.id, id);
+}
+
+async function playWithLostLine(players: 2 | 3 | 4, mobile: string) {
+  const settings = { matchMs: 600, turnMs: 300, extraTimeMs: 50 };
+  const { userId } = server.world.accounts.create(mobile);
+  const { first, read } = openTable({ players, userIds: [userId], settings });
+  const scores = new Map<number, number>();
+  const visit = () => {
+    const person = new Visitor(first.socketPath);
+    person.onFrame = (frame) => {
+      keepScore(scores, frame);
+      if (frame.type === SERVER_MSG_TYPE.GameState && frame.message.gameState === 0) person.ready();
+      else takeTurn(person, first.playerId, read());
     };
-    let person = visit();
-    await person.next(SERVER_MSG_TYPE.TurnInfo);
-    person.leave();
-    person = visit();
-    // Told at the end, or found by whoever comes back after it.
-    const isOver = () => person.all(SERVER_MSG_TYPE.GameState).some(({ gameResult }) => gameResult);
-    await until(() => person.all(SERVER_MSG_TYPE.GameResult)[0] ?? isOver());
-    const { log, placings = [], players: seated } = read();
+    return person;
+  };
+  const early = visit();
+  await early.next(SERVER_MSG_TYPE.TurnInfo);
+  early.leave();
+  const person = visit();
+  // Told at the end, or found by whoever comes back after it.
+  const isOver = () => person.all(SERVER_MSG_TYPE.GameState).some(({ gameResult }) => gameResult);
+  await until(() => person.all(SERVER_MSG_TYPE.GameResult)[0] ?? isOver());
+  return { scores, ...read() };
+}
+
+test('whole matches with people, bots and lost lines end with one result that fits all points told', async () => {
+  const tables = Array.from({ length: 5 }, () => [2, 3, 4] as const).flat();
+  const matches = await Promise.all(tables.map((players, at) => playWithLostLine(players, `98333333${at + 10}`)));
+  for (const { scores, log, placings = [], players } of matches) {
     expect(new Map(placings.map(({ playerId, score }) => [playerId, score]))).toEqual(scores);
     expect(placings[0]?.position).toBe(1);
-    for (const { playerId } of seated) {
+    for (const { playerId } of players) {
       const moves = log.filter((entry) => entry.playerId === playerId && entry.what === 'pick');
       expect(new Set(moves.map(({ turnId }) => turnId)).size).toBe(moves.length);
     }
-  };
-  const tables = Array.from({ length: 5 }, () => [2, 3, 4] as const).flat();
-  await Promise.all(tables.map((players, at) => play(players, `98333333${at + 10}`)));
+  }
 });
