@@ -7,7 +7,7 @@ import { PromoModal } from '@/platform/features/addCash/promo/PromoModal';
 import { PromoSheet } from '@/platform/features/addCash/promo/PromoSheet';
 import { offerInForce, type PromoOutcome } from '@/platform/features/addCash/promo/promoOutcome';
 import { MissionCrossSellCards } from '@/platform/features/missions/MissionCrossSellCards';
-import { CustomModal } from '@/platform/ui/CustomModal';
+import { CustomModal } from '@/platform/ui/popups/CustomModal';
 import { Example } from './Example';
 
 const OWN_OFFER = { packOfferCashConfig: [], packOfferTxt: 'Get your GST back as Discount Credits' };

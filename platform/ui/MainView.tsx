@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { HeaderType } from '@/platform/core/constants';
-import { FrameHeader, type FrameHeaderProps } from './FrameHeader';
+import { FrameHeader, type FrameHeaderProps } from './headers/FrameHeader';
+import { VellionHeader, type VellionHeaderProps } from './headers/VellionHeader';
 import { Loader } from './Loader';
-import { VellionHeader, type VellionHeaderProps } from './VellionHeader';
 
 interface Props {
   /** The frame header when not said. */

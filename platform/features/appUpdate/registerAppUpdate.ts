@@ -1,6 +1,6 @@
 import { platformDialogs } from '@/platform/core/dialogs/platformDialogs';
 import { registerRootPart } from '@/platform/core/root/registerRootPart';
-import { registerDialogLater } from '@/platform/ui/registerDialogLater';
+import { registerDialogLater } from '@/platform/ui/popups/registerDialogLater';
 import { AppUpdateManager } from './AppUpdateManager';
 import { ServerAppUpdate } from './components/ServerAppUpdate';
 

@@ -10,8 +10,8 @@ import { isIos } from '@/platform/core/utils/editions';
 import { showMessageHandler, showToastMessage } from '@/platform/core/utils/userMessages';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { CdnImages } from '@/platform/ui/CdnImages';
-import { PopupEventsCT } from '@/platform/ui/PopupEvents';
-import { Sheet } from '@/platform/ui/Sheet';
+import { PopupEventsCT } from '@/platform/ui/popups/PopupEvents';
+import { Sheet } from '@/platform/ui/popups/Sheet';
 import {
   CALENDAR_PERMISSION,
   type CalendarFailure,

@@ -1,5 +1,5 @@
 import { platformDialogs } from '@/platform/core/dialogs/platformDialogs';
-import { registerDialogLater } from '@/platform/ui/registerDialogLater';
+import { registerDialogLater } from '@/platform/ui/popups/registerDialogLater';
 import type { CalendarDetails, CalendarFailure } from './CalendarService';
 
 declare global {

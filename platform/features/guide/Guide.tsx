@@ -3,7 +3,7 @@ import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
 import { openLink } from '@/device/links';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { THEME } from '@/platform/core/theme/THEME';
-import { FrameHeader } from '@/platform/ui/FrameHeader';
+import { FrameHeader } from '@/platform/ui/headers/FrameHeader';
 import { WebContent } from '@/platform/ui/WebContent';
 import { guidePage, isOwnPage } from './guidePage';
 

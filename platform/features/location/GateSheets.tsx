@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { permissions } from '@/device/permissions';
 import { LOCATION_CHECK_SRC } from '@/platform/core/location/locationVerdict';
-import { PopupWindow } from '@/platform/ui/PopupWindow';
+import { PopupWindow } from '@/platform/ui/popups/PopupWindow';
 import { VerificationLoader } from '@/platform/ui/VerificationLoader';
 import { LocationPermanentlyDeniedView } from './components/LocationPermanentlyDeniedView';
 import { RestrictedLocation } from './components/RestrictedLocation';

@@ -8,9 +8,9 @@ import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { languagesJson } from '@/platform/i18n/languagesJson';
-import { BottomSheet } from '@/platform/ui/BottomSheet';
 import { CdnImages } from '@/platform/ui/CdnImages';
-import { CloseButton } from '@/platform/ui/CloseButton';
+import { BottomSheet } from '@/platform/ui/popups/BottomSheet';
+import { CloseButton } from '@/platform/ui/popups/CloseButton';
 import { TextWithLogo } from '@/platform/ui/TextWithLogo';
 import { rewardConfirmed } from './events';
 

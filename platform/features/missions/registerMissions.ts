@@ -1,5 +1,5 @@
 import { platformDialogs } from '@/platform/core/dialogs/platformDialogs';
-import { registerDialogLater } from '@/platform/ui/registerDialogLater';
+import { registerDialogLater } from '@/platform/ui/popups/registerDialogLater';
 
 declare global {
   interface PlatformDialogs {

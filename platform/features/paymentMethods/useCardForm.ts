@@ -3,7 +3,7 @@ import { Keyboard } from 'react-native';
 import type { PaymentConfig } from '@/platform/core/remoteConfig/configRecords';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { maskText } from '@/platform/ui/fields/maskText';
-import type { TextInputHandle } from '@/platform/ui/TextInput';
+import type { TextInputHandle } from '@/platform/ui/fields/TextInput';
 import { useIsOpen } from '@/platform/ui/useIsOpen';
 import { readReply, validateCard } from '../addCash/calls';
 import {

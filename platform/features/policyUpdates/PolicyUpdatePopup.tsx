@@ -8,7 +8,7 @@ import { languagesJson } from '@/platform/i18n/languagesJson';
 import { Icon } from '@/platform/ui/Icon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { Picture } from '@/platform/ui/Picture';
-import { Sheet } from '@/platform/ui/Sheet';
+import { Sheet } from '@/platform/ui/popups/Sheet';
 import type { Policy } from './calls';
 import { policiesShown } from './events';
 import { giveConsent } from './pendingPolicies';

@@ -4,7 +4,7 @@ import { failureOf, isAccepted } from '@/platform/core/http/ApiCall';
 import { normalize } from '@/platform/core/theme/normalize';
 import { stringFormatting } from '@/platform/core/utils/texts';
 import { languagesJson } from '@/platform/i18n/languagesJson';
-import { ErrorLine } from '@/platform/ui/ErrorLine';
+import { ErrorLine } from '@/platform/ui/fields/ErrorLine';
 import { LabelInput } from '@/platform/ui/fields/LabelInput';
 import { MainButton } from '@/platform/ui/MainButton';
 import { issueReported } from './events';

@@ -10,7 +10,7 @@ import { THEME } from '@/platform/core/theme/THEME';
 import { isFreeApp } from '@/platform/core/utils/editions';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { ApiFailed } from '@/platform/ui/ApiFailed';
-import { PageHeader } from '@/platform/ui/PageHeader';
+import { PageHeader } from '@/platform/ui/headers/PageHeader';
 import { Shimmer } from '@/platform/ui/Shimmer';
 import { ClassicWallet } from './components/ClassicWallet';
 import { MyWalletGst } from './components/MyWalletGst';

@@ -5,7 +5,7 @@ import { openPlatformDialog } from '@/platform/core/dialogs/openPlatformDialog';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { platformState } from '@/platform/core/store/platformState';
-import { InfoVideoBannerLarge } from '@/platform/ui/InfoVideoBannerLarge';
+import { InfoVideoBannerLarge } from '@/platform/ui/popups/InfoVideoBannerLarge';
 import { taxUpdateShown } from './events';
 
 /** What is said when the withdraw screen opens. */

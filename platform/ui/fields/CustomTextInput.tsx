@@ -7,8 +7,8 @@ import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { Icon } from '../Icon';
 import { RippleSurface } from '../RippleSurface';
-import { TextInput, type TextInputProps } from '../TextInput';
 import { maskText } from './maskText';
+import { TextInput, type TextInputProps } from './TextInput';
 
 interface Props extends Omit<TextInputProps, 'style' | 'onFocus' | 'onBlur'> {
   title?: string;

@@ -4,8 +4,8 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { RippleSurface } from '../RippleSurface';
-import { TextInput, type TextInputProps } from '../TextInput';
 import { LabelledRow } from './LabelledRow';
+import { TextInput, type TextInputProps } from './TextInput';
 
 interface Props {
   label: string;

@@ -9,7 +9,7 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { getCommaSeparatedNumber } from '@/platform/core/utils/amounts';
 import { Icon } from '@/platform/ui/Icon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
-import { Sheet } from '@/platform/ui/Sheet';
+import { Sheet } from '@/platform/ui/popups/Sheet';
 import { DiscountCreditBox } from '../components/DiscountCreditBox';
 import { breakdownPressed, taxExplained } from '../events';
 import type { AddCashDetails } from '../records';

@@ -8,8 +8,8 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { isWhole } from '@/platform/core/utils/amounts';
 import { stringFormatting } from '@/platform/core/utils/texts';
 import { languagesJson } from '@/platform/i18n/languagesJson';
+import { TextField } from '@/platform/ui/fields/TextField';
 import { Icon } from '@/platform/ui/Icon';
-import { TextField } from '@/platform/ui/TextField';
 import type { AmountStepProps } from '../stepProps';
 
 type Props = Pick<

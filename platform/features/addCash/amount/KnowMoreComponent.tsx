@@ -4,7 +4,7 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { languagesJson } from '@/platform/i18n/languagesJson';
-import { Sheet } from '@/platform/ui/Sheet';
+import { Sheet } from '@/platform/ui/popups/Sheet';
 import { VODLogo } from '@/platform/ui/VODLogo';
 import type { KnowMoreTable } from '../formateKnowMoreData';
 

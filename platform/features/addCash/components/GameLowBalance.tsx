@@ -1,5 +1,5 @@
 import type { DialogProps } from '@/platform/core/dialogs/DialogPlace';
-import { Sheet } from '@/platform/ui/Sheet';
+import { Sheet } from '@/platform/ui/popups/Sheet';
 import { lowBalanceAnswered } from '../events';
 import { openAddCash } from '../openAddCash';
 

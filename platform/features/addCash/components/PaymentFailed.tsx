@@ -8,9 +8,9 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { languagesJson } from '@/platform/i18n/languagesJson';
-import { BottomSheet } from '@/platform/ui/BottomSheet';
 import { Icon } from '@/platform/ui/Icon';
 import { MainButton } from '@/platform/ui/MainButton';
+import { BottomSheet } from '@/platform/ui/popups/BottomSheet';
 
 interface Props {
   /** Nothing while no payment has failed. */

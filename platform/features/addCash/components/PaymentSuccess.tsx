@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
-import { CloseButton } from '@/platform/ui/CloseButton';
+import { CloseButton } from '@/platform/ui/popups/CloseButton';
 import type { OrderDetails } from '../records';
 import { PaymentSuccessDetails } from './PaymentSuccessDetails';
 

@@ -5,9 +5,9 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { getBrandName } from '@/platform/core/utils/texts';
-import { BottomSheet } from '@/platform/ui/BottomSheet';
 import { Icon, type IconName } from '@/platform/ui/Icon';
 import { MainButton } from '@/platform/ui/MainButton';
+import { BottomSheet } from '@/platform/ui/popups/BottomSheet';
 import { PaymentLogo } from './PaymentLogo';
 
 interface Props {

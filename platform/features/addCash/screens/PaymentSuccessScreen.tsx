@@ -4,7 +4,7 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
-import { BackButton } from '@/platform/ui/BackButton';
+import { BackButton } from '@/platform/ui/headers/BackButton';
 import { PaymentSuccessDetails } from '../components/PaymentSuccessDetails';
 import { leftReceipt } from '../events';
 

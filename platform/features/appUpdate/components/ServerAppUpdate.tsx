@@ -6,7 +6,7 @@ import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { Picture } from '@/platform/ui/Picture';
-import { PopupWindow } from '@/platform/ui/PopupWindow';
+import { PopupWindow } from '@/platform/ui/popups/PopupWindow';
 import { UpdateButton } from './UpdateButton';
 
 /** The servers serve this version no longer. Nothing closes it but the update. */

@@ -7,9 +7,9 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { languagesJson } from '@/platform/i18n/languagesJson';
-import { CloseButton } from '@/platform/ui/CloseButton';
 import { Picture } from '@/platform/ui/Picture';
-import { Sheet } from '@/platform/ui/Sheet';
+import { CloseButton } from '@/platform/ui/popups/CloseButton';
+import { Sheet } from '@/platform/ui/popups/Sheet';
 import { startUpdate } from '../startUpdate';
 
 /** An update that can wait. */

@@ -14,7 +14,7 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { outsideAddress } from '@/platform/core/utils/outsideAddress';
 import { getBrandName } from '@/platform/core/utils/texts';
 import { languagesJson } from '@/platform/i18n/languagesJson';
-import { FrameHeader } from '@/platform/ui/FrameHeader';
+import { FrameHeader } from '@/platform/ui/headers/FrameHeader';
 import { Icon } from '@/platform/ui/Icon';
 import { MainButton } from '@/platform/ui/MainButton';
 import { Picture } from '@/platform/ui/Picture';

@@ -6,7 +6,7 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { CdnImages } from '@/platform/ui/CdnImages';
-import { Sheet } from '@/platform/ui/Sheet';
+import { Sheet } from '@/platform/ui/popups/Sheet';
 import { buttonPressed, sheetShown } from '../events';
 import { modalPermissionStates, text } from '../gateTexts';
 import { leaveGate, pressGateButton } from '../passLocationGate';

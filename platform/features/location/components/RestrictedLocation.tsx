@@ -7,7 +7,7 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { stringFormatting } from '@/platform/core/utils/texts';
-import { Sheet } from '@/platform/ui/Sheet';
+import { Sheet } from '@/platform/ui/popups/Sheet';
 import { modalPermissionStates, text } from '../gateTexts';
 import { leaveGate } from '../passLocationGate';
 import type { GateSheetProps } from './GateSheetProps';

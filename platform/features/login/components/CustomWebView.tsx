@@ -1,10 +1,10 @@
 import { Modal, StyleSheet, View } from 'react-native';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
+import { PageHeader } from '@/platform/ui/headers/PageHeader';
 import { Icon } from '@/platform/ui/Icon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
-import { PageHeader } from '@/platform/ui/PageHeader';
-import { useWindowBackKey } from '@/platform/ui/useWindowBackKey';
+import { useWindowBackKey } from '@/platform/ui/popups/useWindowBackKey';
 import { WebContent } from '@/platform/ui/WebContent';
 
 interface Props {

@@ -5,9 +5,9 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { languagesJson } from '@/platform/i18n/languagesJson';
+import { TextField } from '@/platform/ui/fields/TextField';
 import { Icon } from '@/platform/ui/Icon';
 import { MainButton } from '@/platform/ui/MainButton';
-import { TextField } from '@/platform/ui/TextField';
 import { isValidNumber, isWrongNumber, numberFrom } from '../mobileNumber';
 import { formStyles } from './formStyles';
 

@@ -6,7 +6,7 @@ import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { stringFormatting } from '@/platform/core/utils/texts';
 import { languagesJson } from '@/platform/i18n/languagesJson';
-import { ErrorLine } from '@/platform/ui/ErrorLine';
+import { ErrorLine } from '@/platform/ui/fields/ErrorLine';
 import { MainButton } from '@/platform/ui/MainButton';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { OTP_CHAR_LENGTH } from '../oneTimeCode';

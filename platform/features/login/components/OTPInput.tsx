@@ -7,7 +7,7 @@ import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { TXText } from '@/platform/core/theme/TXText';
-import { TextInput } from '@/platform/ui/TextInput';
+import { TextInput } from '@/platform/ui/fields/TextInput';
 import { codeFrom, codeInMessage, OTP_CHAR_LENGTH } from '../oneTimeCode';
 
 interface Props {

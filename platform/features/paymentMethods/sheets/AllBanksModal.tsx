@@ -4,8 +4,8 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { languagesJson } from '@/platform/i18n/languagesJson';
-import { BottomSheet } from '@/platform/ui/BottomSheet';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
+import { BottomSheet } from '@/platform/ui/popups/BottomSheet';
 import { PaymentLogo } from '../../addCash/components/PaymentLogo';
 import { RowArrow } from '../components/MethodRowFrame';
 

@@ -4,7 +4,7 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { getCommaSeparatedNumber } from '@/platform/core/utils/amounts';
-import { InfoModalHOC } from '@/platform/ui/InfoModalHOC';
+import { InfoModalHOC } from '@/platform/ui/popups/InfoModalHOC';
 import { VODLogo } from '@/platform/ui/VODLogo';
 import type { AddCashDetails } from '../../addCash/records';
 

@@ -7,7 +7,7 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { Icon } from '@/platform/ui/Icon';
 import { MainButton } from '@/platform/ui/MainButton';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
-import { Sheet } from '@/platform/ui/Sheet';
+import { Sheet } from '@/platform/ui/popups/Sheet';
 import { deleteCard, delinkPaytm, readReply } from '../../addCash/calls';
 import { PaymentLogo } from '../../addCash/components/PaymentLogo';
 import type { MethodRow } from '../../addCash/getAvailablePaymentMethods';

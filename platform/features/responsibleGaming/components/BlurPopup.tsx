@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
-import { BottomSheet } from '@/platform/ui/BottomSheet';
+import { BottomSheet } from '@/platform/ui/popups/BottomSheet';
 
 interface Props {
   children: ReactNode;

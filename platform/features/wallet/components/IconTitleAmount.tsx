@@ -7,7 +7,7 @@ import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { Icon, type IconName } from '@/platform/ui/Icon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
-import { Tooltip } from '@/platform/ui/Tooltip';
+import { Tooltip } from '@/platform/ui/popups/Tooltip';
 
 interface Props {
   /** One of our own, or a picture's address. */

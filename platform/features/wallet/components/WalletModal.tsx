@@ -3,9 +3,9 @@ import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
-import { BottomSheet } from '@/platform/ui/BottomSheet';
 import { Icon } from '@/platform/ui/Icon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
+import { BottomSheet } from '@/platform/ui/popups/BottomSheet';
 import type { ModalContent } from '../modalContent';
 
 interface Props {

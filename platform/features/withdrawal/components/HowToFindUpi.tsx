@@ -6,7 +6,7 @@ import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { s3Url } from '@/platform/core/utils/urls';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
-import { Sheet } from '@/platform/ui/Sheet';
+import { Sheet } from '@/platform/ui/popups/Sheet';
 
 const APPS = [
   { name: 'Google Pay', icon: 'gpay_new_upi.png', howToFind: 'find_gpay_upi.webp' },

@@ -8,7 +8,7 @@ import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { getCommaSeparatedNumber } from '@/platform/core/utils/amounts';
 import { languagesJson } from '@/platform/i18n/languagesJson';
-import { Sheet } from '@/platform/ui/Sheet';
+import { Sheet } from '@/platform/ui/popups/Sheet';
 import { optionChosen, optionsShown } from '../events';
 import { chooseAmount, withdrawalInProgress } from '../withdrawalInProgress';
 import type { WithdrawalOption } from '../withdrawalRecords';

@@ -18,7 +18,7 @@ import { ApiFailed } from '@/platform/ui/ApiFailed';
 import { Icon } from '@/platform/ui/Icon';
 import { MainButton } from '@/platform/ui/MainButton';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
-import { PopupWindow } from '@/platform/ui/PopupWindow';
+import { PopupWindow } from '@/platform/ui/popups/PopupWindow';
 import { Screen } from '@/platform/ui/Screen';
 import { Shimmer } from '@/platform/ui/Shimmer';
 import { getWithdrawalOptions } from '../calls';

@@ -13,8 +13,8 @@ import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { TXLinkText } from '@/platform/core/theme/TXLinkText';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { Picture } from '../Picture';
 import { CustomModal } from './CustomModal';
-import { Picture } from './Picture';
 import { PopupEvents, PopupEventsCT } from './PopupEvents';
 
 const CASH_EDITION = 'com.vevo.quorvane';

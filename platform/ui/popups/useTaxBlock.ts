@@ -4,8 +4,8 @@ import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { platformState } from '@/platform/core/store/platformState';
 import { fetchTDSBlockStatus } from '@/platform/core/transactions/txnCalls';
+import { useIsOpen } from '../useIsOpen';
 import { openTaxBlock } from './openTaxBlock';
-import { useIsOpen } from './useIsOpen';
 
 /**
  * For a screen on which money moves: while the tax of the year is deducted, whoever owes some is told so and led away by

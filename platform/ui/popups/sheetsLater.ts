@@ -1,4 +1,4 @@
-import { loadLater } from './loadLater';
+import { loadLater } from '../loadLater';
 
 /** For the game: the sheet moves by the animation library, which the first screen does without. */
 export const BottomSheet = loadLater(

@@ -1,7 +1,7 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { normalize } from '@/platform/core/theme/normalize';
-import { OpacitySurface } from './OpacitySurface';
+import { OpacitySurface } from '../OpacitySurface';
 import { PopupWindow } from './PopupWindow';
 
 interface Props {

@@ -1,8 +1,8 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { BACK_BUTTON_HIT_SLOP } from '@/platform/core/constants';
 import { normalize } from '@/platform/core/theme/normalize';
-import { Icon } from './Icon';
-import { OpacitySurface } from './OpacitySurface';
+import { Icon } from '../Icon';
+import { OpacitySurface } from '../OpacitySurface';
 
 /** The arrow of the headers. Browsers know no touch margin, so it is made of space that the layout does not see. */
 export function BackButton({ onPress, style }: { onPress?: () => void; style?: StyleProp<ViewStyle> }) {

@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { OpacitySurface } from '../OpacitySurface';
 import { CloseIcon } from './CloseIcon';
-import { OpacitySurface } from './OpacitySurface';
 
 /** How far it can be touched beside what it draws. */
 export const CLOSE_MARGIN = 5;

@@ -3,9 +3,9 @@ import { openPlatformDialog } from '@/platform/core/dialogs/openPlatformDialog';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
-import { GradientFill } from './GradientFill';
-import { Icon } from './Icon';
-import { OpacitySurface } from './OpacitySurface';
+import { GradientFill } from '../GradientFill';
+import { Icon } from '../Icon';
+import { OpacitySurface } from '../OpacitySurface';
 
 interface Props {
   text: string;

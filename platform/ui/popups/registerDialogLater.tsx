@@ -2,7 +2,7 @@ import { type ComponentType, useEffect } from 'react';
 import type { DialogPlace, DialogProps } from '@/platform/core/dialogs/DialogPlace';
 import { showToastMessage } from '@/platform/core/utils/userMessages';
 import { languagesJson } from '@/platform/i18n/languagesJson';
-import { loadLater } from './loadLater';
+import { loadLater } from '../loadLater';
 
 /** A dialog that cannot be loaded says so and gives way. */
 function NoDialog({ retry, onClose }: DialogProps & { retry?: () => void }) {

@@ -1,8 +1,8 @@
 import { Image, StyleSheet } from 'react-native';
 import { normalize } from '@/platform/core/theme/normalize';
 import { Text } from '@/platform/core/theme/Text';
+import { CdnImages } from '../CdnImages';
 import { BackButton } from './BackButton';
-import { CdnImages } from './CdnImages';
 import { HeaderRow } from './HeaderRow';
 import { headerStyles } from './headerStyles';
 

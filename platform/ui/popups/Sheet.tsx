@@ -4,9 +4,9 @@ import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { MainButton, type MainButtonProps } from '../MainButton';
+import { Picture, type PictureName } from '../Picture';
 import { BottomSheet } from './BottomSheet';
-import { MainButton, type MainButtonProps } from './MainButton';
-import { Picture, type PictureName } from './Picture';
 
 type Choice = Pick<MainButtonProps, 'title' | 'onPress' | 'isBusy' | 'disabled' | 'isYellow' | 'testID'>;
 

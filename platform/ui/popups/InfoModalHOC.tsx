@@ -14,8 +14,8 @@ import { COLORS } from '@/platform/core/theme/COLORS';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { MainButton } from '../MainButton';
 import { BottomSheet } from './BottomSheet';
-import { MainButton } from './MainButton';
 
 export interface InfoStyles {
   imageStyle?: StyleProp<ImageStyle>;

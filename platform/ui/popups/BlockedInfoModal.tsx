@@ -6,9 +6,9 @@ import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { languagesJson } from '@/platform/i18n/languagesJson';
+import { CdnImages } from '../CdnImages';
+import { OpacitySurface } from '../OpacitySurface';
 import { BottomSheet } from './BottomSheet';
-import { CdnImages } from './CdnImages';
-import { OpacitySurface } from './OpacitySurface';
 
 interface Props extends DialogProps<{ goBack?: () => void; text?: string }> {
   /** Why, unless the opener says it; a notice for internal users when not given. */

@@ -6,10 +6,10 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { stringFormatting } from '@/platform/core/utils/texts';
 import { languagesJson } from '@/platform/i18n/languagesJson';
+import { buttonType } from '../buttons/buttonType';
+import { TXButton } from '../buttons/TXButton';
+import { Picture } from '../Picture';
 import { BottomSheet } from './BottomSheet';
-import { buttonType } from './buttons/buttonType';
-import { TXButton } from './buttons/TXButton';
-import { Picture } from './Picture';
 
 export const ACCESS_TYPE = {
   POKER: 'Poker',
