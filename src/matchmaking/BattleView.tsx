@@ -6,6 +6,7 @@ import { useShallowSelector } from '@/src/core/store';
 import { lobbyImages } from '@/src/images/lobbyImages';
 import { Image } from '@/src/ui/Image';
 import { LottieView } from '@/src/ui/LottieView';
+import { ProfilePicture } from '@/src/ui/ProfilePicture';
 import { Text } from '@/src/ui/Text';
 import { getShuffledArray } from './getShuffledArray';
 import { getUsersInfo } from './getUsersInfo';
@@ -71,12 +72,7 @@ function BattlePlayerInfo({ title, profileUrl, isReady, position, style }: SeatP
   return (
     <View style={[styles.seat, position === 'TOP' && styles.titleFirst, style]}>
       {isReady === undefined ? (
-        <Image
-          source={profileUrl ? { uri: profileUrl } : lobbyImages.fallbackProfileImage}
-          width={AVATAR_SIZE}
-          height={AVATAR_SIZE}
-          borderRadius={AVATAR_SIZE / 2}
-        />
+        <ProfilePicture uri={profileUrl} size={AVATAR_SIZE} />
       ) : (
         <LottieView key={String(isReady)} source={animation} loop={!isReady} style={styles.avatar} />
       )}

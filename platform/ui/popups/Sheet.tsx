@@ -7,6 +7,7 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { MainButton, type MainButtonProps } from '../MainButton';
 import { Picture, type PictureName } from '../Picture';
 import { BottomSheet } from './BottomSheet';
+import { sheetLook } from './sheetLook';
 
 type Choice = Pick<MainButtonProps, 'title' | 'onPress' | 'isBusy' | 'disabled' | 'isYellow' | 'testID'>;
 
@@ -43,7 +44,7 @@ export function Sheet({ picture, title, text, children, main, second, onClose, i
       handleBackPress={mustAnswer}
       ignoresTap={ignoresTap}
       onDismiss={onClose}
-      style={styles.sheet}
+      style={sheetLook}
     >
       <ScrollView keyboardShouldPersistTaps="handled" style={styles.scroll} contentContainerStyle={styles.content}>
         {typeof picture === 'string' ? <Picture name={picture as PictureName} size={normalize(80)} /> : picture}
@@ -68,11 +69,6 @@ export function Sheet({ picture, title, text, children, main, second, onClose, i
 }
 
 const styles = StyleSheet.create({
-  sheet: {
-    backgroundColor: THEME.sheet,
-    borderTopLeftRadius: normalize(16),
-    borderTopRightRadius: normalize(16),
-  },
   scroll: { flexGrow: 0, flexShrink: 1 },
   content: { alignItems: 'center', gap: normalize(12), padding: normalize(20) },
   centred: { textAlign: 'center' },

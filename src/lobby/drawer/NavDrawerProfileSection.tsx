@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { normalize } from '@/platform';
 import { lobbyImages } from '@/src/images/lobbyImages';
 import { Image } from '@/src/ui/Image';
+import { ProfilePicture } from '@/src/ui/ProfilePicture';
 import { Text } from '@/src/ui/Text';
 import { TouchableView } from '@/src/ui/TouchableView';
 import { COLORS } from '@/src/ui/theme/COLORS';
@@ -19,13 +20,7 @@ export function NavDrawerProfileSection(props: ProfileSectionProps) {
   return (
     <View style={styles.row}>
       <TouchableView disabled={!onClickProfile} style={styles.profile} onPress={onClickProfile}>
-        <Image
-          source={profileImage ? { uri: profileImage } : lobbyImages.fallbackProfileImage}
-          width={PICTURE}
-          height={PICTURE}
-          borderRadius={PICTURE / 2}
-          resizeMode="cover"
-        />
+        <ProfilePicture uri={profileImage} size={normalize(48)} />
         <View style={styles.names}>
           <Text role="heading" fontSize={18} weight="semibold" numberOfLines={1}>
             {userName}
@@ -47,7 +42,6 @@ export function NavDrawerProfileSection(props: ProfileSectionProps) {
   );
 }
 
-const PICTURE = normalize(48);
 const ARROW = normalize(12);
 const CROSS = normalize(24);
 const TOUCH = normalize(48);

@@ -5,6 +5,7 @@ import { IS_FREE_APP } from '@/src/core/environment';
 import { useShallowSelector } from '@/src/core/store';
 import { lobbyImages } from '@/src/images/lobbyImages';
 import { Image } from '@/src/ui/Image';
+import { ProfilePicture } from '@/src/ui/ProfilePicture';
 import { Text } from '@/src/ui/Text';
 import { TouchableView } from '@/src/ui/TouchableView';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
@@ -41,13 +42,7 @@ function ProfileButton({ onPress }: { onPress: () => void }) {
   const profileImage = useShallowSelector((state) => state.profileStore.profileImage);
   return (
     <TouchableView aria-label="Menu" onPress={onPress} style={styles.profile}>
-      <Image
-        source={profileImage ? { uri: profileImage } : lobbyImages.fallbackProfileImage}
-        width={PICTURE}
-        height={PICTURE}
-        borderRadius={PICTURE / 2}
-        resizeMode="cover"
-      />
+      <ProfilePicture uri={profileImage} size={PICTURE} />
       <Image source={lobbyImages.profileExpand} width={BADGE} height={BADGE} style={styles.badge} />
     </TouchableView>
   );

@@ -1,8 +1,6 @@
 import type { ReactNode } from 'react';
-import { StyleSheet } from 'react-native';
-import { normalize } from '@/platform/core/theme/normalize';
-import { THEME } from '@/platform/core/theme/THEME';
 import { BottomSheet } from '@/platform/ui/popups/BottomSheet';
+import { sheetLook } from '@/platform/ui/popups/sheetLook';
 
 interface Props {
   children: ReactNode;
@@ -13,15 +11,7 @@ interface Props {
 
 /** A sheet over a screen that is out of focus. */
 export const BlurPopup = ({ children, onDismiss, closable }: Props) => (
-  <BottomSheet isBlurring ignoresTap closable={closable} onDismiss={onDismiss} style={styles.sheet}>
+  <BottomSheet isBlurring ignoresTap closable={closable} onDismiss={onDismiss} style={sheetLook}>
     {children}
   </BottomSheet>
 );
-
-const styles = StyleSheet.create({
-  sheet: {
-    backgroundColor: THEME.sheet,
-    borderTopLeftRadius: normalize(16),
-    borderTopRightRadius: normalize(16),
-  },
-});

@@ -6,6 +6,7 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { Icon } from '@/platform/ui/Icon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { BottomSheet } from '@/platform/ui/popups/BottomSheet';
+import { sheetLook } from '@/platform/ui/popups/sheetLook';
 import type { ModalContent } from '../modalContent';
 
 interface Props {
@@ -15,7 +16,7 @@ interface Props {
 
 /** Says what a balance is for. */
 export const WalletModal = ({ modalContent: { title, desc, icon }, onDismiss }: Props) => (
-  <BottomSheet onDismiss={onDismiss} style={styles.sheet}>
+  <BottomSheet onDismiss={onDismiss} style={sheetLook}>
     <View style={styles.header}>
       {icon && <Icon name={icon} color={THEME.notice} />}
       <TXText role="heading" type={fontType.BC_16} weight={FONTS.semiBold} style={styles.title}>
@@ -32,11 +33,6 @@ export const WalletModal = ({ modalContent: { title, desc, icon }, onDismiss }: 
 );
 
 const styles = StyleSheet.create({
-  sheet: {
-    backgroundColor: THEME.sheet,
-    borderTopLeftRadius: normalize(16),
-    borderTopRightRadius: normalize(16),
-  },
   header: { alignItems: 'center', flexDirection: 'row', gap: normalize(12), paddingLeft: normalize(20) },
   title: { flex: 1 },
   close: { alignItems: 'center', height: normalize(64), justifyContent: 'center', width: normalize(60) },
