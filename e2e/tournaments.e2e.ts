@@ -8,8 +8,18 @@ test.use({ permissions: ['geolocation'], geolocation: { latitude: 12.97, longitu
 
 const SECOND = 1_000;
 const TRIO: Plan = {
-  ...{ name: 'Evening Trio', desc: 'Three players', gameId: 300, fee: 10, prizes: [25], seats: 3, guests: 2 },
-  ...{ tableSize: 2, opensInMs: 0, registrationMs: 600 * SECOND, pauseMs: 60 * SECOND, roundMs: 600 * SECOND },
+  name: 'Evening Trio',
+  desc: 'Three players',
+  gameId: 300,
+  fee: 10,
+  prizes: [25],
+  seats: 3,
+  guests: 2,
+  tableSize: 2,
+  opensInMs: 0,
+  registrationMs: 600 * SECOND,
+  pauseMs: 60 * SECOND,
+  roundMs: 600 * SECOND,
 };
 
 const card = (page: Page) => page.getByRole('button', { name: TRIO.name, exact: true });

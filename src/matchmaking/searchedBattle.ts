@@ -31,7 +31,9 @@ export function searchedBattle(
       gameId: tile.gameID,
       entryFee: tile.entryValue,
       winningAmount: tile.winnerPrizeAmount,
-      ...{ bonusAllowed, numberOfPlayers, battleRewardType },
+      bonusAllowed,
+      numberOfPlayers,
+      battleRewardType,
       ...kind(tile.battleType, cashGame.contestDetails[battleId]?.type),
     };
   }
@@ -39,7 +41,12 @@ export function searchedBattle(
   if (battleTemplate?.templateId !== String(battleId)) return undefined;
   const { gameId, entryFee, winningAmount, bonusAllowed, numberOfPlayers, battleRewardType } = battleTemplate;
   return {
-    ...{ gameId, entryFee, winningAmount, bonusAllowed, numberOfPlayers, battleRewardType },
+    gameId,
+    entryFee,
+    winningAmount,
+    bonusAllowed,
+    numberOfPlayers,
+    battleRewardType,
     ...kind(battleType, contestDetails?.type),
   };
 }

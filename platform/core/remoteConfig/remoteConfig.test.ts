@@ -107,7 +107,13 @@ test.each(['service', 'file'])(
       open: null,
     };
     const given = {
-      ...{ isOn: 'false', most: '70', title: 5, steps: 'b', inner: { isOn: 1, more: 'x' }, open: 'now', other: {} },
+      isOn: 'false',
+      most: '70',
+      title: 5,
+      steps: 'b',
+      inner: { isOn: 1, more: 'x' },
+      open: 'now',
+      other: {},
       rows: [null, 'c', { id: 'd' }],
     };
     const isFile = source === 'file';

@@ -98,7 +98,10 @@ function standingsOf({ gameResult, players, userInfo }: RootState['gameTable']):
   return results
     .sort((one, other) => one.position - other.position)
     .map(({ playerId, position, score, winAmount, resultType }) => ({
-      ...{ playerId, position, score, winAmount },
+      playerId,
+      position,
+      score,
+      winAmount,
       name: players[playerId]?.name ?? '',
       picture: players[playerId]?.picture ?? '',
       isOwn: playerId === userInfo.playerId,

@@ -13,7 +13,9 @@ export interface DrawerItem {
 }
 
 const guide = (name: string, label: string, icon: ImageSource, guideUrl: string): DrawerItem => ({
-  ...{ name, label, icon },
+  name,
+  label,
+  icon,
   toPage: 'Guide',
   params: { guideUrl, header: label },
 });

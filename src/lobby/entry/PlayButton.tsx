@@ -71,7 +71,11 @@ function OpenBattleButton({ battle, ...props }: PlayButtonProps & { battle: Batt
   useContestIntro(battle, kind);
 
   const facts = {
-    ...{ battle, kind, search, isLive, enableInstantButton },
+    battle,
+    kind,
+    search,
+    isLive,
+    enableInstantButton,
     isUserJoined: contest?.isUserJoined ?? false,
     isEnough: entryFunds(battle, money).isEnough,
     hasStatus: templateStatus !== null,

@@ -50,7 +50,11 @@ export function continueSearch(tile: BattleTile, money: Money, origin: EntryOrig
     src: GAME_LOBBY.INSUFFICIENT_BALANCE,
     from_screen: GAME_LOBBY.LOW_BALANCE_POPUP,
     battleId: tile.battleID,
-    ...{ entryValue, bonusAllowed, walletApplied, walletType, addCashRequired },
+    entryValue,
+    bonusAllowed,
+    walletApplied,
+    walletType,
+    addCashRequired,
     onAddCashReturn: goOn,
   });
 }

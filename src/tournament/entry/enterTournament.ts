@@ -87,7 +87,9 @@ const confirmsPayment = ({ entryValue, walletApplied }: Terms) =>
   new Promise<boolean>((answer) => {
     const onPlayClick = () => answer(true);
     updateDialogAction('CONFIRM_BATTLE_PAYMENT', {
-      ...{ entryValue, walletApplied, onPlayClick },
+      entryValue,
+      walletApplied,
+      onPlayClick,
       screen: SCREEN.TOURNAMENT,
     });
     const { modal } = store.getState();
