@@ -4,6 +4,7 @@ import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
 import { get, getAppTypeInfo } from '../http/ApiCall';
 import type { ServerEnvelope } from '../http/ApiResult';
 import { TorvexPlatform } from '../registry/TorvexPlatform';
+import { isRecord } from '../utils/isRecord';
 import { baseUrl } from '../utils/urls';
 import { soundRecord } from './soundRecord';
 
@@ -21,8 +22,6 @@ const ConfigVantorEvents = eventNames('analytics', {
 
 const report = (event: keyof typeof ConfigVantorEvents, errorMsg: string, configNames: string[]) =>
   trackAnalyticsEvent('CONFIG_VANTOR', ConfigVantorEvents[event], { errorMsg, configNames });
-
-const isRecord = (value: unknown): value is ConfigRecord => typeof value === 'object' && value !== null;
 
 let builtIn: Record<string, ConfigRecord> = {};
 let records = new Map<string, ConfigRecord>();

@@ -1,5 +1,6 @@
 import { preferences } from '@/device/storage';
 import { get } from '../http/ApiCall';
+import { isRecord } from '../utils/isRecord';
 import { s3Url } from '../utils/urls';
 import type { ConfigRecord } from './ConfigVantor';
 import { soundRecord } from './soundRecord';
@@ -18,9 +19,7 @@ let defaults: Records = {};
 let active: Records = {};
 
 function activate(records: Records) {
-  const isRecord = (entry: [string, unknown]): entry is [string, ConfigRecord] =>
-    typeof entry[1] === 'object' && entry[1] !== null;
-  const sound = Object.entries(records).filter(isRecord);
+  const sound = Object.entries(records).filter(([, record]) => isRecord(record)) as [string, ConfigRecord][];
   active = Object.fromEntries(sound.map(([name, record]) => [name, soundRecord(defaults[name], record)]));
 }
 
