@@ -15,6 +15,7 @@ import './ui/popups/registerPopups';
 export { getAppContentJSON, getConfigAction } from '@/platform/core/settings/splashActions';
 export { actionCreator } from '@/platform/core/store/actionCreator';
 export { platformSagas } from '@/platform/core/store/platformSagas';
+export { watched } from '@/platform/core/store/watched';
 export { setWAlletTdsData } from '@/platform/core/transactions/tdsActions';
 export { AppsflyerProvider } from './core/analytics/AppsflyerProvider';
 export { ClevertapProvider } from './core/analytics/ClevertapProvider';

@@ -1,5 +1,5 @@
-import { useSyncExternalStore } from 'react';
 import { AsyncStorageProvider } from '@/platform/core/storage';
+import { useWatched, watched } from '@/platform/core/store/watched';
 import { english } from './english';
 import { type LanguageCode, languages } from './languages';
 import type { StringTable } from './StringTable';
@@ -19,8 +19,7 @@ const loaders: Partial<Record<LanguageCode, () => Promise<StringTable>>> = {
 };
 
 const tables: Partial<Record<LanguageCode, StringTable>> = { english };
-const listeners = new Set<() => void>();
-let current: LanguageCode = languages.ENGLISH;
+const current = watched<LanguageCode>(languages.ENGLISH);
 let newestStart = 0;
 
 const isLanguage = (code: string): code is LanguageCode => Object.values<string>(languages).includes(code);
@@ -42,17 +41,16 @@ export async function languageInit(): Promise<LanguageCode> {
   const code = isLanguage(stored) ? stored : languages.ENGLISH;
   await loadLanguage(code).catch(() => undefined);
   // A table that comes late must not undo a later choice.
-  if (start !== newestStart) return current;
-  current = code;
-  for (const listener of listeners) listener();
+  if (start !== newestStart) return current.get();
+  current.set(code);
   return code;
 }
 
-export const getLanguage = { getValue: (): LanguageCode => current };
+export const getLanguage = { getValue: current.get };
 
 export const languagesJson = {
   /** The text in the current language, else in English. Markers are left for the caller to fill. */
-  getValue: <S extends keyof English>(section: S, key: Key<S>): string => textIn(current, section, key),
+  getValue: <S extends keyof English>(section: S, key: Key<S>): string => textIn(current.get(), section, key),
 };
 
 export const onTheGoLanguage = {
@@ -65,12 +63,7 @@ export const onTheGoLanguage = {
  * The current language, for the root of the screens to use as its `key`: the compiler keeps texts that a screen has
  * looked up, so only a fresh tree shows another language.
  */
-export function useLanguage(): LanguageCode {
-  return useSyncExternalStore((listener) => {
-    listeners.add(listener);
-    return () => listeners.delete(listener);
-  }, getLanguage.getValue);
-}
+export const useLanguage = () => useWatched(current);
 
 /** Done once the texts of the stored language are there: the first screen waits for them. */
 export const firstLanguage = languageInit();

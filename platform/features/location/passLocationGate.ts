@@ -1,8 +1,8 @@
-import { useSyncExternalStore } from 'react';
 import { reportError } from '@/platform/core/analytics/SentryProvider';
 import { holdNotices } from '@/platform/core/dialogs/openNotice';
 import type { LocationCheckSource } from '@/platform/core/location/locationVerdict';
 import { atLogout } from '@/platform/core/session/atLogout';
+import { useWatched, watched } from '@/platform/core/store/watched';
 import { passAddressGate } from './addressGate';
 import { BUTTON_TASKS, GATE_FLOW, type GateSheet, type GateStep, type GateTask } from './gateFlow';
 import { GATE_TASKS } from './gateTasks';
@@ -22,22 +22,15 @@ export interface GateCheck {
   answer: (answer: LocationGateAnswer) => void;
 }
 
-let current: GateCheck | undefined;
-const listeners = new Set<() => void>();
+const check = watched<GateCheck | undefined>(undefined);
+export const currentCheck = check.get;
+export const useGateCheck = () => useWatched(check);
 
 function change(next?: GateCheck) {
-  current = next;
+  check.set(next);
   // Also before its first sheet, which a notice would else be under.
   holdNotices('location', next !== undefined);
-  for (const listener of listeners) listener();
 }
-
-export const currentCheck = () => current;
-const listen = (listener: () => void) => {
-  listeners.add(listener);
-  return () => listeners.delete(listener);
-};
-export const useGateCheck = () => useSyncExternalStore(listen, currentCheck);
 
 /** Before every action with money: may the user do this here? Each call gets one answer, which may take a while. */
 export function passLocationGate(source: LocationCheckSource): Promise<LocationGateAnswer> {
@@ -49,24 +42,28 @@ export function passLocationGate(source: LocationCheckSource): Promise<LocationG
 }
 
 export function leaveGate() {
-  current?.answer('left');
-  if (current) change();
+  const left = currentCheck();
+  left?.answer('left');
+  if (left) change();
 }
 atLogout(leaveGate);
 
 /** Nothing else begins while a task runs. */
 export function work(task: GateTask) {
+  const current = currentCheck();
   if (current && !current.task) void run(task, current);
 }
 
 export function pressGateButton() {
-  const task = current?.sheet && BUTTON_TASKS[current.sheet];
+  const sheet = currentCheck()?.sheet;
+  const task = sheet && BUTTON_TASKS[sheet];
   if (task) work(task);
 }
 
 async function run(task: GateTask, { source, answer }: GateCheck) {
-  change({ source, answer, sheet: current?.sheet, task });
+  change({ source, answer, sheet: currentCheck()?.sheet, task });
   const step = await stepAfter(task, source);
+  const current = currentCheck();
   // The user may have left, or asked anew: nothing may happen under them now.
   if (current?.answer !== answer) return;
   change({ source, answer, sheet: step.sheet ?? current.sheet });

@@ -1,5 +1,5 @@
-import { useSyncExternalStore } from 'react';
 import { atLogout } from '@/platform/core/session/atLogout';
+import { useWatched, watched } from '@/platform/core/store/watched';
 import type { CreatedWithdrawal, Destination, WithdrawalOffer } from './withdrawalRecords';
 
 /** What the player has chosen on the withdraw screen, as it stood when the next step opened. */
@@ -23,36 +23,27 @@ export type WithdrawalInProgress =
   /** No answer has come: there may be a withdrawal or not. No other is made until the accounts have been loaded again. */
   | { state: 'unclear' };
 
-let current: WithdrawalInProgress = { state: 'none' };
-const listeners = new Set<() => void>();
-
-export const withdrawalInProgress = () => current;
-
-export function setWithdrawal(next: WithdrawalInProgress) {
-  current = next;
-  for (const listener of listeners) listener();
-}
+const withdrawal = watched<WithdrawalInProgress>({ state: 'none' });
+export const { get: withdrawalInProgress, set: setWithdrawal } = withdrawal;
+export const useWithdrawalInProgress = () => useWatched(withdrawal);
 atLogout(() => setWithdrawal({ state: 'none' }));
-
-const listen = (listener: () => void) => {
-  listeners.add(listener);
-  return () => listeners.delete(listener);
-};
-export const useWithdrawalInProgress = () => useSyncExternalStore(listen, withdrawalInProgress);
 
 /** Not while a request runs, or nobody knows what has become of it: then nothing is begun. */
 export function beginWithdrawal(chosen: ChosenWithdrawal): WithdrawalInProgress | undefined {
-  if (current.state === 'sending' || current.state === 'unclear') return undefined;
+  const { state } = withdrawalInProgress();
+  if (state === 'sending' || state === 'unclear') return undefined;
   setWithdrawal({ state: 'choosing', chosen });
-  return current;
+  return withdrawalInProgress();
 }
 
 export const chooseOffer = (offer: WithdrawalOffer) => {
+  const current = withdrawalInProgress();
   if (current.state === 'choosing') setWithdrawal({ state: 'choosing', chosen: { ...current.chosen, offer } });
 };
 
 /** An option may withdraw another amount than the one that was typed. */
 export const chooseAmount = (amount: number) => {
+  const current = withdrawalInProgress();
   if (current.state !== 'choosing') return;
   const { destination } = current.chosen;
   setWithdrawal({ state: 'choosing', chosen: { destination, amount: String(amount) } });

@@ -1,27 +1,21 @@
 import { useSyncExternalStore } from 'react';
-import { atLogout, reportError } from '@/platform';
+import { atLogout, reportError, watched } from '@/platform';
 import { ShowToast } from '@/src/core/ShowToast';
 import { store } from '@/src/core/store';
 import type { Entry, EntrySource } from './entrySteps';
 
-let current: Entry | undefined;
-const listeners = new Set<() => void>();
-
-function change(next?: Entry) {
-  current = next;
-  for (const listener of listeners) listener();
-}
+const current = watched<Entry | undefined>(undefined);
 
 /** Takes the player into a battle, or says why not. Until then no other tap counts, wherever it comes from. */
 export async function enterBattle(battleId: number | string, from: EntrySource = {}) {
   const battle = store.getState().cashGame.battles[battleId];
-  if (current || !battle) return;
-  const entry: Entry = { battle, from, isWanted: () => current === entry };
-  change(entry);
+  if (isEntering() || !battle) return;
+  const entry: Entry = { battle, from, isWanted: () => current.get() === entry };
+  current.set(entry);
   const end = await findEnding(entry);
   if (!entry.isWanted()) return;
   // Nothing is held up any more, whatever comes now.
-  change();
+  current.set(undefined);
   end();
 }
 
@@ -38,16 +32,11 @@ async function findEnding(entry: Entry) {
 
 /** The player has closed what the tap was made on, or has left. */
 export function cancelEntry() {
-  if (current) change();
+  if (isEntering()) current.set(undefined);
 }
 atLogout(cancelEntry);
 
-export const isEntering = () => current !== undefined;
-
-const listen = (listener: () => void) => {
-  listeners.add(listener);
-  return () => listeners.delete(listener);
-};
+export const isEntering = () => current.get() !== undefined;
 
 /** The battle that the player is on the way into: its button shows that, and nothing else may be touched meanwhile. */
-export const useEnteredBattle = () => useSyncExternalStore(listen, () => current?.battle.battleID);
+export const useEnteredBattle = () => useSyncExternalStore(current.subscribe, () => current.get()?.battle.battleID);
