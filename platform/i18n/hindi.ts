@@ -118,7 +118,7 @@ export const hindi: StringTable = {
     cardNumberPlaceHolder: 'कार्ड नंबर डालें',
     cardNumberErrorMsg: 'गलत कार्ड नंबर',
     upiIdErrorMsg: 'कृपया सही UPI ID डालें',
-    expiryHeading: 'इस तारीख तक मान्य (MM/YY)',
+    expiryHeading: 'वैधता (MM/YY)',
     expiryPlaceholder: 'MM/YY',
     expiryErrorMsg: 'गलत एक्सपायरी तारीख',
     saveThisCard: 'इस कार्ड को सुरक्षित रूप से सेव करें',
