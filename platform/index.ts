@@ -96,7 +96,7 @@ export { showUpdatePopUp } from './core/updates/showUpdatePopUp';
 export { stateChangeHandler } from './core/updates/stateChangeHandler';
 export { setRestrictedRoutes } from './core/updates/updateInterruptions';
 export { URLParams } from './core/urlParams';
-export { getCommaSeparatedNumber, getFormattedAmount, getFormattedRupeeAmount } from './core/utils/amounts';
+export { getCommaSeparatedNumber, getFormattedAmount, getFormattedRupeeAmount, roundTo2 } from './core/utils/amounts';
 export { modifyToFormat } from './core/utils/dates';
 export { exitAlert } from './core/utils/exitAlert';
 export { fitted } from './core/utils/fitted';

@@ -53,6 +53,12 @@ export const languagesJson = {
   getValue: <S extends keyof English>(section: S, key: Key<S>): string => textIn(current.get(), section, key),
 };
 
+/** For a file that shows many texts of one section. */
+export const textsOf =
+  <S extends keyof English>(section: S) =>
+  (key: Key<S>): string =>
+    languagesJson.getValue(section, key);
+
 export const onTheGoLanguage = {
   /** The same in any language; `loadLanguage` must have brought it in. */
   getValue: <S extends keyof English>(section: S, key: Key<S>, code: LanguageCode): string =>

@@ -1,11 +1,10 @@
 import type { ImageStyle, StyleProp, TextStyle } from 'react-native';
-import { getCommaSeparatedNumber, normalize } from '@/platform';
+import { getCommaSeparatedNumber, normalize, roundTo2 } from '@/platform';
 import { BATTLE_REWARD_TYPE } from '@/protocol/lobbyValues';
 import { lobbyImages } from '@/src/images/lobbyImages';
 import { Image } from './Image';
 import { Row } from './Row';
 import { type FontWeight, Text } from './Text';
-import { roundTo2 } from './theme/roundTo2';
 
 interface PrizeAmountProps {
   prizePool: number;

@@ -1,10 +1,10 @@
 import { exitApp } from '@/device/lifecycle';
 import { showAlert } from '@/device/messages';
-import { languagesJson } from '@/platform/i18n/languagesJson';
+import { textsOf } from '@/platform/i18n/languagesJson';
 
 /** Asks before the app ends. Only its own buttons close the question. */
 export function exitAlert(onExit?: () => void) {
-  const text = (key: 'confirmExit' | 'really' | 'cancel' | 'ok') => languagesJson.getValue('exitApp', key);
+  const text = textsOf('exitApp');
   const exit = () => {
     onExit?.();
     exitApp();

@@ -1,6 +1,6 @@
 import type { PaymentConfig } from '@/platform/core/remoteConfig/configRecords';
 import { stringFormatting } from '@/platform/core/utils/texts';
-import { languagesJson } from '@/platform/i18n/languagesJson';
+import { textsOf } from '@/platform/i18n/languagesJson';
 import { GetJuspayInitiate, type InitiatePayment } from './GetJuspayInitiate';
 import { getConfigForPaymentMethod, isMaxAddLimitError } from './paymentMethodConfig';
 import type { PaymentChoice, SavedCard, SavedWallet } from './records';
@@ -104,8 +104,7 @@ export function limitMessage(
 ) {
   const { minAmountRequiredFromConfig: least, displayName } = displayConfig;
   if (least !== undefined && least > amount) {
-    const text = (key: 'paymentSelectableErrorPrefix' | 'min' | 'paymentSelectableErrorSuffix') =>
-      languagesJson.getValue('errorMessage', key);
+    const text = textsOf('errorMessage');
     return `${text('paymentSelectableErrorPrefix')} ${text('min')}${least} ${text('paymentSelectableErrorSuffix')} ${displayName}`;
   }
   const instrument = 'paymentInstrument' in data ? data.paymentInstrument : '';

@@ -11,7 +11,7 @@ import { getAddCashBannerConfigJSON } from '@/platform/core/settings/splashActio
 import { platformState } from '@/platform/core/store/platformState';
 import { stringFormatting } from '@/platform/core/utils/texts';
 import { showToastMessage } from '@/platform/core/utils/userMessages';
-import { languagesJson } from '@/platform/i18n/languagesJson';
+import { languagesJson, textsOf } from '@/platform/i18n/languagesJson';
 import { addToTotals } from './addCashTotals';
 import { getOrderDetailsById, initiatePaymentOrder, postUserDeviceInfo, type ServiceReply } from './calls';
 import {
@@ -163,8 +163,7 @@ async function handOver(payment: Payment, order: PaymentOrder, sdkPayload: SdkMe
   }
 }
 
-const text = (key: 'paymentInitFailMsg' | 'paymentPendingMsg' | 'paymentFailMsg' | 'paymentAuthorizationFailMsg') =>
-  languagesJson.getValue('addCash', key);
+const text = textsOf('addCash');
 
 let isHearing = false;
 /** From the first payment on: an answer may also come when its screen has long closed. */

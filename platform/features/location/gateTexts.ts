@@ -1,9 +1,8 @@
 import { getBrandName } from '@/platform/core/utils/texts';
-import { languagesJson } from '@/platform/i18n/languagesJson';
+import { languagesJson, textsOf } from '@/platform/i18n/languagesJson';
 import type { GateSheet } from './gateFlow';
 
-export const text = (key: Parameters<typeof languagesJson.getValue<'appPermission'>>[1]) =>
-  languagesJson.getValue('appPermission', key);
+export const text = textsOf('appPermission');
 
 interface SheetTexts {
   title: string;

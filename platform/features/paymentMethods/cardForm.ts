@@ -1,5 +1,5 @@
 import type { PaymentConfig } from '@/platform/core/remoteConfig/configRecords';
-import { languagesJson } from '@/platform/i18n/languagesJson';
+import { textsOf } from '@/platform/i18n/languagesJson';
 import { CVV_LENGTH, INVALID_EXPIRY_DATE_ERROR_CODE } from '../addCash/paymentConstants';
 import type { CardCheck } from '../addCash/records';
 
@@ -14,7 +14,7 @@ export type CardErrors = Partial<CardForm>;
 
 export const CARD_MASKS: CardForm = { cardNumber: '9999 9999 9999 9999 999', expiry: '99/99', cvv: '9999' };
 
-const text = (key: 'cardNumberErrorMsg' | 'expiryErrorMsg' | 'invalidCVV') => languagesJson.getValue('addCash', key);
+const text = textsOf('addCash');
 
 /** The bank whose cards are not taken, by the first digits. */
 export const unsupportedBank = (cardNumber: string, bins: PaymentConfig['unsupportedCardBins'] = []) =>

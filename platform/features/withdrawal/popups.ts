@@ -1,7 +1,7 @@
 import { openPlatformDialog } from '@/platform/core/dialogs/openPlatformDialog';
 import { platformState } from '@/platform/core/store/platformState';
 import { getBrandSupport } from '@/platform/core/utils/texts';
-import { languagesJson } from '@/platform/i18n/languagesJson';
+import { languagesJson, textsOf } from '@/platform/i18n/languagesJson';
 import { getKycMessage } from './withdrawalMethods';
 import type { BlockFlags, WithdrawalAccounts, WithdrawlMethod } from './withdrawalRecords';
 
@@ -53,7 +53,7 @@ export function showObstacle(
   situation: Situation,
   status?: number,
 ) {
-  const text = (key: 'suspendedText' | 'reachAt') => languagesJson.getValue('withdrawCash', key);
+  const text = textsOf('withdrawCash');
   const { userId } = platformState().authStore;
   switch (obstacle) {
     case 'kyc':

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withSpring, withTiming } from 'react-native-reanimated';
-import { normalize } from '@/platform';
+import { normalize, roundTo2 } from '@/platform';
 import { MessageType } from '@/protocol/lobbyValues';
 import { lottieUrl } from '@/src/animations/lottieUrl';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
@@ -18,7 +18,6 @@ import { Row } from '@/src/ui/Row';
 import { Text } from '@/src/ui/Text';
 import { TouchableView } from '@/src/ui/TouchableView';
 import { COLORS } from '@/src/ui/theme/COLORS';
-import { roundTo2 } from '@/src/ui/theme/roundTo2';
 import { battleKind } from '../entry/battleKind';
 import { PlayButton } from '../entry/PlayButton';
 import { getVariantImage } from '../tile/getVariantImage';

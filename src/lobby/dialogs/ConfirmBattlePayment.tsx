@@ -1,13 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { type DialogProps, Icon, normalize, Sheet } from '@/platform';
+import { type DialogProps, Icon, normalize, roundTo2, Sheet } from '@/platform';
 import { lobbyImages } from '@/src/images/lobbyImages';
 import { Image } from '@/src/ui/Image';
 import { Text } from '@/src/ui/Text';
 import { TouchableView } from '@/src/ui/TouchableView';
 import { DEFAULT } from '@/src/ui/texts/DEFAULT';
 import { COLORS } from '@/src/ui/theme/COLORS';
-import { roundTo2 } from '@/src/ui/theme/roundTo2';
 import { paymentConfirmed } from '../entry/events';
 import { SCREEN } from '../enumerations';
 import { AmountRow, Credits } from './AmountRow';

@@ -7,6 +7,7 @@ import {
   normalize,
   openAddCash,
   refreshMoney,
+  roundTo2,
   Sheet,
   useMoney,
 } from '@/platform';
@@ -16,7 +17,6 @@ import { Image } from '@/src/ui/Image';
 import { DEFAULT } from '@/src/ui/texts/DEFAULT';
 import { LOBBY } from '@/src/ui/texts/LOBBY';
 import { COLORS } from '@/src/ui/theme/COLORS';
-import { roundTo2 } from '@/src/ui/theme/roundTo2';
 import { entryFunds, playCash, usableBonus } from '../entry/entryFunds';
 import { lowBalanceAnswered } from '../entry/events';
 import { AmountRow, Credits } from './AmountRow';

@@ -1,9 +1,9 @@
 import type { Money } from '@/platform';
+import { roundTo2 } from '@/platform';
 import type { BattleTile } from '@/protocol/lobbyRecords';
 import { WALLET_TYPE } from '@/protocol/lobbyValues';
 import { vevoAppConfigDefaults } from '@/src/core/configDefaults/vevoAppConfigDefaults';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
-import { roundTo2 } from '@/src/ui/theme/roundTo2';
 
 /** What a battle or tournament costs, and what the server says of the player's purse. */
 export type EntryTerms = Pick<

@@ -1,6 +1,6 @@
+import { roundTo2 } from '@/platform';
 import type { BattleTile } from '@/protocol/lobbyRecords';
 import { DEFAULT } from '@/src/ui/texts/DEFAULT';
-import { roundTo2 } from '@/src/ui/theme/roundTo2';
 import type { BattleKind } from './battleKind';
 import type { OwnSearch } from './searchOn';
 

@@ -1,7 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { memo, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { normalize, Shimmer } from '@/platform';
+import { normalize, roundTo2, Shimmer } from '@/platform';
 import type { BattleTile } from '@/protocol/lobbyRecords';
 import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { useShallowSelector } from '@/src/core/store';
@@ -9,7 +9,6 @@ import { Row } from '@/src/ui/Row';
 import { Text } from '@/src/ui/Text';
 import { TouchableView } from '@/src/ui/TouchableView';
 import { lobbyStyles } from '@/src/ui/theme/lobbyStyles';
-import { roundTo2 } from '@/src/ui/theme/roundTo2';
 import { type BattleKind, battleKind } from '../entry/battleKind';
 import { PlayButton } from '../entry/PlayButton';
 import { isFreeUsedUp } from '../entry/playButtonLook';

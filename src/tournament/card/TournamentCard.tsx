@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { modifyToFormat, navigate, normalize } from '@/platform';
+import { modifyToFormat, navigate, normalize, roundTo2 } from '@/platform';
 import type { CasualTournament } from '@/protocol/lobbyRecords';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { lobbyImages } from '@/src/images/lobbyImages';
@@ -14,7 +14,6 @@ import { DOT_STRING } from '@/src/ui/texts/UNICODE_SYMBOLS';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
 import { getGradColor } from '@/src/ui/theme/getGradColor';
-import { roundTo2 } from '@/src/ui/theme/roundTo2';
 import { TournamentCTA } from '../entry/TournamentCTA';
 import { refreshTournaments } from '../pollTournaments';
 import { TournamentStatusInfo } from './TournamentStatusInfo';

@@ -35,15 +35,20 @@ export function callToAction(tournament: CasualTournament, isDetail: boolean): C
       if (isOutside) return status('Just Missed');
       return status(userState === ELIMINATED ? 'Eliminated, Nice try!' : 'Ongoing');
     case TournamentState.SETTLED:
-      if (!isDetail) {
-        if (userState === NOT_JOINED) return status('Missed');
-        return status(userState === ELIMINATED ? 'Eliminated, Nice try!' : 'Well played');
-      }
-      if (tournament.userInfo?.isTournamentWinner && userState === USER_SETTLED) return status('You won');
-      return status(isOutside ? 'Just Missed' : 'Well played');
+      return status(isDetail ? endInDetail(tournament, userState) : endOnCard(userState));
     default:
       return userState === USER_SETTLED ? status('Refunded') : { show: 'buyIn' };
   }
+}
+
+function endOnCard(userState: UserTournamentState): string {
+  if (userState === NOT_JOINED) return 'Missed';
+  return userState === ELIMINATED ? 'Eliminated, Nice try!' : 'Well played';
+}
+
+function endInDetail({ userInfo }: CasualTournament, userState: UserTournamentState): string {
+  if (userInfo?.isTournamentWinner && userState === USER_SETTLED) return 'You won';
+  return userState === NOT_JOINED || userState === IN_WAITLIST ? 'Just Missed' : 'Well played';
 }
 
 function duringRegistration(

@@ -21,7 +21,7 @@ const endOf = ({ gameTimerEndTs, countDownTime = 0 }: TimerSettings) =>
   gameTimerEndTs || TimeSyncUtil.getCurrentTime() + countDownTime * 1000;
 
 /** 1 until the last millisecond is over. */
-const secondsUntil = (end: number) => Math.ceil(Math.max(0, TimeSyncUtil.calculateDiff(end)) / 1000);
+export const secondsUntil = (end: number) => Math.ceil(Math.max(0, TimeSyncUtil.calculateDiff(end)) / 1000);
 
 /** Counts whole seconds down on the server's clock. A new end or length starts it anew. */
 export function useTimerHook(settings: TimerSettings) {

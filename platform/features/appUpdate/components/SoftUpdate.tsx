@@ -6,7 +6,7 @@ import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
-import { languagesJson } from '@/platform/i18n/languagesJson';
+import { textsOf } from '@/platform/i18n/languagesJson';
 import { Picture } from '@/platform/ui/Picture';
 import { CloseButton } from '@/platform/ui/popups/CloseButton';
 import { Sheet } from '@/platform/ui/popups/Sheet';
@@ -16,8 +16,7 @@ import { startUpdate } from '../startUpdate';
 export const SoftUpdate = ({ data, onClose }: DialogProps<{ isStrip?: boolean }>) =>
   data.isStrip ? <Strip onClose={onClose} /> : <Offer onClose={onClose} />;
 
-const text = (key: 'featurePopUpTitle' | 'featurePopupInfo' | 'askMeLater' | 'updateNow') =>
-  languagesJson.getValue('appUpdate', key);
+const text = textsOf('appUpdate');
 
 function Strip({ onClose }: { onClose: () => void }) {
   const { height } = useWindowDimensions();

@@ -8,7 +8,7 @@ import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { stringFormatting } from '@/platform/core/utils/texts';
 import { isMaxAddLimitError } from '@/platform/features/addCash/paymentMethodConfig';
-import { languagesJson } from '@/platform/i18n/languagesJson';
+import { textsOf } from '@/platform/i18n/languagesJson';
 import { GradientFill } from '@/platform/ui/GradientFill';
 import { Icon } from '@/platform/ui/Icon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
@@ -19,7 +19,7 @@ import { paytmCodeWanted } from '../events';
 import { askForCode, getDeltaAmount, shortAmount } from '../paytmWallet';
 import type { MethodRowProps } from './GenericPayment';
 
-const text = (key: Parameters<typeof languagesJson.getValue<'addCash'>>[1]) => languagesJson.getValue('addCash', key);
+const text = textsOf('addCash');
 
 /** The Paytm wallet: linked by a code first, then paid from at a press. */
 export function PaytmPayment({ wallet, ...props }: MethodRowProps & { wallet?: SavedWallet }) {

@@ -3,14 +3,14 @@ import { hiddenEntry } from '@/device/hiddenEntry';
 import type { PaymentConfig } from '@/platform/core/remoteConfig/configRecords';
 import { normalize } from '@/platform/core/theme/normalize';
 import { stringFormatting } from '@/platform/core/utils/texts';
-import { languagesJson } from '@/platform/i18n/languagesJson';
+import { textsOf } from '@/platform/i18n/languagesJson';
 import { TextField } from '@/platform/ui/fields/TextField';
 import { MainButton } from '@/platform/ui/MainButton';
 import { FormCard } from '../components/FormCard';
 import type { MethodStep } from '../methodStep';
 import { useCardForm } from '../useCardForm';
 
-const text = (key: Parameters<typeof languagesJson.getValue<'addCash'>>[1]) => languagesJson.getValue('addCash', key);
+const text = textsOf('addCash');
 
 interface Props {
   step: MethodStep;

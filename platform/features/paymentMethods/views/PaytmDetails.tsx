@@ -6,7 +6,7 @@ import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
-import { languagesJson } from '@/platform/i18n/languagesJson';
+import { textsOf } from '@/platform/i18n/languagesJson';
 import { TextField } from '@/platform/ui/fields/TextField';
 import { MainButton } from '@/platform/ui/MainButton';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
@@ -22,7 +22,7 @@ import { askForCode } from '../paytmWallet';
 const CODE_DIGITS = 6;
 const RESEND_SECONDS = 30;
 const REPEAT_MS = 2_000;
-const text = (key: Parameters<typeof languagesJson.getValue<'addCash'>>[1]) => languagesJson.getValue('addCash', key);
+const text = textsOf('addCash');
 
 interface Props {
   target: PaytmLinkTarget;

@@ -10,7 +10,7 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { getFormattedRupeeAmount } from '@/platform/core/utils/amounts';
-import { languagesJson } from '@/platform/i18n/languagesJson';
+import { textsOf } from '@/platform/i18n/languagesJson';
 import { Icon, type IconName } from '@/platform/ui/Icon';
 import { VODLogo } from '@/platform/ui/VODLogo';
 import { calculationOpened } from '../events';
@@ -62,7 +62,7 @@ const BANK_MARKS: Record<NonNullable<Props['outcome']>, Mark> = {
   processing: { icon: 'hourglass-fill', color: THEME.notice },
 };
 
-const text = (key: Parameters<typeof languagesJson.getValue<'tds'>>[1]) => languagesJson.getValue('tds', key);
+const text = textsOf('tds');
 
 /** How a withdrawal splits up: to the bank, back into play, and what is taken off. */
 export function TransactionSummaryGST({

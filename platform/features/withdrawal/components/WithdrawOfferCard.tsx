@@ -5,7 +5,7 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { getCommaSeparatedNumber } from '@/platform/core/utils/amounts';
-import { languagesJson } from '@/platform/i18n/languagesJson';
+import { languagesJson, textsOf } from '@/platform/i18n/languagesJson';
 import { Icon, type IconName } from '@/platform/ui/Icon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { VODLogo } from '@/platform/ui/VODLogo';
@@ -60,7 +60,7 @@ export function WithdrawOfferCard({ offer, isChosen, isRecommended, startsExpand
   );
 }
 
-const text = (key: Parameters<typeof languagesJson.getValue<'tds'>>[1]) => languagesJson.getValue('tds', key);
+const text = textsOf('tds');
 
 function Parts({
   offer: { withdrawalAmount, gsAmount = 0, offerCredit, discountedWithdrawalFee = 0 },

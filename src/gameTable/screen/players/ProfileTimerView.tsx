@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import { normalize } from '@/platform';
-import { TimeSyncUtil } from '@/src/network/TimeSyncUtil';
+import { secondsUntil } from '@/src/ui/countdown/useTimerHook';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import type { Quadrant } from '../../engine/gameTableSlice';
 import { CircularProgressBar } from './CircularProgressBar';
@@ -22,8 +22,6 @@ interface ProfileTimerViewProps {
   /** Told the whole seconds left, several times a second while the ring runs. */
   onUpdate: (secondsLeft: number) => void;
 }
-
-const secondsUntil = (end: number) => Math.ceil(Math.max(0, TimeSyncUtil.calculateDiff(end)) / 1000);
 
 /** One ring that runs out. */
 export function ProfileTimerView(props: ProfileTimerViewProps) {
