@@ -72,7 +72,7 @@ export function TransactionSummaryGST({
   transactionId,
   flow = '',
 }: Props) {
-  const { offerType, label, title, offerImgUrl, offerCredit, tdsDeducted, withdrawalFee } = withdrawalData;
+  const { offerType, offerCredit, tdsDeducted, withdrawalFee } = withdrawalData;
   const isRegular = !isTdsFlow && offerType === OFFER_TYPE.REGULAR;
   const [isExpanded, setExpanded] = useState(isTdsFlow || isRegular);
   const mark = outcome && DONE;
@@ -89,31 +89,8 @@ export function TransactionSummaryGST({
       colors={isTdsFlow ? GRADIENTS.withdrawalOption : GRADIENTS.noTdsWithdrawalOption}
       style={[styles.card, !isTdsFlow && styles.offerCard]}
     >
-      {label ? (
-        <View style={styles.header}>
-          <View style={styles.offer}>
-            {offerImgUrl ? <Image aria-hidden source={{ uri: offerImgUrl }} style={styles.offerIcon} /> : null}
-            <TXText type={fontType.BC_16} weight={FONTS.semiBold}>
-              {label}
-            </TXText>
-          </View>
-          <TXText type={fontType.BC_12} color={THEME.supportingText}>
-            {title}
-          </TXText>
-        </View>
-      ) : null}
-      {offerCredit?.ds ? (
-        <View style={styles.credits}>
-          {mark && <Icon name={mark.icon} size={normalize(16)} color={mark.color} />}
-          <TXText type={fontType.BC_14} color={THEME.notice} style={styles.grow}>
-            {text('extraDiscountCredits')}
-          </TXText>
-          <TXText type={fontType.BC_16} weight={FONTS.semiBold} color={THEME.notice}>
-            +{getFormattedRupeeAmount(offerCredit.ds, AMOUNT_FORMAT_TYPE.COMMA_SEPARATED_NUMBERS)}
-          </TXText>
-          <VODLogo />
-        </View>
-      ) : null}
+      <OfferName {...withdrawalData} />
+      {offerCredit?.ds ? <ExtraCredits amount={offerCredit.ds} mark={mark} /> : null}
       <SummaryRow
         name={text('requestedAmt')}
         value={outcome ? withdrawalData.totalAmountRequested : withdrawalData.requestedAmount}
@@ -132,6 +109,36 @@ export function TransactionSummaryGST({
     </LinearGradient>
   );
 }
+
+function OfferName({ label, title, offerImgUrl }: WithdrawalSummary) {
+  if (!label) return null;
+  return (
+    <View style={styles.header}>
+      <View style={styles.offer}>
+        {offerImgUrl ? <Image aria-hidden source={{ uri: offerImgUrl }} style={styles.offerIcon} /> : null}
+        <TXText type={fontType.BC_16} weight={FONTS.semiBold}>
+          {label}
+        </TXText>
+      </View>
+      <TXText type={fontType.BC_12} color={THEME.supportingText}>
+        {title}
+      </TXText>
+    </View>
+  );
+}
+
+const ExtraCredits = ({ amount, mark }: { amount: number; mark?: Mark }) => (
+  <View style={styles.credits}>
+    {mark && <Icon name={mark.icon} size={normalize(16)} color={mark.color} />}
+    <TXText type={fontType.BC_14} color={THEME.notice} style={styles.grow}>
+      {text('extraDiscountCredits')}
+    </TXText>
+    <TXText type={fontType.BC_16} weight={FONTS.semiBold} color={THEME.notice}>
+      +{getFormattedRupeeAmount(amount, AMOUNT_FORMAT_TYPE.COMMA_SEPARATED_NUMBERS)}
+    </TXText>
+    <VODLogo />
+  </View>
+);
 
 interface CalculationProps {
   data: WithdrawalSummary;

@@ -19,6 +19,20 @@ export const ALL_CELLS = 100;
 const animate = (animationType: GAME_ANIMATION_TYPE, cellPosition: number) =>
   uiEventBus.emit(GAME_ANIMATION, { animationType, cellPosition });
 
+function tellOfSafety({ id, cell, owner }: PawnRecord, isNowSafe: boolean, isForAll: boolean) {
+  if (isStarCell(cell) && !isForAll) EmojiWalkthroughController.onUserSafeZone(owner);
+  if (!isNowSafe || gameTableGetterSetters.PawnKilledAnimationQueue.length > 0) return;
+  battleLogger.write('PAWN_INFO', 'SAFE_ZONE_ANIMATION', id);
+  animate(GAME_ANIMATION_TYPE.SAFE_ZONE, cell);
+  EmojiWalkthroughController.onUserSafeZone(owner);
+}
+
+function tellOfHome({ id, cell, isOwn }: PawnRecord) {
+  animate(GAME_ANIMATION_TYPE.HOME, cell);
+  battleLogger.write('PAWN_INFO', 'REACHED HOME', id);
+  if (isOwn) execVibration();
+}
+
 /** How the pawn looks at rest. With each of its `landings` it starts anew. */
 export function usePawnLook(pawn: PawnRecord, landings: number, isWalking: boolean) {
   const [held, setHeld] = useState(() => ({ pawn, landings, look: freshLook(pawn) }));
@@ -27,26 +41,17 @@ export function usePawnLook(pawn: PawnRecord, landings: number, isWalking: boole
 
   const onLanding = useEffectEvent(({ newCellId, oldCellId, pawnId }: UiEvents['PAWN_ANIMATION_ENDED']) => {
     if (isWalking) return;
-    const { id, cell, oldCell, owner, isOwn } = pawn;
+    const { id, cell, oldCell } = pawn;
     const isForAll = newCellId === ALL_CELLS;
     if (isForAll || newCellId === cell || oldCellId === cell) {
-      if (isStarCell(cell) && !isForAll) EmojiWalkthroughController.onUserSafeZone(owner);
-      if (isMadeSafe(held.look, pawn) && gameTableGetterSetters.PawnKilledAnimationQueue.length === 0) {
-        battleLogger.write('PAWN_INFO', 'SAFE_ZONE_ANIMATION', id);
-        animate(GAME_ANIMATION_TYPE.SAFE_ZONE, cell);
-        EmojiWalkthroughController.onUserSafeZone(owner);
-      }
+      tellOfSafety(pawn, isMadeSafe(held.look, pawn), isForAll);
       setHeld((current) => {
         const look = lookAfterLanding(current.look, pawn);
         // Most pawns look as before, and need not be drawn again.
         return shallowEqual(look, current.look) ? current : { ...current, look };
       });
     }
-    if (pawnId === id && hasReachedCentre(cell, oldCell)) {
-      animate(GAME_ANIMATION_TYPE.HOME, cell);
-      battleLogger.write('PAWN_INFO', 'REACHED HOME', id);
-      if (isOwn) execVibration();
-    }
+    if (pawnId === id && hasReachedCentre(cell, oldCell)) tellOfHome(pawn);
   });
   useEffect(() => uiEventBus.on(PAWN_ANIMATION_ENDED, (notice) => onLanding(notice)), []);
   return held.look;
