@@ -7,14 +7,13 @@ import { addCashConfigOf, OFFER, OFFER_TABLE } from './addCashConfig';
 import { depositRefusal } from './depositRefusal';
 import { invoiceLines } from './invoice';
 import type { Order } from './orders';
-import { grossFor, packFor, packsAround, toldPack } from './packs';
+import { grossFor, MOST_PACKS, packFor, packsAround, toldPack } from './packs';
 import { PAYMENT_CONFIG, paymentConfig } from './paymentConfig';
 import { methodOf, paymentDetail } from './paymentMethods';
 import { bonusFor } from './promos';
 import { serve, serveRefusal } from './serviceReply';
 
 const USUAL_AMOUNT = 100_00;
-const MOST_PACKS = 4;
 
 /** Digits alone: "1e5", "-5" and "49.5" are no amounts. */
 const paiseOf = (value: unknown) => (/^\d{1,7}$/.test(String(value)) ? Number(value) * 100 : Number.NaN);

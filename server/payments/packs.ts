@@ -13,7 +13,7 @@ export const LEAST_DEPOSIT = 25_00;
 export const MOST_DEPOSIT = 50_000_00;
 const GST_PERCENT = 28;
 const STEPS = [50, 100, 200, 500, 1_000, 2_000, 5_000, 10_000, 20_000, 50_000].map((amount) => amount * 100);
-const MOST_PACKS = 4;
+export const MOST_PACKS = 4;
 /** Where the app's row of cards has its places for the two tags. */
 const FOR_YOU = 1;
 const BEST_VALUE = 3;

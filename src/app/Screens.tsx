@@ -13,7 +13,7 @@ import {
   useLanguage,
 } from '@/platform';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
-import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
+import { isInMatch, isTable } from '@/src/core/matchRoutes';
 import { useShallowSelector } from '@/src/core/store';
 import { uiEventBus } from '@/src/core/uiEventBus';
 import { allRoutes } from './allRoutes';
@@ -27,8 +27,6 @@ const Companions = loadLater(
   () => null,
 );
 
-const TABLES: string[] = [ROUTE_NAMES.GameTable, ROUTE_NAMES.TournamentTable];
-
 const PAYMENTS: string[] = [PlatformRoutes.ADD_CASH.mobileRoute, PlatformRoutes.ADD_CASH_SUCCESS.mobileRoute];
 
 /** The one stack navigator, with the screens for who is signed in, and what stands beside every screen. */
@@ -40,9 +38,9 @@ export function Screens({ hasMandatoryUpdate }: { hasMandatoryUpdate: boolean })
   const onState = ({ data: { state } }: EventArg<'state', false, { state: NavigationState }>) => {
     const name = state.routes[state.index]?.name ?? '';
     setScreen(name);
-    uiEventBus.emit(EM_UI_EVENTS.SCREEN_CHANGE, { screen: name, isGameTable: TABLES.includes(name) });
+    uiEventBus.emit(EM_UI_EVENTS.SCREEN_CHANGE, { screen: name, isGameTable: isTable(name) });
   };
-  const isPlaying = [...TABLES, ROUTE_NAMES.GameSearch].includes(screen);
+  const isPlaying = isInMatch(screen);
   useEffect(() => holdNotices('match', isPlaying), [isPlaying]);
   // Nobody loses a match or a payment to an update.
   const mustUpdate = hasMandatoryUpdate && !isPlaying && !PAYMENTS.includes(screen);

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { currentRoute } from '@/platform';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
+import { isTable } from '@/src/core/matchRoutes';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { ShowToast } from '@/src/core/ShowToast';
 import { sendAction } from '@/src/core/sendAction';
@@ -13,7 +14,6 @@ import { TOURNAMENT_ACTIONS } from './state/tournament';
 const TOAST_GAP_MS = 10_000;
 /** Long enough to see how the match has ended. */
 const RESULT_MS = 3_000;
-const TABLES: (string | undefined)[] = [ROUTE_NAMES.GameTable, ROUTE_NAMES.TournamentTable];
 
 /** Announces the player's next round over whatever screen is open, and opens its table wherever nothing is played. */
 export function LobbyWebsocketHandler() {
@@ -26,7 +26,7 @@ export function LobbyWebsocketHandler() {
   useEffect(() => {
     if (!isWanted) return;
     const route = currentRoute();
-    if (!TABLES.includes(route) || store.getState().gameTable.endGameScreenVisible) {
+    if (!isTable(route) || store.getState().gameTable.endGameScreenVisible) {
       if (battleUrl) launchRound(false);
     } else if (route === ROUTE_NAMES.GameTable && Date.now() - lastToast.current > TOAST_GAP_MS) {
       lastToast.current = Date.now();
@@ -60,7 +60,7 @@ function useWaitingRound(isAtTable: boolean) {
 const roundTable = () => store.getState().tournament.tournamentRoundInfo.battleUrl;
 
 function useIsAtTable() {
-  const [isAtTable, setIsAtTable] = useState(() => TABLES.includes(currentRoute()));
+  const [isAtTable, setIsAtTable] = useState(() => isTable(currentRoute()));
   useEffect(
     () => uiEventBus.on(EM_UI_EVENTS.SCREEN_CHANGE, ({ isGameTable = false }) => setIsAtTable(isGameTable)),
     [],

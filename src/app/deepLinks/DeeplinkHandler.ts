@@ -2,7 +2,7 @@ import { initialLink, onLink } from '@/device/incomingLinks';
 import { actionCreator, currentRoute, FirebaseProvider, navigate, PlatformRoutes, reportError } from '@/platform';
 import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
-import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
+import { isInMatch } from '@/src/core/matchRoutes';
 import { store } from '@/src/core/store';
 import { battleURLOf } from '@/src/gameTable/tableLink';
 import { isHomeTab } from '@/src/lobby/home/isHomeTab';
@@ -18,12 +18,7 @@ const MOST_PAGE_LINKS = 5;
 /** The last one repeats. */
 const RETRY_DELAYS_MS = [1_000, 2_000, 5_000];
 
-const UNDISTURBED: (string | undefined)[] = [
-  ROUTE_NAMES.GameSearch,
-  ROUTE_NAMES.GameTable,
-  ROUTE_NAMES.TournamentTable,
-];
-const isPlaying = () => UNDISTURBED.includes(currentRoute());
+const isPlaying = () => isInMatch(currentRoute());
 
 /**
  * Where a short link leads. A friend's invitation counts only for those who have not signed up yet, so until then the

@@ -4,6 +4,7 @@ import { MessageType } from '@/protocol/lobbyValues';
 import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { updateGameTableModal } from '@/src/core/dialogs/tableDialogs';
+import { isInMatch } from '@/src/core/matchRoutes';
 import { resetToScreen } from '@/src/core/navigation';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { sendAction } from '@/src/core/sendAction';
@@ -14,9 +15,6 @@ import { isLeftBehind, leaveBehind } from '../leaveBehind';
 import { openSearch } from '../openSearch';
 import { MATCH_MAKING_ACTIONS } from './gameSearch';
 import { type AppliedState, getCurrentSearchState, SEARCH_STATUS, shouldSkipUpdate } from './searchState';
-
-/** These screens follow the status by themselves. */
-const FOLLOWING: (string | undefined)[] = [ROUTE_NAMES.GameTable, ROUTE_NAMES.TournamentTable, ROUTE_NAMES.GameSearch];
 
 let applied: AppliedState = { time: 0 };
 
@@ -41,7 +39,8 @@ export function processGameSearchMsg(record: BattleMatchStatus) {
   // The table still shows the match that the server has already closed.
   const isAtResult = state === SEARCH_STATUS.IDLE && route === ROUTE_NAMES.GameTable;
   if (!isAtResult) sendAction(MATCH_MAKING_ACTIONS.UPDATE_GAME_STATE, { ...record, random: Date.now() });
-  if (!FOLLOWING.includes(route)) lead(state, record, wasSearching);
+  // Those screens follow the status by themselves.
+  if (!isInMatch(route)) lead(state, record, wasSearching);
 }
 
 function lead(state: SEARCH_STATUS, { battleTemplate }: BattleMatchStatus, wasSearching: string | undefined) {
