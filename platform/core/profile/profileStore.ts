@@ -84,7 +84,7 @@ export const profileReducers = createReducer(initialState, (builder) =>
     })
     .addCase(profileFetched, (state, { response }) => ({
       ...state,
-      // A profile without sound amounts leaves the known ones as they are.
+      // A profile without usable amounts leaves the known ones as they are.
       ...balancesOf(profileBalancesIn(response)),
       gamesPlayed: response.gms || 0,
       totalWins: response.wn || 0,

@@ -58,7 +58,7 @@ const fetchInto = <Data>(
     yield* answer(({ callback }) => callback?.(result));
   };
 
-/** The same for balances: a reply without sound amounts is a failed one. */
+/** The same for balances: a reply without usable amounts is a failed one. */
 const fetchMoneyInto = <Data>(
   request: () => Promise<ApiResult<ServerEnvelope<Data>>>,
   moneyIn: (data: Data) => Data | undefined,

@@ -6,7 +6,7 @@ import type { ServerEnvelope } from '../http/ApiResult';
 import { TorvexPlatform } from '../registry/TorvexPlatform';
 import { isRecord } from '../utils/isRecord';
 import { baseUrl } from '../utils/urls';
-import { soundRecord } from './soundRecord';
+import { checkedRecord } from './checkedRecord';
 
 export type ConfigRecord = object;
 
@@ -26,7 +26,7 @@ const report = (event: keyof typeof ConfigVantorEvents, errorMsg: string, config
 let builtIn: Record<string, ConfigRecord> = {};
 let records = new Map<string, ConfigRecord>();
 
-const take = (name: string, record: ConfigRecord) => records.set(name, soundRecord(builtIn[name], record));
+const take = (name: string, record: ConfigRecord) => records.set(name, checkedRecord(builtIn[name], record));
 
 const brand = () => {
   const appType = TorvexPlatform.getAppType();

@@ -3,7 +3,7 @@ import { get } from '../http/ApiCall';
 import { isRecord } from '../utils/isRecord';
 import { s3Url } from '../utils/urls';
 import type { ConfigRecord } from './ConfigVantor';
-import { soundRecord } from './soundRecord';
+import { checkedRecord } from './checkedRecord';
 
 type Records = Record<string, ConfigRecord | undefined>;
 interface Fetched {
@@ -19,8 +19,8 @@ let defaults: Records = {};
 let active: Records = {};
 
 function activate(records: Records) {
-  const sound = Object.entries(records).filter(([, record]) => isRecord(record)) as [string, ConfigRecord][];
-  active = Object.fromEntries(sound.map(([name, record]) => [name, soundRecord(defaults[name], record)]));
+  const whole = Object.entries(records).filter(([, record]) => isRecord(record)) as [string, ConfigRecord][];
+  active = Object.fromEntries(whole.map(([name, record]) => [name, checkedRecord(defaults[name], record)]));
 }
 
 async function stored(): Promise<Fetched | undefined> {

@@ -20,8 +20,8 @@ import { enterBattle, useEnteredBattle } from './enterBattle';
 import { entryFunds } from './entryFunds';
 import { handleAddCash, handleGetApp, isGetAppAdvert } from './freeLimit';
 import { InstantMatchLabel } from './InstantMatchLabel';
+import { ownSearch } from './ownSearch';
 import { entryLabel, playButtonLook } from './playButtonLook';
-import { searchOn } from './searchOn';
 import { useContestIntro } from './useContestIntro';
 
 interface PlayButtonProps extends Pick<TouchableViewProps, 'hitSlop'> {
@@ -63,7 +63,7 @@ export function PlayButton(props: PlayButtonProps) {
 function OpenBattleButton({ battle, ...props }: PlayButtonProps & { battle: BattleTile }) {
   const { battleId, textPrefix, fontSize = 14, isLive = true, templateStatus, enableInstantButton = false } = props;
   const contest = useShallowSelector((state) => state.cashGame.contestDetails[battleId]);
-  const search = useShallowSelector((state) => searchOn(battleId, state));
+  const search = useShallowSelector((state) => ownSearch(battleId, state));
   const money = useMoney();
   const isEntered = useEnteredBattle() === battle.battleID;
   const kind = battleKind(battle, contest);

@@ -11,8 +11,8 @@ import { areBattlesOld } from '../state/lastBattles';
 import { battleKind } from './battleKind';
 import { continueSearch, currentTile, type EntryOrigin, inTime, recordOf } from './continueSearch';
 import { joinClicked, locationAnswered } from './events';
+import { ownSearch } from './ownSearch';
 import { checkCumulativeAPIResponse, handleBlockStatusResponse } from './preJoinChecks';
-import { searchOn } from './searchOn';
 import { isBlockedForTax, showTDSBlockModal } from './taxBlock';
 
 export interface EntrySource extends EntryOrigin {
@@ -43,7 +43,7 @@ const STEPS: ((entry: Entry) => Ending | undefined | Promise<Ending | undefined>
       battleKind(battle, state.cashGame.contestDetails[battle.battleID]),
     );
     from.onStartSearch?.();
-    return searchOn(battle.battleID, state) === 'here' ? 'searching' : undefined;
+    return ownSearch(battle.battleID, state) === 'here' ? 'searching' : undefined;
   },
   ({ battle, from }) =>
     battle.battleType === BATTLE_TYPE.CONTEST && !from.ignoreContestConfirmation ? 'contest' : undefined,

@@ -5,7 +5,7 @@ import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { store } from '@/src/core/store';
 import type { BattleKind } from './battleKind';
-import { searchOn } from './searchOn';
+import { ownSearch } from './ownSearch';
 
 /** What the analytics services hear on the way into a battle, one function for each moment. */
 
@@ -35,7 +35,7 @@ export function joinClicked(record: SearchRecord, kind: BattleKind) {
     isContest: kind !== 'battle',
     isInstant: kind === 'instant',
     locationInfoPresent: Boolean(authStore.location?.state),
-    searchActiveOnCurrentTemplate: searchOn(record.battleId, { gameSearch }) === 'here',
+    searchActiveOnCurrentTemplate: ownSearch(record.battleId, { gameSearch }) === 'here',
   };
   mixpanelEvent(MixpanelEvents.CASUAL_BATTLE_JOIN_CLICK, facts);
   cleverTapEvent(CleverTapEvents.CASUAL_BATTLE_JOIN_CLICK, facts);

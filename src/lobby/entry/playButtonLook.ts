@@ -2,7 +2,7 @@ import { roundTo2 } from '@/platform';
 import type { BattleTile } from '@/protocol/lobbyRecords';
 import { DEFAULT } from '@/src/ui/texts/DEFAULT';
 import type { BattleKind } from './battleKind';
-import type { OwnSearch } from './searchOn';
+import type { OwnSearch } from './ownSearch';
 
 export interface PlayFacts {
   battle: Pick<BattleTile, 'entryValue' | 'isScheduled' | 'freeBattlesRemaining' | 'freeBattleGlobalLimitExpired'>;

@@ -6,22 +6,22 @@ import { isRecord } from '../utils/isRecord';
  * they were never sent, and have a value of their own. A text in place of a switch would else count as "on", and one in
  * place of a list would break the screen. Fields that the built-in record does not have stay as they are.
  */
-export function soundRecord(builtIn: object | undefined, given: object): object {
+export function checkedRecord(builtIn: object | undefined, given: object): object {
   const model = (builtIn ?? {}) as Record<string, unknown>;
-  const fields = Object.entries(given).map(([name, value]) => [name, soundValue(model[name], value)] as const);
+  const fields = Object.entries(given).map(([name, value]) => [name, checkedValue(model[name], value)] as const);
   return Object.fromEntries(fields.filter(([, value]) => value !== undefined));
 }
 
 /** Undefined for a value of another type. */
-function soundValue(builtIn: unknown, given: unknown): unknown {
+function checkedValue(builtIn: unknown, given: unknown): unknown {
   if (builtIn === undefined || builtIn === null) return given;
-  if (Array.isArray(builtIn)) return Array.isArray(given) ? soundList(builtIn, given) : undefined;
-  if (isRecord(builtIn)) return isRecord(given) ? soundRecord(builtIn, given) : undefined;
+  if (Array.isArray(builtIn)) return Array.isArray(given) ? checkedList(builtIn, given) : undefined;
+  if (isRecord(builtIn)) return isRecord(given) ? checkedRecord(builtIn, given) : undefined;
   return fitted(builtIn, given);
 }
 
 /** A list holds either records, or lists, or plain values, as its built-in first entry does. */
-function soundList([sample]: unknown[], given: unknown[]): unknown[] {
+function checkedList([sample]: unknown[], given: unknown[]): unknown[] {
   if (sample === undefined) return given;
   return given.filter(
     (entry) => entry !== null && isRecord(entry) === isRecord(sample) && Array.isArray(entry) === Array.isArray(sample),

@@ -3,7 +3,7 @@ import type { RootState } from '@/src/core/store';
 /** Whether the player already searches for opponents: for this battle, or for another one. */
 export type OwnSearch = 'none' | 'here' | 'elsewhere';
 
-export function searchOn(battleId: number | string, { gameSearch }: Pick<RootState, 'gameSearch'>): OwnSearch {
+export function ownSearch(battleId: number | string, { gameSearch }: Pick<RootState, 'gameSearch'>): OwnSearch {
   const { status, gameState } = gameSearch;
   if (status !== 'SEARCHING') return 'none';
   return gameState.battleTemplate?.templateId === String(battleId) ? 'here' : 'elsewhere';
