@@ -37,7 +37,9 @@ export function GateSheets({ check }: { check?: GateCheck }) {
   return <View sheet={shown.sheet} source={shown.source} isBusy={shown.task !== undefined} isOpen={isOpen} />;
 }
 
-/** Takes the touches and the back key. The game's buttons show by themselves that they wait. */
+/** Takes the touches, which must not end the check that they wait for, and the back key. The game's buttons show by themselves that they wait. */
 const UnseenCheck = ({ source }: Pick<GateCheck, 'source'>) => (
-  <PopupWindow onLeave={leaveGate}>{source !== LOCATION_CHECK_SRC.CASUAL_GAME && <VerificationLoader />}</PopupWindow>
+  <PopupWindow ignoresTap onLeave={leaveGate}>
+    {source !== LOCATION_CHECK_SRC.CASUAL_GAME && <VerificationLoader />}
+  </PopupWindow>
 );

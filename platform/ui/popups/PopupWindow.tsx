@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useId } from 'react';
 import { KeyboardAvoidingView, Modal, Pressable, StyleSheet } from 'react-native';
 import { Messages } from '@/device/Messages';
 import { holdNotices } from '@/platform/core/dialogs/openNotice';
+import { DoubleTapGuard } from './DoubleTapGuard';
 import { addPopup } from './openPopups';
 import { useWindowBackKey } from './useWindowBackKey';
 
@@ -33,6 +34,7 @@ export function PopupWindow({ onLeave, ignoresTap, children }: Props) {
           style={StyleSheet.absoluteFill}
         />
         {children}
+        <DoubleTapGuard />
       </KeyboardAvoidingView>
       <Messages />
     </Modal>

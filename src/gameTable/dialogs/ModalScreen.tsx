@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { DoubleTapGuard } from '@/platform';
 import { COLORS } from '@/src/ui/theme/COLORS';
 
 interface Props {
@@ -20,6 +21,7 @@ export const ModalScreen = ({ children, style, backdropOpacity = 0.5, onBackdrop
       style={[styles.backdrop, { opacity: backdropOpacity }]}
     />
     <View style={[styles.content, style]}>{children}</View>
+    <DoubleTapGuard />
   </View>
 );
 

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { DoubleTapGuard } from '@/platform';
 import { COLORS } from '../theme/COLORS';
 
 const ENTRANCE_MS = 250;
@@ -40,6 +41,7 @@ function Overlay({
         style={[StyleSheet.absoluteFill, { backgroundColor: backdropColor, opacity: backdropOpacity }]}
       />
       <Animated.View style={[containerStyle, rising]}>{children}</Animated.View>
+      <DoubleTapGuard />
     </Animated.View>
   );
 }

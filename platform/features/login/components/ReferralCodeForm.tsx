@@ -28,7 +28,8 @@ export function ReferralCodeForm(props: Props) {
   useEffect(() => setErrorText(error?.message ?? ''), [error]);
 
   const change = (text: string) => {
-    setCode(text.toUpperCase());
+    // Keyboards put a blank beside what is pasted.
+    setCode(text.replace(/\s/g, '').toUpperCase());
     setErrorText('');
   };
   const submit = () => {
