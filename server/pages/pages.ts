@@ -9,7 +9,7 @@ const terms: WebPage = {
       heading: 'Who can play',
       list: [
         'You must be 18 or older.',
-        'Cash games are not offered in Assam, Odisha, Andhra Pradesh, Telangana, Nagaland and Sikkim, nor outside India.',
+        'Cash games are not offered in Assam, Odisha, Andhra Pradesh, Telangana, Tamil Nadu, Nagaland and Sikkim, nor outside India.',
         'One person may hold one account, in their own name and on their own mobile number.',
       ],
     },

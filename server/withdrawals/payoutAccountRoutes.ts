@@ -12,6 +12,10 @@ const toldLast = ({ destination }: Withdrawal) =>
     ? { paymentMode: BANK, accountNumber: destination.accountNumber }
     : { paymentMode: UPI, upiHandle: destination.upiHandle };
 
+/** The app offers the first one: those that can be used come first, and the newest before the others. */
+const inOrder = <T extends { status: number }>(accounts: T[]): T[] =>
+  accounts.toReversed().sort((a, b) => Number(b.status === KYC.verified) - Number(a.status === KYC.verified));
+
 /** Where winnings can be sent, and how much. */
 export const payoutAccountRoutes: Feature = (world, app) => {
   const signedIn = requireSession(world);
@@ -47,8 +51,8 @@ export const payoutAccountRoutes: Feature = (world, app) => {
       lfWithdrawalBalance: rupees(withdrawals.lifetimeOf(userId)),
       enableBank: true,
       enableUPI: true,
-      bankAccounts: payouts.banksOf(userId).map(withPicture),
-      upiIds: payouts.upisOf(userId).map(withPicture),
+      bankAccounts: inOrder(payouts.banksOf(userId)).map(withPicture),
+      upiIds: inOrder(payouts.upisOf(userId)).map(withPicture),
       lastWithdrawalDetails: last && toldLast(last),
       ...answers.get(userId),
     });
