@@ -35,7 +35,16 @@ export function Button({ onPress, disabled, hitSlop, testID, children, ...props 
         {isLoading ? (
           <ActivityIndicator color={loaderColor ?? COLORS.White} />
         ) : (
-          <Labels {...{ text, subText, fontSize, fontWeight, fontType, textColor }}>{children}</Labels>
+          <Labels
+            text={text}
+            subText={subText}
+            fontSize={fontSize}
+            fontWeight={fontWeight}
+            fontType={fontType}
+            textColor={textColor}
+          >
+            {children}
+          </Labels>
         )}
       </TouchableView>
     </ButtonBox>
@@ -53,7 +62,7 @@ function Labels({
 }: ButtonProps) {
   if (!text && !subText) return children;
   const label = (
-    <Text weight={fontWeight} {...{ fontSize, fontType }} color={textColor} textAlign="center">
+    <Text weight={fontWeight} fontSize={fontSize} fontType={fontType} color={textColor} textAlign="center">
       {text}
     </Text>
   );

@@ -12,7 +12,7 @@ interface IconTwoLineProps extends IconProps, TwoLineProps {
 export function IconTwoLine({ iconUrl, iconStyle, icon, space = 8, containerStyle, ...texts }: IconTwoLineProps) {
   return (
     <Row style={containerStyle}>
-      <Icon {...{ iconUrl, iconStyle, icon }} />
+      <Icon iconUrl={iconUrl} iconStyle={iconStyle} icon={icon} />
       <EmptyView space={space} />
       <TwoLine {...texts} />
     </Row>

@@ -17,7 +17,7 @@ export function IconTwoWord({ iconUrl, iconStyle, icon, space = 8, ...props }: I
   const { isVertical = false, shouldFill = false, ...words } = props;
   const content = (
     <>
-      <Icon {...{ iconUrl, iconStyle, icon }} />
+      <Icon iconUrl={iconUrl} iconStyle={iconStyle} icon={icon} />
       <EmptyView space={space} isVertical={isVertical} />
       <TwoWord {...words} containerStyle={[!isVertical && globalStyles.shrinks, words.containerStyle]} />
     </>

@@ -8,8 +8,7 @@ const blockModal = () => getConfig('wallet_tds_config')?.gameBlockModal;
 /** While the tax of the year is deducted, no money may move. Without an answer it may: the join decides. */
 export async function isBlockedForTax(): Promise<boolean> {
   const { deductions } = store.getState().tdsStore.walletTdsData;
-  const { isTdsLiable } = (deductions ?? {}) as { isTdsLiable?: boolean };
-  if (!isTdsLiable || !blockModal()?.shouldShow) return false;
+  if (!deductions?.isTdsLiable || !blockModal()?.shouldShow) return false;
   const result = await getTDSBlockStatus();
   return !result.isError && result.data?.data?.blocked === true;
 }

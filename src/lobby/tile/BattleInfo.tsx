@@ -81,7 +81,7 @@ function Tile({ battle, index, isInDialog }: Omit<BattleInfoProps, 'battleId'> &
         end={{ x: 0, y: 0.5 }}
         style={styles.card}
       >
-        <TopRow {...{ battle, kind, status, isLive, searchEnd }} />
+        <TopRow battle={battle} kind={kind} status={status} isLive={isLive} searchEnd={searchEnd} />
         {isContest && <Shimmer height={1} width="100%" color="#F4B016" duration={3_000} opacity={1} />}
         <Row style={styles.body}>
           <BattlePrizeItem
@@ -94,7 +94,14 @@ function Tile({ battle, index, isInDialog }: Omit<BattleInfoProps, 'battleId'> &
             textColor={primaryTextColor}
           />
           {isFreeUsedUp(battle) && <Mask />}
-          <Entry {...{ battle, index, status, isLive, isSearched }} textColor={primaryTextColor} />
+          <Entry
+            battle={battle}
+            index={index}
+            status={status}
+            isLive={isLive}
+            isSearched={isSearched}
+            textColor={primaryTextColor}
+          />
         </Row>
         {isExpanded && winnerCount > 1 && (
           <BattleInfoExpanded
@@ -139,7 +146,7 @@ function TopRow({ battle, kind, status, isLive, searchEnd }: PartProps & { kind:
         {`${battle.numberOfPlayers} Player • ${battle.winnerCount} Winner`}
       </Text>
       {corner.shows === 'noFreeBattles' && <Mask />}
-      <Corner {...{ battle, corner, isLive, isContest, searchEnd }} />
+      <Corner battle={battle} corner={corner} isLive={isLive} isContest={isContest} searchEnd={searchEnd} />
     </LinearGradient>
   );
 }
