@@ -101,8 +101,10 @@ export interface AppContentRecord {
   referralCategoryWinMsg?: string;
   referralCategoryNoWinMsg?: string;
   becomeInfluencer?: Record<string, unknown>;
-  addCashGst?: Record<string, unknown>;
-  bonusInfo?: Record<string, unknown>;
+  /** What the tax on a deposit is, and what discount credits are. */
+  addCashGst?: { gstInfo?: string; vodInfo?: string };
+  /** What these balances are for. */
+  bonusInfo?: { bonusWallet?: string; extraCashWallet?: string };
   restrictedStates?: string;
   /** Each game may name states of its own. */
   casualRestrictedStates?: string;

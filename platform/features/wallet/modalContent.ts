@@ -15,7 +15,7 @@ export interface ModalContent {
 }
 
 export function fetchModalContent(type: ModalInfoType): ModalContent {
-  const { bonusWallet, extraCashWallet } = (platformSettings()?.bonusInfo ?? {}) as Record<string, string | undefined>;
+  const { bonusWallet, extraCashWallet } = platformSettings()?.bonusInfo ?? {};
   switch (type) {
     case MODAL_INFO_TYPE.DEPOSIT:
       return {

@@ -11,7 +11,7 @@ const EXAMPLE = 1000;
 
 /** What GST is, in the settings' words, and an example. `gst` is the rate in percent. */
 export function GSTInfoModalContent({ gst }: { gst: number }) {
-  const { gstInfo } = (platformState().splashStore.addCashGst ?? {}) as { gstInfo?: string };
+  const { gstInfo } = platformState().splashStore.addCashGst ?? {};
   const taxable = EXAMPLE / (1 + gst / 100);
   return (
     <>

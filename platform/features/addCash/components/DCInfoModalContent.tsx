@@ -5,6 +5,6 @@ import { stringFormatting } from '@/platform/core/utils/texts';
 
 /** What discount credits are, in the settings' words. */
 export function DCInfoModalContent() {
-  const { vodInfo } = (platformState().splashStore.addCashGst ?? {}) as { vodInfo?: string };
+  const { vodInfo } = platformState().splashStore.addCashGst ?? {};
   return <TXText type={fontType.BC_12}>{stringFormatting(vodInfo, [TorvexPlatform.getAppName() ?? ''])}</TXText>;
 }
