@@ -16,7 +16,7 @@ export function commonSetting<Group extends keyof Common, Name extends keyof Com
   group: Group,
   name: Name,
 ): Common[Group][Name] {
-  const downloaded = gameLobbyVariables.AppConfig?.common?.[group] as Partial<Common[Group]> | null | undefined;
+  const downloaded = gameLobbyVariables.AppConfig?.common?.[group] as Partial<Common[Group]> | undefined;
   const value = downloaded?.[name] ?? APP_CONFIG.common[group][name];
   const lowest = LOWEST[String(name)];
   return lowest ? (Math.max(Number(value), lowest) as Common[Group][Name]) : value;

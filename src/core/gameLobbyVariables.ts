@@ -42,7 +42,9 @@ class GameLobbyVariables {
   };
   /** Of the present session; none while nobody is signed in. */
   lobbyConnection: LobbyConnection | null = null;
+  /** The game's own record of the configuration service; `vevoAppConfigDefaults` stands behind it. */
   RemoteConfig?: Incomplete<VevoAppConfig>;
+  /** The static host's file "app/appConfig.json"; `APP_CONFIG` stands behind it. */
   AppConfig?: DownloadedAppConfig;
   /** Label of the running over-the-air bundle. */
   CodePushVersion?: string;

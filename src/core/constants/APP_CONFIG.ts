@@ -1,10 +1,5 @@
+import type { Incomplete } from '@/platform';
 import { S3_URL } from '../environment';
-
-type DeepPartial<T> = T extends readonly unknown[]
-  ? T
-  : T extends object
-    ? { [K in keyof T]?: DeepPartial<T[K]> | null }
-    : T;
 
 /** Where the cash edition is offered; the last part of the address names the place that leads there. */
 const cashAppLink = (placement: string) => `${process.env.EXPO_PUBLIC_CASH_APP_LINK ?? '/get-app'}/${placement}`;
@@ -144,6 +139,4 @@ export const APP_CONFIG = {
     },
   },
 };
-export type AppConfig = typeof APP_CONFIG;
-/** What comes from the static host may lack any part. */
-export type DownloadedAppConfig = DeepPartial<AppConfig>;
+export type DownloadedAppConfig = Incomplete<typeof APP_CONFIG>;

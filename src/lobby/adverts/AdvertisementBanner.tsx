@@ -15,17 +15,17 @@ import { openCashApp } from './openCashApp';
 /** One record of the configuration's adverts, and where it is shown. */
 export interface Advert {
   comingFrom: string;
-  adHeader?: string | null;
-  image?: string | null;
-  title?: string | null;
-  description?: string | null;
-  bgGradientColor?: readonly string[] | null;
-  showButton?: boolean | null;
-  buttonGradientColor?: readonly string[] | null;
-  buttonCtaText?: string | null;
-  buttonCtaRedirect?: string | null;
+  adHeader?: string;
+  image?: string;
+  title?: string;
+  description?: string;
+  bgGradientColor?: readonly string[];
+  showButton?: boolean;
+  buttonGradientColor?: readonly string[];
+  buttonCtaText?: string;
+  buttonCtaRedirect?: string;
   /** Shown alone, in place of all others. */
-  fullBannerImage?: string | null;
+  fullBannerImage?: string;
 }
 
 /** Offers the cash edition to players of the free one. */
@@ -35,7 +35,7 @@ export function AdvertisementBanner({ data, onClose }: DialogProps<Advert>) {
   useEffect(() => advertShown(comingFrom), [comingFrom]);
   const follow = () => {
     advertPressed(comingFrom);
-    openCashApp(`AdModal_${comingFrom}`, buttonCtaRedirect ?? undefined, { onOpened: onClose });
+    openCashApp(`AdModal_${comingFrom}`, buttonCtaRedirect, { onOpened: onClose });
   };
   const cross = () => {
     advertCrossed(comingFrom);

@@ -25,5 +25,5 @@ export function handleGetApp({ battleID }: BattleTile) {
 /** Where the cash edition is to be had. */
 export function navigateToBrowser(templateId: number) {
   cashEditionWanted(templateId);
-  openCashAppLink(getAppButton().buttonCtaRedirect ?? undefined);
+  openCashAppLink(getAppButton().buttonCtaRedirect);
 }
