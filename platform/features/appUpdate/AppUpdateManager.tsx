@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
-import { updateDialogState } from '@/platform/core/dialogs/dialogActions';
+import { useSelector } from 'react-redux';
+import { openPlatformDialog } from '@/platform/core/dialogs/openPlatformDialog';
 import { PlatformModalType } from '@/platform/core/dialogs/PlatformModalType';
 import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
 import { stateChangeHandler } from '@/platform/core/updates/stateChangeHandler';
@@ -13,7 +13,6 @@ function serverUpdateDialog() {
 
 /** Says what the servers want to have updated. Also before the sign-in, which an old version may not get past. */
 export function AppUpdateManager() {
-  const dispatch = useDispatch();
   const { showServerUpdate, serverUpdateMessage } = useSelector(
     ({ splashStore }: PlatformState) => splashStore.serverAppUpdate,
   );
@@ -24,8 +23,8 @@ export function AppUpdateManager() {
     // Whatever else wants to be shown: without the update the servers answer nothing.
     const type = serverUpdateDialog();
     if (!showServerUpdate || openDialog === type) return;
-    dispatch(updateDialogState({ type, data: { updateMessage: serverUpdateMessage } }));
-  }, [showServerUpdate, serverUpdateMessage, openDialog, dispatch]);
+    openPlatformDialog(type, { updateMessage: serverUpdateMessage });
+  }, [showServerUpdate, serverUpdateMessage, openDialog]);
   useEffect(() => {
     if (settingsState) stateChangeHandler();
   }, [settingsState]);

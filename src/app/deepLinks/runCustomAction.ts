@@ -1,7 +1,6 @@
-import { actionCreator, PlatformModalType } from '@/platform';
+import { openPlatformDialog } from '@/platform';
 import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { IS_FREE_APP } from '@/src/core/environment';
-import { store } from '@/src/core/store';
 import type { LinkTarget } from './getNavRouteFromLink';
 
 const DEFAULT_SOURCE = 'Deeplink_link';
@@ -19,10 +18,7 @@ export function runCustomAction({ path, params }: LinkTarget): boolean {
       updateDialogAction('CONTEST_CONFIRMATION', { battleId, source, isIntro: Boolean(intro) });
       return true;
     case 'playvideo':
-      if (videoId) {
-        const { updateDialogState } = actionCreator.dialogActions;
-        store.dispatch(updateDialogState({ type: PlatformModalType.VIDEO_PLAYER, data: { videoId } }));
-      }
+      if (videoId) openPlatformDialog('VIDEO_PLAYER', { videoId });
       return true;
     default:
       return false;

@@ -5,8 +5,7 @@ import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
 import { store } from '@/src/core/store';
 import { uiEventBus } from '@/src/core/uiEventBus';
-import { postRequest } from '@/src/network/httpRequest';
-import { BATTLE_APIS } from '@/src/network/lobbyApis';
+import { forefeitBattle } from '@/src/network/lobbyCalls';
 import { battleLogger } from './battleLogger';
 import { CLOSE_TYPE, TOOL_TIPS } from './enumerations';
 import { gameTableVariables } from './gameTableVariables';
@@ -32,7 +31,7 @@ export function clientReadyAction() {
 export async function clientForefiet(): Promise<boolean> {
   const wsUrl = gameTableVariables.GameTableWebsocketManager?.wsUrl;
   send(CLIENT_MSG_TYPE.ForfeitGame, {});
-  const { isError } = await postRequest(BATTLE_APIS.FOREFEIT_BATTLE, { wsUrl });
+  const { isError } = await forefeitBattle(wsUrl);
   log('CLIENT_FOREFIET', isError ? 'NOT HEARD' : 'HEARD');
   return !isError;
 }
