@@ -97,7 +97,7 @@ test('a UPI ID and a new card pay once each, and leave nothing behind that could
   // Who goes back while the card is checked does not want to pay.
   await openMethods(page);
   await typeCard(page, '4111111111111111');
-  await control.run('answer', { path: CHECK, delayMs: 1_500 });
+  await control.run('answer', { path: CHECK, delayMs: 4_000 });
   const checked = page.waitForResponse((response) => response.url().endsWith(CHECK));
   await button(page, 'Pay ₹500').click();
   await button(page, 'Back').click();

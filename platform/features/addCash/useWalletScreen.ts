@@ -6,26 +6,22 @@ import { PaymentProvider } from '@/platform/core/payments/PaymentProvider';
 import { refreshMoney } from '@/platform/core/profile/money';
 import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
-import { typedAmount } from '@/platform/core/utils/amounts';
 import { leaveGate } from '@/platform/features/location/passLocationGate';
 import { handleAddCashLimitReachedPopups } from '@/platform/features/responsibleGaming/addCashLimits';
 import { useTaxBlock } from '@/platform/ui/popups/useTaxBlock';
 import { useScreenBackKey } from '@/platform/ui/useScreenBackKey';
 import { offerValuesFor } from './addCashSetup';
 import { refreshTotals } from './addCashTotals';
-import { checkLastPaymentMethodData } from './checkLastPaymentMethodData';
 import * as events from './events';
-import { blockInternalUser, handleKycPopup, isKycNeeded } from './gates';
-import { isHandedOver, isPaymentStarted } from './paymentRun';
+import { blockInternalUser, isKycNeeded } from './gates';
 import type { AddCashEntry } from './routes';
 import { leavePayment } from './runPayment';
-import type { AmountStepProps, MethodPick, MethodStepProps, PackType } from './stepProps';
 import { useAddCashSetup } from './useAddCashSetup';
 import { usePayment } from './usePayment';
 import { firstAmount, initialState, isAmountIn, leastAmountOf, type WalletScreenState } from './WalletScreenState';
+import { amountStepOf, methodStepOf, type Visit } from './walletSteps';
 
 const MOST_AMOUNT = 50_000;
-const PACK_TYPES: Partial<Record<number, PackType>> = { 1: 'for you', 3: 'best value' };
 
 /** The player has gone back: an order that is still being made must open no payment page. */
 function dropPayment() {
@@ -42,7 +38,8 @@ export function useWalletScreen(entry: AddCashEntry, leave: () => void) {
   const { amount } = state;
 
   const maxAmount = getConfig('add_cash_new_amount_config')?.maxAmount ?? MOST_AMOUNT;
-  const { setup, paymentConfig, installedUPIPackages, ...configuration } = useAddCashSetup(entry, maxAmount);
+  const configuration = useAddCashSetup(entry, maxAmount);
+  const { setup, paymentConfig } = configuration;
   const minAmount = leastAmountOf(entry, setup, paymentConfig);
   const isAmountValid = isAmountIn(amount, minAmount, maxAmount);
   const pack = state.currentBreakdownDetails;
@@ -128,104 +125,25 @@ export function useWalletScreen(entry: AddCashEntry, leave: () => void) {
   };
   useScreenBackKey(() => onPressBack());
 
-  function onChangeExpressCheckout(pick: MethodPick) {
-    if (!setup || !paymentConfig) return;
-    const { expActualData: typed, expPaytmToken } = pick;
-    const method = checkLastPaymentMethodData(pick, {
-      cards: setup.savedCards,
-      wallets: setup.wallets,
-      paymentConfig,
-      installedUPIPackages,
-      // The number itself stays out of all that is kept.
-      newCard: typed && {
-        cardNumber: `X-${typed.cardNumber.slice(-4)}`,
-        cardIssuer: typed.data.bank ?? typed.data.brand,
-        cardBrand: typed.data.brand,
-      },
-      isExpressPaytm: Boolean(expPaytmToken),
-    });
-    events.methodPicked(pick.paymentType);
-    const isOther = method?.displayConfig.displayName !== lastPaymentData?.displayConfig.displayName;
-    if (lastPaymentData && isOther) change({ hasSelectedPreferredMethod: false });
-    press(method, pick);
-  }
-
-  const shared = {
-    userType: facts.userType,
-    packOfferCashConfig: setup?.packOfferCashConfig ?? [],
-    lastPaymentData,
-    kycRequired,
-    amountEdited: state.amountEdited,
-    isPaymentStarted: isPaymentStarted(run),
-  };
-  const amountStep: AmountStepProps = {
-    ...shared,
-    entry,
-    isLoading: configuration.isLoading,
-    errorMsg: configuration.errorMsg,
-    onRetry: () => void load(),
-    amount,
+  const visit: Visit = {
+    state,
+    change,
+    configuration,
+    load,
     minAmount,
     maxAmount,
     isAmountValid,
-    minAmountErrorMsg: paymentConfig?.minAmountErrorMsg ?? '',
-    onChangeAmount: (text) => {
-      const typed = typedAmount(text);
-      if (typed === undefined) return;
-      change({ amount: typed, amountEdited: true, lastAmountSelectedAction: 'Custom', selectedPackType: undefined });
-    },
-    onSelectCard: (packAmount, position) => {
-      if (configuration.isLoading) return;
-      const selectedPackType = PACK_TYPES[position] ?? 'others';
-      change({ amount: packAmount, lastAmountSelectedAction: 'Pack', selectedPackType });
-      events.packSelected(facts, packAmount, selectedPackType);
-    },
-    selectedPackType: state.selectedPackType,
-    currentBreakdownDetails: breakdown,
-    setCurrentBreakdownDetails: (currentBreakdownDetails) => change({ currentBreakdownDetails }),
-    mainOffer: setup?.packOfferTxt,
-    offerId: setup?.packOfferId,
-    blocked: Boolean(setup?.isBlocked),
-    showKyc: Boolean(setup?.showKyc),
-    paymentConfig,
-    savedWallets: setup?.wallets ?? [],
-    onPay: () => press(lastPaymentData),
-    onContinue: () => {
-      if (!setup || !isAmountValid || !breakdown || handleKycPopup(setup, Number(amount))) return;
-      events.amountPassedChecks(facts);
-      change({ isShowAddCash: false, wantedCard: undefined });
-    },
+    facts,
+    run,
+    press,
+    dropPayment,
     onPressBack,
   };
-  const methodStep: MethodStepProps | undefined = setup &&
-    paymentConfig && {
-      ...shared,
-      amount,
-      paymentConfig,
-      installedUPIPackages,
-      savedMethods: setup.paymentMethods,
-      savedCards: setup.savedCards,
-      savedWallets: setup.wallets,
-      breakdown: breakdown ?? {},
-      showBonusForTokenizedCards: Boolean(setup.issueBonusForTokenizedCards),
-      wantedCard: state.wantedCard,
-      isHandedOver: isHandedOver(run),
-      onChangeExpressCheckout,
-      onLeavePayment: dropPayment,
-      onRefresh: () => void configuration.refresh(),
-      onRefreshWallet: (walletId) => void configuration.refreshWallet(walletId),
-      onUnlinkPaytmSuccess: (wasPreferred) => {
-        configuration.changeWallets(() => []);
-        if (wasPreferred) change({ chosenMethod: null });
-      },
-      onPressBack,
-    };
-
   return {
     run,
-    amountStep,
+    amountStep: amountStepOf(visit),
     /** While the method step is shown. */
-    methodStep: state.isShowAddCash ? undefined : methodStep,
+    methodStep: state.isShowAddCash ? undefined : methodStepOf(visit),
     notice: run.state === 'refused' ? run.message : state.notice,
     closeNotice: () => {
       if (run.state === 'refused') leavePayment();

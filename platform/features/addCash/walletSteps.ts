@@ -1,0 +1,129 @@
+import { typedAmount } from '@/platform/core/utils/amounts';
+import { checkLastPaymentMethodData } from './checkLastPaymentMethodData';
+import * as events from './events';
+import { handleKycPopup } from './gates';
+import { isHandedOver, isPaymentStarted, type PaymentRun } from './paymentRun';
+import type { AmountStepProps, MethodPick, MethodStepProps, PackType } from './stepProps';
+import type { useAddCashSetup } from './useAddCashSetup';
+import type { usePayment } from './usePayment';
+import type { WalletScreenState } from './WalletScreenState';
+
+const PACK_TYPES: Partial<Record<number, PackType>> = { 1: 'for you', 3: 'best value' };
+
+/** Add cash as it stands now, and what can be done in it. */
+export interface Visit extends Pick<AmountStepProps, 'minAmount' | 'maxAmount' | 'isAmountValid' | 'onPressBack'> {
+  state: WalletScreenState;
+  change: (changes: Partial<WalletScreenState>) => void;
+  configuration: ReturnType<typeof useAddCashSetup>;
+  load: () => Promise<void>;
+  facts: events.AddCashFacts;
+  run: PaymentRun;
+  press: ReturnType<typeof usePayment>['press'];
+  dropPayment: () => void;
+}
+
+const sharedProps = ({ facts, configuration, run }: Visit) => ({
+  userType: facts.userType,
+  packOfferCashConfig: configuration.setup?.packOfferCashConfig ?? [],
+  lastPaymentData: facts.lastPaymentData,
+  kycRequired: facts.kycRequired,
+  amountEdited: facts.amountEdited,
+  isPaymentStarted: isPaymentStarted(run),
+});
+
+export function amountStepOf(visit: Visit): AmountStepProps {
+  const { state, change, configuration, facts, press, minAmount, maxAmount, isAmountValid } = visit;
+  const { setup, paymentConfig, isLoading, errorMsg } = configuration;
+  const { entry, amount, breakdown, lastPaymentData } = facts;
+  return {
+    ...sharedProps(visit),
+    entry,
+    isLoading,
+    errorMsg,
+    onRetry: () => void visit.load(),
+    amount,
+    minAmount,
+    maxAmount,
+    isAmountValid,
+    minAmountErrorMsg: paymentConfig?.minAmountErrorMsg ?? '',
+    onChangeAmount: (text) => {
+      const typed = typedAmount(text);
+      if (typed === undefined) return;
+      change({ amount: typed, amountEdited: true, lastAmountSelectedAction: 'Custom', selectedPackType: undefined });
+    },
+    onSelectCard: (packAmount, position) => {
+      if (isLoading) return;
+      const selectedPackType = PACK_TYPES[position] ?? 'others';
+      change({ amount: packAmount, lastAmountSelectedAction: 'Pack', selectedPackType });
+      events.packSelected(facts, packAmount, selectedPackType);
+    },
+    selectedPackType: state.selectedPackType,
+    currentBreakdownDetails: breakdown,
+    setCurrentBreakdownDetails: (currentBreakdownDetails) => change({ currentBreakdownDetails }),
+    mainOffer: setup?.packOfferTxt,
+    offerId: setup?.packOfferId,
+    blocked: Boolean(setup?.isBlocked),
+    showKyc: Boolean(setup?.showKyc),
+    paymentConfig,
+    savedWallets: setup?.wallets ?? [],
+    onPay: () => press(lastPaymentData),
+    onContinue: () => {
+      if (!setup || !isAmountValid || !breakdown || handleKycPopup(setup, Number(amount))) return;
+      events.amountPassedChecks(facts);
+      change({ isShowAddCash: false, wantedCard: undefined });
+    },
+    onPressBack: visit.onPressBack,
+  };
+}
+
+/** Undefined until the methods are known. */
+export function methodStepOf(visit: Visit): MethodStepProps | undefined {
+  const { state, change, configuration, facts, run, press } = visit;
+  const { setup, paymentConfig, installedUPIPackages } = configuration;
+  if (!setup || !paymentConfig) return undefined;
+
+  const payWith = (pick: MethodPick) => {
+    const { expActualData: typed, expPaytmToken } = pick;
+    const method = checkLastPaymentMethodData(pick, {
+      cards: setup.savedCards,
+      wallets: setup.wallets,
+      paymentConfig,
+      installedUPIPackages,
+      // The number itself stays out of all that is kept.
+      newCard: typed && {
+        cardNumber: `X-${typed.cardNumber.slice(-4)}`,
+        cardIssuer: typed.data.bank ?? typed.data.brand,
+        cardBrand: typed.data.brand,
+      },
+      isExpressPaytm: Boolean(expPaytmToken),
+    });
+    events.methodPicked(pick.paymentType);
+    const { lastPaymentData } = facts;
+    const isOther = method?.displayConfig.displayName !== lastPaymentData?.displayConfig.displayName;
+    if (lastPaymentData && isOther) change({ hasSelectedPreferredMethod: false });
+    press(method, pick);
+  };
+
+  return {
+    ...sharedProps(visit),
+    amount: facts.amount,
+    paymentConfig,
+    installedUPIPackages,
+    savedMethods: setup.paymentMethods,
+    savedCards: setup.savedCards,
+    savedWallets: setup.wallets,
+    breakdown: facts.breakdown ?? {},
+    showBonusForTokenizedCards: Boolean(setup.issueBonusForTokenizedCards),
+    wantedCard: state.wantedCard,
+    isHandedOver: isHandedOver(run),
+    onChangeExpressCheckout: payWith,
+    onLeavePayment: visit.dropPayment,
+    onRefresh: () => void configuration.refresh(),
+    onRefreshWallet: (walletId) => void configuration.refreshWallet(walletId),
+    onUnlinkPaytmSuccess: (wasPreferred) => {
+      configuration.changeWallets(() => []);
+      if (wasPreferred) change({ chosenMethod: null });
+    },
+    onPressBack: visit.onPressBack,
+  };
+}
