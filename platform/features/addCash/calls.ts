@@ -4,7 +4,7 @@ import type { PaymentConfig } from '@/platform/core/remoteConfig/configRecords';
 import type { Incomplete } from '@/platform/core/remoteConfig/getConfig';
 import { baseUrl } from '@/platform/core/utils/urls';
 import { languagesJson } from '@/platform/i18n/languagesJson';
-import type { PayRequest } from './GetJuspayInitiate';
+import type { PayRequest } from './payment/GetJuspayInitiate';
 import type {
   AddCashConfig,
   AddCashDetails,

@@ -11,11 +11,11 @@ import { isPaidPlaystoreFlavour } from '@/platform/core/utils/editions';
 import { getKycStatus } from '@/platform/core/utils/statuses';
 import { type AddCashEvent, AddCashEvents } from './AddCashEvents';
 import { type AddCashEventCT, AddCashEventsCT } from './AddCashEventsCT';
-import type { OfferValues } from './addCashSetup';
-import type { PayAnalyticsFields } from './GetJuspayInitiate';
-import type { PaymentTimes } from './paymentLogs';
+import type { PayAnalyticsFields } from './payment/GetJuspayInitiate';
+import type { PaymentTimes } from './payment/paymentLogs';
 import type { AddCashDetails, PaymentChoice } from './records';
 import type { AddCashEntry } from './routes';
+import type { OfferValues } from './setup/addCashSetup';
 import type { PackType } from './stepProps';
 import { WalletEventsCT } from './WalletEventsCT';
 

@@ -10,14 +10,14 @@ import { leaveGate } from '@/platform/features/location/passLocationGate';
 import { handleAddCashLimitReachedPopups } from '@/platform/features/responsibleGaming/addCashLimits';
 import { useTaxBlock } from '@/platform/ui/popups/useTaxBlock';
 import { useScreenBackKey } from '@/platform/ui/useScreenBackKey';
-import { offerValuesFor } from './addCashSetup';
 import { refreshTotals } from './addCashTotals';
 import * as events from './events';
 import { blockInternalUser, isKycNeeded } from './gates';
+import { leavePayment } from './payment/runPayment';
+import { usePayment } from './payment/usePayment';
 import type { AddCashEntry } from './routes';
-import { leavePayment } from './runPayment';
-import { useAddCashSetup } from './useAddCashSetup';
-import { usePayment } from './usePayment';
+import { offerValuesFor } from './setup/addCashSetup';
+import { useAddCashSetup } from './setup/useAddCashSetup';
 import { firstAmount, initialState, isAmountIn, leastAmountOf, type WalletScreenState } from './WalletScreenState';
 import { amountStepOf, methodStepOf, type Visit } from './walletSteps';
 

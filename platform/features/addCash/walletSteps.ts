@@ -1,11 +1,11 @@
 import { typedAmount } from '@/platform/core/utils/amounts';
-import { checkLastPaymentMethodData } from './checkLastPaymentMethodData';
 import * as events from './events';
 import { handleKycPopup } from './gates';
-import { isHandedOver, isPaymentStarted, type PaymentRun } from './paymentRun';
+import { isHandedOver, isPaymentStarted, type PaymentRun } from './payment/paymentRun';
+import type { usePayment } from './payment/usePayment';
+import { checkLastPaymentMethodData } from './setup/checkLastPaymentMethodData';
+import type { useAddCashSetup } from './setup/useAddCashSetup';
 import type { AmountStepProps, MethodPick, MethodStepProps, PackType } from './stepProps';
-import type { useAddCashSetup } from './useAddCashSetup';
-import type { usePayment } from './usePayment';
 import type { WalletScreenState } from './WalletScreenState';
 
 const PACK_TYPES: Partial<Record<number, PackType>> = { 1: 'for you', 3: 'best value' };

@@ -5,7 +5,7 @@ import { EmptyPage } from '@/platform/ui/EmptyPage';
 import { Screen } from '@/platform/ui/Screen';
 import { FlashMessage } from '../addCash/components/FlashMessage';
 import { SafetyBadge } from '../addCash/components/SafetyBadge';
-import { getAvailablePaymentMethods } from '../addCash/getAvailablePaymentMethods';
+import { getAvailablePaymentMethods } from '../addCash/setup/getAvailablePaymentMethods';
 import type { MethodStepProps } from '../addCash/stepProps';
 import { type ManagedSection, MethodSections } from './components/MethodSections';
 import { PaymentFooter } from './components/PaymentFooter';

@@ -1,6 +1,6 @@
 import type { PaymentConfig } from '@/platform/core/remoteConfig/configRecords';
 import { textsOf } from '@/platform/i18n/languagesJson';
-import { CVV_LENGTH, INVALID_EXPIRY_DATE_ERROR_CODE } from '../addCash/paymentConstants';
+import { CVV_LENGTH, INVALID_EXPIRY_DATE_ERROR_CODE } from '../addCash/payment/paymentConstants';
 import type { CardCheck } from '../addCash/records';
 
 /** As shown. */

@@ -5,7 +5,7 @@ import { platformState } from '@/platform/core/store/platformState';
 import { getKycStatus } from '@/platform/core/utils/statuses';
 import { AddCashEvents } from '../addCash/AddCashEvents';
 import { AddCashEventsCT } from '../addCash/AddCashEventsCT';
-import { offerValuesFor } from '../addCash/addCashSetup';
+import { offerValuesFor } from '../addCash/setup/addCashSetup';
 import type { MethodStepProps } from '../addCash/stepProps';
 
 /** What the analytics services hear of the method step. Nothing that a method can be used with is ever in it. */

@@ -1,4 +1,4 @@
-import type { MethodRow, MethodSection } from '../addCash/getAvailablePaymentMethods';
+import type { MethodRow, MethodSection } from '../addCash/setup/getAvailablePaymentMethods';
 import type { MethodPick } from '../addCash/stepProps';
 
 /** What tells a row from the others of its section: what was saved, else the method. */

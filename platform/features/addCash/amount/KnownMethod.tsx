@@ -8,7 +8,7 @@ import { stringFormatting } from '@/platform/core/utils/texts';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { PaymentLogo } from '../components/PaymentLogo';
-import { limitMessage } from '../payPress';
+import { limitMessage } from '../payment/payPress';
 import type { PaymentChoice } from '../records';
 
 interface Props {

@@ -10,7 +10,7 @@ import { Icon } from '@/platform/ui/Icon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { getAddCashKnowMoreData } from '../calls';
 import { offerAsked } from '../events';
-import { formateKnowMoreData, type KnowMoreTable } from '../formateKnowMoreData';
+import { formateKnowMoreData, type KnowMoreTable } from './formateKnowMoreData';
 import { KnowMoreComponent } from './KnowMoreComponent';
 
 interface Props {

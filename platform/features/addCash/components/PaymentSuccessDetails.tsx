@@ -8,9 +8,9 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { getFormattedTimeDate } from '@/platform/core/utils/dates';
 import { Icon } from '@/platform/ui/Icon';
 import { RippleSurface } from '@/platform/ui/RippleSurface';
-import { getPaymentModeName, type ReceiptStatus, receiptStatusOf } from '../receipt';
+import { getPaymentModeName, type ReceiptStatus, receiptStatusOf } from '../payment/receipt';
+import { useInvoice } from '../payment/useInvoice';
 import type { OrderDetails } from '../records';
-import { useInvoice } from '../useInvoice';
 import { DiscountCreditBox } from './DiscountCreditBox';
 
 const HEADERS: Record<ReceiptStatus, { word: string; colors: [string, string] }> = {

@@ -7,7 +7,7 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { Shimmer } from '@/platform/ui/Shimmer';
-import type { PromoEntry } from '../formatPromos';
+import type { PromoEntry } from './formatPromos';
 
 interface Props {
   promo: PromoEntry;

@@ -1,8 +1,8 @@
 import type { ApiResult } from '@/platform/core/http/ApiResult';
 import { languagesJson } from '@/platform/i18n/languagesJson';
-import { formatePackOfferCash } from '../addCashSetup';
 import type { PromoCheck } from '../calls';
 import type { AddCashSetup } from '../records';
+import { formatePackOfferCash } from '../setup/addCashSetup';
 
 /** What became of a promo code; the screen that shows the codes keeps the one in force. */
 export type PromoOutcome =

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { dismissKeyboard } from '@/device/keyboard';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { getAddCashPromos, validatePromoCode } from '../calls';
-import { formatPromos, type PromoEntry } from '../formatPromos';
+import { formatPromos, type PromoEntry } from './formatPromos';
 import { type PromoOutcome, promoOutcome } from './promoOutcome';
 
 /** Typed by the player, or pressed in the list. */

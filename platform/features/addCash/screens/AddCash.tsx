@@ -1,7 +1,7 @@
 import { useState, useSyncExternalStore } from 'react';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { entryOf } from '../openAddCash';
-import { currentPayment } from '../runPayment';
+import { currentPayment } from '../payment/runPayment';
 import { WalletComponent } from './WalletComponent';
 
 /** Opened again while it is open, it starts anew; but a running payment keeps the visit that it began in. */

@@ -10,8 +10,8 @@ import { MessagePopUp } from '../components/MessagePopUp';
 import { PaymentFailed } from '../components/PaymentFailed';
 import { PaymentSuccess } from '../components/PaymentSuccess';
 import { TokenizationPopup } from '../components/TokenizationPopup';
+import { chooseCardKeeping, leavePayment } from '../payment/runPayment';
 import type { AddCashEntry } from '../routes';
-import { chooseCardKeeping, leavePayment } from '../runPayment';
 import { useWalletScreen } from '../useWalletScreen';
 import { shortfallOf } from '../WalletScreenState';
 

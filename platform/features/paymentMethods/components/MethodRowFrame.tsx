@@ -6,7 +6,7 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { stringFormatting } from '@/platform/core/utils/texts';
-import { isMaxAddLimitError } from '@/platform/features/addCash/paymentMethodConfig';
+import { isMaxAddLimitError } from '@/platform/features/addCash/setup/paymentMethodConfig';
 import { Icon, type IconName } from '@/platform/ui/Icon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { PaymentLogo } from '../../addCash/components/PaymentLogo';

@@ -1,10 +1,10 @@
 import type { BankOption } from '@/platform/core/remoteConfig/configRecords';
 import { stringFormatting } from '@/platform/core/utils/texts';
-import { isMaxAddLimitError } from '@/platform/features/addCash/paymentMethodConfig';
+import { isMaxAddLimitError } from '@/platform/features/addCash/setup/paymentMethodConfig';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { MainButton } from '@/platform/ui/MainButton';
-import type { MethodRow } from '../../addCash/getAvailablePaymentMethods';
-import { getPaymentMethodImage } from '../../addCash/paymentMethodConfig';
+import type { MethodRow } from '../../addCash/setup/getAvailablePaymentMethods';
+import { getPaymentMethodImage } from '../../addCash/setup/paymentMethodConfig';
 import { MethodRowFrame, RowRadio } from '../components/MethodRowFrame';
 import { instrumentOf, pickOf } from '../methodRows';
 import type { MethodStep } from '../methodStep';

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ActivityIndicator } from 'react-native';
 import type { BankOption } from '@/platform/core/remoteConfig/configRecords';
 import { THEME } from '@/platform/core/theme/THEME';
-import { isMaxAddLimitError } from '@/platform/features/addCash/paymentMethodConfig';
+import { isMaxAddLimitError } from '@/platform/features/addCash/setup/paymentMethodConfig';
 import { MethodRowFrame, RowArrow } from '../components/MethodRowFrame';
 import { AllBanksModal } from '../sheets/AllBanksModal';
 import type { MethodRowProps } from './GenericPayment';

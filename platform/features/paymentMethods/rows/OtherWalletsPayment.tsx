@@ -4,11 +4,11 @@ import type { PaymentOption } from '@/platform/core/remoteConfig/configRecords';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
-import { isDisabledText, isMaxAddLimitError } from '@/platform/features/addCash/paymentMethodConfig';
+import { isDisabledText, isMaxAddLimitError } from '@/platform/features/addCash/setup/paymentMethodConfig';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { PaymentLogo } from '../../addCash/components/PaymentLogo';
-import { getPaymentMethodImage } from '../../addCash/paymentMethodConfig';
+import { getPaymentMethodImage } from '../../addCash/setup/paymentMethodConfig';
 import { MethodRowFrame, OptionNote, RowArrow } from '../components/MethodRowFrame';
 import type { MethodStep } from '../methodStep';
 

@@ -7,7 +7,7 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { stringFormatting } from '@/platform/core/utils/texts';
-import { isMaxAddLimitError } from '@/platform/features/addCash/paymentMethodConfig';
+import { isMaxAddLimitError } from '@/platform/features/addCash/setup/paymentMethodConfig';
 import { textsOf } from '@/platform/i18n/languagesJson';
 import { GradientFill } from '@/platform/ui/GradientFill';
 import { Icon } from '@/platform/ui/Icon';

@@ -3,7 +3,7 @@ import { StyleSheet, type TextInput, View } from 'react-native';
 import { hiddenEntry } from '@/device/hiddenEntry';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
-import { isMaxAddLimitError } from '@/platform/features/addCash/paymentMethodConfig';
+import { isMaxAddLimitError } from '@/platform/features/addCash/setup/paymentMethodConfig';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { TextField } from '@/platform/ui/fields/TextField';
 import { MainButton } from '@/platform/ui/MainButton';

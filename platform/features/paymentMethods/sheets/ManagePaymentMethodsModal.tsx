@@ -10,8 +10,8 @@ import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { Sheet } from '@/platform/ui/popups/Sheet';
 import { deleteCard, delinkPaytm, readReply } from '../../addCash/calls';
 import { PaymentLogo } from '../../addCash/components/PaymentLogo';
-import type { MethodRow } from '../../addCash/getAvailablePaymentMethods';
 import type { SavedWallet } from '../../addCash/records';
+import type { MethodRow } from '../../addCash/setup/getAvailablePaymentMethods';
 import type { ManagedSection } from '../components/MethodSections';
 import { cardTitle } from '../methodRows';
 

@@ -1,4 +1,4 @@
-import type { MethodRow } from '../../addCash/getAvailablePaymentMethods';
+import type { MethodRow } from '../../addCash/setup/getAvailablePaymentMethods';
 import { MethodCard } from '../components/MethodCard';
 import type { MethodStep } from '../methodStep';
 import { GenericPayment } from '../rows/GenericPayment';

@@ -1,6 +1,6 @@
 import type { PaymentConfig } from '@/platform/core/remoteConfig/configRecords';
+import type { PaymentChoice, SavedCard, SavedMethodRef, SavedWallet } from '../records';
 import { findBank, getConfigForPaymentMethod, getPaymentMethodImage, leastAmountFor } from './paymentMethodConfig';
-import type { PaymentChoice, SavedCard, SavedMethodRef, SavedWallet } from './records';
 
 export interface KnownMethods {
   cards: SavedCard[];

@@ -3,13 +3,13 @@ import { useSelector } from 'react-redux';
 import { getInstalledApps } from '@/platform/core/payments/paymentRequests';
 import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
 import { platformState } from '@/platform/core/store/platformState';
+import { getAddCashConfig, readReply, refreshWalletToken } from '../calls';
+import { unknownAppsFound } from '../events';
+import { logPaymentError } from '../payment/paymentLogs';
+import type { SavedWallet } from '../records';
+import type { AddCashEntry } from '../routes';
 import { formateAddCashConfigResponse } from './addCashSetup';
-import { getAddCashConfig, readReply, refreshWalletToken } from './calls';
-import { unknownAppsFound } from './events';
 import { type LoadedConfigs, loadAddCash } from './loadAddCash';
-import { logPaymentError } from './paymentLogs';
-import type { SavedWallet } from './records';
-import type { AddCashEntry } from './routes';
 import { unknownPackages, withUnknownApps } from './unknownApps';
 
 /** What the servers and the phone say about adding cash, and how to ask them again. */

@@ -4,7 +4,7 @@ import type {
   PaymentGroup,
   PaymentOption,
 } from '@/platform/core/remoteConfig/configRecords';
-import type { MethodImage } from './records';
+import type { MethodImage } from '../records';
 
 const find = <Option extends PaymentOption | BankOption>(options: readonly Option[] | undefined, code: string) =>
   options?.find(({ paymentMethod }) => paymentMethod === code);

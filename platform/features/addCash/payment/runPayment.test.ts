@@ -11,7 +11,7 @@ import { currentPayment, leavePayment, runPayment } from './runPayment';
 const mockServer = { orders: 0, isPaid: false, isSilent: false, told: {} };
 const mockReply = (result: object) =>
   Promise.resolve({ success: true, body: { status: { success: true }, data: { data: result } } });
-jest.mock('./calls', () => ({
+jest.mock('../calls', () => ({
   initiatePaymentOrder: () => {
     mockServer.orders += 1;
     return mockReply({ orderId: `A${mockServer.orders}`, sessionToken: 't', returnUrl: '' });

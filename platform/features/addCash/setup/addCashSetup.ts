@@ -1,8 +1,8 @@
 import type { PaymentConfig } from '@/platform/core/remoteConfig/configRecords';
 import { isPaidPlaystoreFlavour } from '@/platform/core/utils/editions';
 import { recordsIn } from '@/platform/core/utils/recordsIn';
+import type { AddCashConfig, AddCashSetup, OfferRange, PackOfferRange } from '../records';
 import { checkLastPaymentMethodData } from './checkLastPaymentMethodData';
-import type { AddCashConfig, AddCashSetup, OfferRange, PackOfferRange } from './records';
 
 /** The server's configuration of add cash in the form that the screens use. */
 export function formateAddCashConfigResponse(

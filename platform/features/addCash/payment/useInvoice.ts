@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import { openLink } from '@/device/links';
 import { inBrowser } from '@/device/system';
 import { showToastMessage } from '@/platform/core/utils/userMessages';
-import { getInvoicePdfLink } from './calls';
+import { getInvoicePdfLink } from '../calls';
 
 /** Only a safe address; the page's own origin may be a local server's. */
 export function isInvoiceLink(link: string): boolean {

@@ -1,5 +1,5 @@
 import { recordsIn } from '@/platform/core/utils/recordsIn';
-import type { PromoReply } from './calls';
+import type { PromoReply } from '../calls';
 
 export interface PromoEntry extends PromoReply {
   code: string;

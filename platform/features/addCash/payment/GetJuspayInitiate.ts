@@ -1,6 +1,6 @@
 import { system } from '@/device/system';
+import type { AddCashDetails, CardCheck, SavedCard } from '../records';
 import { AMAZON_PAY_TOKEN, PaymentModes, RequestPaylodConstants, WALLETS } from './paymentConstants';
-import type { AddCashDetails, CardCheck, SavedCard } from './records';
 
 /** What the order says about the method. */
 export interface PayMethodFields {

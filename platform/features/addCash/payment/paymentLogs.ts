@@ -1,10 +1,10 @@
 import { deviceFacts } from '@/device/facts';
 import { system } from '@/device/system';
 import { currentRoute } from '@/platform/core/navigation';
-import { sendError } from './calls';
+import { sendError } from '../calls';
+import type { AddCashEntry } from '../routes';
 import type { SdkMethodPayload } from './GetJuspayInitiate';
 import { RequestPaylodConstants } from './paymentConstants';
-import type { AddCashEntry } from './routes';
 
 /** When each step of a payment happened, in milliseconds. */
 export interface PaymentTimes {

@@ -1,6 +1,6 @@
 import { fitted } from '@/platform/core/utils/fitted';
+import type { OrderDetails, PaymentChoice } from '../records';
 import { PAYMENT_MODE_SHORT, PAYMENT_STATUS } from './paymentConstants';
-import type { OrderDetails, PaymentChoice } from './records';
 
 export type ReceiptStatus = 'paid' | 'failed' | 'processing';
 

@@ -1,7 +1,7 @@
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { fitted } from '@/platform/core/utils/fitted';
 import { languagesJson } from '@/platform/i18n/languagesJson';
-import type { KnowMoreReply } from './calls';
+import type { KnowMoreReply } from '../calls';
 
 export interface KnowMoreTable {
   title: string;

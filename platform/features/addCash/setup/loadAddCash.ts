@@ -2,10 +2,10 @@ import { system } from '@/device/system';
 import type { PaymentConfig, PaymentGroup } from '@/platform/core/remoteConfig/configRecords';
 import { getConfig, type Incomplete } from '@/platform/core/remoteConfig/getConfig';
 import { recordsIn } from '@/platform/core/utils/recordsIn';
-import { getAddCashConfig, getPaymentConfig } from './calls';
-import { logPaymentError } from './paymentLogs';
-import type { AddCashConfig } from './records';
-import type { AddCashEntry } from './routes';
+import { getAddCashConfig, getPaymentConfig } from '../calls';
+import { logPaymentError } from '../payment/paymentLogs';
+import type { AddCashConfig } from '../records';
+import type { AddCashEntry } from '../routes';
 
 /** After this the methods that the app knows by itself are offered. */
 const PAYMENT_CONFIG_PATIENCE_MS = 4_000;

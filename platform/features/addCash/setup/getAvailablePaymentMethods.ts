@@ -5,9 +5,9 @@ import type {
   PaymentGroup,
   PaymentOption,
 } from '@/platform/core/remoteConfig/configRecords';
-import { WALLETS } from './paymentConstants';
+import { WALLETS } from '../payment/paymentConstants';
+import type { SavedCard, SavedMethodRef, SavedWallet } from '../records';
 import { getConfigForPaymentMethod, leastAmountFor } from './paymentMethodConfig';
-import type { SavedCard, SavedMethodRef, SavedWallet } from './records';
 
 /** A row of the method list; one for a saved method also has the saved card's or wallet's own fields. */
 export interface MethodRow extends Partial<PaymentOption>, Partial<SavedCard>, Partial<Omit<SavedWallet, 'wallet'>> {

@@ -1,15 +1,15 @@
 import type { PaymentConfig, PaymentOption } from '@/platform/core/remoteConfig/configRecords';
+import { kycCriteria } from '../gates';
+import type { PaymentRecords } from '../payment/GetJuspayInitiate';
+import { removeSensitiveContentFromLogs } from '../payment/paymentLogs';
+import { payPress } from '../payment/payPress';
+import type { AddCashSetup, SavedCard, SavedMethodRef, SavedWallet } from '../records';
+import type { MethodPick } from '../stepProps';
+import { firstAmount, isAmountIn } from '../WalletScreenState';
 import { formateAddCashConfigResponse } from './addCashSetup';
 import { checkLastPaymentMethodData } from './checkLastPaymentMethodData';
-import type { PaymentRecords } from './GetJuspayInitiate';
-import { kycCriteria } from './gates';
 import { getAvailablePaymentMethods, type MethodRow } from './getAvailablePaymentMethods';
 import { paymentConfigOf } from './loadAddCash';
-import { removeSensitiveContentFromLogs } from './paymentLogs';
-import { payPress } from './payPress';
-import type { AddCashSetup, SavedCard, SavedMethodRef, SavedWallet } from './records';
-import type { MethodPick } from './stepProps';
-import { firstAmount, isAmountIn } from './WalletScreenState';
 
 const option = (paymentMethod: string, more: Partial<PaymentOption> = {}): PaymentOption => ({
   paymentMethod,

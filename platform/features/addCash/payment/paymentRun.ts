@@ -1,7 +1,7 @@
-import type { AddCashFacts } from './events';
+import type { AddCashFacts } from '../events';
+import type { OrderDetails } from '../records';
 import type { PayAnalyticsFields } from './GetJuspayInitiate';
 import type { PaymentTimes } from './paymentLogs';
-import type { OrderDetails } from './records';
 
 /** What is paid, as it stood at the press. Neither a card nor the order's key is ever in it. */
 export interface Payment {

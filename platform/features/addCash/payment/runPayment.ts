@@ -12,8 +12,8 @@ import { platformState } from '@/platform/core/store/platformState';
 import { stringFormatting } from '@/platform/core/utils/texts';
 import { showToastMessage } from '@/platform/core/utils/userMessages';
 import { languagesJson, textsOf } from '@/platform/i18n/languagesJson';
-import { addToTotals } from './addCashTotals';
-import { getOrderDetailsById, initiatePaymentOrder, postUserDeviceInfo, type ServiceReply } from './calls';
+import { addToTotals } from '../addCashTotals';
+import { getOrderDetailsById, initiatePaymentOrder, postUserDeviceInfo, type ServiceReply } from '../calls';
 import {
   cardKeepingAnswered,
   type FailureFacts,
@@ -24,14 +24,14 @@ import {
   paymentStarts,
   paymentSucceeded,
   successProperties,
-} from './events';
+} from '../events';
+import type { OrderDetails, PaymentOrder } from '../records';
 import type { PayMethodFields, PaymentRecords, PayRequest, SdkMethodPayload } from './GetJuspayInitiate';
 import { PAYMENT_STATUS } from './paymentConstants';
 import { paymentEndOf, type SdkEvent } from './paymentEnd';
 import { logPaymentError, removeSensitiveContentFromLogs } from './paymentLogs';
 import { IDLE, isGivenUp, isRunning, nextRun, type Payment, type PaymentNews, type PaymentRun } from './paymentRun';
 import { nameOfChoice, orderDetailsIn } from './receipt';
-import type { OrderDetails, PaymentOrder } from './records';
 
 /** The payment service shows its page, or says why not, within this time. */
 const PAGE_PATIENCE_MS = 30_000;

@@ -7,16 +7,16 @@ import { platformState } from '@/platform/core/store/platformState';
 import { passLocationGate } from '@/platform/features/location/passLocationGate';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { useIsOpen } from '@/platform/ui/useIsOpen';
-import * as events from './events';
+import * as events from '../events';
+import { showPopups } from '../gates';
+import type { AddCashSetup, PaymentChoice, SavedCard } from '../records';
+import type { MethodPick } from '../stepProps';
+import { shortfallOf } from '../WalletScreenState';
 import type { PaymentRecords } from './GetJuspayInitiate';
-import { showPopups } from './gates';
 import { logPaymentError } from './paymentLogs';
 import { isPaymentStarted, isRunning } from './paymentRun';
 import { payPress } from './payPress';
-import type { AddCashSetup, PaymentChoice, SavedCard } from './records';
 import { currentPayment, leavePayment, runPayment } from './runPayment';
-import type { MethodPick } from './stepProps';
-import { shortfallOf } from './WalletScreenState';
 
 /** The phone pays with the PhonePe wallet at once. */
 let paysByPhonePe = false;

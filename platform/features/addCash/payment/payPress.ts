@@ -1,10 +1,10 @@
 import type { PaymentConfig } from '@/platform/core/remoteConfig/configRecords';
 import { stringFormatting } from '@/platform/core/utils/texts';
 import { textsOf } from '@/platform/i18n/languagesJson';
+import type { PaymentChoice, SavedCard, SavedWallet } from '../records';
+import { getConfigForPaymentMethod, isMaxAddLimitError } from '../setup/paymentMethodConfig';
+import type { MethodPick } from '../stepProps';
 import { GetJuspayInitiate, type InitiatePayment } from './GetJuspayInitiate';
-import { getConfigForPaymentMethod, isMaxAddLimitError } from './paymentMethodConfig';
-import type { PaymentChoice, SavedCard, SavedWallet } from './records';
-import type { MethodPick } from './stepProps';
 
 /** What a press on a pay button leads to. */
 export type PressResult =
