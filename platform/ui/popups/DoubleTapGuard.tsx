@@ -2,17 +2,20 @@ import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 
 /** Longer than the pause in a double tap, and about as long as a sheet takes to slide up. */
-const DOUBLE_TAP_MS = 350;
+const PAUSE_MS = 350;
 
 /**
- * Takes the touches for a moment, over what has just opened or in place of what has just gone: the second half of a
- * double tap still means the button that was there, and must press nothing else.
+ * Takes the touches over what has just opened, or in place of what has just gone, until the finger pauses: the rest of
+ * a double tap still means the button that was there, and must press nothing else.
  */
 export function DoubleTapGuard() {
+  const [touches, setTouches] = useState(0);
   const [isOver, setIsOver] = useState(false);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each touch starts the pause anew
   useEffect(() => {
-    const timer = setTimeout(() => setIsOver(true), DOUBLE_TAP_MS);
+    const timer = setTimeout(() => setIsOver(true), PAUSE_MS);
     return () => clearTimeout(timer);
-  }, []);
-  return !isOver && <Pressable accessible={false} tabIndex={-1} style={StyleSheet.absoluteFill} />;
+  }, [touches]);
+  const touch = () => setTouches((count) => count + 1);
+  return !isOver && <Pressable accessible={false} tabIndex={-1} onTouchStart={touch} style={StyleSheet.absoluteFill} />;
 }

@@ -42,7 +42,7 @@ const styles = StyleSheet.create({
   touch: { width: '100%' },
   button: {
     alignItems: 'center',
-    borderRadius: normalize(24),
+    borderRadius: normalize(10),
     height: normalize(48),
     justifyContent: 'center',
     overflow: 'hidden',

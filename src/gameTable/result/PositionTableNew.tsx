@@ -146,7 +146,7 @@ const styles = StyleSheet.create({
   avatar: { backgroundColor: COLORS.White1, borderRadius: AVATAR / 2, height: AVATAR, width: AVATAR },
   name: { flex: 1, paddingHorizontal: normalize(10) },
   score: { minWidth: normalize(44), textAlign: 'right' },
-  winnings: { alignItems: 'flex-end', textAlign: 'right', width: normalize(84) },
+  winnings: { alignItems: 'flex-end', minWidth: normalize(84), paddingLeft: normalize(10), textAlign: 'right' },
   sign: { marginLeft: normalize(3) },
   seal: { alignSelf: 'center', position: 'absolute', top: normalize(-28) },
   credit: {

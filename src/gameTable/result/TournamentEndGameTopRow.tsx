@@ -31,7 +31,10 @@ export function TournamentEndGameTopRow({ selfResult, tournamentInfo, battleRewa
         </View>
       )}
       <View style={styles.line}>
-        <Text fontSize={12} weight="light" color={COLORS.White5}>{`${name} · `}</Text>
+        <Text fontSize={12} weight="light" color={COLORS.White5} numberOfLines={1}>
+          {/* Browsers drop a plain blank at the end of a single line. */}
+          {`${name} ·\u00A0`}
+        </Text>
         <PrizeAmountWithType
           prizePool={prizePool}
           battleRewardType={battleRewardType}
