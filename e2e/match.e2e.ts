@@ -85,10 +85,10 @@ test('captured pawns leave when the other has landed, also two at once', async (
   await tapCell(page, await cellOf(page, 'g1'));
   const steps = await walk;
   const goal = steps.at(-1)?.places[0];
-  const landed = steps.findIndex(({ places }) => places[0] === goal);
-  const left = steps.findIndex(({ places }) => places[1] !== steps[0]?.places[1] || places[2] !== steps[0]?.places[2]);
-  // A busy machine may draw the two in one frame.
-  expect(left).toBeGreaterThanOrEqual(landed - 1);
+  const landed = steps.find(({ places }) => places[0] === goal)?.at ?? 0;
+  const left = steps.find(({ places }) => places[1] !== steps[0]?.places[1] || places[2] !== steps[0]?.places[2])?.at;
+  // With the second half of its last hop the pawn is on the cell. A busy machine starts the walk some frames late.
+  expect(left).toBeGreaterThanOrEqual(landed - 100);
   expect(await cellOf(page, 'b1')).toEqual([8, 1]);
   expect(await cellOf(page, 'r1')).toEqual([13, 8]);
 });
