@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import Animated, { css } from 'react-native-reanimated';
 import type { ImageSource } from '@/src/images/ImageSource';
 import { diceImages } from '@/src/images/tableImages';
@@ -42,12 +43,12 @@ interface FaceProps {
   isShown: boolean;
 }
 
-/** A component of its own, so that its picture is not drawn again with each change of the die. */
-const Face = ({ size, value, picture, isRolling, isShown }: FaceProps) => (
+/** Drawn again only when it turns up or away itself: six at once would hold up the pawn that lands just then. */
+const Face = memo(({ size, value, picture, isRolling, isShown }: FaceProps) => (
   <Animated.View style={[styles.face, isRolling && [styles.rolling, tumbling[value]], isShown && styles.shown]}>
     <Image source={picture} {...size} />
   </Animated.View>
-);
+));
 
 const styles = css.create({
   faces: { position: 'absolute' },

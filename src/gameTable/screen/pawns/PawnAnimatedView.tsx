@@ -1,6 +1,8 @@
 import { StyleSheet } from 'react-native';
 import Animated from 'react-native-reanimated';
+import { useSelector } from 'react-redux';
 import { normalize } from '@/platform';
+import type { RootState } from '@/src/core/store';
 import { pawnImageImports } from '@/src/images/tableImages';
 import { Image } from '@/src/ui/Image';
 import { gameTableVariables } from '../../engine/gameTableVariables';
@@ -8,7 +10,7 @@ import { cornerOfCell } from '../boardFrame';
 import { PawnImage } from './PawnImage';
 import { WALKING_PAWN_Z, zIndexOfPawns } from './pawnLayout';
 import { setPawnImage } from './setPawnImage';
-import { usePawn } from './usePawn';
+import { canPick, usePawn } from './usePawn';
 import { usePawnLook } from './usePawnLook';
 import { usePawnWalk } from './usePawnWalk';
 
@@ -25,8 +27,10 @@ export function PawnAnimatedView({ id, isPlain }: PawnAnimatedViewProps) {
   const isBare = isWalking && !isPlain;
   const look = usePawnLook(pawn, isPlain ? 0 : landings, isBare);
 
+  const isPickable = useSelector(({ gameTable }: RootState) => canPick(gameTable, id));
+
   const { x, y } = cornerOfCell(pawn.cell);
-  const zIndex = isWalking ? WALKING_PAWN_Z : zIndexOfPawns(y, pawn.colourOrder, pawn.canPick);
+  const zIndex = isWalking ? WALKING_PAWN_Z : zIndexOfPawns(y, pawn.colourOrder, isPickable);
   const size = gameTableVariables.CellWidth;
   const place = { height: size, transform: [{ translateX: x }, { translateY: y }], width: size, zIndex };
   const trail = isBare && walk?.motion.trail;

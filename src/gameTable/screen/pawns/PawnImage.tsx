@@ -1,8 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import Animated, { css } from 'react-native-reanimated';
+import { useSelector } from 'react-redux';
 import { normalize } from '@/platform';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
-import { store } from '@/src/core/store';
+import { type RootState, store } from '@/src/core/store';
 import { uiEventBus } from '@/src/core/uiEventBus';
 import type { ImageSource } from '@/src/images/ImageSource';
 import { pawnPoints } from '@/src/images/tableImages';
@@ -15,7 +16,7 @@ import { gameTableVariables } from '../../engine/gameTableVariables';
 import { isLabelled, type PawnPlace, setPawnSizeAndPositionInCell } from './pawnLayout';
 import type { PawnLook } from './pawnLook';
 import { setPawnImage } from './setPawnImage';
-import { isBeforeRoll, type PawnRecord } from './usePawn';
+import { canPick, isBeforeRoll, type PawnRecord } from './usePawn';
 
 interface PawnImageProps {
   pawn: PawnRecord;
@@ -47,7 +48,9 @@ export function PawnImage({ pawn, look, isBare }: PawnImageProps) {
     <View {...touch} style={styles.touchArea}>
       {!isBare && look.hasLabel && isLabelled(pawn.cell) && <SafeZoneView />}
       <Animated.View style={[moving.figure, { height: cell, width: cell }, figurePlace(place, cell)]}>
-        {pawn.isOwn && <PawnHighlightImage source={images.highlight} size={cell} isOn={!isBare && pawn.isGlowing} />}
+        {pawn.isOwn && (
+          <PawnHighlightImage id={id} source={images.highlight} size={cell} isHidden={isBare || !pawn.isTopMost} />
+        )}
         {!isBare && points !== undefined && <PawnPoints source={images.points} points={points} size={cell} />}
         <Image source={images.pawn} width={cell} height={cell} />
         {!isBare && look.count > 1 && points === undefined && (
@@ -73,18 +76,24 @@ interface MarkProps {
 }
 
 interface PawnHighlightProps extends MarkProps {
+  id: string;
   source: ImageSource;
-  isOn: boolean;
+  isHidden: boolean;
 }
 
 /** Turns round the foot of a pawn that the user may pick. Always there: to build it would hold up the rolling die. */
-const PawnHighlightImage = ({ source, size, isOn }: PawnHighlightProps) => (
-  <Animated.View
-    style={[moving.highlight, { left: size / 25.3, top: (5.5 * size) / 25.3 }, isOn ? moving.turning : moving.off]}
-  >
-    <Image source={source} width={0.9 * size} height={0.9 * size} />
-  </Animated.View>
-);
+function PawnHighlightImage({ id, source, size, isHidden }: PawnHighlightProps) {
+  const isPickable = useSelector(
+    ({ gameTable }: RootState) =>
+      canPick(gameTable, id) && gameTable.gameState.servVars.isPawnMovementPossible === 'true',
+  );
+  const motion = isPickable && !isHidden ? moving.turning : moving.off;
+  return (
+    <Animated.View style={[moving.highlight, { left: size / 25.3, top: (5.5 * size) / 25.3 }, motion]}>
+      <Image source={source} width={0.9 * size} height={0.9 * size} />
+    </Animated.View>
+  );
+}
 
 const POINTS_SIZES = [0.38, 0.38, 0.3, 0.25];
 

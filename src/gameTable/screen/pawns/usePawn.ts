@@ -12,8 +12,6 @@ export interface PawnRecord extends PawnFacts {
   oldCell: number;
   owner: number;
   isOwn: boolean;
-  canPick: boolean;
-  isGlowing: boolean;
   /** Shown instead of the count, while the player wants that. */
   points?: string;
   isGameOver: boolean;
@@ -26,6 +24,13 @@ export function usePawn(id: string): PawnRecord {
   return useShallowSelector(select);
 }
 
+/** Not part of the pawn's record: each roll and pick changes it for many pawns that are not to be drawn anew for it. */
+export function canPick({ pawns, userInfo, diceRolled }: GameTableState, id: string): boolean {
+  const pawn = pawns[id];
+  const isOwn = pawn?.owner === (userInfo.playerId ?? 0);
+  return isOwn && diceRolled && pawn?.servVars?.canSelect === 'true';
+}
+
 /** Whether a player is on turn and has not rolled. */
 export function isBeforeRoll({ turnInfo, diceRolled, gameState }: GameTableState, playerId: number): boolean {
   const { isDiceRevealed, isTurnProcessed } = gameState.servVars;
@@ -35,13 +40,11 @@ export function isBeforeRoll({ turnInfo, diceRolled, gameState }: GameTableState
 }
 
 export function pawnOf(table: GameTableState, id: string): PawnRecord {
-  const { pawns, homeColor, userInfo, diceRolled, gameState, gameResult, showPawnPoints } = table;
+  const { pawns, homeColor, userInfo, gameResult, showPawnPoints } = table;
   const pawn = pawns[id];
   const { owner = 0, positionId = 1, oldPositionId = positionId, isKilled = false, servVars = {} } = pawn ?? {};
   const idsOnCell = gameTableGetterSetters.CellToPawnMap[positionId] ?? [];
   const isTopMost = findPawnsAtCellOfSameColor(idsOnCell, id).at(-1) === id;
-  const isOwn = owner === (userInfo.playerId ?? 0);
-  const canPick = isOwn && diceRolled && servVars.canSelect === 'true';
   return {
     id,
     cell: pawnIdConversonAccordingToUser(homeColor, positionId),
@@ -52,9 +55,7 @@ export function pawnOf(table: GameTableState, id: string): PawnRecord {
     isTopMost,
     isKilled,
     owner,
-    isOwn,
-    canPick,
-    isGlowing: canPick && isTopMost && gameState.servVars.isPawnMovementPossible === 'true',
+    isOwn: owner === (userInfo.playerId ?? 0),
     points: showPawnPoints ? servVars.score : undefined,
     isGameOver: Object.keys(gameResult).length > 0,
   };
