@@ -3,6 +3,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import {
+  DoubleTapGuard,
   ErrorBoundary,
   getAppUpdateStack,
   getLoginStack,
@@ -18,7 +19,6 @@ import { useShallowSelector } from '@/src/core/store';
 import { uiEventBus } from '@/src/core/uiEventBus';
 import { allRoutes } from './allRoutes';
 import { InternetCheckToast } from './connectivity/InternetCheckToast';
-import { SecondTapGuard } from './SecondTapGuard';
 
 const Stack = createNativeStackNavigator<Routes>();
 
@@ -55,7 +55,7 @@ export function Screens({ hasMandatoryUpdate }: { hasMandatoryUpdate: boolean })
       >
         {isUserLoggedIn ? signedInScreens(Stack) : getLoginStack(Stack)}
       </Stack.Navigator>
-      <SecondTapGuard screen={screen} />
+      <DoubleTapGuard key={screen} />
       {/* Tables and the search have notices of their own. */}
       {!isPlaying && <InternetCheckToast />}
       <Companions />
