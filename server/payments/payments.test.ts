@@ -51,16 +51,19 @@ test('a paid order is credited once and by the own figures, and the receipt says
   expect((await signIn().call(`/api/paymentservice/v4/order/details/${order.orderId}`)).data.data).toBeNull();
 });
 
-test('who pays in what an entry lacks can pay it in the classic wallet, too', async () => {
+test.each([
+  [33, 33],
+  [9, 25],
+])('who lacks ₹%s for an entry can pay it with ₹%s more in the classic wallet', async (lacks, asked) => {
   const player = signIn();
   server.world.control.run('setUser', { userId: player.userId, walletSwitch: false });
   const before = server.world.ledger.balances(player.userId);
-  const fee = rupees(before.deposit + before.game + before.winnings + before.discountCredit) + 33;
+  const fee = rupees(before.deposit + before.game + before.winnings + before.discountCredit) + lacks;
   const entry = { fee, creditsAllowed: fee };
-  expect(purseFacts(server.world, player.userId, entry)).toMatchObject({ addCashRequired: 33 });
-  const order = await orderOf(player, BY_UPI_ID, '33');
+  expect(purseFacts(server.world, player.userId, entry)).toMatchObject({ addCashRequired: asked });
+  const order = await orderOf(player, BY_UPI_ID, String(asked));
   await player.post('/payment-sdk/end', { ...order, outcome: 'CHARGED' });
-  expect(server.world.ledger.balances(player.userId)).toEqual({ ...before, deposit: before.deposit + 33_00 });
+  expect(server.world.ledger.balances(player.userId)).toEqual({ ...before, deposit: before.deposit + asked * 100 });
   expect(purseFacts(server.world, player.userId, entry)).toMatchObject({ isInsufficientFund: false });
 });
 
