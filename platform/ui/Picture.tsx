@@ -1,6 +1,6 @@
-import { Image, type ImageStyle, type StyleProp } from 'react-native';
+import type { ImageStyle, StyleProp } from 'react-native';
 import { type PictureName, pictures } from '@/platform/assets/pictures';
-import { usePictureRetry } from './usePictureRetry';
+import { Image } from './Image';
 
 export type { PictureName };
 
@@ -16,11 +16,8 @@ interface Props {
 }
 
 export function Picture({ name, size, height = size, style, label }: Props) {
-  const { attempt, onError } = usePictureRetry();
   return (
     <Image
-      key={attempt}
-      onError={onError}
       source={pictures[name]}
       resizeMode="contain"
       aria-hidden={!label}

@@ -1,8 +1,9 @@
-import { Image, type ImageStyle, type StyleProp, StyleSheet } from 'react-native';
+import { type ImageStyle, type StyleProp, StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { system } from '@/device/system';
 import { getWalletSwitchEnable } from '@/platform/core/registry/WalletSwitchConfig';
 import { normalize } from '@/platform/core/theme/normalize';
+import { Image } from './Image';
 
 interface Settings {
   splashStore: { VODLogoUrl?: string };

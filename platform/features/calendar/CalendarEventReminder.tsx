@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { Image, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { openAppSettings } from '@/device/links';
 import { sendCTEvent } from '@/platform/core/analytics/sendCTEvent';
 import type { DialogProps } from '@/platform/core/dialogs/DialogPlace';
@@ -10,6 +10,7 @@ import { isIos } from '@/platform/core/utils/editions';
 import { showMessageHandler, showToastMessage } from '@/platform/core/utils/userMessages';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { CdnImages } from '@/platform/ui/CdnImages';
+import { Image } from '@/platform/ui/Image';
 import { PopupEventsCT } from '@/platform/ui/popups/PopupEvents';
 import { Sheet } from '@/platform/ui/popups/Sheet';
 import {

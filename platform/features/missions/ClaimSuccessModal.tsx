@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { DialogProps } from '@/platform/core/dialogs/DialogPlace';
 import { platformSettings } from '@/platform/core/registry/platformSettings';
 import { useAuthStore } from '@/platform/core/store/platformState';
@@ -9,6 +9,7 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { CdnImages } from '@/platform/ui/CdnImages';
+import { Image } from '@/platform/ui/Image';
 import { BottomSheet } from '@/platform/ui/popups/BottomSheet';
 import { CloseButton } from '@/platform/ui/popups/CloseButton';
 import { TextWithLogo } from '@/platform/ui/TextWithLogo';

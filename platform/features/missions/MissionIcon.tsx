@@ -1,5 +1,5 @@
-import { Image } from 'react-native';
 import { CdnImages } from '@/platform/ui/CdnImages';
+import { Image } from '@/platform/ui/Image';
 import { isClaimable, type Mission } from './mission';
 
 /** The mission's own picture; a tick once its reward can be claimed. */

@@ -1,7 +1,8 @@
-import { Image, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { normalize } from '@/platform/core/theme/normalize';
 import { Text } from '@/platform/core/theme/Text';
 import { CdnImages } from '../CdnImages';
+import { Image } from '../Image';
 import { BackButton } from './BackButton';
 import { HeaderRow } from './HeaderRow';
 import { headerStyles } from './headerStyles';

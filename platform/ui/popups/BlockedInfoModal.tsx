@@ -1,4 +1,4 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { DialogProps } from '@/platform/core/dialogs/DialogPlace';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { COLORS } from '@/platform/core/theme/COLORS';
@@ -7,6 +7,7 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { CdnImages } from '../CdnImages';
+import { Image } from '../Image';
 import { OpacitySurface } from '../OpacitySurface';
 import { BottomSheet } from './BottomSheet';
 

@@ -1,6 +1,5 @@
 import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import {
-  Image,
   type ImageSourcePropType,
   type ImageStyle,
   ScrollView,
@@ -14,6 +13,7 @@ import { COLORS } from '@/platform/core/theme/COLORS';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { Image } from '../Image';
 import { MainButton } from '../MainButton';
 import { BottomSheet } from './BottomSheet';
 

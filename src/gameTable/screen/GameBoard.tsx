@@ -1,7 +1,8 @@
-import { Image, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import type { RootState } from '@/src/core/store';
 import { boardImports } from '@/src/images/tableImages';
+import { Image } from '@/src/ui/Image';
 import { HOME_COLOUR } from '../engine/enumerations';
 import { gameTableVariables } from '../engine/gameTableVariables';
 
@@ -23,7 +24,6 @@ export function GameBoard() {
     <Image
       source={BOARDS[homeColor] ?? blueHome.gameBoard}
       style={[styles.board, { height, left, top, width }]}
-      resizeMode="contain"
       aria-label="Board"
     />
   );

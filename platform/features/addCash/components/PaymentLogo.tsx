@@ -1,7 +1,8 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { Text } from '@/platform/core/theme/Text';
 import { Icon, type IconName } from '@/platform/ui/Icon';
+import { Image } from '@/platform/ui/Image';
 import type { PaymentLogo as LogoName, MethodImage } from '../records';
 
 /** Other firms' marks are theirs: a letter on a colour stands for them. */

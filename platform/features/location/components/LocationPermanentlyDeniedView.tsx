@@ -1,11 +1,12 @@
 import { useEffect, useEffectEvent } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { CdnImages } from '@/platform/ui/CdnImages';
+import { Image } from '@/platform/ui/Image';
 import { Sheet } from '@/platform/ui/popups/Sheet';
 import { buttonPressed, sheetShown } from '../events';
 import { modalPermissionStates, text } from '../gateTexts';

@@ -1,12 +1,13 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { type ReactNode, useEffect, useState } from 'react';
-import { Image, KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AnimatedView, useReducedMotion } from '@/device/AnimatedView';
 import { onKeyboard } from '@/device/keyboard';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { GRADIENTS } from '@/platform/core/theme/GRADIENTS';
 import { normalize, SCREEN_HEIGHT } from '@/platform/core/theme/normalize';
+import { Image } from '@/platform/ui/Image';
 import { PromotionalBar } from '@/platform/ui/PromotionalBar';
 import { LoginGlow } from './LoginGlow';
 

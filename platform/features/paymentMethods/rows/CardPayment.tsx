@@ -1,9 +1,10 @@
-import { Image, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import type { TokenizationConfig } from '@/platform/core/remoteConfig/configRecords';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { isMaxAddLimitError } from '@/platform/features/addCash/setup/paymentMethodConfig';
 import { CdnImages } from '@/platform/ui/CdnImages';
+import { Image } from '@/platform/ui/Image';
 import { MethodRowFrame, RowArrow, RowNote } from '../components/MethodRowFrame';
 import type { MethodRowProps } from './GenericPayment';
 

@@ -1,4 +1,4 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { openPlatformDialog } from '@/platform/core/dialogs/openPlatformDialog';
 import { navigate } from '@/platform/core/navigation';
@@ -9,6 +9,7 @@ import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { Icon } from '@/platform/ui/Icon';
+import { Image } from '@/platform/ui/Image';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { VideoPreview } from '@/platform/ui/VideoPreview';
 import { WebContent } from '@/platform/ui/WebContent';

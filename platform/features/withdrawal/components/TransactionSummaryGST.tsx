@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useState } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { AMOUNT_FORMAT_TYPE } from '@/platform/core/constants';
 import { openPlatformDialog } from '@/platform/core/dialogs/openPlatformDialog';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
@@ -12,6 +12,7 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { getFormattedRupeeAmount } from '@/platform/core/utils/amounts';
 import { textsOf } from '@/platform/i18n/languagesJson';
 import { Icon, type IconName } from '@/platform/ui/Icon';
+import { Image } from '@/platform/ui/Image';
 import { VODLogo } from '@/platform/ui/VODLogo';
 import { calculationOpened } from '../events';
 import { OFFER_TYPE } from '../withdrawalRecords';

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { openPlatformDialog } from '@/platform/core/dialogs/openPlatformDialog';
 import { useFetched } from '@/platform/core/http/useFetched';
@@ -16,6 +16,7 @@ import { getCommaSeparatedNumber } from '@/platform/core/utils/amounts';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { ApiFailed } from '@/platform/ui/ApiFailed';
 import { Icon } from '@/platform/ui/Icon';
+import { Image } from '@/platform/ui/Image';
 import { MainButton } from '@/platform/ui/MainButton';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { PopupWindow } from '@/platform/ui/popups/PopupWindow';
