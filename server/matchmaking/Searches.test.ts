@@ -106,6 +106,17 @@ test.each([
   expect([states()[0], spent()[0], left()]).toEqual(['idle', 0, before]);
 });
 
+test('the free battles of a day come back at midnight in India', () => {
+  jest.setSystemTime(new Date('2026-03-10T23:59:50+05:30'));
+  const { searches, users, pass } = lobby(1);
+  const left = () => searches.freeLeft(users[0], TEMPLATES.free);
+  searches.join(users[0], TEMPLATES.free);
+  pass(5_000);
+  expect(left()).toBe(4);
+  pass(10_000);
+  expect(left()).toBe(5);
+});
+
 test('who has left a match of four that goes on is free for the next one', () => {
   const { searches, users, states, tableOf } = lobby(4);
   for (const userId of users) searches.join(userId, TEMPLATES.four20);

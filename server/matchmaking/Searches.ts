@@ -1,6 +1,7 @@
 import { JOIN_STATUS_CODES } from '@/protocol/lobbyValues';
 import type { Clock } from '../clock';
 import type { Settings } from '../config/settings';
+import { dayOf } from '../indianTime';
 import type { Templates } from '../lobby/Templates';
 import type { Template } from '../lobby/templateList';
 import type { Tables, TakenSeat } from '../match/Tables';
@@ -270,7 +271,7 @@ export class Searches {
     this.freePlayed.splice(0, this.freePlayed.length, ...kept);
   }
 
-  private today = () => new Date(this.world.clock.now()).toDateString();
+  private today = () => dayOf(this.world.clock.now());
 
   private tellStatus(userId: number, ended?: SearchEnd) {
     for (const tell of this.statusListeners) tell(userId, ended);

@@ -1,4 +1,5 @@
 import type { Account } from '../accounts/accounts';
+import { dayOf } from '../indianTime';
 import { rupees } from '../ledger/ledger';
 import type { Order } from './orders';
 
@@ -11,7 +12,7 @@ export const invoiceLines = ({ orderId, paidAt = 0, pack, method }: Order, accou
     ['Seller', 'Torvex (local test server, no real sale)'],
     ['Buyer', `Player ${account?.userId ?? ''}`],
     ['Invoice for order', orderId],
-    ['Date', new Date(paidAt).toISOString().slice(0, 10)],
+    ['Date', dayOf(paidAt)],
     ['Paid with', method.name],
     ['Taxable amount', money(pack.taxable)],
     ['GST 28%', money(pack.tax)],
