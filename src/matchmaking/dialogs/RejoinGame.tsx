@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { type DialogProps, normalize, Sheet } from '@/platform';
 import { updateGameTableModal } from '@/src/core/dialogs/tableDialogs';
 import { resetToScreen } from '@/src/core/navigation';
@@ -23,7 +24,11 @@ const PICTURE_SIZE = normalize(70);
 
 /** A match still runs: whoever does not go back to it gives it up. */
 export function RejoinGame({ data: { battleurl }, onClose }: DialogProps<{ battleurl: string }>) {
+  /** The counter runs on while the sheet slides away. */
+  const isAnswered = useRef(false);
   const decline = (answer: 'NO' | 'TIMER END') => {
+    if (isAnswered.current) return;
+    isAnswered.current = true;
     rejoinAnswered(answer);
     void forefeitBattle(battleurl);
     sendAction(MATCH_MAKING_ACTIONS.CLEAR_GAME_STATE);
@@ -34,6 +39,7 @@ export function RejoinGame({ data: { battleurl }, onClose }: DialogProps<{ battl
     uploadFilesToServer();
   };
   const accept = () => {
+    isAnswered.current = true;
     rejoinAnswered('YES');
     resetToScreen(ROUTE_NAMES.GameTable);
     updateGameTableModal('LOADER', LOADER_ITEM.RECONNECTING);

@@ -1,0 +1,15 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import axios from 'axios';
+import { Sheet } from '@/platform';
+import { RejoinGame } from './RejoinGame';
+
+test('the counter gives no match up that the player has just gone back to', async () => {
+  const sent = jest.spyOn(axios, 'request').mockResolvedValue({ data: {} });
+  await Sheet.preload();
+  jest.useFakeTimers();
+  render(<RejoinGame data={{ battleurl: 'wss://sockets.test/table' }} onClose={() => {}} />);
+  for (let second = 0; second < 10; second += 1) act(() => jest.advanceTimersByTime(1_000));
+  fireEvent.press(screen.getByText('Yes'));
+  act(() => jest.advanceTimersByTime(1_000));
+  expect(sent).not.toHaveBeenCalled();
+});
