@@ -12,15 +12,16 @@ const FITS = {
 
 const FILL: CSSProperties = { height: '100%', left: 0, position: 'absolute', top: 0, width: '100%' };
 
-interface Props extends Omit<ImageProps, 'onError'> {
+interface Props extends Omit<ImageProps, 'onError' | 'onLoad'> {
   onError?: (event: unknown) => void;
+  onLoad?: (event: unknown) => void;
 }
 
 /**
  * A picture in the browser. It stands in for the toolkit's own, which loads each one twice, measures it, and draws it
- * three times: half of what a screen full of pictures costs a slow phone. Of its events only `onError` is told.
+ * three times: half of what a screen full of pictures costs a slow phone. Of its events only these two are told.
  */
-export default function WebImage({ source, resizeMode, tintColor, style, alt, onError, ...rest }: Props) {
+export default function WebImage({ source, resizeMode, tintColor, style, alt, onError, onLoad, ...rest }: Props) {
   const { uri, width, height } = (source ?? {}) as ImageURISource;
   const { resizeMode: styleFit, tintColor: styleTint, ...box } = StyleSheet.flatten(style) ?? {};
   const fit = FITS[resizeMode ?? styleFit ?? 'cover'];
@@ -45,6 +46,7 @@ export default function WebImage({ source, resizeMode, tintColor, style, alt, on
           // Nothing in place of the browser's sign for a broken picture. A tinted one only tells whether it loads.
           hidden={uri === missing || Boolean(tint)}
           onError={fail}
+          onLoad={onLoad}
           src={uri}
           style={{ ...FILL, objectFit: fit } as CSSProperties}
         />

@@ -127,6 +127,7 @@ export { PlatformControls } from './gallery/PlatformControlsLater';
 export { firstLanguage, languagesJson, useLanguage } from './i18n/languagesJson';
 export { ErrorBoundary } from './ui/ErrorBoundary';
 export { Icon } from './ui/Icon';
+export { LateSpinner } from './ui/LateSpinner';
 export { lazyScreen } from './ui/lazyScreen';
 export { loadLater } from './ui/loadLater';
 export { MainButton } from './ui/MainButton';

@@ -1,20 +1,17 @@
-import { type ComponentType, useEffect, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import type { ComponentType } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { COLORS } from '@/platform/core/theme/COLORS';
+import { LateSpinner } from './LateSpinner';
 import { loadLater } from './loadLater';
 import { Trouble } from './Trouble';
 
-/** A wait shorter than this shows no spinner: it would only flicker. */
-const SPINNER_AFTER_MS = 300;
-
 function ScreenWaiting({ retry }: { retry?: () => void }) {
-  const [isLong, setIsLong] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(setIsLong, SPINNER_AFTER_MS, true);
-    return () => clearTimeout(timer);
-  }, []);
   if (retry) return <Trouble onRetry={retry} />;
-  return <View style={styles.page}>{isLong && <ActivityIndicator size="large" color={COLORS.white} />}</View>;
+  return (
+    <View style={styles.page}>
+      <LateSpinner />
+    </View>
+  );
 }
 
 /** A screen whose code comes when it is first opened. */

@@ -1,18 +1,27 @@
 import { type ComponentType, useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
 import type { DialogPlace, DialogProps } from '@/platform/core/dialogs/DialogPlace';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
 import { showToastMessage } from '@/platform/core/utils/userMessages';
 import { languagesJson } from '@/platform/i18n/languagesJson';
+import { LateSpinner } from '../LateSpinner';
 import { loadLater } from '../loadLater';
+import { BottomSheet, Sheet } from './sheetsLater';
 
-/** A dialog that cannot be loaded says so and gives way. */
-function NoDialog({ retry, onClose }: DialogProps & { retry?: () => void }) {
+/** A slow line is seen to work. A dialog that cannot be loaded says so and gives way. */
+function DialogWaiting({ retry, onClose }: DialogProps & { retry?: () => void }) {
   const hasFailed = retry !== undefined;
   useEffect(() => {
     if (!hasFailed) return;
     showToastMessage(languagesJson.getValue('errorMessage', 'errorTryAgain'));
     onClose();
   }, [hasFailed, onClose]);
-  return null;
+  return (
+    <View style={styles.page}>
+      <LateSpinner style={styles.plate} />
+    </View>
+  );
 }
 
 /** Registers a dialog whose code comes when it is first opened. */
@@ -21,5 +30,14 @@ export function registerDialogLater<Dialogs, Type extends keyof Dialogs & string
   type: Type,
   load: () => Promise<ComponentType<DialogProps<NonNullable<Dialogs[Type]>>>>,
 ) {
-  place.register(type, loadLater(load, NoDialog));
+  const loadWithSheets = async () => {
+    const [dialog] = await Promise.all([load(), BottomSheet.preload(), Sheet.preload()]);
+    return dialog;
+  };
+  place.register(type, loadLater(loadWithSheets, DialogWaiting));
 }
+
+const styles = StyleSheet.create({
+  page: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
+  plate: { backgroundColor: THEME.sheet, borderRadius: normalize(14), padding: normalize(16) },
+});

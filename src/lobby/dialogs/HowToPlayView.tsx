@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { normalize } from '@/platform';
+import { LateSpinner, normalize } from '@/platform';
 import { lobbyImages } from '@/src/images/lobbyImages';
 import { Image } from '@/src/ui/Image';
 import { TouchableView } from '@/src/ui/TouchableView';
@@ -22,19 +22,23 @@ export function HowToPlayView({ pages }: Props) {
   const list = useRef<ScrollView>(null);
   const [page, setPage] = useState(0);
   const [room, setRoom] = useState(0);
+  // One after the other, so that on a slow line the first is soon there.
+  const [loaded, setLoaded] = useState(0);
   // On a low screen the pages shrink.
   const imageHeight = Math.min(room, normalize(450));
   const last = pages.length - 1;
   const open = (next: number) => list.current?.scrollTo({ x: next * width, animated: true });
 
+  const isSeen = page < loaded;
   const furthest = useRef(-1);
   useEffect(() => {
+    if (!isSeen) return;
     const isNew = page > furthest.current;
     furthest.current = isNew ? page : last;
     if (!isNew || page === last) return;
     const timer = setTimeout(() => list.current?.scrollTo({ x: (page + 1) * width, animated: true }), ADVANCE_MS);
     return () => clearTimeout(timer);
-  }, [page, last, width]);
+  }, [isSeen, page, last, width]);
 
   return (
     <View style={styles.column}>
@@ -49,7 +53,15 @@ export function HowToPlayView({ pages }: Props) {
       >
         {pages.map((image, index) => (
           <View key={image} style={[styles.page, { height: room, width }]} aria-hidden={index !== page}>
-            <Image source={image} height={imageHeight} width={imageHeight * PAGE_SHAPE} />
+            {index >= loaded && <LateSpinner style={styles.waiting} />}
+            {index <= Math.max(loaded, page) && (
+              <Image
+                source={image}
+                height={imageHeight}
+                width={imageHeight * PAGE_SHAPE}
+                onLoad={() => setLoaded((count) => Math.max(count, index + 1))}
+              />
+            )}
           </View>
         ))}
       </ScrollView>
@@ -87,6 +99,7 @@ const Arrow = ({ label, isTurned, isOff, onPress }: ArrowProps) => (
 const styles = StyleSheet.create({
   column: { flex: 1 },
   page: { alignItems: 'center', justifyContent: 'center' },
+  waiting: { position: 'absolute' },
   controls: { alignItems: 'center', flexDirection: 'row', gap: normalize(16), justifyContent: 'center' },
   arrow: { alignItems: 'center', height: normalize(48), justifyContent: 'center', width: normalize(48) },
   turned: { transform: [{ rotate: '180deg' }] },

@@ -8,9 +8,9 @@ import type { FreeGamesInfo } from '../promotions/UnlimitedFreeGames';
 import type { DcConfirmationInfo } from './BattleDcConfirmationn';
 import type { ReminderInfo } from './CalendarEventReminder';
 import type { PaymentInfo } from './ConfirmBattlePayment';
-import type { HowToPlayInfo } from './HowToPlay';
+import { HowToPlay, type HowToPlayInfo } from './HowToPlay';
 import type { LowBalanceInfo } from './LowBalance';
-import type { SortInfo } from './SortCashGames';
+import { SortCashGames, type SortInfo } from './SortCashGames';
 import type { TimedTableInfo } from './TimedTableEventDetail';
 
 declare global {
@@ -32,13 +32,15 @@ declare global {
   }
 }
 
+// Small, and the first ones that a new player opens: at most the sheet under them is still on its way.
+registerDialogLater(lobbyDialogs, 'CASH_GAME_HOW_TO_PLAY', async () => HowToPlay);
+registerDialogLater(lobbyDialogs, 'SORT_CASH_GAMES', async () => SortCashGames);
 registerDialogLater(lobbyDialogs, 'CONTEST_INTRO', async () => (await import('../contest/ContestIntro')).ContestIntro);
 registerDialogLater(
   lobbyDialogs,
   'CONTEST_CONFIRMATION',
   async () => (await import('../contest/ContestConfirmationModal')).ContestConfirmationModal,
 );
-registerDialogLater(lobbyDialogs, 'CASH_GAME_HOW_TO_PLAY', async () => (await import('./HowToPlay')).HowToPlay);
 registerDialogLater(lobbyDialogs, 'LOW_BALANCE', async () => (await import('./LowBalance')).LowBalanceDialog);
 registerDialogLater(
   lobbyDialogs,
@@ -50,7 +52,6 @@ registerDialogLater(
   'BATTLE_DC_CONFIRMATION',
   async () => (await import('./BattleDcConfirmationn')).BattleDcConfirmationn,
 );
-registerDialogLater(lobbyDialogs, 'SORT_CASH_GAMES', async () => (await import('./SortCashGames')).SortCashGames);
 registerDialogLater(
   lobbyDialogs,
   'TIMED_TABLE_DETAIL',
