@@ -142,6 +142,24 @@ test('a screen that does not load can be tried again', async ({ page }) => {
   await expect(page.getByLabel('Board')).toBeVisible();
 });
 
+test('a page opened before an update makes way for the new one where its scripts are gone', async ({ page }) => {
+  await signIn(page);
+  const newPage = await (await page.request.get('/')).text();
+  const script = newPage.match(/index-\w+\.js/)?.[0] ?? '';
+  await page.route('**/index-old.js', (route) =>
+    route.continue({ url: route.request().url().replace('index-old.js', script) }),
+  );
+  await page.route('**/MyWalletComponent*.js', (route) => route.fulfill({ status: 404 }), { times: 1 });
+  await page.route(
+    '/',
+    (route) => route.fulfill({ contentType: 'text/html', body: newPage.replace(script, 'index-old.js') }),
+    { times: 1 },
+  );
+  await page.goto('/');
+  await page.getByRole('tab', { name: 'My Wallet' }).click();
+  await expect(page.getByRole('heading', { name: 'My Wallet' })).toBeVisible();
+});
+
 test('the back key leads back through the screens, and asks before it leaves the app', async ({ page }) => {
   const mobile = `8${Math.random().toFixed(9).slice(2)}`;
   await page.goto('/');

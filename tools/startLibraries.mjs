@@ -15,7 +15,9 @@ function askForNext(output, homeScripts) {
   const fonts = readdirSync(path.join(output, FONTS)).filter((name) => name.startsWith('poppins-latin-'));
   if (!fonts.length) throw new Error('No letters to load ahead');
   const letters = fonts.map((name) => `/${FONTS}/${name}`);
-  return `${loadAhead('font', letters)}if(localStorage.getItem('preferences:USER_ID'))${loadAhead('script', homeScripts)}`;
+  const home = `if(localStorage.getItem('preferences:USER_ID'))${loadAhead('script', homeScripts)}`;
+  // A browser that keeps nothing for websites throws here, and must start the libraries all the same.
+  return `${loadAhead('font', letters)}try{${home}}catch{}`;
 }
 
 export function startLibraries(output, homeScripts) {

@@ -1,5 +1,6 @@
 import { type ComponentType, type FunctionComponent, useEffect, useState } from 'react';
 import { onConnectionBack } from '@/device/connectionBack';
+import { renewOldPage } from '@/device/renewOldPage';
 import { reportError } from '@/platform/core/analytics/SentryProvider';
 
 type Retry = { retry?: () => void };
@@ -31,6 +32,7 @@ export function loadLater<Props extends object>(
         (error) => {
           reportError(error, 'load');
           settle('failed');
+          void renewOldPage();
         },
       );
       return () => {
