@@ -8,6 +8,9 @@ import { expect, type Page, test } from './test';
 const INSTANT = 152;
 const POOLING = 150;
 
+const SEARCH_MS = 15_000;
+const HOUR_MS = 3_600_000;
+
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 test('a floating contest leads through its own dialog into the search, and out again', async ({ page, context }) => {
@@ -18,7 +21,8 @@ test('a floating contest leads through its own dialog into the search, and out a
   const templateId = String(INSTANT);
   const push = (type: MessageType, message: object) =>
     run('pushLobbyFrame', { userId, type, message: message as Record<string, unknown> });
-  await run('setTemplate', { id: INSTANT, searchSeconds: 2 });
+  // Open for as long as the test takes.
+  await run('setTemplate', { id: POOLING, gathering: { firstMs: 0, openMs: HOUR_MS } });
   await page.goto('/');
   await expect(page.getByTestId(`battle ${INSTANT}`)).toBeAttached();
   // The battles may stand there before the line is open.
@@ -37,18 +41,20 @@ test('a floating contest leads through its own dialog into the search, and out a
   await expect.poll(async () => (await card.boundingBox())?.x).toBe(0);
   await join.click();
   await expect(card).toBeHidden();
-  expect((await run('readLobby', { userId })).tilesSeen).toBe(1);
+  await expect.poll(async () => (await run('readLobby', { userId })).tilesSeen).toBe(1);
 
   // Who declines while the line is down is heard all the same.
   await expect(page.getByText('Player is waiting for you to start the game')).toBeVisible();
-  await run('cutSocket', { kind: 'lobby', userId, refuseMs: 1_000 });
+  await run('cutSocket', { kind: 'lobby', userId, refuseMs: HOUR_MS });
   await page.getByRole('checkbox').click();
+  await run('cutSocket', { kind: 'lobby', userId });
   await expect.poll(async () => (await run('readLobby', { userId })).commsActive).toBe(false);
 
   const dialog = page.getByRole('dialog');
   await dialog.getByTestId(`battle ${INSTANT}`).getByRole('button').click();
   await button(page, 'Start Searching').click();
   await expect(page.getByText('Inviting players for you')).toBeVisible();
+  await run('moveClock', { offsetMs: SEARCH_MS });
   await expect(page.getByText("We're sorry your match didn't start")).toBeVisible();
   await expect(page.getByRole('button', { name: /^Play for ₹/ })).toHaveCount(2);
   await expect(button(page, 'Go to Lobby')).toBeHidden();

@@ -31,11 +31,12 @@ test('every picture, animation and sound of the game is there', async ({ page })
 });
 
 test('controls that must wait take no taps, and counts follow the server', async ({ page }) => {
-  await page.addInitScript(() => {
-    const now = Date.now;
-    Date.now = () => now() + 10 * 60_000;
-  });
-  const end = Date.now() + 120_000;
+  // The phone's clock is wrong, and stands still until the test lets it go on.
+  const opened = Date.now();
+  const phoneTime = opened + 10 * 60_000;
+  await page.clock.install({ time: phoneTime });
+  await page.clock.pauseAt(phoneTime + 1_000);
+  const end = opened + 120_000;
   await page.goto(`/gallery?only=Controls&end=${end}`);
   const cancel = page.getByRole('button', { name: 'Cancel' });
   await expect(cancel).toBeDisabled();
@@ -54,9 +55,12 @@ test('controls that must wait take no taps, and counts follow the server', async
     )
       .match(/\d+/g)
       ?.map(Number) ?? [];
+  // The app has asked the server for its time somewhere between the opening and now.
   const shown = Number(minutes) * 60 + Number(seconds);
-  expect(Math.abs(shown - (end - Date.now()) / 1000)).toBeLessThan(3);
+  expect(shown).toBeGreaterThan((end - Date.now()) / 1_000 - 2);
+  expect(shown).toBeLessThan((end - opened) / 1_000 + 2);
 
+  await page.clock.resume();
   await cancel.click();
   await page.getByRole('button', { name: 'GREEN' }).click();
   await expect(page.getByText('Taps: 2')).toBeVisible();

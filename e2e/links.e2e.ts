@@ -145,6 +145,7 @@ test('the payment service is started for each user, and a payment without it fai
   });
   const first = await signIn(page);
   await page.goto('/');
+  await expect.poll(() => customers).toHaveLength(1);
   await logOut(page);
   await signInByHand(page);
   await expect.poll(() => customers).toHaveLength(2);

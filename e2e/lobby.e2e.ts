@@ -23,7 +23,7 @@ test('battles can be narrowed down and put in order, and stay so while the tourn
   await tab(page, 'Tournaments').click();
   await expect(tiles.first()).toBeHidden();
   await tab(page, 'Games').click();
-  expect((await ids())[0]).toBe('battle 131');
+  await expect.poll(async () => (await ids())[0]).toBe('battle 131');
 });
 
 test('pictures that did not come are there once the connection is back', async ({ page, context }) => {
@@ -32,7 +32,7 @@ test('pictures that did not come are there once the connection is back', async (
   await page.goto('/');
   await expect(tab(page, 'Classic')).toBeVisible();
   const missing = () => page.evaluate(() => [...document.images].filter(({ naturalWidth }) => !naturalWidth).length);
-  expect(await missing()).toBeGreaterThan(10);
+  await expect.poll(missing).toBeGreaterThan(10);
   await context.unroute('**/*.webp');
   await context.setOffline(true);
   await context.setOffline(false);

@@ -60,5 +60,5 @@ test('an ended session closes the line and signs out', async ({ page }) => {
   const { userId, run, online } = await openApp(page);
   await run('expireSessions', { userId });
   await expect(page.getByTestId('get-started')).toBeVisible();
-  expect(await online()).toBe(false);
+  await expect.poll(online).toBe(false);
 });

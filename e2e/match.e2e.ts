@@ -100,10 +100,7 @@ test('a line cut between roll and pick costs nothing', async ({ page }) => {
   await match.arrange(green, { g1: 3 }, 2);
   await rollDie(page);
   await expect(page.getByLabel('Rolled 2')).toBeVisible();
-  const lines = async () => (await match.read()).players.find(({ colour }) => colour === 'green')?.connections;
   await match.cut(green);
-  await expect.poll(lines).toBe(0);
-  await expect.poll(lines).toBe(1);
   await tapCell(page, await cellOf(page, 'g1'));
   await expect.poll(() => match.heardFrom(green)).toEqual(['roll', 'pick']);
 });

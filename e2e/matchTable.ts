@@ -6,7 +6,7 @@ import { expect, type Page } from './test';
 
 type Seat = OpenedTable['seats'][number];
 
-const LONG_MS = 600_000;
+export const LONG_MS = 600_000;
 
 /** A running match: bots take the seats without a page, and nobody is hurried, however slowly the page opens. */
 export async function openMatch(
@@ -53,7 +53,17 @@ export async function openMatch(
         type: SERVER_MSG_TYPE.scoreInfo,
         message: { playerId, score, scoreMessage: JSON.stringify({ dieRoll: score, extra: 0 }) },
       }),
-    cut: ({ playerId }: Seat) => control.run('cutSocket', { kind: 'table', userId: playerId, refuseMs: 500 }),
+    /** Breaks a player's line, and waits until the app has another one. */
+    async cut({ playerId }: Seat) {
+      const line = { kind: 'table', userId: playerId } as const;
+      const lines = async () =>
+        (await control.run('readMatch', { battleId })).players.find((player) => player.playerId === playerId)
+          ?.connections;
+      await control.run('cutSocket', { ...line, refuseMs: LONG_MS });
+      await expect.poll(lines).toBe(0);
+      await control.run('cutSocket', line);
+      await expect.poll(lines).toBe(1);
+    },
     read: () => control.run('readMatch', { battleId }),
     /** What the server has heard from a player since the latest turn of theirs began, without its times. */
     async heardFrom({ playerId }: Seat) {

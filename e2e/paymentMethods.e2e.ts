@@ -1,3 +1,4 @@
+import type { Route } from '@playwright/test';
 import type { LoggedRequest } from '../server/control/contract';
 import { controlOf } from './control';
 import { signIn } from './signIn';
@@ -97,10 +98,12 @@ test('a UPI ID and a new card pay once each, and leave nothing behind that could
   // Who goes back while the card is checked does not want to pay.
   await openMethods(page);
   await typeCard(page, '4111111111111111');
-  await control.run('answer', { path: CHECK, delayMs: 4_000 });
-  const checked = page.waitForResponse((response) => response.url().endsWith(CHECK));
+  const check = new Promise<Route>((resolve) => void page.route(`**${CHECK}`, resolve, { times: 1 }));
+  const checked = page.waitForResponse(`**${CHECK}`);
   await button(page, 'Pay ₹500').click();
+  await check;
   await button(page, 'Back').click();
+  await (await check).continue();
   await (await checked).finished();
   await typeCard(page, '4111111111111111');
   expect(ordersIn(await control.requests())).toMatchObject([{ paymentMode: 'COLLECT' }]);

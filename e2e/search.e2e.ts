@@ -5,6 +5,7 @@ import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
 const NEVER_MS = 600_000;
+const SEARCH_MS = 60_000;
 
 /** Battles of the lobby. */
 const DUEL = 101;
@@ -62,26 +63,28 @@ test('a search shows the rules once, joins once, asks before it is left, and lea
   await expect.poll(starts).toHaveLength(1);
 
   await control.run('searchSettings', { guestMs: [500, 500] });
+  const found = message(page, 'Match found loading the game...');
   await tapBattle(page, DUEL);
-  await expect(page.getByText('Match found loading the game...')).toBeVisible();
+  await found;
   await expect(page.getByText('Time Left')).toBeVisible();
   expect(await count('battleJoin')).toBe(2);
 });
 
 test('who finds nobody can search again or leave, and the next search begins clean', async ({ page }) => {
   const { control, count } = await start(page);
-  await control.run('setTemplate', { id: DUEL, searchSeconds: 1 });
   const timeOut = page.getByText('Uh oh! No players found.');
   await tapBattle(page, DUEL);
   await button(page, 'Start Searching').click();
-  await expect(timeOut).toBeVisible();
+  await expect(page.getByText('Matching...')).toBeVisible();
+  await control.run('moveClock', { offsetMs: SEARCH_MS });
   await button(page, 'Retry').click();
   await expect(timeOut).toBeHidden();
+  await expect(page.getByText('Matching...')).toBeVisible();
+  await control.run('moveClock', { offsetMs: 2 * SEARCH_MS });
   await expect(timeOut).toBeVisible();
   expect(await count('battleJoin')).toBe(2);
   await page.keyboard.press('Escape');
   await expect(home(page)).toBeVisible();
-  await control.run('setTemplate', { id: DUEL, searchSeconds: 60 });
   await tapBattle(page, DUEL);
   await expect(page.getByText('Matching...')).toBeVisible();
   await expect(timeOut).toBeHidden();
@@ -104,47 +107,47 @@ test('nobody pays on a weak line, and a line that breaks during the search is wa
   await expect(page.getByText('Matching...')).toBeVisible();
   await expect.poll(() => count('battleJoin')).toBe(1);
 
-  await control.run('cutSocket', { kind: 'lobby', userId, refuseMs: 2_000 });
+  await control.run('cutSocket', { kind: 'lobby', userId, refuseMs: NEVER_MS });
   await expect(page.getByText('You have a poor internet connection.')).toBeVisible();
+  await control.run('cutSocket', { kind: 'lobby', userId });
   await expect(page.getByText('You have a poor internet connection.')).toBeHidden();
   await expect(page.getByText('Matching...')).toBeVisible();
 });
 
 test('a search that is left or has ended before the app hears of it leads back to the lobby', async ({ page }) => {
   const { userId, control, count } = await start(page);
-  await page.route('**/battleJoin', async (route) => {
-    await new Promise((resolve) => setTimeout(resolve, 2_000));
-    await route.continue();
-  });
+  const nextJoin = () => new Promise<Route>((resolve) => void page.route('**/battleJoin', resolve, { times: 1 }));
+  let join = nextJoin();
   await tapBattle(page, DUEL);
-  // Who cancels before the line is checked has joined nothing.
-  const joined = page.waitForRequest('**/battleJoin');
   await button(page, 'Start Searching').click();
-  await joined;
+  // Who cancels before the line is checked has joined nothing.
+  await join;
   await button(page, 'Cancel search').click();
   await button(page, 'Cancel').click();
+  await (await join).continue();
   await expect(home(page)).toBeVisible();
   expect(await count('battleJoin')).toBe(1);
   expect(await control.run('readLobby', { userId })).toMatchObject({ state: 'idle' });
 
-  await page.unroute('**/battleJoin');
-  await control.run('setTemplate', { id: DUEL, searchSeconds: 1 });
-  await page.route('**/battleJoin', async (route) => {
-    await control.run('cutSocket', { kind: 'lobby', userId, refuseMs: 3_000 });
-    await route.continue();
-  });
+  join = nextJoin();
   const ended = message(page, 'The search has ended.');
+  const joined = page.waitForResponse('**/battleJoin');
   await tapBattle(page, DUEL);
+  await join;
+  await control.run('cutSocket', { kind: 'lobby', userId, refuseMs: NEVER_MS });
+  await (await join).continue();
+  await joined;
+  await control.run('moveClock', { offsetMs: SEARCH_MS });
+  await control.run('cutSocket', { kind: 'lobby', userId });
   await ended;
   await expect(home(page)).toBeVisible();
 
   // The question whether to leave goes with the search.
-  await page.unroute('**/battleJoin');
-  const asked = new Promise<Route>((resolve) => void page.route('**/battleJoin', resolve));
+  join = nextJoin();
   await tapBattle(page, DUEL);
   await button(page, 'Cancel search').click();
   await expect(button(page, 'Keep Searching')).toBeVisible();
-  await (await asked).fulfill({ status: 500 });
+  await (await join).fulfill({ status: 500 });
   await expect(home(page)).toBeVisible();
   await expect(button(page, 'Keep Searching')).toBeHidden();
 });

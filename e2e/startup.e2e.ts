@@ -1,6 +1,6 @@
 import { gzipSync } from 'node:zlib';
 import type { LoggedEvent } from '../server/control/contract';
-import { home } from './home';
+import { home, message } from './home';
 import { linkTo, openMatch, openSeat } from './matchTable';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
@@ -111,11 +111,12 @@ test('a lost network is said at once, its return for three seconds, and what fai
   });
   await page.goto('/');
   await expect(home(page)).toBeVisible();
-  expect(asked).toBe(1);
+  await expect.poll(() => asked).toBe(1);
   await page.context().setOffline(true);
   await expect(offline(page)).toBeVisible();
+  const told = message(page, 'Internet connection is back');
   await page.context().setOffline(false);
-  await expect(backOnline(page)).toBeVisible();
+  await told;
   await expect.poll(() => asked).toBe(2);
   await expect(backOnline(page)).toBeHidden();
 

@@ -101,7 +101,10 @@ export interface ControlCommands {
   readMatch: { battleId: string };
   /** The battle logs that the app has uploaded, the newest last. */
   readGameLogs: { userId?: number };
-  /** Cuts open sockets. With `refuseMs` new ones are turned away for so long, or `silent` gets no answer at all. */
+  /**
+   * Cuts open sockets. With `refuseMs` new ones are turned away for so long, or `silent` gets no answer at all.
+   * The next cut of the same sockets ends that.
+   */
   cutSocket: { kind: SocketKind; userId?: number; code?: number; refuseMs?: number; silent?: boolean };
   /** Sends a lobby message by its number, or any bytes (in hex), to everybody or to one user. */
   pushLobbyFrame: { userId?: number } & ({ type: number; message?: Record<string, unknown> } | { bytes: string });

@@ -59,7 +59,7 @@ export class SocketHub {
       this.slow = [command, ...this.slow.filter((one) => one.kind !== kind || one.userId !== userId)];
     });
     control.on('cutSocket', ({ kind, userId, code = 1001, refuseMs = 0, silent }) => {
-      this.refusals = this.refusals.filter(({ until }) => Date.now() < until);
+      this.refusals = this.refusals.filter((one) => one.kind !== kind || one.userId !== userId);
       this.refusals.push({ kind, userId, until: Date.now() + refuseMs, silent });
       const cut = this.connections(kind, userId);
       for (const connection of cut) connection.close(code);
