@@ -9,6 +9,8 @@ export interface Watched<Value> {
   /** Tells all who follow it. */
   set: (next: Value) => void;
   subscribe: (tell: () => void) => () => void;
+  /** Whether anybody follows it now. */
+  isFollowed: () => boolean;
 }
 
 export function watched<Value>(first: Value): Watched<Value> {
@@ -24,6 +26,7 @@ export function watched<Value>(first: Value): Watched<Value> {
       watchers.add(tell);
       return () => void watchers.delete(tell);
     },
+    isFollowed: () => watchers.size > 0,
   };
 }
 

@@ -13,7 +13,7 @@ import { useScreenBackKey } from '@/platform/ui/useScreenBackKey';
 import { refreshTotals } from './addCashTotals';
 import * as events from './events';
 import { blockInternalUser, isKycNeeded } from './gates';
-import { leavePayment } from './payment/runPayment';
+import { leavePayment } from './payment/currentPayment';
 import { usePayment } from './payment/usePayment';
 import type { AddCashEntry } from './routes';
 import { offerValuesFor } from './setup/addCashSetup';

@@ -3,10 +3,11 @@ import { shownMessages } from '@/device/messages';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { startSessionSucceed } from '@/platform/core/session/authActions';
 import { platformReducers } from '@/platform/core/store/platformReducers';
+import { currentPayment, leavePayment } from './currentPayment';
 import type { PaymentRecords } from './GetJuspayInitiate';
 import type { Payment } from './paymentRun';
 import { getPaymentModeName } from './receipt';
-import { currentPayment, leavePayment, runPayment } from './runPayment';
+import { runPayment } from './runPayment';
 
 const mockServer = { orders: 0, isPaid: false, isSilent: false, told: {} };
 const mockReply = (result: object) =>

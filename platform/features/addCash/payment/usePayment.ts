@@ -1,9 +1,10 @@
-import { useEffect, useEffectEvent, useRef, useSyncExternalStore } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { addToPageAddress } from '@/device/pageAddress';
 import { getDeviceId, isUPIRegistered } from '@/platform/core/deviceUtils/deviceQueries';
 import { holdNotices } from '@/platform/core/dialogs/openNotice';
 import type { PaymentConfig } from '@/platform/core/remoteConfig/configRecords';
 import { platformState } from '@/platform/core/store/platformState';
+import { useWatched } from '@/platform/core/store/watched';
 import { passLocationGate } from '@/platform/features/location/passLocationGate';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { useIsOpen } from '@/platform/ui/useIsOpen';
@@ -12,11 +13,12 @@ import { showPopups } from '../gates';
 import type { AddCashSetup, PaymentChoice, SavedCard } from '../records';
 import type { MethodPick } from '../stepProps';
 import { shortfallOf } from '../WalletScreenState';
+import { currentPayment, leavePayment } from './currentPayment';
 import type { PaymentRecords } from './GetJuspayInitiate';
 import { logPaymentError } from './paymentLogs';
 import { isPaymentStarted, isRunning } from './paymentRun';
 import { payPress } from './payPress';
-import { currentPayment, leavePayment, runPayment } from './runPayment';
+import { runPayment } from './runPayment';
 
 /** The phone pays with the PhonePe wallet at once. */
 let paysByPhonePe = false;
@@ -39,7 +41,7 @@ interface Options {
 export function usePayment(options: Options) {
   const { facts, setup, paymentConfig, isAmountValid, isAmountStep, askForMethod, say } = options;
   const { entry, amount } = facts;
-  const run = useSyncExternalStore(currentPayment.subscribe, currentPayment.get);
+  const run = useWatched(currentPayment);
   const isOpen = useIsOpen();
   const visit = useRef({ openedAt: Date.now(), deviceId: '', isPressed: false });
   useEffect(() => {

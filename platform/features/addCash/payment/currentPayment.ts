@@ -1,0 +1,29 @@
+import { holdNotices } from '@/platform/core/dialogs/openNotice';
+import { setPaymentRunning } from '@/platform/core/payments/paymentRequests';
+import { atLogout } from '@/platform/core/session/atLogout';
+import { watched } from '@/platform/core/store/watched';
+import { IDLE, isRunning, nextRun, type Payment, type PaymentNews, type PaymentRun } from './paymentRun';
+
+/** How the app's one payment stands; the screens draw it. `tellPayment` alone changes it. */
+export const currentPayment = watched<PaymentRun>(IDLE);
+
+function change(next: PaymentRun) {
+  if (next === currentPayment.get()) return;
+  setPaymentRunning(isRunning(next));
+  holdNotices('payment', isRunning(next));
+  // Without a screen nobody is told how it ended, and the next screen must not open with old news.
+  currentPayment.set(currentPayment.isFollowed() || isRunning(next) ? next : IDLE);
+}
+
+export const tellPayment = (news: PaymentNews) => change(nextRun(currentPayment.get(), news));
+
+/** The screen has closed, or the player has seen how the payment ended. */
+export const leavePayment = () => tellPayment({ news: 'left' });
+
+atLogout(() => change(IDLE));
+
+/** Whatever was asked for it before is for nobody once another has begun, or the player has left. */
+export function isCurrent(payment: Payment): boolean {
+  const run = currentPayment.get();
+  return 'payment' in run && run.payment === payment;
+}

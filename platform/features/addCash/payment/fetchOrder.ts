@@ -1,0 +1,27 @@
+import { platformState } from '@/platform/core/store/platformState';
+import { getOrderDetailsById } from '../calls';
+import type { OrderDetails } from '../records';
+import { orderDetailsIn } from './receipt';
+
+/** Between the questions for an order that is not there yet. */
+const RETRIES_MS = [1_000, 2_000, 3_000];
+/** Nobody looks at a spinner for longer than this when the order service is silent. */
+const PATIENCE_MS = 10_000;
+
+const wait = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
+
+/** Asks again until the order is as wanted; the last one known when it is not in time. */
+export async function fetchOrder(orderId: string, isWanted: (order: OrderDetails) => boolean) {
+  let order: OrderDetails | undefined;
+  const patience = wait(PATIENCE_MS).then(() => 'late' as const);
+  for (const delay of [0, ...RETRIES_MS]) {
+    if (delay > 0) await wait(delay);
+    const { isUserLoggedIn } = platformState().authStore;
+    if (!isUserLoggedIn) return undefined;
+    const reply = await Promise.race([getOrderDetailsById(orderId), patience]);
+    if (reply === 'late') return order;
+    order = (reply.success && orderDetailsIn(reply.body.data?.data)) || order;
+    if (order && isWanted(order)) return order;
+  }
+  return order;
+}

@@ -1,0 +1,129 @@
+import { paymentSdk } from '@/device/paymentSdk';
+import { reportError } from '@/platform/core/analytics/SentryProvider';
+import { refreshMoney } from '@/platform/core/profile/money';
+import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import { getAddCashBannerConfigJSON } from '@/platform/core/settings/splashActions';
+import { stringFormatting } from '@/platform/core/utils/texts';
+import { showToastMessage } from '@/platform/core/utils/userMessages';
+import { textsOf } from '@/platform/i18n/languagesJson';
+import { addToTotals } from '../addCashTotals';
+import {
+  type FailureFacts,
+  failureProperties,
+  paymentEnded,
+  paymentFailed,
+  paymentSucceeded,
+  successProperties,
+} from '../events';
+import type { OrderDetails } from '../records';
+import { currentPayment, isCurrent, tellPayment } from './currentPayment';
+import { fetchOrder } from './fetchOrder';
+import { PAYMENT_STATUS } from './paymentConstants';
+import { paymentEndOf, type SdkEvent } from './paymentEnd';
+import { logPaymentError } from './paymentLogs';
+import { isGivenUp, type Payment, type PaymentRun } from './paymentRun';
+import { nameOfChoice } from './receipt';
+
+/** The player's group may change with a deposit, a little later. */
+const EXPERIMENT_DELAY_MS = 2_000;
+
+const text = textsOf('addCash');
+
+let isHearing = false;
+/** From the first payment on: an answer may also come when its screen has long closed. */
+export function hearSdk() {
+  if (isHearing) return;
+  isHearing = true;
+  paymentSdk.onEvent((event) => {
+    try {
+      onSdkEvent(JSON.parse(event));
+    } catch (error) {
+      reportError(error, 'payment');
+    }
+  });
+}
+
+function onSdkEvent(event: SdkEvent) {
+  const { payload, error } = event;
+  const run = currentPayment.get();
+  if (event.event === 'show_loader') return tellPayment({ news: 'pageLoads' });
+  if (event.event === 'hide_loader') {
+    if (run.state === 'paying') run.payment.times.juspaySdkStarted = Date.now();
+    return tellPayment({ news: 'pageOpened' });
+  }
+  // The start of the SDK, and its list of apps, are the core's.
+  if (event.event === 'initiate_result' || payload?.availableApps) return;
+  if (event.event !== 'process_result' && !error) return;
+
+  if (run.state === 'paying' && (payload?.orderId ?? run.orderId) === run.orderId) onPaymentEnd(event, run);
+  // It was taken for lost, and has gone through after all: who is told that it failed would pay again.
+  else if (isGivenUp(run) && payload?.orderId === run.orderId && paymentEndOf(event).end === 'charged') {
+    void succeed(run.payment, payload.orderId);
+  }
+  // An earlier payment has ended after all.
+  else if (payload?.orderId) void refreshMoney();
+}
+
+function onPaymentEnd(event: SdkEvent, { payment, orderId }: PaymentRun & { state: 'paying' }) {
+  const { status, bankErrorMessage } = event.payload ?? {};
+  const { times, facts, method, sent } = payment;
+  times.end = Date.now();
+  times.juspayErrorCode = event.error ? event.errorCode : undefined;
+  const end = paymentEndOf(event);
+  times.isSuccess = end.end === 'charged';
+  const key = event.event === 'process_result' ? 'PAYMENT_LOG' : 'PAYMENT_FAILED';
+  logPaymentError({ key, ...times, status, orderId, bankErrorMessage, request: sent?.payload }, facts.entry);
+  paymentEnded(facts, method, times, { requestId: sent?.requestId, orderId, reason: status });
+
+  if (end.end === 'charged') return void succeed(payment, orderId);
+  if (end.end === 'unclear') return void findOut({ paymentStatus: 'PaymentFailed', bankErrorMessage });
+  fail({ paymentStatus: end.paymentStatus, orderId, bankErrorMessage }, text(end.message));
+}
+
+/** An answer that was lost is asked for again, of the server that has the money. */
+export async function findOut(failure: FailureFacts) {
+  const run = currentPayment.get();
+  if (run.state !== 'paying') return;
+  const { payment, orderId } = run;
+  tellPayment({ news: 'answerLost' });
+  const order = await fetchOrder(orderId, () => true);
+  // The payment service may have answered in the meantime.
+  if (!isCurrent(payment) || currentPayment.get().state !== 'checking') return;
+  if (order?.status === PAYMENT_STATUS.PAID) return succeed(payment, orderId, order);
+  // The bank may still take the money: the player hears what happens to it then.
+  fail({ ...failure, orderId }, text('paymentPendingMsg'));
+}
+
+export function fail(failure: FailureFacts, message: string) {
+  const run = currentPayment.get();
+  if (!('payment' in run)) return;
+  paymentFailed(failureProperties(run.payment.facts, failure));
+  tellPayment({ news: 'failed', message });
+  void refreshMoney();
+}
+
+async function succeed(payment: Payment, orderId: string, known?: OrderDetails) {
+  const { facts } = payment;
+  tellPayment({ news: 'charged' });
+  setTimeout(() => TorvexPlatform.getRefreshAppForType()?.('ADD_CASH_EXP'), EXPERIMENT_DELAY_MS);
+  paymentSucceeded(successProperties(facts, orderId));
+  void refreshMoney();
+  TorvexPlatform.getStoreInstance()?.dispatch(getAddCashBannerConfigJSON());
+  void addToTotals(Number(facts.amount));
+  // The player has been called to the table meanwhile, and will see no receipt.
+  if (!currentPayment.isFollowed()) showToastMessage(stringFormatting(text('paidUnseen'), [facts.amount]));
+
+  const isPaid = ({ status }: OrderDetails) => status === PAYMENT_STATUS.PAID;
+  const order = known ?? (await fetchOrder(orderId, isPaid));
+  if (!isCurrent(payment)) return;
+  tellPayment({ news: 'receiptCame', orderDetails: receiptOf(order, payment, orderId) });
+}
+
+/** What the order does not tell is known from the press. */
+function receiptOf(order: OrderDetails | undefined, { facts }: Payment, orderId: string): OrderDetails {
+  const { breakdown: addCashDetails, lastPaymentData: method } = facts;
+  const pressedMethod = method && nameOfChoice(method);
+  const receipt = { orderId, createdAt: Date.now(), addCashDetails, pressedMethod, ...order };
+  // The bank has taken the money: an order that does not know it yet is on its way, not failed.
+  return receipt.status === PAYMENT_STATUS.PAID ? receipt : { ...receipt, status: 'PROCESSING' };
+}
