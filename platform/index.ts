@@ -44,6 +44,7 @@ export { openPlatformDialog } from './core/dialogs/openPlatformDialog';
 export { PlatformModalType } from './core/dialogs/PlatformModalType';
 export { InternetStatus } from './core/events/InternetStatus';
 export { addEventListener, EVENTS, removeEventListener, triggerEvent } from './core/events/platformEventBus';
+export { useConnectionBack } from './core/events/useConnectionBack';
 export * as ApiCall from './core/http/ApiCall';
 export { useFetched } from './core/http/useFetched';
 export { LOCATION_CHECK_SRC, type LocationCheckSource } from './core/location/locationVerdict';

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import { actionCreator, InternetStatus, SESSION_STATUS } from '@/platform';
-import { store, useShallowSelector } from '@/src/core/store';
+import { actionCreator, SESSION_STATUS, useConnectionBack } from '@/platform';
+import { store } from '@/src/core/store';
 import { startRecord } from './startRecord';
 
 /** The waits between the attempts; the last one repeats. */
@@ -29,7 +29,6 @@ export function askForSession() {
 /** Asks the server who is signed in, until it answers. `retry` asks at once. */
 export function useSession(): { session: Session; retry: () => void } {
   const [session, setSession] = useState<Session>({ state: 'asking', attempt: 0 });
-  const isRestored = useShallowSelector(({ authStore }) => authStore.isConnected === InternetStatus.RESTORED);
   const retry = () => setSession(askAgain);
   const { state } = session;
   const attempt = session.state === 'known' ? 0 : session.attempt;
@@ -51,8 +50,8 @@ export function useSession(): { session: Session; retry: () => void } {
     const timer = setTimeout(setSession, RETRY_DELAYS_MS[attempt] ?? RETRY_DELAYS_MS.at(-1), askAgain);
     return () => clearTimeout(timer);
   }, [state, attempt]);
-  useEffect(() => {
-    if (isRestored) setSession((current) => (current.state === 'unreachable' ? askAgain(current) : current));
-  }, [isRestored]);
+  useConnectionBack(() => {
+    if (state === 'unreachable') retry();
+  });
   return { session, retry };
 }

@@ -1,11 +1,11 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { type ReactNode, useCallback, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { InternetStatus, normalize, Shimmer, Trouble } from '@/platform';
+import { normalize, Shimmer, Trouble, useConnectionBack } from '@/platform';
 import type { BattleTile } from '@/protocol/lobbyRecords';
 import { GAME_ID } from '@/src/core/constants/GAME_ID';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
-import { store, useShallowSelector } from '@/src/core/store';
+import { useShallowSelector } from '@/src/core/store';
 import { fetchGameDetail } from './state/fetchGameDetail';
 import { keepBattles } from './state/lastBattles';
 
@@ -20,7 +20,6 @@ interface LoadedBattlesProps {
 export function LoadedBattles({ gameId = GAME_ID.VEVO, headerHeight, children }: LoadedBattlesProps) {
   const tiles = useShallowSelector((state) => state.cashGame.gameInfo.battleTileList);
   const { isLoading, errorMessage } = useShallowSelector((state) => state.cashGame);
-  const isConnected = useShallowSelector((state) => state.authStore.isConnected);
   const isEmpty = !tiles?.length;
 
   useFocusEffect(
@@ -32,11 +31,9 @@ export function LoadedBattles({ gameId = GAME_ID.VEVO, headerHeight, children }:
   useEffect(() => {
     if (tiles) void keepBattles({ battleTileList: tiles });
   }, [tiles]);
-  useEffect(() => {
-    if (isConnected !== InternetStatus.RESTORED) return;
-    const { cashGame } = store.getState();
-    if (!cashGame.isLoading && !cashGame.gameInfo.battleTileList?.length) void fetchGameDetail(gameId);
-  }, [isConnected, gameId]);
+  useConnectionBack(() => {
+    if (isEmpty && !isLoading) void fetchGameDetail(gameId);
+  });
 
   if (isEmpty && errorMessage)
     return <Trouble isPart isBusy={isLoading} onRetry={() => void fetchGameDetail(gameId)} />;

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { useSelector } from 'react-redux';
-import { InternetStatus } from '@/platform/core/events/InternetStatus';
+import { useConnectionBack } from '@/platform/core/events/useConnectionBack';
 import { PaymentProvider } from '@/platform/core/payments/PaymentProvider';
 import { refreshMoney } from '@/platform/core/profile/money';
 import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
@@ -33,7 +33,6 @@ function dropPayment() {
 export function useWalletScreen(entry: AddCashEntry, leave: () => void) {
   const [state, setState] = useState<WalletScreenState>(initialState);
   const change = (changes: Partial<WalletScreenState>) => setState((now) => ({ ...now, ...changes }));
-  const isConnected = useSelector(({ authStore }: PlatformState) => authStore.isConnected);
   const walletTdsData = useSelector(({ tdsStore }: PlatformState) => tdsStore.walletTdsData);
   const { amount } = state;
 
@@ -107,12 +106,9 @@ export function useWalletScreen(entry: AddCashEntry, leave: () => void) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: asked again with each record of the tax.
   useEffect(() => void refreshTotals().then(handleAddCashLimitReachedPopups), [walletTdsData]);
 
-  const reloadIfFailed = useEffectEvent(() => {
+  useConnectionBack(() => {
     if (configuration.errorMsg) void load();
   });
-  useEffect(() => {
-    if (isConnected === InternetStatus.RESTORED) reloadIfFailed();
-  }, [isConnected]);
 
   const onPressBack = (isKeyboardVisible = false) => {
     if (isKeyboardVisible) return Keyboard.dismiss();

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { InternetStatus } from '@/platform/core/events/InternetStatus';
+import { useConnectionBack } from '@/platform/core/events/useConnectionBack';
 import { refreshMoney } from '@/platform/core/profile/money';
-import { platformState, useAuthStore } from '@/platform/core/store/platformState';
+import { platformState } from '@/platform/core/store/platformState';
 import { getWithdrawalDetailList } from './calls';
 import { accountsLoaded } from './events';
 import type { BlockFlags, WithdrawalAccounts } from './withdrawalRecords';
@@ -25,7 +25,6 @@ interface Options {
 /** Where the player can send money, and how much. The balance always comes first: limits are judged by the fresh one. */
 export function useAccounts({ refreshTime, onLoaded }: Options) {
   const [loaded, setLoaded] = useState<Loaded>({ blocks: NOT_BLOCKED, isLoading: true, hasFailed: false });
-  const { isConnected } = useAuthStore();
   const newest = useRef(0);
 
   const reload = async () => {
@@ -51,12 +50,9 @@ export function useAccounts({ refreshTime, onLoaded }: Options) {
   const start = useEffectEvent(() => void reload());
   // biome-ignore lint/correctness/useExhaustiveDependencies: an account has been added.
   useEffect(() => start(), [refreshTime]);
-  const startAgain = useEffectEvent(() => {
+  useConnectionBack(() => {
     if (!loaded.isLoading) void reload();
   });
-  useEffect(() => {
-    if (isConnected === InternetStatus.RESTORED) startAgain();
-  }, [isConnected]);
   useEffect(
     () => () => {
       newest.current = -1;

@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { useSelector } from 'react-redux';
-import { InternetStatus } from '@/platform/core/events/InternetStatus';
-import { type PlatformState, TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import { useConnectionBack } from '@/platform/core/events/useConnectionBack';
+import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { fitted } from '@/platform/core/utils/fitted';
 import { recordsIn } from '@/platform/core/utils/recordsIn';
@@ -74,13 +73,9 @@ export function useOfferPacks(amount: string, isWaiting: boolean) {
     isFirst.current = true;
     setAnswer(undefined);
   };
-  const isConnected = useSelector(({ authStore }: PlatformState) => authStore.isConnected);
-  const retryIfFailed = useEffectEvent(() => {
+  useConnectionBack(() => {
     if (hasFailed) retry();
   });
-  useEffect(() => {
-    if (isConnected === InternetStatus.RESTORED) retryIfFailed();
-  }, [isConnected]);
 
   return {
     /** Undefined while they are on their way. */
