@@ -15,7 +15,7 @@ import { usePromoCodes } from './usePromoCodes';
 
 /** Promo codes: a field for one's own, and those that the server offers. */
 export function PromoSheet({ onApplyCouponCode }: { onApplyCouponCode: (outcome: PromoOutcome) => void }) {
-  const { list, load, apply, checked, promoError, clearError } = usePromoCodes(onApplyCouponCode);
+  const { promos, retry, apply, checked, promoError, clearError } = usePromoCodes(onApplyCouponCode);
   const [couponCode, setCouponCode] = useState('');
   const [expandId, setExpandId] = useState<string>();
   const isChecked = checked?.source === 'USER_INPUT' && checked.code === couponCode;
@@ -41,19 +41,19 @@ export function PromoSheet({ onApplyCouponCode }: { onApplyCouponCode: (outcome:
           </TXText>
         )}
       </View>
-      {list.state === 'loaded' && list.promos.length === 0 ? (
+      {promos.state === 'shown' && promos.value.length === 0 ? (
         <EmptyPage icon="tag" title={languagesJson.getValue('promoCodeScreen', 'noOfferCurrent')} />
       ) : (
         <TXText role="heading" type={fontType.BC_14} weight={FONTS.semiBold}>
           {languagesJson.getValue('promoCodeScreen', 'availableCoupons')}
         </TXText>
       )}
-      {list.state === 'loading' && <PromoPlaceholder />}
-      {list.state === 'failed' && (
-        <ErrorComponent msg={languagesJson.getValue('addCash', 'loadPromoError')} onRetry={() => void load()} />
+      {promos.state === 'loading' && <PromoPlaceholder />}
+      {promos.state === 'failed' && (
+        <ErrorComponent msg={languagesJson.getValue('addCash', 'loadPromoError')} onRetry={retry} />
       )}
-      {list.state === 'loaded' &&
-        list.promos.map((promo) => (
+      {promos.state === 'shown' &&
+        promos.value.map((promo) => (
           <PromoCard
             key={promo.code}
             promo={promo}

@@ -1,33 +1,28 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { dismissKeyboard } from '@/device/keyboard';
+import { useFetched } from '@/platform/core/http/useFetched';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { getAddCashPromos, validatePromoCode } from '../calls';
-import { formatPromos, type PromoEntry } from './formatPromos';
+import { formatPromos } from './formatPromos';
 import { type PromoOutcome, promoOutcome } from './promoOutcome';
 
 /** Typed by the player, or pressed in the list. */
 export type PromoSource = 'USER_INPUT' | 'FROM_SERVER';
 
-type PromoList = { state: 'loading' } | { state: 'failed' } | { state: 'loaded'; promos: PromoEntry[] };
+async function fetchPromos() {
+  const reply = await getAddCashPromos();
+  return reply.success && Array.isArray(reply.body) ? formatPromos(reply.body) : undefined;
+}
 
 /** The server's promo codes, and the one that is being checked. */
 export function usePromoCodes(onApplyCouponCode: (outcome: PromoOutcome) => void) {
-  const [list, setList] = useState<PromoList>({ state: 'loading' });
+  const { fetched: promos, retry } = useFetched(fetchPromos);
   const [checked, setChecked] = useState<{ code: string; source: PromoSource }>();
   /** Under the field. */
   const [promoError, setPromoError] = useState('');
 
-  async function load() {
-    setList({ state: 'loading' });
-    const reply = await getAddCashPromos();
-    const isList = reply.success && Array.isArray(reply.body);
-    setList(isList ? { state: 'loaded', promos: formatPromos(reply.body) } : { state: 'failed' });
-  }
-  const open = useEffectEvent(load);
-  useEffect(() => void open(), []);
-
   async function apply(code: string, source: PromoSource) {
-    if (list.state === 'loading' || checked) return;
+    if (promos.state === 'loading' || checked) return;
     dismissKeyboard();
     // The code goes into the address, where dots alone would lead elsewhere.
     if (['', '.', '..'].includes(code)) return setPromoError(languagesJson.getValue('addCash', 'promoInvalid'));
@@ -39,5 +34,5 @@ export function usePromoCodes(onApplyCouponCode: (outcome: PromoOutcome) => void
     if (source === 'USER_INPUT' && reply.success && 'errorMsg' in outcome) return setPromoError(outcome.errorMsg);
     onApplyCouponCode(outcome);
   }
-  return { list, load, apply, checked, promoError, clearError: () => setPromoError('') };
+  return { promos, retry, apply, checked, promoError, clearError: () => setPromoError('') };
 }
