@@ -1,6 +1,6 @@
 import type { Feature } from '../Feature';
 import { PAST_TOURNAMENTS, tournamentReference } from '../tournament/pastTournaments';
-import type { NewEntry, Purse } from './ledger';
+import { inPaise, type NewEntry, type Purse } from './ledger';
 import {
   BATTLE_ENTRY,
   BATTLE_WON,
@@ -27,12 +27,12 @@ const START: [purse: Purse, rupees: number, reason: string, reference: string][]
 export const welcomeMoney: Feature = ({ accounts, control, ledger }) => {
   accounts.onCreated(({ userId }) => {
     const entries = START.map(
-      ([purse, rupees, reason, reference]): NewEntry => ({ userId, purse, paise: rupees * 100, reason, reference }),
+      ([purse, rupees, reason, reference]): NewEntry => ({ userId, purse, paise: inPaise(rupees), reason, reference }),
     );
     for (const entry of entries) ledger.post(entry);
   });
   control.on('postMoney', ({ userId, purse, rupees, reason = 'Correction', times = 1 }) => {
-    const paise = Math.round(rupees * 100);
+    const paise = inPaise(rupees);
     const entries = Array.from({ length: times }, () => ({ userId, purse, paise, reason, reference: 'control' }));
     return { posted: ledger.post(...entries) };
   });

@@ -1,5 +1,5 @@
 import { type Account, KYC } from '../accounts/accounts';
-import type { Ledger } from '../ledger/ledger';
+import { inPaise, type Ledger } from '../ledger/ledger';
 import { BATTLE_ENTRY, BATTLE_REFUND, TOURNAMENT_ENTRY, TOURNAMENT_REFUND } from '../ledger/reasons';
 
 const ENTRIES = [BATTLE_ENTRY, BATTLE_REFUND, TOURNAMENT_ENTRY, TOURNAMENT_REFUND];
@@ -8,5 +8,5 @@ const ENTRIES = [BATTLE_ENTRY, BATTLE_REFUND, TOURNAMENT_ENTRY, TOURNAMENT_REFUN
 export function buyInOf(ledger: Ledger, { userId, buyInLimit, kycStatusCode }: Account) {
   const entries = ledger.history(userId).filter(({ reason }) => ENTRIES.includes(reason));
   const paid = -entries.reduce((sum, { paise }) => sum + paise, 0);
-  return { paid, isReached: kycStatusCode !== KYC.verified && paid >= buyInLimit * 100 };
+  return { paid, isReached: kycStatusCode !== KYC.verified && paid >= inPaise(buyInLimit) };
 }

@@ -1,7 +1,7 @@
 import type { Account } from '../accounts/accounts';
 import { blockFlags } from '../accounts/moneyRefusal';
 import { endOfMonth, monthOf } from '../indianTime';
-import { rupees } from '../ledger/ledger';
+import { inPaise, rupees } from '../ledger/ledger';
 import { MISSION_REWARD } from '../ledger/reasons';
 import type { World } from '../world';
 
@@ -144,5 +144,5 @@ export function payReward(world: World, userId: number, id: string): boolean {
   if (stateOf(world, userId, mission) === 'claimed') return true;
   const purse = knowsCredits(world, userId) ? 'discountCredit' : 'bonus';
   const reference = referenceOf(mission, world.clock.now());
-  return world.ledger.post({ userId, purse, paise: mission.rewardRupees * 100, reason: MISSION_REWARD, reference });
+  return world.ledger.post({ userId, purse, paise: inPaise(mission.rewardRupees), reason: MISSION_REWARD, reference });
 }

@@ -1,13 +1,14 @@
 import type { Account } from '../accounts/accounts';
 import { blockFlags } from '../accounts/moneyRefusal';
+import { GST_PERCENT } from '../ledger/gst';
 import { rupees } from '../ledger/ledger';
 import type { World } from '../world';
 import { kycLimits } from './depositRefusal';
-import { LEAST_DEPOSIT } from './packs';
+import { LEAST_DEPOSIT, MOST_DEPOSIT } from './packs';
 import { methodReference } from './paymentMethods';
 
-/** The tax as a share of what is paid. */
-const TAX_SHARE = 21.875;
+/** The tax comes back as credits: so many percent of what is paid. */
+const CREDIT_PERCENT = (100 * GST_PERCENT) / (100 + GST_PERCENT);
 
 export const OFFER = {
   offerId: 'GST_BACK',
@@ -15,14 +16,14 @@ export const OFFER = {
   offerType: 'GST',
   addCashOfferBreakupList: [
     {
-      minAddCash: 25,
-      maxAddCash: 50_000,
+      minAddCash: rupees(LEAST_DEPOSIT),
+      maxAddCash: rupees(MOST_DEPOSIT),
       bnsprcnt: 0,
       maxbns: 0,
       icprcnt: 0,
       maxic: 0,
-      dcsprcnt: TAX_SHARE,
-      maxdcs: 10_937.5,
+      dcsprcnt: CREDIT_PERCENT,
+      maxdcs: (rupees(MOST_DEPOSIT) * CREDIT_PERCENT) / 100,
       ofs: 0,
       ticketType: '',
       ticketAmount: 0,

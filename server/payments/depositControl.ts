@@ -1,4 +1,5 @@
 import type { Feature } from '../Feature';
+import { inPaise } from '../ledger/ledger';
 import type { Order } from './orders';
 import type { PaymentMethod } from './paymentMethods';
 
@@ -27,7 +28,7 @@ export const depositControl: Feature = ({ control, orders, savedMethods }) => {
             isKept: true,
           }
         : { ...METHODS[kind] };
-    const order: Order = orders.create(userId, Math.round(rupees * 100), method);
+    const order: Order = orders.create(userId, inPaise(rupees), method);
     orders.settle(order);
     return { orderId: order.orderId };
   });

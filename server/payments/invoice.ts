@@ -1,5 +1,6 @@
 import type { Account } from '../accounts/accounts';
 import { dayOf } from '../indianTime';
+import { GST_PERCENT } from '../ledger/gst';
 import { rupees } from '../ledger/ledger';
 import type { Order } from './orders';
 
@@ -15,7 +16,7 @@ export const invoiceLines = ({ orderId, paidAt = 0, pack, method }: Order, accou
     ['Date', dayOf(paidAt)],
     ['Paid with', method.name],
     ['Taxable amount', money(pack.taxable)],
-    ['GST 28%', money(pack.tax)],
+    [`GST ${GST_PERCENT}%`, money(pack.tax)],
     ['Total paid', money(pack.gross)],
   ] as [string, string][],
 });

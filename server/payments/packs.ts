@@ -1,5 +1,5 @@
-import { grossOf, taxableOf } from '../ledger/gst';
-import { rupees } from '../ledger/ledger';
+import { GST_PERCENT, grossOf, taxableOf } from '../ledger/gst';
+import { inPaise, rupees } from '../ledger/ledger';
 
 /** What a deposit brings, in paise. */
 export interface Pack {
@@ -11,8 +11,7 @@ export interface Pack {
 
 export const LEAST_DEPOSIT = 25_00;
 export const MOST_DEPOSIT = 50_000_00;
-const GST_PERCENT = 28;
-const STEPS = [50, 100, 200, 500, 1_000, 2_000, 5_000, 10_000, 20_000, 50_000].map((amount) => amount * 100);
+const STEPS = [50, 100, 200, 500, 1_000, 2_000, 5_000, 10_000, 20_000, 50_000].map(inPaise);
 export const MOST_PACKS = 4;
 /** Where the app's row of cards has its places for the two tags. */
 const FOR_YOU = 1;

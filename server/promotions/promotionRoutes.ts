@@ -1,6 +1,7 @@
 import type { Feature } from '../Feature';
 import { readJson, requireSession, succeed } from '../http/envelope';
 import { originOf } from '../http/originOf';
+import { inPaise } from '../ledger/ledger';
 import { addCashBanner, promoMessages } from './banners';
 import { BonusCodes } from './bonusCodes';
 
@@ -22,7 +23,13 @@ export const promotionRoutes: Feature = (world, app) => {
     const { userId } = response.locals;
     const { statusId, rupees, message } = codes.redeem(userId, String(request.body?.voucher ?? ''));
     if (rupees) {
-      world.ledger.post({ userId, purse: 'bonus', paise: rupees * 100, reason: 'Bonus code', reference: 'bonus code' });
+      world.ledger.post({
+        userId,
+        purse: 'bonus',
+        paise: inPaise(rupees),
+        reason: 'Bonus code',
+        reference: 'bonus code',
+      });
     }
     succeed(response, { statusId, amount: rupees, 'reward-type': BONUS_WALLET, Message: message });
   });
