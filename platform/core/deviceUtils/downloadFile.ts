@@ -1,7 +1,7 @@
 import { timeLimit } from '@/device/awakeTime';
 import { saveForUser } from '@/device/downloads';
 import { languagesJson } from '@/platform/i18n/languagesJson';
-import { getApiCallTimeout } from '../utils/editions';
+import { getApiCallTimeout } from '../http/apiCallTimeout';
 
 const startsLikePdf = (content: Uint8Array) => String.fromCharCode(...content.slice(0, 5)) === '%PDF-';
 

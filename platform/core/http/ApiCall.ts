@@ -8,8 +8,8 @@ import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
 import { type AppTypeInfo, TorvexPlatform } from '../registry/TorvexPlatform';
 import { WalletSwitchConfig } from '../registry/WalletSwitchConfig';
 import { serverAppUpdate } from '../settings/splashResults';
-import { getApiCallTimeout } from '../utils/editions';
 import type { ApiResult, ServerEnvelope } from './ApiResult';
+import { getApiCallTimeout } from './apiCallTimeout';
 import { http } from './http';
 import { currentSession, expireSession } from './sessionExpiry';
 

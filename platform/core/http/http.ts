@@ -1,12 +1,12 @@
 import axios from 'axios';
 import { inBrowser } from '@/device/system';
 
-const isRecord = (data: unknown) => data?.constructor === Object || Array.isArray(data);
+const isJson = (data: unknown) => data?.constructor === Object || Array.isArray(data);
 
 /** The connection to the platform's servers. Nothing else sends through it. */
 export const http = axios.create({
   // In a browser only "fetch" can leave the cookies out of a request to the page's own server.
   adapter: inBrowser ? 'fetch' : 'xhr',
   // A text is sent as it is; the stock step would put plain ones in quotes.
-  transformRequest: (data) => (isRecord(data) ? JSON.stringify(data) : data),
+  transformRequest: (data) => (isJson(data) ? JSON.stringify(data) : data),
 });

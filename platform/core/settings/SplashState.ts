@@ -1,3 +1,4 @@
+import { DEFAULT_API_CALL_TIMEOUT_MS } from '../http/apiCallTimeout';
 import { type AppUpdateConfig, appUpdateConfigOf, DEFAULT_APP_CONFIG } from '../updates/appUpdateConfig';
 import type {
   AppConfigRecord,
@@ -9,7 +10,6 @@ import type {
 } from './splashResults';
 
 export const DEFAULT_AUTO_SCROLL_BANNERS: AutoScrollBanners = { isEnabled: true, autoScrollTimer: 3.5 };
-export const DEFAULT_API_CALL_TIMEOUT_MS = 65_000;
 export const DEFAULT_BANK_WAIT_MS = 45_000;
 const TEN_DAYS_MS = 864_000_000;
 export const DEFAULT_APP_PERMISSION: AppPermission = { enabled: true, timeToLiveInMillis: TEN_DAYS_MS };

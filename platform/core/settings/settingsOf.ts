@@ -1,8 +1,8 @@
 import { getLanguage } from '@/platform/i18n/languagesJson';
+import { DEFAULT_API_CALL_TIMEOUT_MS } from '../http/apiCallTimeout';
 import { TorvexPlatform } from '../registry/TorvexPlatform';
 import { localizedList } from './localizedList';
 import {
-  DEFAULT_API_CALL_TIMEOUT_MS,
   DEFAULT_APP_PERMISSION,
   DEFAULT_AUTO_SCROLL_BANNERS,
   DEFAULT_BANK_WAIT_MS,

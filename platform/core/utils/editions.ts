@@ -1,5 +1,4 @@
 import { system } from '@/device/system';
-import { platformSettings } from '../registry/platformSettings';
 import { TorvexPlatform } from '../registry/TorvexPlatform';
 
 export const isIos = (): boolean => system === 'ios';
@@ -17,6 +16,3 @@ export function getMissionsAppType(): string {
   if (isIos()) return MissionAppType.ios;
   return isPaidPlaystoreFlavour() ? MissionAppType.androidPlaystore : MissionAppType.android;
 }
-
-const DEFAULT_TIMEOUT_MS = 65_000;
-export const getApiCallTimeout = (): number => platformSettings()?.apiCallTimeout || DEFAULT_TIMEOUT_MS;
