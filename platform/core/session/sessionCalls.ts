@@ -1,6 +1,6 @@
 import { type ApiResult, get, post, type ServerEnvelope } from '../http/ApiCall';
 import { baseUrl } from '../utils/urls';
-import type { InstantAddress, LocationVerdict, SessionResponse } from './authActions';
+import type { InstantAddress, SessionResponse } from './authActions';
 
 const LOGOUT_WAIT_MS = 3_000;
 
@@ -28,14 +28,3 @@ export const logout = () => post({ url: `${baseUrl()}api/auth/logout`, data: {},
 /** The one reply whose payload lies beside "data". */
 export const getInstantAddressVerificationData = () =>
   get<ServerEnvelope & { addressValidationConfig?: InstantAddress }>({ url: `${baseUrl()}api/global/config` });
-
-export const apiCallForvalidateGeolocation = ({ latitude, longitude }: { latitude: number; longitude: number }) =>
-  post<ServerEnvelope<LocationVerdict>>({
-    url: `${baseUrl()}api/user/locationV2`,
-    data: { lat: latitude, lng: longitude },
-  });
-
-export const apiCallForvalidateStatelocation = (state: string) =>
-  get<ServerEnvelope<LocationVerdict>>({
-    url: `${baseUrl()}api/user/setUserLocation?state=${encodeURIComponent(state)}`,
-  });
