@@ -39,8 +39,10 @@ export function entryRefusal(
   if (buyInOf(ledger, account).isReached) {
     return { statusCode: ERROR, message: 'You have reached your limit. Please complete your KYC to play on.' };
   }
-  if (quoteEntry(ledger.balances(userId), terms).short > 0) {
-    return { statusCode: LOW_BALANCE, message: 'Your balance is too low for this game.' };
+  const { short, addCashRequired } = quoteEntry(ledger.balances(userId), terms);
+  if (short > 0) {
+    const message = `Add ₹${Math.ceil(addCashRequired / 100)} more to join. Nothing was charged.`;
+    return { statusCode: LOW_BALANCE, message };
   }
   return undefined;
 }

@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 import { normalize } from '@/platform';
 import type { CasualTournament } from '@/protocol/lobbyRecords';
 import { lobbyImages } from '@/src/images/lobbyImages';
+import { useServerClock } from '@/src/lobby/tile/useServerClock';
 import { CircularProgressImage } from '@/src/ui/CircularProgressImage';
 import { CountDown } from '@/src/ui/countdown/CountDown';
 import { Image } from '@/src/ui/Image';
@@ -11,7 +12,7 @@ import { Text } from '@/src/ui/Text';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
 import { refreshAfterCountdown } from '../pollTournaments';
-import { statusLine } from './statusLine';
+import { isLastCall, statusLine } from './statusLine';
 
 const THEME = DEFAULT_LOBBY_THEME.lobby.tournament.default;
 
@@ -45,7 +46,8 @@ export const SeatsRing = ({ fillRate }: Pick<CasualTournament, 'fillRate'>) => (
 );
 
 function Status({ tournament, refresh, fontSize }: Pick<Props, 'tournament' | 'refresh'> & { fontSize: number }) {
-  const line = statusLine(tournament);
+  const isEnding = useServerClock((now) => isLastCall(tournament, now));
+  const line = statusLine(tournament, isEnding);
   const isFocused = useIsFocused();
   switch (line.show) {
     case 'nothing':
@@ -71,7 +73,7 @@ function Status({ tournament, refresh, fontSize }: Pick<Props, 'tournament' | 'r
       return (
         <Row style={styles.words}>
           <Text fontSize={fontSize} color={THEME.label}>
-            Starts in
+            {line.label}
           </Text>
           <CountDown
             type="HMS"

@@ -7,13 +7,27 @@ export type StatusLine =
   | { show: 'text'; text: string; isWarning?: boolean }
   | { show: 'time'; label: string; time: string }
   /** Until a time on the server's clock. */
-  | { show: 'countdown'; until: number };
+  | { show: 'countdown'; label: string; until: number };
+
+const LAST_CALL_MS = 300_000;
+
+/** The registration is about to end: its seconds are counted, so that nobody is offered a place when it is over. */
+export const isLastCall = ({ scheduleInfo }: CasualTournament, now: number) =>
+  Number(scheduleInfo?.registrationEndTime) - now <= LAST_CALL_MS;
 
 /** What a tournament waits for, as its player sees it. */
-export function statusLine({ desc, scheduleInfo, userInfo }: CasualTournament, now = new Date()): StatusLine {
+export function statusLine(
+  { desc, scheduleInfo, userInfo }: CasualTournament,
+  isEnding: boolean,
+  now = new Date(),
+): StatusLine {
   const isIn =
     userInfo?.userState === UserTournamentState.JOINED || userInfo?.userState === UserTournamentState.IN_WAITLIST;
-  const start: StatusLine = { show: 'countdown', until: Number(scheduleInfo?.tournamentStartTime) };
+  const start: StatusLine = {
+    show: 'countdown',
+    label: 'Starts in',
+    until: Number(scheduleInfo?.tournamentStartTime),
+  };
   switch (desc?.state ?? TournamentState.INIT) {
     case TournamentState.INIT:
     case TournamentState.LIVE: {
@@ -24,7 +38,9 @@ export function statusLine({ desc, scheduleInfo, userInfo }: CasualTournament, n
     }
     case TournamentState.REGISTRATION_STARTED: {
       if (isIn) return start;
-      const time = modifyToFormat(Number(scheduleInfo?.registrationEndTime), 'h:mm A');
+      const end = Number(scheduleInfo?.registrationEndTime);
+      if (isEnding) return { show: 'countdown', label: 'Reg. ends in', until: end };
+      const time = modifyToFormat(end, 'h:mm A');
       return { show: 'time', label: 'Reg. ends at', time };
     }
     case TournamentState.REGISTRATION_ENDED:
