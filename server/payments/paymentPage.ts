@@ -40,8 +40,9 @@ export const paymentPage = frame(
   const app = window.parent;
   const tell = (message) => app.postMessage(message, location.origin);
   const say = (text) => { find('state').textContent = text; };
-  /** A lost line has only a browser's own words. */
-  const sayWhy = (error) => say(error instanceof TypeError ? 'The bank does not answer.' : error.message);
+  /** It has only a browser's own words. */
+  const isLineLost = (error) => error instanceof TypeError;
+  const sayWhy = (error) => say(isLineLost(error) ? 'The bank does not answer.' : error.message);
   let access;
 
   async function ask(path, fields) {
@@ -55,13 +56,19 @@ export const paymentPage = frame(
     return answer;
   }
 
+  const lock = (isLocked) => {
+    for (const button of document.querySelectorAll('#choices button')) button.disabled = isLocked;
+  };
+
   async function end(outcome) {
-    for (const button of document.querySelectorAll('#choices button')) button.disabled = true;
+    lock(true);
     say('Please wait ...');
     try {
       tell({ paymentEnded: await ask('end', { outcome }) });
     } catch (error) {
       sayWhy(error);
+      // Whatever has become of it, the service ends a payment only once.
+      if (isLineLost(error)) lock(false);
     }
   }
 
