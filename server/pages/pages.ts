@@ -205,7 +205,7 @@ const faqs: WebPage = {
     {
       heading: 'How do I withdraw my winnings?',
       text: [
-        'Complete your KYC once, then tap Withdraw in My Wallet. Most withdrawals reach your bank within a minute.',
+        'Tap Withdraw in My Wallet, and choose a UPI ID or a bank account. Most withdrawals reach your bank within a minute.',
       ],
     },
     {

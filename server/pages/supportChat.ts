@@ -46,23 +46,32 @@ export const supportChat = frame(
   const answers = ${JSON.stringify(ANSWERS)};
   const messages = document.getElementById('messages');
   const field = document.querySelector('input');
+  const form = document.querySelector('form');
   const say = (text, isOwn) => {
     const bubble = messages.appendChild(document.createElement('p'));
     bubble.textContent = text;
     if (isOwn) bubble.className = 'own';
-    bubble.scrollIntoView({ block: 'nearest' });
+    form.scrollIntoView({ block: 'end' });
+  };
+  const setBusy = (isBusy) => {
+    for (const button of document.querySelectorAll('#questions button')) button.disabled = isBusy;
   };
   const ask = (text) => {
     say(text, true);
+    // The questions have moved down: the rest of a double tap would ask another one.
+    setBusy(true);
     const found = answers.find(([question, words]) => question === text || words.some((word) => text.toLowerCase().includes(word)));
-    setTimeout(() => say(found ? found[2] : ${JSON.stringify(FALLBACK)}), 600);
+    setTimeout(() => {
+      say(found ? found[2] : ${JSON.stringify(FALLBACK)});
+      setBusy(false);
+    }, 600);
   };
   for (const [question] of answers) {
     const button = document.getElementById('questions').appendChild(document.createElement('button'));
     button.textContent = question;
     button.onclick = () => ask(question);
   }
-  document.querySelector('form').onsubmit = (event) => {
+  form.onsubmit = (event) => {
     event.preventDefault();
     const text = field.value.trim();
     field.value = '';
