@@ -1,81 +1,28 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { KYC_STATUS_CODE } from '@/platform/core/constants';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
-import { isValidUpi } from '@/platform/core/utils/statuses';
-import { languagesJson } from '@/platform/i18n/languagesJson';
 import { TextField } from '@/platform/ui/fields/TextField';
 import { Icon } from '@/platform/ui/Icon';
 import { MainButton } from '@/platform/ui/MainButton';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { Screen } from '@/platform/ui/Screen';
-import { useIsOpen } from '@/platform/ui/useIsOpen';
-import { verifyUPIKyc } from '../calls';
 import { HowToFindUpi } from '../components/HowToFindUpi';
 import { RestrictedStates } from '../components/RestrictedStates';
-import { upiAdded, upiAnswered } from '../events';
-import { returnToWithdrawal } from '../returnToWithdrawal';
+import { useUpiForm } from '../useUpiForm';
 
 /** Adds a UPI ID to send winnings to. */
 export function UPIVerification({ navigation }: ScreenProps<'UpiVerification'>) {
-  const [upiHandle, setUpiHandle] = useState('');
-  const [serverError, setServerError] = useState('');
-  /** The same ID would be refused again. */
-  const [isRefused, setRefused] = useState(false);
-  const [isSending, setSending] = useState(false);
+  const { upiHandle, error, canSubmit, isSending, type, submit } = useUpiForm();
   const [isHelpOpen, setHelpOpen] = useState(false);
-  const isOpen = useIsOpen();
-  const isValid = isValidUpi(upiHandle);
-  const localError = upiHandle !== '' && !isValid ? 'Enter a valid UPI ID' : '';
-
-  const type = (text: string) => {
-    setUpiHandle(text);
-    setServerError('');
-    setRefused(false);
-  };
-  const refuse = (reason: string, shown = reason) => {
-    setRefused(true);
-    setServerError(shown);
-    upiAnswered(false, reason);
-  };
-
-  const submit = async () => {
-    setSending(true);
-    setServerError('');
-    const answer = await verifyUPIKyc(upiHandle);
-    if (!isOpen.current) return;
-    setSending(false);
-    if ('failure' in answer) {
-      setServerError(answer.failure);
-      upiAdded(upiHandle, 'failure', 'Server Failure');
-      upiAnswered(false, 'Server Failure');
-    } else if (answer.upiValid === false) {
-      refuse('Invalid UPI id', answer.errorMsg || languagesJson.getValue('addCash', 'upiIdErrorMsg'));
-    } else if (answer.status === KYC_STATUS_CODE.REJECTED) {
-      refuse(answer.displayMessage || languagesJson.getValue('addCash', 'upiIdErrorMsg'));
-    } else {
-      upiAnswered(true);
-      upiAdded(upiHandle, 'success');
-      returnToWithdrawal();
-    }
-  };
-
   return (
     <>
       <Screen
         title="UPI Verification"
         onBack={navigation.goBack}
-        footer={
-          <MainButton
-            title="Add UPI"
-            disabled={!isValid || isRefused}
-            isBusy={isSending}
-            onPress={() => void submit()}
-          />
-        }
+        footer={<MainButton title="Add UPI" disabled={!canSubmit} isBusy={isSending} onPress={() => void submit()} />}
       >
         <View style={styles.row}>
           <TXText type={fontType.BC_12} color={THEME.supportingText}>
@@ -96,7 +43,7 @@ export function UPIVerification({ navigation }: ScreenProps<'UpiVerification'>) 
           autoCorrect={false}
           value={upiHandle}
           onChangeText={type}
-          error={localError || serverError}
+          error={error}
           end={
             upiHandle !== '' && (
               <OpacitySurface aria-label="Clear" onPress={() => type('')} style={styles.clear}>
