@@ -1,0 +1,59 @@
+import { useRef, useState } from 'react';
+import { useSelector } from 'react-redux';
+import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
+import { textsOf } from '@/platform/i18n/languagesJson';
+import { useCountdown } from '@/platform/ui/useCountdown';
+import { useIsOpen } from '@/platform/ui/useIsOpen';
+import { linkPayment, readReply } from '../addCash/calls';
+import { paytmCodeEntered, paytmLinkAnswered } from './events';
+import type { PaytmLinkTarget } from './methodStep';
+import { askForCode } from './paytmWallet';
+
+export const CODE_DIGITS = 6;
+const RESEND_SECONDS = 30;
+const REPEAT_MS = 2_000;
+const text = textsOf('addCash');
+
+/** Links a Paytm wallet by the code that was sent to its number. */
+export function usePaytmLink(target: PaytmLinkTarget, userType: string, onSuccess: (walletId: string) => void) {
+  const { paytmNumber } = target;
+  const ownNumber = useSelector(({ profileStore }: PlatformState) => profileStore.mobileNumber);
+  const [walletId, setWalletId] = useState(target.id);
+  const [otp, setOtp] = useState('');
+  const [error, setError] = useState('');
+  const [isLinking, setLinking] = useState(false);
+  const [secondsLeft, startCountdown] = useCountdown(RESEND_SECONDS);
+  const isOpen = useIsOpen();
+  const lastTry = useRef({ otp: '', at: 0 });
+
+  const type = (typed: string) => {
+    setError('');
+    setOtp(typed.replace(/\D/g, ''));
+  };
+  const resend = async () => {
+    startCountdown();
+    setError('');
+    const answer = await askForCode(paytmNumber);
+    if (!isOpen.current) return;
+    if ('refusal' in answer) setError(answer.refusal);
+    else setWalletId(answer.walletId);
+  };
+  const link = async () => {
+    const isRepeated = lastTry.current.otp === otp && Date.now() - lastTry.current.at < REPEAT_MS;
+    lastTry.current = { otp, at: Date.now() };
+    if (isRepeated || isLinking) return;
+    if (otp.length !== CODE_DIGITS) return setError(text('wrongOTPMesg'));
+    setError('');
+    setLinking(true);
+    paytmCodeEntered(userType);
+    const { refusal } = readReply(await linkPayment({ walletId, otp }));
+    const isDefaultNumber = ownNumber === paytmNumber;
+    paytmLinkAnswered({ user_type: userType, mobileNumber: paytmNumber, isDefaultNumber, refusal });
+    // Linked it is, even for a player who has gone back.
+    if (!refusal) return onSuccess(walletId);
+    if (!isOpen.current) return;
+    setLinking(false);
+    setError(refusal);
+  };
+  return { otp, error, isLinking, secondsLeft, type, resend, link };
+}
