@@ -1,4 +1,4 @@
-import { chargeEntryFee, returnEntryFees } from '../match/entryFee';
+import { chargeEntryFee, returnEntryFees } from './entryFee';
 import { type Balances, Ledger, type Purse } from './ledger';
 import { type EntryTerms, quoteEntry } from './quoteEntry';
 

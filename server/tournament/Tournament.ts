@@ -1,7 +1,7 @@
 import { TournamentState, UserTournamentState } from '@/protocol/lobbyValues';
+import { chargeEntryFee, returnEntryFees } from '../ledger/entryFee';
 import { inPaise } from '../ledger/ledger';
 import { TOURNAMENT_WON } from '../ledger/reasons';
-import { chargeEntryFee, returnEntryFees } from '../match/entryFee';
 import type { TournamentRound as MatchRound, Outcome, Person } from '../match/tableView';
 import { entryRefusal } from '../matchmaking/entryRefusal';
 import type { Searches, SearchWorld } from '../matchmaking/Searches';

@@ -32,5 +32,3 @@ export const isUserInfluencer = (status?: string | null): boolean =>
 /** Whether paid games are barred in that state. */
 export const isBannedState = (name: string): boolean =>
   (platformSettings()?.bannedStates?.games ?? []).some((state) => state.toLowerCase() === name.toLowerCase());
-
-export const isValidUpi = (text: string): boolean => /^[\w.-]{3,}@[A-Za-z]{3,}$/.test(text);

@@ -1,4 +1,3 @@
-import { onBackKey } from '@/device/backKey';
 import { LONG_MS, SHORT_MS, showSnackbar, showToast } from '@/device/messages';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { openPlatformDialog } from '../dialogs/openPlatformDialog';
@@ -33,12 +32,3 @@ export function showMessageHandler({ title, duration, bgColor, backgroundColor, 
 
 /** Tells a user whose account is blocked that there is nothing to refer for. */
 export const openReferralBlockedModal = () => openPlatformDialog('BLOCKED_REFERRAL');
-
-/** Takes the back key for the handler alone, until the answer is called. */
-export function handleAndroidBackButton(handler?: () => void): (() => void) | undefined {
-  if (!handler) return undefined;
-  return onBackKey(() => {
-    handler();
-    return true;
-  });
-}

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { handleAndroidBackButton } from '@/platform/core/utils/userMessages';
+import { handleAndroidBackButton } from '@/platform/core/utils/handleAndroidBackButton';
 import type { MessageType } from '../addCash/components/FlashMessage';
 import type { MethodPick, MethodStepProps } from '../addCash/stepProps';
 import type { ChosenRow, MethodStep, MethodView } from './methodStep';

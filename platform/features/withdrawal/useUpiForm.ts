@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { KYC_STATUS_CODE } from '@/platform/core/constants';
-import { isValidUpi } from '@/platform/core/utils/statuses';
+import { isValidUpi } from '@/platform/core/utils/isValidUpi';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { useIsOpen } from '@/platform/ui/useIsOpen';
 import { verifyUPIKyc } from './calls';

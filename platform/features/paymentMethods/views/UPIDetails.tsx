@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
-import { isValidUpi } from '@/platform/core/utils/statuses';
+import { isValidUpi } from '@/platform/core/utils/isValidUpi';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { TextField } from '@/platform/ui/fields/TextField';
 import { Icon } from '@/platform/ui/Icon';

@@ -1,6 +1,6 @@
-import type { Ledger, NewEntry, Purse } from '../ledger/ledger';
-import { type EntryTerms, quoteEntry } from '../ledger/quoteEntry';
-import { BATTLE_ENTRY, BATTLE_REFUND, TOURNAMENT_ENTRY, TOURNAMENT_REFUND } from '../ledger/reasons';
+import type { Ledger, NewEntry, Purse } from './ledger';
+import { type EntryTerms, quoteEntry } from './quoteEntry';
+import { BATTLE_ENTRY, BATTLE_REFUND, TOURNAMENT_ENTRY, TOURNAMENT_REFUND } from './reasons';
 
 const REASONS = {
   battle: { fee: BATTLE_ENTRY, refund: BATTLE_REFUND },

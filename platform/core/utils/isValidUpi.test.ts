@@ -1,4 +1,4 @@
-import { isValidUpi } from './statuses';
+import { isValidUpi } from './isValidUpi';
 
 test.each([
   ['asha.r-1@okbank', true],

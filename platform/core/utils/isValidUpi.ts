@@ -1,0 +1,1 @@
+export const isValidUpi = (text: string): boolean => /^[\w.-]{3,}@[A-Za-z]{3,}$/.test(text);
