@@ -27,21 +27,14 @@ export type Added = { status: Status; message: string } | { refused: string };
 
 export const MOST_ACCOUNTS = { bank: 10, upi: 5 };
 
-const BANKS: Record<string, string> = {
-  SBIN: 'State Bank of India',
-  ICIC: 'ICICI Bank',
-  KKBK: 'Kotak Bank',
-  CNRB: 'Canara Bank',
-  UTIB: 'Axis Bank',
-  PYTM: 'Paytm Payment Bank',
-};
-const PICTURES: Record<string, string> = {
-  SBIN: 'SBI',
-  ICIC: 'ICICI',
-  KKBK: 'KOTAK',
-  CNRB: 'CANR',
-  UTIB: 'AXIS',
-  PYTM: 'PAYTM',
+/** By the beginning of their accounts' IFSC; `picture` is the name that their logo's file has. */
+const BANKS: Record<string, { name: string; picture: string }> = {
+  SBIN: { name: 'State Bank of India', picture: 'SBI' },
+  ICIC: { name: 'ICICI Bank', picture: 'ICICI' },
+  KKBK: { name: 'Kotak Bank', picture: 'KOTAK' },
+  CNRB: { name: 'Canara Bank', picture: 'CANR' },
+  UTIB: { name: 'Axis Bank', picture: 'AXIS' },
+  PYTM: { name: 'Paytm Payment Bank', picture: 'PAYTM' },
 };
 const IFSC = /^[A-Z]{4}0[A-Z0-9]{6}$/;
 const ACCOUNT_NUMBER = /^[A-Za-z0-9]{6,20}$/;
@@ -71,11 +64,12 @@ export class PayoutAccounts {
     if (!ACCOUNT_NUMBER.test(accountNumber)) return { refused: 'Enter a valid account number' };
     if (!IFSC.test(ifsc)) return { refused: 'Enter a valid IFSC code' };
     if (others.length >= MOST_ACCOUNTS.bank) return { refused: `You can add ${MOST_ACCOUNTS.bank} bank accounts.` };
-    const bank = ifsc.slice(0, 4);
+    const bankCode = ifsc.slice(0, 4);
+    const bank = BANKS[bankCode];
     const { status, message } = outcomeOf(accountNumber);
     const remark = status === KYC.verified ? '' : message;
-    const bankImgUrl = PICTURES[bank] ? `/files/settings/NB_${PICTURES[bank]}.webp` : '';
-    const bankName = BANKS[bank] ?? `${bank} Bank`;
+    const bankImgUrl = bank ? `/files/settings/NB_${bank.picture}.webp` : '';
+    const bankName = bank?.name ?? `${bankCode} Bank`;
     this.banks.set(userId, [
       ...others,
       { accountNumber, ifsc, name, bankName, bankImgUrl, status, remark, message: remark },
