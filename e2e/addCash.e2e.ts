@@ -151,6 +151,8 @@ test('missions: one that is done is claimed once, however often it is pressed; a
   request,
 }) => {
   const control = controlOf(request);
+  // The confirmation closes by itself, but not before the test has seen it.
+  await control.run('changeConfig', { name: 'app_config', changes: { claimSuccessAutoCloseTime: 600_000 } });
   const { userId } = await signIn(page);
   const before = await purses(page);
   await openAddCash(page, 300);

@@ -8,7 +8,7 @@ import { expect, type Page, test } from './test';
 const INSTANT = 152;
 const POOLING = 150;
 
-const SEARCH_MS = 15_000;
+const SEARCH_MS = 60_000;
 const HOUR_MS = 3_600_000;
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
@@ -21,7 +21,8 @@ test('a floating contest leads through its own dialog into the search, and out a
   const templateId = String(INSTANT);
   const push = (type: MessageType, message: object) =>
     run('pushLobbyFrame', { userId, type, message: message as Record<string, unknown> });
-  // Open for as long as the test takes.
+  // Neither ends by itself before the test has seen it.
+  await run('setTemplate', { id: INSTANT, searchSeconds: SEARCH_MS / 1_000 });
   await run('setTemplate', { id: POOLING, gathering: { firstMs: 0, openMs: HOUR_MS } });
   await page.goto('/');
   await expect(page.getByTestId(`battle ${INSTANT}`)).toBeAttached();

@@ -21,6 +21,7 @@ test("a player's own limits stay until the logout, and the time limit speaks up 
   await button(page, 'Set Time Limit').click();
   await page.getByRole('radio', { name: '2 hrs' }).click();
   await button(page, 'Set Limit').click();
+  await expect(page.getByText('2 hrs/day')).toBeVisible();
 
   await page.reload();
   await expect(button(page, '₹ Update Cash Limit')).toBeVisible();

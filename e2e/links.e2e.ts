@@ -27,6 +27,7 @@ test('a link opens its screen right after the sign-in, and does its work only on
   await signInByHand(page);
   await expect(amount(page)).toHaveValue('50');
   // The address is the screen's own now, without what the link wanted there.
+  await expect(page).toHaveURL('/addcash');
   await page.reload();
   await expect(amount(page)).toHaveValue('100');
   await page.goBack();
@@ -162,6 +163,7 @@ test('refusing the contest updates is remembered', async ({ page }) => {
   const updates = page.getByRole('checkbox', { name: 'Send me updates' });
   await expect(updates).toBeChecked();
   await updates.click();
+  await expect(updates).not.toBeChecked();
   await page.reload();
   await expect(updates).not.toBeChecked();
 });

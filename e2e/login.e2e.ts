@@ -69,15 +69,20 @@ test('a number and its code lead into the app, which remembers the user until th
 });
 
 test('a code can be sent again after 30 seconds, and be read from the SMS', async ({ page }) => {
+  const mobile = freshMobile();
   await page.clock.install();
   await page.goto('/');
-  await askForCode(page, freshMobile());
+  await askForCode(page, mobile);
   await expect(page.getByText('Resend OTP in')).toBeVisible();
   await expect(button(page, 'Resend OTP')).toBeHidden();
   await page.clock.runFor(30_000);
+  const sent = page.waitForResponse('**/getOTP*');
   await button(page, 'Resend OTP').click();
   await expect(button(page, 'Resend OTP')).toBeHidden();
+  await sent;
   await page.clock.runFor(2_000);
+  // The first message lies there until the second one comes.
+  await expect(page.getByRole('status')).toContainText(await codeFor(page, mobile));
   await button(page, 'Fill in').click();
   await expectSignedIn(page);
 });
@@ -136,6 +141,7 @@ test('a session that ends before the referral code is entered leads back to the 
   await page.getByRole('checkbox', { name: 'Have a referral Code ?' }).click();
   await askForCode(page, mobile);
   await enterCode(page, mobile);
+  await expect(heading(page, 'Referral Code')).toBeVisible();
   await field(page).fill(INVITATION);
   await button(page, 'Apply').click();
   const { userId } = await controlOf(request).run('account', { mobile });

@@ -122,9 +122,11 @@ test('auto-roll outlives a reload and rolls by itself', async ({ page }) => {
   const match = await openMatch(page, 2);
   const green = match.seatOf('green');
   await takeSeat(page, green);
-  await page.getByRole('switch', { name: 'Auto roll' }).click();
+  const autoRoll = page.getByRole('switch', { name: 'Auto roll' });
+  await autoRoll.click();
+  await expect(autoRoll).toBeChecked();
   await page.reload();
-  await expect(page.getByRole('switch', { name: 'Auto roll' })).toBeChecked();
+  await expect(autoRoll).toBeChecked();
   await match.arrange(green, { g1: 3 }, 5);
   await expect.poll(() => match.heardFrom(green)).toEqual(['roll']);
 });
@@ -135,8 +137,8 @@ test('pings, clocks and scores leave the board alone', async ({ page }) => {
   await takeSeat(page, green);
   await match.arrange(green, { g1: 3 }, 5);
   await expect.poll(() => cellOf(page, 'g1')).toEqual([6, 11]);
-  // The pawns settle a second after a new table.
-  await page.waitForTimeout(1_500);
+  // The pawns settle a second after a new table: by the page's own timers, which a busy machine holds up together.
+  await page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 1_500)));
   const changes = page.evaluate(
     () =>
       new Promise<number>((resolve) => {

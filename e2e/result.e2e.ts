@@ -49,6 +49,7 @@ test('a won match pays once, its winnings can be moved once, and one tap leads o
   for (const { userId } of [user, opponent]) {
     await control.run('matchSettings', { userId, settings: { arrivalMs: LONG_MS, turnMs: LONG_MS, matchMs: LONG_MS } });
   }
+  await control.run('setTemplate', { id: PEOPLE_ONLY, searchSeconds: LONG_MS / 1_000 });
   const counted = message(page, 'GAME STARTS IN');
   await join(page, PEOPLE_ONLY);
   await join(opponentPage, PEOPLE_ONLY);
