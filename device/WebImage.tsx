@@ -1,5 +1,6 @@
-import { type CSSProperties, useState } from 'react';
+import { type CSSProperties, useEffect, useState } from 'react';
 import { type ImageProps, type ImageURISource, StyleSheet, View, type ViewProps } from 'react-native';
+import { onConnectionBack } from './connectionBack';
 
 const FITS = {
   cover: 'cover',
@@ -31,6 +32,9 @@ export default function WebImage({ source, resizeMode, tintColor, style, alt, on
     setMissing(uri);
     onError?.(event);
   };
+  useEffect(() => {
+    if (missing) return onConnectionBack(() => setMissing(undefined));
+  }, [missing]);
   const label = rest['aria-label'] ?? rest.accessibilityLabel ?? alt;
   return (
     <View
@@ -39,12 +43,13 @@ export default function WebImage({ source, resizeMode, tintColor, style, alt, on
       aria-label={label}
       style={[styles.box, { height, width }, box as ViewProps['style']]}
     >
-      {uri && (
+      {/* Nothing in place of the browser's sign for a broken picture. */}
+      {uri && uri !== missing && (
         <img
           alt=""
           draggable={false}
-          // Nothing in place of the browser's sign for a broken picture. A tinted one only tells whether it loads.
-          hidden={uri === missing || Boolean(tint)}
+          // A tinted one only tells whether it loads.
+          hidden={Boolean(tint)}
           onError={fail}
           onLoad={onLoad}
           src={uri}
