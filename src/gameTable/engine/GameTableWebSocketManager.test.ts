@@ -157,6 +157,13 @@ test('slow answers raise the weak-internet toast, quick ones take it back', asyn
   expect(toasts).toEqual(['WEAK_INTERNET', 'WEAK_INTERNET', 'WEAK_INTERNET', 'NONE']);
 });
 
+test('a phone that has slept is not taken for a weak line', async () => {
+  await pass(1500);
+  jest.setSystemTime(Date.now() + 20_000);
+  Socket.newest().answerPing();
+  expect(toasts).toEqual(['NONE']);
+});
+
 test('giving up goes by a call as well, since a dead line takes the frame without a word', async () => {
   const call = jest.mocked(postRequest).mockResolvedValueOnce({ isError: false, data: {} });
   const line = Socket.newest();

@@ -7,6 +7,7 @@ import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
 import { uiEventBus } from '@/src/core/uiEventBus';
 import { NETWORK, NETWORK_TOAST, SOCKET_TYPE } from '@/src/network/enumerations';
 import { PingPongMetrics } from '@/src/network/PingPongMetrics';
+import { PingTimes } from '@/src/network/PingTimes';
 import { WebSocketManager } from '@/src/network/WebSocketManager';
 import { battleLogger } from './battleLogger';
 import { emitNetworkEvent } from './emitNetworkEvent';
@@ -42,6 +43,7 @@ export class GameTableWebSocketManager implements TableLine {
   private pingTimer: ReturnType<typeof setInterval> | undefined;
   private lastLatencyTime = 0;
   private readonly metrics: PingPongMetrics;
+  private pings: PingTimes | undefined;
 
   constructor(
     readonly wsUrl: string,
@@ -154,13 +156,17 @@ export class GameTableWebSocketManager implements TableLine {
     this.clearPingPong();
     battleLogger.write('STARTING PING PONG');
     this.consecutivePingMisses = 0;
+    const pings = new PingTimes();
+    this.pings = pings;
     this.pingTimer = setInterval(() => {
       if (this.consecutivePingMisses >= this.settings.maxConsecutivePingMisses) {
         battleLogger.write('Consecutive ping misses. Reconnecting...');
         this.close(CLOSE_TYPE.CONSECUTIVE_PING_MISS);
         return;
       }
-      this.sendMessage({ currentEpochTime: Date.now(), timeElapsed: 1 }, CLIENT_MSG_TYPE.PingRequest);
+      const currentEpochTime = Date.now();
+      pings.sent(currentEpochTime);
+      this.sendMessage({ currentEpochTime, timeElapsed: 1 }, CLIENT_MSG_TYPE.PingRequest);
       this.consecutivePingMisses += 1;
     }, this.settings.pingInterval);
   }
@@ -168,14 +174,17 @@ export class GameTableWebSocketManager implements TableLine {
   private clearPingPong() {
     battleLogger.write('CLEARING PING PONG');
     clearInterval(this.pingTimer);
+    this.pings?.stop();
+    this.pings = undefined;
   }
 
   private onLatency({ requestMessageEpochTime }: ServerBody<SERVER_MSG_TYPE.PingResponse>) {
     const now = Date.now();
+    const roundTrip = this.pings?.roundTrip(requestMessageEpochTime) ?? now - requestMessageEpochTime;
     this.consecutivePingMisses = 0;
     if (now - this.lastLatencyTime <= SAMPLE_INTERVAL_MS) return;
     this.lastLatencyTime = now;
-    this.metrics.addRTT(now - requestMessageEpochTime);
+    this.metrics.addRTT(roundTrip);
   }
 
   private pingPongMetricsCallback(p99: number) {
