@@ -1,11 +1,12 @@
-import { StyleSheet, View, type ViewStyle } from 'react-native';
-import type { AnimatedViewProps, Motion } from './AnimatedView.types';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { AnimatedViewProps, Keyframes, Motion } from './AnimatedView.types';
 
 // The browser moves such views by itself: the first screen need not wait for the animation library, a fifth of the app.
 
-const keyframes = new WeakMap<object, ViewStyle>();
+const keyframes = new WeakMap<Keyframes, ViewStyle>();
+const styles = new WeakMap<Motion, StyleProp<ViewStyle>>();
 
-function keyframesStyle(animationName: NonNullable<Motion['animationName']>): ViewStyle {
+function keyframesStyle(animationName: Keyframes): ViewStyle {
   const known = keyframes.get(animationName);
   if (known) return known;
   const { created } = StyleSheet.create({ created: { animationKeyframes: animationName } as ViewStyle });
@@ -13,13 +14,21 @@ function keyframesStyle(animationName: NonNullable<Motion['animationName']>): Vi
   return created;
 }
 
-function motionStyle({ animationName, animationDuration, transitionDuration, ...rest }: Motion) {
+const inMs = (time: number | undefined) => (time === undefined ? undefined : `${time}ms`);
+
+function motionStyle(motion: Motion): StyleProp<ViewStyle> {
+  const known = styles.get(motion);
+  if (known) return known;
+  const { animationName, animationDuration, animationDelay, transitionDuration, ...rest } = motion;
   const timing = {
-    animationDuration: `${animationDuration}ms`,
-    transitionDuration: `${transitionDuration}ms`,
+    animationDelay: inMs(animationDelay),
+    animationDuration: inMs(animationDuration),
+    transitionDuration: inMs(transitionDuration),
     ...rest,
   };
-  return [animationName && keyframesStyle(animationName), timing as ViewStyle];
+  const created = [animationName && keyframesStyle(animationName), timing as ViewStyle];
+  styles.set(motion, created);
+  return created;
 }
 
 export const AnimatedView = ({ motion, style, ...rest }: AnimatedViewProps) => (

@@ -18,12 +18,13 @@ export const loadSound: LoadSound = (source) => {
       end(false);
       onEnd = options.onEnd;
       player.loop = options.loop ?? false;
-      player.currentTime = 0;
+      if (player.currentTime > 0) player.currentTime = 0;
       // Refused before the first tap on the page: whoever waits for the end goes on at once.
       player.play().catch(() => end(false));
     },
     stop: () => {
-      player.pause();
+      // Told to pause, the browser is busy for a while, also with a silent player.
+      if (!player.paused) player.pause();
       end(false);
     },
     setVolume: (volume) => {

@@ -52,17 +52,26 @@ test('a pawn hops over the cells between, 200 ms each, and the server hears of o
   await match.arrange(green, { g1: 2 }, 3);
   await rollDie(page);
   await expect(page.getByLabel('Rolled 3')).toBeVisible();
+  // A busy machine leaves out frames: so the walk is caught as it begins, and looked at where each hop should end.
+  const walk = page.getByTestId('pawn g1').evaluate(
+    (pawn) =>
+      new Promise<{ x: number; y: number }[]>((resolve) => {
+        const look = () => {
+          const [hops] = pawn.getAnimations();
+          if (!hops) return requestAnimationFrame(look);
+          const corners = [0, 200, 400, 600].map((ms) => {
+            hops.currentTime = ms;
+            const { x, y } = pawn.getBoundingClientRect();
+            return { x, y };
+          });
+          resolve(corners);
+        };
+        look();
+      }),
+  );
   await tapCell(page, await cellOf(page, 'g1'));
+  const corners = await walk;
   await expect.poll(() => cellOf(page, 'g1')).toEqual([6, 9]);
-  // A busy machine leaves out frames: so the walk is wound back, and looked at where each hop should end.
-  const corners = await page.getByTestId('pawn g1').evaluate((pawn) => {
-    const [walk] = pawn.getAnimations();
-    return [0, 200, 400, 600].map((ms) => {
-      if (walk) walk.currentTime = ms;
-      const { x, y } = pawn.getBoundingClientRect();
-      return { x, y };
-    });
-  });
   const { x, y, cell } = await boardOf(page);
   const cells = corners.map((corner) => [Math.round((corner.x - x) / cell), Math.round((corner.y - y) / cell)]);
   expect(cells).toEqual([
@@ -87,8 +96,7 @@ test('captured pawns leave when the other has landed, also two at once', async (
   const goal = steps.at(-1)?.places[0];
   const landed = steps.find(({ places }) => places[0] === goal)?.at ?? 0;
   const left = steps.find(({ places }) => places[1] !== steps[0]?.places[1] || places[2] !== steps[0]?.places[2])?.at;
-  // With the second half of its last hop the pawn is on the cell. A busy machine starts the walk some frames late.
-  expect(left).toBeGreaterThanOrEqual(landed - 100);
+  expect(left).toBeGreaterThanOrEqual(landed);
   expect(await cellOf(page, 'b1')).toEqual([8, 1]);
   expect(await cellOf(page, 'r1')).toEqual([13, 8]);
 });

@@ -1,5 +1,7 @@
 import { memo } from 'react';
-import Animated, { css } from 'react-native-reanimated';
+import { StyleSheet } from 'react-native';
+import { AnimatedView } from '@/device/AnimatedView';
+import type { Motion } from '@/device/AnimatedView.types';
 import type { ImageSource } from '@/src/images/ImageSource';
 import { diceImages } from '@/src/images/tableImages';
 import { Image } from '@/src/ui/Image';
@@ -16,11 +18,12 @@ interface DiceFacesProps {
 
 /** All faces are there from the start: one that had to be loaded first would leave a gap in the roll. */
 export const DiceFaces = ({ size, face, isRolling }: DiceFacesProps) => (
-  <Animated.View
+  <AnimatedView
     role="img"
     aria-hidden={!face}
     aria-label={`Rolled ${face}`}
-    style={[styles.faces, size, isRolling && styles.tossed]}
+    motion={isRolling ? TOSSED : undefined}
+    style={[styles.faces, size]}
   >
     {FACES.map(([value, picture]) => (
       <Face
@@ -32,7 +35,7 @@ export const DiceFaces = ({ size, face, isRolling }: DiceFacesProps) => (
         isShown={!isRolling && Number(value) === face}
       />
     ))}
-  </Animated.View>
+  </AnimatedView>
 );
 
 interface FaceProps {
@@ -45,32 +48,34 @@ interface FaceProps {
 
 /** Drawn again only when it turns up or away itself: six at once would hold up the pawn that lands just then. */
 const Face = memo(({ size, value, picture, isRolling, isShown }: FaceProps) => (
-  <Animated.View style={[styles.face, isRolling && [styles.rolling, tumbling[value]], isShown && styles.shown]}>
+  <AnimatedView
+    motion={isRolling ? tumbling[value] : isShown ? LANDING : undefined}
+    style={[styles.face, (isRolling || isShown) && styles.seen]}
+  >
     <Image source={picture} {...size} />
-  </Animated.View>
+  </AnimatedView>
 ));
 
-const styles = css.create({
+const TOSSED: Motion = {
+  animationDuration: 500,
+  animationIterationCount: 'infinite',
+  animationName: {
+    from: { transform: [{ scale: 1 }, { rotate: '0deg' }] },
+    '30%': { transform: [{ scale: 1.2 }, { rotate: '-14deg' }] },
+    '70%': { transform: [{ scale: 1.2 }, { rotate: '14deg' }] },
+    to: { transform: [{ scale: 1 }, { rotate: '0deg' }] },
+  },
+  animationTimingFunction: 'ease-in-out',
+};
+
+const LANDING: Motion = {
+  animationDuration: 180,
+  animationName: { from: { transform: [{ scale: 1.35 }] }, to: { transform: [{ scale: 1 }] } },
+  animationTimingFunction: 'ease-out',
+};
+
+const styles = StyleSheet.create({
   faces: { position: 'absolute' },
-  tossed: {
-    animationDuration: 500,
-    animationIterationCount: 'infinite',
-    animationName: {
-      from: { transform: [{ scale: 1 }, { rotate: '0deg' }] },
-      '30%': { transform: [{ scale: 1.2 }, { rotate: '-14deg' }] },
-      '70%': { transform: [{ scale: 1.2 }, { rotate: '14deg' }] },
-      to: { transform: [{ scale: 1 }, { rotate: '0deg' }] },
-    },
-    animationTimingFunction: 'ease-in-out',
-  },
   face: { opacity: 0, position: 'absolute' },
-  rolling: { opacity: 1 },
-  shown: {
-    animationDuration: 180,
-    // Told, because in a browser the rolling's own count would stay.
-    animationIterationCount: 1,
-    animationName: { from: { transform: [{ scale: 1.35 }] }, to: { transform: [{ scale: 1 }] } },
-    animationTimingFunction: 'ease-out',
-    opacity: 1,
-  },
+  seen: { opacity: 1 },
 });

@@ -1,5 +1,5 @@
 import type { ViewStyle } from 'react-native';
-import { type CSSAnimationProperties, css } from 'react-native-reanimated';
+import type { Keyframes, Motion } from '@/device/AnimatedView.types';
 
 /** The faces in the order in which a rolling die turns them up, and where each goes when the next one comes. */
 const TURNS = [
@@ -41,13 +41,13 @@ const UNSEEN: ViewStyle = {
 };
 
 /** Each face comes in while the one before it leaves, and leaves while the next one comes. */
-function tumble(place: number): CSSAnimationProperties<ViewStyle> {
+function tumble(place: number): Motion {
   const before = TURNS.at(place - 1) ?? TURNS[0];
   const own = TURNS[place] ?? TURNS[0];
   const share = 100 / TURNS.length;
-  const frames: Record<string, ViewStyle> = {};
+  const frames: Keyframes = {};
   const at = (turns: number, look: ViewStyle) => {
-    frames[`${(turns * share).toFixed(3)}%`] = look;
+    frames[`${Number((turns * share).toFixed(3))}%`] = look;
   };
   for (const angle of ANGLES) at(angle / 90, seenAt(angle, own.to, true));
   // Until its turn comes round again.
@@ -58,12 +58,11 @@ function tumble(place: number): CSSAnimationProperties<ViewStyle> {
     animationDelay: (place - TURNS.length) * TURN_MS,
     animationDuration: TURNS.length * TURN_MS,
     animationIterationCount: 'infinite',
-    // Made once: in a browser each change of the known keyframes holds up the frame in which a roll begins or ends.
-    animationName: css.keyframes(frames),
+    animationName: frames,
     animationTimingFunction: 'linear',
   };
 }
 
-export const tumbling: Readonly<Record<number, CSSAnimationProperties<ViewStyle>>> = Object.fromEntries(
+export const tumbling: Readonly<Record<number, Motion>> = Object.fromEntries(
   TURNS.map(({ face }, place) => [face, tumble(place)]),
 );

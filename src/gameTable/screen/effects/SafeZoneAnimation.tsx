@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
-import Animated, { css } from 'react-native-reanimated';
+import { AnimatedView } from '@/device/AnimatedView';
+import type { Motion } from '@/device/AnimatedView.types';
 import { safeZoneImages } from '@/src/images/tableImages';
 import { Image } from '@/src/ui/Image';
 import { gameTableVariables } from '../../engine/gameTableVariables';
@@ -17,21 +18,19 @@ export function SafeZoneAnimation({ onFinished }: { onFinished: () => void }) {
   }, []);
   const size = gameTableVariables.CellWidth;
   return (
-    <Animated.View style={styles.pulse}>
+    <AnimatedView motion={PULSE}>
       <Image source={safeZoneImages.safeZone} width={size} height={size} resizeMode="cover" />
-    </Animated.View>
+    </AnimatedView>
   );
 }
 
-const styles = css.create({
-  pulse: {
-    animationDuration: DURATION_MS,
-    animationFillMode: 'both',
-    animationName: {
-      from: { transform: [{ scale: 0 }] },
-      '50%': { transform: [{ scale: 2 }] },
-      to: { transform: [{ scale: 0 }] },
-    },
-    animationTimingFunction: 'ease-in-out',
+const PULSE: Motion = {
+  animationDuration: DURATION_MS,
+  animationFillMode: 'both',
+  animationName: {
+    from: { transform: [{ scale: 0 }] },
+    '50%': { transform: [{ scale: 2 }] },
+    to: { transform: [{ scale: 0 }] },
   },
-});
+  animationTimingFunction: 'ease-in-out',
+};

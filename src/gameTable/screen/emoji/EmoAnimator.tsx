@@ -1,5 +1,7 @@
-import { StyleSheet } from 'react-native';
-import Animated from 'react-native-reanimated';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AnimatedView } from '@/device/AnimatedView';
+import type { Keyframes } from '@/device/AnimatedView.types';
 import { Lottie } from '@/device/LottieView';
 import { Image } from '@/src/ui/Image';
 import { EmojiType } from '../../engine/enumerations';
@@ -20,39 +22,44 @@ export function EmoAnimator({ playerId }: { playerId: number }) {
   const { active, end } = useActiveEmoji(playerId, SelfEmoTypes);
   if (!active) return null;
   return (
-    <Animated.View style={selfEmojiPlace(playerQuadrant)}>
+    <View style={selfEmojiPlace(playerQuadrant)}>
       <SelfEmoji key={active.count} emoji={active.emoji} onEnd={end} />
-    </Animated.View>
+    </View>
   );
 }
 
-/** Comes large, makes itself a little smaller, and sinks away at the end. */
+/** It comes large, makes itself a little smaller, and sinks away at the end. */
+function courseOf(shownMs: number, wholeMs: number): Keyframes {
+  const at = (ms: number) => `${Number(((100 * ms) / wholeMs).toFixed(2))}%` as const;
+  const large = { opacity: 1, transform: [{ translateY: 0 }, { scale: 1 }] };
+  const settled = { opacity: 1, transform: [{ translateY: 10 }, { scale: 0.75 }] };
+  return {
+    from: large,
+    [at(SETTLES_AT_MS)]: large,
+    [at(SETTLES_AT_MS + STEP_MS)]: settled,
+    [at(shownMs)]: settled,
+    to: { opacity: 0, transform: [{ translateY: 20 }, { scale: 0.75 }] },
+  };
+}
+
 function SelfEmoji({ emoji, onEnd }: { emoji: EmojiRecord; onEnd: () => void }) {
   const shownMs = EmojiUtils.getEmojiDuration(emoji);
   const wholeMs = shownMs + STEP_MS;
   useEmojiPlay(emoji, wholeMs, onEnd);
-  const at = (ms: number) => `${((100 * ms) / wholeMs).toFixed(2)}%` as `${number}%`;
-  const large = { opacity: 1, transform: [{ translateY: 0 }, { scale: 1 }] };
-  const settled = { opacity: 1, transform: [{ translateY: 10 }, { scale: 0.75 }] };
-  const motion = {
-    animationDuration: wholeMs,
-    animationFillMode: 'both' as const,
-    animationName: {
-      from: large,
-      [at(SETTLES_AT_MS)]: large,
-      [at(SETTLES_AT_MS + STEP_MS)]: settled,
-      [at(shownMs)]: settled,
-      to: { opacity: 0, transform: [{ translateY: 20 }, { scale: 0.75 }] },
-    },
-  };
+  const [course] = useState(() => courseOf(shownMs, wholeMs));
   return (
-    <Animated.View role="img" aria-label={EmojiUtils.nameOf(emoji.id)} style={[styles.emoji, motion]}>
+    <AnimatedView
+      role="img"
+      aria-label={EmojiUtils.nameOf(emoji.id)}
+      motion={{ animationDuration: wholeMs, animationFillMode: 'both', animationName: course }}
+      style={styles.emoji}
+    >
       {emoji.json ? (
         <Lottie source={emoji.json} loop={false} style={StyleSheet.absoluteFill} />
       ) : (
         <Image source={{ uri: emoji.preview.uri ?? '' }} width="100%" height="100%" />
       )}
-    </Animated.View>
+    </AnimatedView>
   );
 }
 

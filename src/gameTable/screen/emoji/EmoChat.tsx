@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import Animated, { css } from 'react-native-reanimated';
 import { useSelector } from 'react-redux';
+import { AnimatedView } from '@/device/AnimatedView';
+import type { Motion } from '@/device/AnimatedView.types';
 import { normalize, Shimmer } from '@/platform';
 import { ConfigUtils } from '@/src/core/ConfigUtils';
 import type { RootState } from '@/src/core/store';
@@ -42,14 +43,14 @@ function ChatButton({ playerId, isUser, onPress, uri }: EmoChatProps & { uri: st
     <>
       <BannerFtux playerId={playerId} isUser={isUser} visible={isBannerShown} onPress={press} />
       <TouchableView aria-label={isUser ? 'Send an emoji' : 'Throw something'} hitSlop={REACH} onPress={press}>
-        <Animated.View style={[styles.button, isNudging && motion.nudge]}>
+        <AnimatedView motion={isNudging ? NUDGE : undefined} style={styles.button}>
           <Image source={{ uri }} width="100%" height="100%" />
           {isNudging && (
-            <Animated.View style={[StyleSheet.absoluteFill, motion.glitter]}>
+            <AnimatedView motion={GLITTER} style={StyleSheet.absoluteFill}>
               <Shimmer color={COLORS.White3} height="100%" width="100%" duration={1000} />
-            </Animated.View>
+            </AnimatedView>
           )}
-        </Animated.View>
+        </AnimatedView>
       </TouchableView>
     </>
   );
@@ -96,28 +97,27 @@ const styles = StyleSheet.create({
   },
 });
 
-const motion = css.create({
-  nudge: {
-    animationDuration: NUDGE_MS,
-    animationName: {
-      from: { transform: [{ scale: 1 }, { rotate: '0deg' }] },
-      '16.7%': { transform: [{ scale: 2 }, { rotate: '0deg' }] },
-      '50%': { transform: [{ scale: 2 }, { rotate: '360deg' }] },
-      '83.3%': { transform: [{ scale: 2 }, { rotate: '360deg' }] },
-      to: { transform: [{ scale: 1 }, { rotate: '360deg' }] },
-    },
-    animationTimingFunction: 'ease-in-out',
+const NUDGE: Motion = {
+  animationDuration: NUDGE_MS,
+  animationName: {
+    from: { transform: [{ scale: 1 }, { rotate: '0deg' }] },
+    '16.7%': { transform: [{ scale: 2 }, { rotate: '0deg' }] },
+    '50%': { transform: [{ scale: 2 }, { rotate: '360deg' }] },
+    '83.3%': { transform: [{ scale: 2 }, { rotate: '360deg' }] },
+    to: { transform: [{ scale: 1 }, { rotate: '360deg' }] },
   },
-  glitter: {
-    animationDuration: NUDGE_MS,
-    animationFillMode: 'both',
-    animationName: {
-      from: { opacity: 0 },
-      '49%': { opacity: 0 },
-      '50%': { opacity: 1 },
-      '83%': { opacity: 1 },
-      '84%': { opacity: 0 },
-      to: { opacity: 0 },
-    },
+  animationTimingFunction: 'ease-in-out',
+};
+
+const GLITTER: Motion = {
+  animationDuration: NUDGE_MS,
+  animationFillMode: 'both',
+  animationName: {
+    from: { opacity: 0 },
+    '49%': { opacity: 0 },
+    '50%': { opacity: 1 },
+    '83%': { opacity: 1 },
+    '84%': { opacity: 0 },
+    to: { opacity: 0 },
   },
-});
+};

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import Animated, { css } from 'react-native-reanimated';
+import { AnimatedView } from '@/device/AnimatedView';
 
 interface FadeViewProps {
   isVisible: boolean;
@@ -21,18 +21,20 @@ export function FadeView({ isVisible, inMs, outMs, style, children }: FadeViewPr
     return () => clearTimeout(timer);
   }, [isVisible, outMs]);
   if (!isThere) return null;
-  const fade = isVisible ? motion.in : motion.out;
   return (
-    <Animated.View
+    <AnimatedView
       pointerEvents={isVisible ? 'box-none' : 'none'}
-      style={[style, fade, { animationDuration: isVisible ? inMs : outMs }]}
+      motion={{
+        animationDuration: isVisible ? inMs : outMs,
+        animationFillMode: 'both',
+        animationName: isVisible ? COMING : GOING,
+      }}
+      style={style}
     >
       {children}
-    </Animated.View>
+    </AnimatedView>
   );
 }
 
-const motion = css.create({
-  in: { animationFillMode: 'both', animationName: { from: { opacity: 0 }, to: { opacity: 1 } } },
-  out: { animationFillMode: 'both', animationName: { from: { opacity: 1 }, to: { opacity: 0 } } },
-});
+const COMING = { from: { opacity: 0 }, to: { opacity: 1 } };
+const GOING = { from: { opacity: 1 }, to: { opacity: 0 } };

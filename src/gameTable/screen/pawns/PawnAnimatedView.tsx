@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
-import Animated from 'react-native-reanimated';
 import { useSelector } from 'react-redux';
+import { TravellingView } from '@/device/TravellingView';
 import { normalize } from '@/platform';
 import type { RootState } from '@/src/core/store';
 import { pawnImageImports } from '@/src/images/tableImages';
@@ -23,32 +23,37 @@ interface PawnAnimatedViewProps {
 /** One pawn, at rest or on its way. */
 export function PawnAnimatedView({ id, isPlain }: PawnAnimatedViewProps) {
   const pawn = usePawn(id);
-  const { walk, isWalking, landings } = usePawnWalk(pawn);
-  const isBare = isWalking && !isPlain;
+  const { walk, landings, onArrival } = usePawnWalk(pawn);
+  const isBare = Boolean(walk) && !isPlain;
   const look = usePawnLook(pawn, isPlain ? 0 : landings, isBare);
 
   const isPickable = useSelector(({ gameTable }: RootState) => canPick(gameTable, id));
 
   const { x, y } = cornerOfCell(pawn.cell);
-  const zIndex = isWalking ? WALKING_PAWN_Z : zIndexOfPawns(y, pawn.colourOrder, isPickable);
+  const zIndex = walk ? WALKING_PAWN_Z : zIndexOfPawns(y, pawn.colourOrder, isPickable);
   const size = gameTableVariables.CellWidth;
   const place = { height: size, transform: [{ translateX: x }, { translateY: y }], width: size, zIndex };
   const trail = isBare && walk?.motion.trail;
   return (
     <>
       {trail && (
-        <Animated.View style={[styles.trail, trail]}>
+        <TravellingView journey={trail} style={styles.trail}>
           <Image
             source={pawnImageImports.hopTrail}
             width={TRAIL_SIZE}
             height={TRAIL_SIZE}
             tintColor={setPawnImage(id).trailColour}
           />
-        </Animated.View>
+        </TravellingView>
       )}
-      <Animated.View testID={`pawn ${id}`} style={[styles.pawn, place, walk?.motion.pawn]}>
+      <TravellingView
+        testID={`pawn ${id}`}
+        journey={walk?.motion.pawn}
+        onArrival={onArrival}
+        style={[styles.pawn, place]}
+      >
         <PawnImage pawn={pawn} look={look} isBare={isBare} />
-      </Animated.View>
+      </TravellingView>
     </>
   );
 }

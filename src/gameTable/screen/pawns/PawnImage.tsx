@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import Animated, { css } from 'react-native-reanimated';
 import { useSelector } from 'react-redux';
+import { AnimatedView } from '@/device/AnimatedView';
+import type { Motion } from '@/device/AnimatedView.types';
 import { normalize } from '@/platform';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
 import { type RootState, store } from '@/src/core/store';
@@ -47,7 +48,7 @@ export function PawnImage({ pawn, look, isBare }: PawnImageProps) {
   return (
     <View {...touch} style={styles.touchArea}>
       {!isBare && look.hasLabel && isLabelled(pawn.cell) && <SafeZoneView />}
-      <Animated.View style={[moving.figure, { height: cell, width: cell }, figurePlace(place, cell)]}>
+      <AnimatedView motion={SETTLING} style={[styles.figure, { height: cell, width: cell }, figurePlace(place, cell)]}>
         {pawn.isOwn && (
           <PawnHighlightImage id={id} source={images.highlight} size={cell} isHidden={isBare || !pawn.isTopMost} />
         )}
@@ -56,7 +57,7 @@ export function PawnImage({ pawn, look, isBare }: PawnImageProps) {
         {!isBare && look.count > 1 && points === undefined && (
           <HeadCount count={look.count} size={cell} color={images.headColour} />
         )}
-      </Animated.View>
+      </AnimatedView>
     </View>
   );
 }
@@ -87,11 +88,14 @@ function PawnHighlightImage({ id, source, size, isHidden }: PawnHighlightProps) 
     ({ gameTable }: RootState) =>
       canPick(gameTable, id) && gameTable.gameState.servVars.isPawnMovementPossible === 'true',
   );
-  const motion = isPickable && !isHidden ? moving.turning : moving.off;
+  const isShown = isPickable && !isHidden;
   return (
-    <Animated.View style={[moving.highlight, { left: size / 25.3, top: (5.5 * size) / 25.3 }, motion]}>
+    <AnimatedView
+      motion={isShown ? TURNING : undefined}
+      style={[styles.highlight, { left: size / 25.3, top: (5.5 * size) / 25.3 }, !isShown && styles.off]}
+    >
       <Image source={source} width={0.9 * size} height={0.9 * size} />
-    </Animated.View>
+    </AnimatedView>
   );
 }
 
@@ -137,19 +141,20 @@ function SafeZoneView() {
   );
 }
 
-const moving = css.create({
-  figure: { position: 'absolute', transitionDuration: 150, transitionProperty: 'transform' },
-  highlight: { pointerEvents: 'none', position: 'absolute' },
-  off: { opacity: 0 },
-  turning: {
-    animationDuration: 3000,
-    animationIterationCount: 'infinite',
-    animationName: { from: { transform: [{ rotate: '0deg' }] }, to: { transform: [{ rotate: '360deg' }] } },
-    animationTimingFunction: 'linear',
-  },
-});
+/** To its new place and size among the pawns on its cell. */
+const SETTLING: Motion = { transitionDuration: 150, transitionProperty: 'transform' };
+
+const TURNING: Motion = {
+  animationDuration: 3000,
+  animationIterationCount: 'infinite',
+  animationName: { from: { transform: [{ rotate: '0deg' }] }, to: { transform: [{ rotate: '360deg' }] } },
+  animationTimingFunction: 'linear',
+};
 
 const styles = StyleSheet.create({
+  figure: { position: 'absolute' },
+  highlight: { pointerEvents: 'none', position: 'absolute' },
+  off: { opacity: 0 },
   touchArea: { height: '100%', width: '100%' },
   star: { left: '8%', position: 'absolute', top: '12%' },
   points: { alignItems: 'center', justifyContent: 'center', position: 'absolute' },

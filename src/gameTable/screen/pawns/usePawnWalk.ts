@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
 import { uiEventBus } from '@/src/core/uiEventBus';
 import { battleLogger } from '../../engine/battleLogger';
@@ -34,7 +34,7 @@ function walkOf({ oldCell: from, cell: to, isKilled }: PawnRecord): Walk {
 
 interface Course {
   cell: number;
-  /** Kept after the landing: its end is where the pawn stands. */
+  /** The latest one. */
   walk?: Walk;
   isWalking: boolean;
   landings: number;
@@ -42,47 +42,50 @@ interface Course {
 
 const landed = (course: Course): Course => ({ ...course, isWalking: false, landings: course.landings + 1 });
 
+function tellOfLanding({ id, owner }: PawnRecord, { from, to, isCaptured }: Walk) {
+  pawnLanded(id);
+  setTimeout(() => {
+    uiEventBus.emit(EM_UI_EVENTS.GAME_TABLE.PAWN_ANIMATION_ENDED, { newCellId: to, oldCellId: from, pawnId: id });
+  }, NOTICE_DELAY_MS);
+  if (isCaptured) EmojiWalkthroughController.onKilled(owner);
+}
+
 /** Sends the pawn on its way whenever the store has it on another cell, and tells the table when it has landed. */
-export function usePawnWalk(pawn: PawnRecord): Course {
-  const { id, owner, cell, oldCell, isGameOver } = pawn;
+export function usePawnWalk(pawn: PawnRecord) {
+  const { id, cell, oldCell, isGameOver } = pawn;
   // A pawn that is drawn for the first time stands where it is, whatever its last move was.
   const [course, setCourse] = useState<Course>({ cell, isWalking: false, landings: 0 });
-  const { walk, isWalking } = course;
+  const { walk, isWalking, landings } = course;
   if (course.cell !== cell) {
     const isMove = oldCell !== cell && !isGameOver;
     setCourse({ ...course, cell, walk: isMove ? walkOf(pawn) : undefined, isWalking: isMove });
   } else if (isWalking && isGameOver) setCourse(landed);
 
-  const onLanding = useEffectEvent(({ from, to, isCaptured }: Walk) => {
-    pawnLanded(id);
-    setTimeout(() => {
-      uiEventBus.emit(EM_UI_EVENTS.GAME_TABLE.PAWN_ANIMATION_ENDED, { newCellId: to, oldCellId: from, pawnId: id });
-    }, NOTICE_DELAY_MS);
-    if (isCaptured) EmojiWalkthroughController.onKilled(owner);
-  });
+  const arrived = useRef<Walk>(undefined);
+  const onArrival = () => {
+    if (!walk) return;
+    arrived.current = walk;
+    setCourse((current) => (current.walk === walk ? landed(current) : current));
+    tellOfLanding(pawn, walk);
+  };
 
-  useEffect(() => {
-    if (!walk || !isWalking) return;
-    const { from, to, path, durationMs } = walk;
+  const onStart = useEffectEvent(({ from, to, path }: Walk) => {
     battleLogger.write(LOGS_TYPE.PAWN, 'ANIMATION ', id, walkKey(from, to), path);
     SoundController.getInstance().playSound(`PAWN_MOVEMENT_${path.length - 1}`);
-    let hasArrived = false;
-    const arrive = () => {
-      hasArrived = true;
-      setCourse((current) => (current.walk === walk ? landed(current) : current));
-      onLanding(walk);
-    };
-    const timer = setTimeout(arrive, durationMs);
-    return () => {
-      if (hasArrived) return;
-      clearTimeout(timer);
-      const match = `PAWN :: ${id} with BATTLE ID :: ${gameTableVariables.BattleId}`;
-      battleLogger.write(`Position changed but Animation not ended for ${match}`);
-      onLanding(walk);
-    };
-  }, [id, walk, isWalking]);
+  });
+  const onEnd = useEffectEvent((ended: Walk) => {
+    if (arrived.current === ended) return;
+    const match = `PAWN :: ${id} with BATTLE ID :: ${gameTableVariables.BattleId}`;
+    battleLogger.write(`Position changed but Animation not ended for ${match}`);
+    tellOfLanding(pawn, ended);
+  });
+  useEffect(() => {
+    if (!walk || !isWalking) return;
+    onStart(walk);
+    return () => onEnd(walk);
+  }, [walk, isWalking]);
 
   // Its landing may have been before it was drawn.
   useEffect(() => pawnLanded(id), [id]);
-  return course;
+  return { walk: isWalking ? walk : undefined, landings, onArrival };
 }

@@ -1,21 +1,12 @@
-import type { ViewStyle } from 'react-native';
-import type { CSSAnimationProperties } from 'react-native-reanimated';
+import type { Journey } from '@/device/TravellingView.types';
 import { gameTableVariables } from '../../engine/gameTableVariables';
-import { interpolateXYForPawnKilled, interpolateXYForPawnMovement, type WalkCurves } from './walkCurves';
+import { interpolateXYForPawnKilled, interpolateXYForPawnMovement } from './walkCurves';
 
-/**
- * Keyframe animations: the browser and the phone run them beside the app's own work, so a walk never waits for it.
- */
 export interface WalkMotion {
-  pawn: CSSAnimationProperties<ViewStyle>;
+  pawn: Journey;
   /** A pawn that glides leaves none. */
-  trail?: CSSAnimationProperties<ViewStyle>;
+  trail?: Journey;
 }
-
-const keyframes = (curves: WalkCurves, frame: (index: number) => object) => {
-  const steps = curves.input.at(-1) || 1;
-  return Object.fromEntries(curves.input.map((input, index) => [`${(100 * input) / steps}%`, frame(index)]));
-};
 
 export function walkMotion(path: readonly number[], isGliding: boolean, durationMs: number): WalkMotion {
   const positions = gameTableVariables.GameBoardAbsolutePositions;
@@ -23,17 +14,16 @@ export function walkMotion(path: readonly number[], isGliding: boolean, duration
   const curves = isGliding
     ? interpolateXYForPawnKilled(from, path.at(-1) ?? from, positions)
     : interpolateXYForPawnMovement(positions, path);
-  const { x, y, trailX, trailY, trailOpacity } = curves;
-  const run = { animationDuration: durationMs, animationFillMode: 'both', animationTimingFunction: 'linear' } as const;
-  const pawn = keyframes(curves, (index) => ({
-    transform: [{ translateX: x[index] }, { translateY: y[index] }],
-  }));
-  const trail = keyframes(curves, (index) => ({
-    opacity: trailOpacity[index],
-    transform: [{ translateX: trailX[index] }, { translateY: trailY[index] }],
-  }));
-  return {
-    pawn: { ...run, animationName: pawn },
-    ...(!isGliding && { trail: { ...run, animationName: trail } }),
-  };
+  const { input, x, y, trailX, trailY, trailOpacity } = curves;
+  const steps = input.at(-1) || 1;
+  const journey = (xs: number[], ys: number[], opacities?: number[]): Journey => ({
+    durationMs,
+    stops: input.map((step, index) => ({
+      at: step / steps,
+      x: xs[index] ?? 0,
+      y: ys[index] ?? 0,
+      opacity: opacities?.[index],
+    })),
+  });
+  return { pawn: journey(x, y), ...(!isGliding && { trail: journey(trailX, trailY, trailOpacity) }) };
 }

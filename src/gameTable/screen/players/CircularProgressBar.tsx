@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
-import Animated, { css } from 'react-native-reanimated';
+import { AnimatedView } from '@/device/AnimatedView';
+import type { Motion } from '@/device/AnimatedView.types';
 import { TimeSyncUtil } from '@/src/network/TimeSyncUtil';
 
 interface CircularProgressBarProps {
@@ -22,10 +23,12 @@ interface CircularProgressBarProps {
 export function CircularProgressBar(props: CircularProgressBarProps) {
   const { end, fullMs, isRunning, size, width, color, trackColor } = props;
   const [elapsedMs] = useState(() => fullMs - TimeSyncUtil.calculateDiff(end));
-  const timing = {
+  const turning: Motion = {
     animationDelay: -elapsedMs,
     animationDuration: fullMs,
-    animationPlayState: isRunning ? ('running' as const) : ('paused' as const),
+    animationFillMode: 'both',
+    animationPlayState: isRunning ? 'running' : 'paused',
+    animationTimingFunction: 'linear',
   };
   const radius = size / 2;
   const square = { height: size, width: size };
@@ -35,7 +38,7 @@ export function CircularProgressBar(props: CircularProgressBarProps) {
     <View style={square}>
       <View style={[styles.layer, square, { borderColor: trackColor, borderRadius: radius, borderWidth: width }]} />
       <View style={[styles.layer, styles.side, half, { left: radius }]}>
-        <Animated.View style={[motion.right, square, { left: -radius }, timing]}>
+        <AnimatedView motion={{ ...turning, animationName: RIGHT }} style={[styles.turning, square, { left: -radius }]}>
           <View
             style={{
               ...line,
@@ -45,24 +48,24 @@ export function CircularProgressBar(props: CircularProgressBarProps) {
               marginLeft: radius,
             }}
           />
-        </Animated.View>
+        </AnimatedView>
       </View>
       <View style={[styles.layer, styles.side, half]}>
-        <Animated.View style={[motion.left, square, timing]}>
+        <AnimatedView motion={{ ...turning, animationName: LEFT }} style={[styles.turning, square]}>
           <View style={{ ...line, borderBottomLeftRadius: radius, borderRightWidth: 0, borderTopLeftRadius: radius }} />
-        </Animated.View>
+        </AnimatedView>
       </View>
     </View>
   );
 }
 
-const styles = StyleSheet.create({ layer: { left: 0, position: 'absolute', top: 0 }, side: { overflow: 'hidden' } });
+const AHEAD = { transform: [{ rotate: '0deg' }] };
+const BEHIND = { transform: [{ rotate: '180deg' }] };
+const RIGHT = { from: AHEAD, '50%': BEHIND, to: BEHIND };
+const LEFT = { from: AHEAD, '50%': AHEAD, to: BEHIND };
 
-const turning = { animationFillMode: 'both', animationTimingFunction: 'linear', position: 'absolute' } as const;
-const ahead = { transform: [{ rotate: '0deg' }] };
-const behind = { transform: [{ rotate: '180deg' }] };
-
-const motion = css.create({
-  right: { ...turning, animationName: { from: ahead, '50%': behind, to: behind } },
-  left: { ...turning, animationName: { from: ahead, '50%': ahead, to: behind } },
+const styles = StyleSheet.create({
+  layer: { left: 0, position: 'absolute', top: 0 },
+  side: { overflow: 'hidden' },
+  turning: { position: 'absolute' },
 });

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import Animated, { css } from 'react-native-reanimated';
+import { AnimatedView } from '@/device/AnimatedView';
+import type { Motion } from '@/device/AnimatedView.types';
 import { normalize } from '@/platform';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
 import { uiEventBus } from '@/src/core/uiEventBus';
@@ -33,23 +34,21 @@ export function PlusPoints({ userHome, playerId }: CardPartProps) {
   if (!points) return null;
   const { plusPoints, plusPointsRow } = gameTableProfileViewType[userHome];
   return (
-    <Animated.View style={[styles.row, plusPoints, plusPointsRow, motion.rising]}>
+    <AnimatedView motion={RISING} style={[styles.row, plusPoints, plusPointsRow]}>
       <Text fontSize={16} weight="bold">
         {signed(points.extra)}
       </Text>
       <Text fontSize={20} weight="bold">
         {signed(points.dieRoll)}
       </Text>
-    </Animated.View>
+    </AnimatedView>
   );
 }
 
 const styles = StyleSheet.create({ row: { alignItems: 'center', justifyContent: 'space-between' } });
 
-const motion = css.create({
-  rising: {
-    animationDuration: 250,
-    animationName: { from: { opacity: 0, transform: [{ translateY: normalize(8) }] } },
-    animationTimingFunction: 'ease-out',
-  },
-});
+const RISING: Motion = {
+  animationDuration: 250,
+  animationName: { from: { opacity: 0, transform: [{ translateY: normalize(8) }] } },
+  animationTimingFunction: 'ease-out',
+};

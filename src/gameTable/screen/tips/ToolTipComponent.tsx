@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Animated, { css } from 'react-native-reanimated';
+import { AnimatedView } from '@/device/AnimatedView';
+import type { Motion } from '@/device/AnimatedView.types';
 import { store } from '@/src/core/store';
 import { TOOL_TIPS } from '../../engine/enumerations';
 import type { Quadrant } from '../../engine/gameTableSlice';
@@ -32,9 +33,9 @@ export function ToolTipComponent({ type, isLeaving, onLeft }: ToolTipProps) {
   const [quadrant] = useState(seatOnTurn);
   return (
     <View style={[styles.place, toolTipPlace(type, quadrant)]}>
-      <Animated.View role="status" style={[motion.bubble, isLeaving ? motion.shrinking : motion.growing]}>
+      <AnimatedView role="status" motion={isLeaving ? SHRINKING : GROWING}>
         <Content type={type} quadrant={quadrant} />
-      </Animated.View>
+      </AnimatedView>
     </View>
   );
 }
@@ -59,8 +60,13 @@ const styles = StyleSheet.create({
   place: { alignSelf: 'center', pointerEvents: 'none', position: 'absolute', zIndex: Z_LEVELS.toolTips },
 });
 
-const motion = css.create({
-  bubble: { animationDuration: CHANGE_MS, animationFillMode: 'both', animationTimingFunction: 'ease-in-out' },
-  growing: { animationName: { from: { transform: [{ scale: 0 }] }, to: { transform: [{ scale: 1 }] } } },
-  shrinking: { animationName: { from: { transform: [{ scale: 1 }] }, to: { transform: [{ scale: 0 }] } } },
-});
+const GROWING: Motion = {
+  animationDuration: CHANGE_MS,
+  animationFillMode: 'both',
+  animationName: { from: { transform: [{ scale: 0 }] }, to: { transform: [{ scale: 1 }] } },
+  animationTimingFunction: 'ease-in-out',
+};
+const SHRINKING: Motion = {
+  ...GROWING,
+  animationName: { from: { transform: [{ scale: 1 }] }, to: { transform: [{ scale: 0 }] } },
+};

@@ -1,0 +1,29 @@
+import { useEffect, useEffectEvent, useMemo } from 'react';
+import type { ViewStyle } from 'react-native';
+import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
+import type { Journey, TravellingViewProps } from './TravellingView.types';
+
+function animationOf({ stops, durationMs }: Journey): CSSAnimationProperties<ViewStyle> {
+  const frames = stops.map(({ at, x, y, opacity }) => [
+    `${100 * at}%`,
+    { transform: [{ translateX: x }, { translateY: y }], ...(opacity !== undefined && { opacity }) },
+  ]);
+  return {
+    animationDuration: durationMs,
+    animationFillMode: 'both',
+    animationName: Object.fromEntries(frames),
+    animationTimingFunction: 'linear',
+  };
+}
+
+/** The phone moves it beside the app's own work, so it never waits for that. */
+export function TravellingView({ journey, onArrival, style, ...rest }: TravellingViewProps) {
+  const animation = useMemo(() => journey && animationOf(journey), [journey]);
+  const arrive = useEffectEvent(() => onArrival?.());
+  useEffect(() => {
+    if (!journey) return;
+    const timer = setTimeout(() => arrive(), journey.durationMs);
+    return () => clearTimeout(timer);
+  }, [journey]);
+  return <Animated.View {...rest} style={[style, animation]} />;
+}
