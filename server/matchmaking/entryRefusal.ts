@@ -1,10 +1,11 @@
 import { JOIN_STATUS_CODES } from '@/protocol/lobbyValues';
 import type { Accounts } from '../accounts/accounts';
 import { moneyRefusal } from '../accounts/moneyRefusal';
-import type { Ledger } from '../ledger/ledger';
+import { type Ledger, rupees } from '../ledger/ledger';
 import { type EntryTerms, quoteEntry } from '../ledger/quoteEntry';
 import type { Places } from '../location/places';
 import type { Taxes } from '../tax/taxes';
+import { amountToAdd } from './amountToAdd';
 import { buyInOf } from './buyIn';
 
 export interface Refusal {
@@ -39,10 +40,8 @@ export function entryRefusal(
   if (buyInOf(ledger, account).isReached) {
     return { statusCode: ERROR, message: 'You have reached your limit. Please complete your KYC to play on.' };
   }
-  const { short, addCashRequired } = quoteEntry(ledger.balances(userId), terms);
-  if (short > 0) {
-    const message = `Add ₹${Math.ceil(addCashRequired / 100)} more to join. Nothing was charged.`;
-    return { statusCode: LOW_BALANCE, message };
-  }
-  return undefined;
+  const missing = amountToAdd(quoteEntry(ledger.balances(userId), terms), account);
+  if (missing === 0) return undefined;
+  const message = `Add ₹${Math.ceil(rupees(missing))} more to join. Nothing was charged.`;
+  return { statusCode: LOW_BALANCE, message };
 }

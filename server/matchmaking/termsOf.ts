@@ -3,7 +3,7 @@ import type { Accounts } from '../accounts/accounts';
 import type { Settings } from '../config/settings';
 import { inPaise, type Ledger, rupees } from '../ledger/ledger';
 import { type EntryTerms, quoteEntry } from '../ledger/quoteEntry';
-import { LEAST_DEPOSIT } from '../payments/packs';
+import { amountToAdd } from './amountToAdd';
 
 /** In rupees. */
 interface Entry {
@@ -28,17 +28,13 @@ export function purseFacts(
   userId: number,
   entry: Entry,
 ) {
-  const { parts, short, addCashRequired } = quoteEntry(ledger.balances(userId), termsOf(entry, settings));
-  // In the classic wallet the tax of a deposit comes back as cash.
-  const isClassic = accounts.find(userId)?.walletSwitch === false;
-  const missing = isClassic ? short : addCashRequired;
-  const walletApplied = rupees(parts.discountCredit ?? 0);
+  const quote = quoteEntry(ledger.balances(userId), termsOf(entry, settings));
+  const walletApplied = rupees(quote.parts.discountCredit ?? 0);
   return {
     walletType: entry.creditsAllowed === undefined ? WALLET_TYPE.BONUS : WALLET_TYPE.DISCOUNT_CREDIT,
     walletApplied,
     showCurrencyUsageModal: Boolean(entry.confirmsCredits && walletApplied > 0),
-    isInsufficientFund: short > 0,
-    // Less cannot be added.
-    addCashRequired: short > 0 ? rupees(Math.max(missing, LEAST_DEPOSIT)) : 0,
+    isInsufficientFund: quote.short > 0,
+    addCashRequired: rupees(amountToAdd(quote, accounts.find(userId))),
   };
 }

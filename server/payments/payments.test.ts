@@ -1,5 +1,6 @@
 import { rupees } from '../ledger/ledger';
-import { purseFacts } from '../matchmaking/termsOf';
+import { entryRefusal } from '../matchmaking/entryRefusal';
+import { purseFacts, termsOf } from '../matchmaking/termsOf';
 import { startedServer } from '../testServer';
 
 let server: Awaited<ReturnType<typeof startedServer>>;
@@ -61,6 +62,8 @@ test.each([
   const fee = rupees(before.deposit + before.game + before.winnings + before.discountCredit) + lacks;
   const entry = { fee, creditsAllowed: fee };
   expect(purseFacts(server.world, player.userId, entry)).toMatchObject({ addCashRequired: asked });
+  const refusal = entryRefusal(server.world, player.userId, termsOf(entry, server.world.settings));
+  expect(refusal?.message).toContain(`Add ₹${asked} more`);
   const order = await orderOf(player, BY_UPI_ID, String(asked));
   await player.post('/payment-sdk/end', { ...order, outcome: 'CHARGED' });
   expect(server.world.ledger.balances(player.userId)).toEqual({ ...before, deposit: before.deposit + asked * 100 });

@@ -1,0 +1,11 @@
+import type { Account } from '../accounts/accounts';
+import type { EntryQuote } from '../ledger/quoteEntry';
+import { LEAST_DEPOSIT } from '../payments/packs';
+
+/** What a player must add to pay an entry, in paise; 0 when the purse is full enough. */
+export function amountToAdd({ short, addCashRequired }: EntryQuote, account: Account | undefined): number {
+  if (short === 0) return 0;
+  // In the classic wallet the tax of a deposit comes back as cash.
+  const missing = account?.walletSwitch === false ? short : addCashRequired;
+  return Math.max(missing, LEAST_DEPOSIT);
+}
