@@ -5,7 +5,7 @@ import { normalize, Shimmer, Trouble, useConnectionBack } from '@/platform';
 import type { BattleTile } from '@/protocol/lobbyRecords';
 import { GAME_ID } from '@/src/core/constants/GAME_ID';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
-import { useShallowSelector } from '@/src/core/store';
+import { store, useShallowSelector } from '@/src/core/store';
 import { fetchGameDetail } from './state/fetchGameDetail';
 import { keepBattles } from './state/lastBattles';
 
@@ -32,7 +32,9 @@ export function LoadedBattles({ gameId = GAME_ID.VEVO, headerHeight, children }:
     if (tiles) void keepBattles({ battleTileList: tiles });
   }, [tiles]);
   useConnectionBack(() => {
-    if (isEmpty && !isLoading) void fetchGameDetail(gameId);
+    // The visit may have begun just now, and asked already.
+    const { cashGame } = store.getState();
+    if (!cashGame.isLoading && !cashGame.gameInfo.battleTileList?.length) void fetchGameDetail(gameId);
   });
 
   if (isEmpty && errorMessage)
