@@ -2,19 +2,25 @@ import { type ComponentType, type FunctionComponent, useEffect, useState } from 
 import { onConnectionBack } from '@/device/connectionBack';
 import { renewOldPage } from '@/device/renewOldPage';
 import { reportError } from '@/platform/core/analytics/SentryProvider';
+import { isPaymentRunning } from '@/platform/core/payments/paymentRequests';
 
 type Retry = { retry?: () => void };
 type State = 'waiting' | 'failed' | 'loaded';
+
+/** Nobody may take a payment for lost, and pay again, because the page has gone. */
+const unlessPaying = () => !isPaymentRunning();
 
 export type LoadedLater<Props> = FunctionComponent<Props> & { preload: () => Promise<void> };
 
 /**
  * A component whose code comes with its first use, or ahead of it by `preload`. Until then `Waiting` stands in its
  * place; when the code does not come, `Waiting` is given `retry`, and a connection that is back tries by itself.
+ * After an update only a new page may have it: `mayRenew` tells whether the player can be given one now.
  */
 export function loadLater<Props extends object>(
   load: () => Promise<ComponentType<Props>>,
   Waiting: ComponentType<Props & Retry>,
+  mayRenew = unlessPaying,
 ): LoadedLater<Props> {
   let Loaded: ComponentType<Props> | undefined;
   const fetch = async () => {
@@ -32,7 +38,7 @@ export function loadLater<Props extends object>(
         (error) => {
           reportError(error, 'load');
           settle('failed');
-          void renewOldPage();
+          void renewOldPage(mayRenew);
         },
       );
       return () => {

@@ -31,10 +31,11 @@ import { BoardTouchListener } from './touch/BoardTouchListener';
 import { TouchableGameBoard } from './touch/TouchableGameBoard';
 import { DiceWalkthroughController } from './walkthroughs/DiceWalkthroughController';
 
-/** The board need not wait for it. */
+/** The board need not wait for it, nor is it worth a new page in the middle of a match. */
 const GameEmoji = loadLater(
   async () => (await import('./emoji/GameEmoji')).default,
   () => null,
+  () => false,
 );
 
 /**

@@ -1,0 +1,20 @@
+import { render, waitFor } from '@testing-library/react-native';
+import { renewOldPage } from '@/device/renewOldPage';
+import { setPaymentRunning } from '@/platform/core/payments/paymentRequests';
+import { loadLater } from './loadLater';
+
+jest.mock('@/device/connectionBack', () => ({ onConnectionBack: jest.fn() }));
+jest.mock('@/device/renewOldPage', () => ({ renewOldPage: jest.fn() }));
+
+test('an old page makes way for a new one, but not while a payment runs', async () => {
+  const Gone = loadLater(
+    () => Promise.reject(new Error('404')),
+    () => null,
+  );
+  render(<Gone />);
+  await waitFor(() => expect(renewOldPage).toHaveBeenCalled());
+  const [mayGo] = jest.mocked(renewOldPage).mock.lastCall ?? [];
+  expect(mayGo?.()).toBe(true);
+  setPaymentRunning(true);
+  expect(mayGo?.()).toBe(false);
+});
