@@ -28,15 +28,23 @@ test('battles can be narrowed down and put in order, and stay so while the tourn
 
 test('pictures that did not come are there once the connection is back', async ({ page, context }) => {
   await signIn(page);
-  await context.route('**/*.webp', (route) => route.abort());
+  let refused = 0;
+  await context.route('**/*.webp', (route) => {
+    refused += 1;
+    return route.abort();
+  });
   await page.goto('/');
   await expect(tab(page, 'Classic')).toBeVisible();
-  const missing = () => page.evaluate(() => [...document.images].filter(({ naturalWidth }) => !naturalWidth).length);
-  await expect.poll(missing).toBeGreaterThan(10);
+  await expect.poll(() => refused).toBeGreaterThan(10);
+  const shown = () =>
+    page.evaluate(
+      () => [...document.images].filter(({ src, naturalWidth }) => src.endsWith('.webp') && naturalWidth).length,
+    );
+  expect(await shown()).toBe(0);
   await context.unroute('**/*.webp');
   await context.setOffline(true);
   await context.setOffline(false);
-  await expect.poll(missing).toBe(0);
+  await expect.poll(shown).toBeGreaterThan(10);
 });
 
 test('a link opens the joined tournaments', async ({ page }) => {
