@@ -45,42 +45,51 @@ const showSearch = async (battleId: number) =>
   (await import('@/src/matchmaking/openSearch')).openSearch(battleId, false);
 
 function Tile({ battle, index, isInDialog }: Omit<BattleInfoProps, 'battleId'> & { battle: BattleTile }) {
-  const { battleID, winnerCount, battleRewardType } = battle;
-  const status = useShallowSelector((state) => state.cashGame.battlesStatus[battleID]?.value);
+  const { battleID } = battle;
   const contest = useShallowSelector((state) => state.cashGame.contestDetails[battleID]);
   const isSearched = useShallowSelector((state) => ownSearch(battleID, state) === 'here');
-  const searchEnd = useShallowSelector(({ gameSearch }) => (isSearched ? Number(gameSearch.gameState.endTs) : 0));
-  const isLive = useServerClock((now) => battlePhase(battle, now) !== 'ahead');
-  const [isExpanded, setIsExpanded] = useState(false);
-
-  const hasReminder = useShallowSelector(({ gameReminders }) => gameReminders.reminders.battle?.[battleID] ?? false);
-  useEffect(() => {
-    if (isLive && hasReminder) clearBattleReminderAction(battleID);
-  }, [isLive, hasReminder, battleID]);
-
   const kind = battleKind(battle, contest);
-  const isContest = kind !== 'battle';
-  const { cardColors, borderColors, primaryTextColor } = BattleInfoStyles[isContest ? 1 : 0];
+  const card = <Card battle={battle} index={index} kind={kind} isSearched={isSearched} />;
+  const testID = `battle ${battleID}`;
+  if (kind === 'battle' || isInDialog) return <View testID={testID}>{card}</View>;
 
-  const expand = () => {
-    if (!isExpanded) prizesShown(battle);
-    setIsExpanded(!isExpanded);
-  };
   const openContest = () => {
     contestCardClicked(battleID, kind === 'instant', isSearched);
     if (isSearched) void showSearch(battleID);
     else updateDialogAction('CONTEST_CONFIRMATION', { battleId: battleID, source: 'CONTEST_CARD_CLICK' });
   };
+  return (
+    // A button could have no other buttons in it. Readers of the screen reach those.
+    <TouchableView role="none" accessible={false} testID={testID} activeOpacity={0.9} onPress={openContest}>
+      {card}
+    </TouchableView>
+  );
+}
 
-  const card = (
+interface CardProps {
+  battle: BattleTile;
+  index?: number;
+  kind: BattleKind;
+  /** The player searches for opponents here. */
+  isSearched: boolean;
+}
+
+function Card({ battle, index, kind, isSearched }: CardProps) {
+  const { battleID, winnerCount, battleRewardType } = battle;
+  const status = useShallowSelector((state) => state.cashGame.battlesStatus[battleID]?.value);
+  const searchEnd = useShallowSelector(({ gameSearch }) => (isSearched ? Number(gameSearch.gameState.endTs) : 0));
+  const isLive = useServerClock((now) => battlePhase(battle, now) !== 'ahead');
+  useReminderEnd(battleID, isLive);
+  const [isExpanded, setIsExpanded] = useState(false);
+  const expand = () => {
+    if (!isExpanded) prizesShown(battle);
+    setIsExpanded(!isExpanded);
+  };
+  const isContest = kind !== 'battle';
+  const { cardColors, borderColors, primaryTextColor: textColor } = BattleInfoStyles[isContest ? 1 : 0];
+  return (
     <GradientBorder borderRadius={normalize(10)} gradColor={borderColors} disableBorder={!borderColors}>
-      <LinearGradient
-        colors={cardColors}
-        locations={[0.14, 0.98]}
-        start={{ x: 1, y: 0.5 }}
-        end={{ x: 0, y: 0.5 }}
-        style={styles.card}
-      >
+      <LinearGradient colors={cardColors} locations={[0.14, 0.98]} start={RIGHT} end={LEFT} style={styles.card}>
         <TopRow battle={battle} kind={kind} status={status} isLive={isLive} searchEnd={searchEnd} />
         {isContest && <Shimmer height={1} width="100%" color="#F4B016" duration={3_000} opacity={1} />}
         <Row style={styles.body}>
@@ -91,7 +100,7 @@ function Tile({ battle, index, isInDialog }: Omit<BattleInfoProps, 'battleId'> &
             winnerCount={winnerCount}
             isInfoExpanded={isExpanded}
             handleExpand={expand}
-            textColor={primaryTextColor}
+            textColor={textColor}
           />
           {isFreeUsedUp(battle) && <Mask />}
           <Entry
@@ -100,28 +109,28 @@ function Tile({ battle, index, isInDialog }: Omit<BattleInfoProps, 'battleId'> &
             status={status}
             isLive={isLive}
             isSearched={isSearched}
-            textColor={primaryTextColor}
+            textColor={textColor}
           />
         </Row>
         {isExpanded && winnerCount > 1 && (
           <BattleInfoExpanded
             prizeBreakupTile={battle.prizeBreakup[0]?.prizeBreakupTile}
             rewardType={battleRewardType}
-            textHeaderColor={primaryTextColor}
-            textBodyColor={primaryTextColor}
+            textHeaderColor={textColor}
+            textBodyColor={textColor}
           />
         )}
       </LinearGradient>
     </GradientBorder>
   );
-  const testID = `battle ${battleID}`;
-  if (!isContest || isInDialog) return <View testID={testID}>{card}</View>;
-  return (
-    // A button could have no other buttons in it. Readers of the screen reach those.
-    <TouchableView role="none" accessible={false} testID={testID} activeOpacity={0.9} onPress={openContest}>
-      {card}
-    </TouchableView>
-  );
+}
+
+/** Nobody has to be reminded of a battle that has opened. */
+function useReminderEnd(battleId: number, isLive: boolean) {
+  const hasReminder = useShallowSelector(({ gameReminders }) => gameReminders.reminders.battle?.[battleId] ?? false);
+  useEffect(() => {
+    if (isLive && hasReminder) clearBattleReminderAction(battleId);
+  }, [isLive, hasReminder, battleId]);
 }
 
 interface PartProps {
@@ -181,6 +190,9 @@ const Entry = ({ battle, index, status, isLive, isSearched, textColor }: EntryPr
     />
   </View>
 );
+
+const RIGHT = { x: 1, y: 0.5 };
+const LEFT = { x: 0, y: 0.5 };
 
 const styles = StyleSheet.create({
   card: { borderRadius: normalize(10), minHeight: normalize(104), overflow: 'hidden' },
