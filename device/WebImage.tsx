@@ -1,6 +1,5 @@
-import { type CSSProperties, useEffect, useState } from 'react';
+import { type CSSProperties, useState } from 'react';
 import { type ImageProps, type ImageURISource, StyleSheet, View, type ViewProps } from 'react-native';
-import { onConnectionBack } from './connectionBack';
 
 const FITS = {
   cover: 'cover',
@@ -32,9 +31,6 @@ export default function WebImage({ source, resizeMode, tintColor, style, alt, on
     setMissing(uri);
     onError?.(event);
   };
-  useEffect(() => {
-    if (missing) return onConnectionBack(() => setMissing(undefined));
-  }, [missing]);
   const label = rest['aria-label'] ?? rest.accessibilityLabel ?? alt;
   return (
     <View
