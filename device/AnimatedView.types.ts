@@ -1,11 +1,15 @@
 import type { ReactNode } from 'react';
 import type { StyleProp, ViewProps, ViewStyle } from 'react-native';
 
-export type Keyframes = Partial<Record<'from' | 'to' | `${number}%`, ViewStyle>>;
+export type Frames = Partial<Record<'from' | 'to' | `${number}%`, ViewStyle>>;
+
+/** What `keyframes` has made. */
+export interface Keyframes {
+  readonly isMadeByKeyframes: true;
+}
 
 /** A movement that runs by itself, in the words of CSS. Durations are in milliseconds. */
 export interface Motion {
-  /** Made once, outside the view that moves: each new one becomes a rule of the page, which costs the browser a frame. */
   animationName?: Keyframes;
   animationDuration?: number;
   animationDelay?: number;
@@ -20,7 +24,8 @@ export interface Motion {
   transitionDuration?: number;
 }
 
-export interface AnimatedViewProps extends Omit<ViewProps, 'style'> {
+/** Takes no touches and does not tell its size. */
+export interface AnimatedViewProps extends Omit<ViewProps, 'style' | 'onLayout' | `on${string}Responder${string}`> {
   motion?: Motion;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;

@@ -1,38 +1,30 @@
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import type { AnimatedViewProps, Keyframes, Motion } from './AnimatedView.types';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import type { AnimatedViewProps, Frames, Keyframes, Motion } from './AnimatedView.types';
+import { WebBox } from './WebBox';
 
 // The browser moves such views by itself: the first screen need not wait for the animation library, a fifth of the app.
 
-const keyframes = new WeakMap<Keyframes, ViewStyle>();
-const styles = new WeakMap<Motion, StyleProp<ViewStyle>>();
-
-function keyframesStyle(animationName: Keyframes): ViewStyle {
-  const known = keyframes.get(animationName);
-  if (known) return known;
-  const { created } = StyleSheet.create({ created: { animationKeyframes: animationName } as ViewStyle });
-  keyframes.set(animationName, created);
-  return created;
+/** To be called outside the view that moves: each call makes a rule of the page, and a new rule costs a frame. */
+export function keyframes(frames: Frames): Keyframes {
+  const { created } = StyleSheet.create({ created: { animationKeyframes: frames } as ViewStyle });
+  return created as unknown as Keyframes;
 }
 
 const inMs = (time: number | undefined) => (time === undefined ? undefined : `${time}ms`);
 
-function motionStyle(motion: Motion): StyleProp<ViewStyle> {
-  const known = styles.get(motion);
-  if (known) return known;
-  const { animationName, animationDuration, animationDelay, transitionDuration, ...rest } = motion;
-  const timing = {
-    animationDelay: inMs(animationDelay),
-    animationDuration: inMs(animationDuration),
-    transitionDuration: inMs(transitionDuration),
-    ...rest,
-  };
-  const created = [animationName && keyframesStyle(animationName), timing as ViewStyle];
-  styles.set(motion, created);
-  return created;
-}
+const styleOf = ({ animationName, ...motion }: Motion) =>
+  [
+    animationName,
+    {
+      ...motion,
+      animationDelay: inMs(motion.animationDelay),
+      animationDuration: inMs(motion.animationDuration),
+      transitionDuration: inMs(motion.transitionDuration),
+    },
+  ] as StyleProp<ViewStyle>;
 
 export const AnimatedView = ({ motion, style, ...rest }: AnimatedViewProps) => (
-  <View {...rest} style={[style, motion && motionStyle(motion)]} />
+  <WebBox {...rest} style={[style, motion && styleOf(motion)]} />
 );
 
 export const useReducedMotion = () => window.matchMedia('(prefers-reduced-motion: reduce)').matches;

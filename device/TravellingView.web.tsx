@@ -1,16 +1,16 @@
 import { useEffectEvent, useLayoutEffect, useRef } from 'react';
-import { View } from 'react-native';
 import type { TravellingViewProps } from './TravellingView.types';
+import { WebBox } from './WebBox';
 
 /**
  * The browser moves it beside the app's own work. It is told so directly: keyframes in a style would become a rule of
  * the page, and each new rule makes the browser look at all elements again.
  */
 export function TravellingView({ journey, onArrival, style, ...rest }: TravellingViewProps) {
-  const view = useRef<View>(null);
+  const view = useRef<HTMLElement>(null);
   const arrive = useEffectEvent(() => onArrival?.());
   useLayoutEffect(() => {
-    const element = view.current as unknown as HTMLElement | null;
+    const element = view.current;
     if (!journey || !element) return;
     const frames = journey.stops.map(({ at, x, y, opacity }) => ({
       offset: at,
@@ -21,5 +21,5 @@ export function TravellingView({ journey, onArrival, style, ...rest }: Travellin
     animation.onfinish = () => arrive();
     return () => animation.cancel();
   }, [journey]);
-  return <View {...rest} ref={view} style={style} />;
+  return <WebBox {...rest} ref={view} style={style} />;
 }

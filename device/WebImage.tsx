@@ -1,5 +1,6 @@
 import { type CSSProperties, useState } from 'react';
-import { type ImageProps, type ImageURISource, StyleSheet, View, type ViewProps } from 'react-native';
+import { type ImageProps, type ImageURISource, StyleSheet, type ViewProps } from 'react-native';
+import { WebBox } from './WebBox';
 
 const FITS = {
   cover: 'cover',
@@ -33,7 +34,7 @@ export default function WebImage({ source, resizeMode, tintColor, style, alt, on
   };
   const label = rest['aria-label'] ?? rest.accessibilityLabel ?? alt;
   return (
-    <View
+    <WebBox
       role={label ? 'img' : undefined}
       {...(rest as ViewProps)}
       aria-label={label}
@@ -53,7 +54,7 @@ export default function WebImage({ source, resizeMode, tintColor, style, alt, on
         />
       )}
       {uri && tint && <div style={tinted(uri, fit, String(tint))} />}
-    </View>
+    </WebBox>
   );
 }
 

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { type GestureResponderEvent, Pressable, StyleSheet, View } from 'react-native';
-import { AnimatedView } from '@/device/AnimatedView';
+import { AnimatedView, keyframes } from '@/device/AnimatedView';
 import type { SurfaceProps } from './OpacitySurface';
 
 export interface RippleSurfaceProps extends SurfaceProps {
@@ -77,7 +77,7 @@ export function RippleSurface({
 
 const spreading = {
   animationDuration: 300,
-  animationName: { from: { transform: [{ scale: 0.1 }] }, to: { transform: [{ scale: 1 }] } },
+  animationName: keyframes({ from: { transform: [{ scale: 0.1 }] }, to: { transform: [{ scale: 1 }] } }),
   animationTimingFunction: 'ease-out',
   transitionDuration: 350,
   transitionProperty: 'opacity',

@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { type DimensionValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { AnimatedView } from '@/device/AnimatedView';
+import { AnimatedView, keyframes } from '@/device/AnimatedView';
 import { COLORS } from '@/platform/core/theme/COLORS';
 
 interface Props {
@@ -56,7 +56,10 @@ export function Shimmer({
 
 const sweeping = {
   animationIterationCount: 'infinite',
-  animationName: { from: { transform: [{ translateX: '-120%' }] }, to: { transform: [{ translateX: '120%' }] } },
+  animationName: keyframes({
+    from: { transform: [{ translateX: '-120%' }] },
+    to: { transform: [{ translateX: '120%' }] },
+  }),
   animationTimingFunction: 'ease-in-out',
 } as const;
 

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { AnimatedView } from '@/device/AnimatedView';
+import { AnimatedView, keyframes } from '@/device/AnimatedView';
 import { normalize } from '@/platform';
 import { BATTLE_TYPE, CONTEST_TYPE } from '@/protocol/lobbyValues';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
@@ -65,8 +65,8 @@ export function MatchmakingStatusToast() {
 
 const gone = { opacity: 0 };
 const there = { opacity: 1 };
-const appear = { animationDuration: FADE_MS, animationName: { from: gone, to: there } };
-const vanish = { animationDuration: FADE_MS, animationName: { from: there, to: gone } };
+const appear = { animationDuration: FADE_MS, animationName: keyframes({ from: gone, to: there }) };
+const vanish = { animationDuration: FADE_MS, animationName: keyframes({ from: there, to: gone }) };
 
 const ICON = normalize(24);
 const styles = StyleSheet.create({

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { AnimatedView } from '@/device/AnimatedView';
+import { AnimatedView, keyframes } from '@/device/AnimatedView';
 
 interface FadeInOutProps {
   children?: ReactNode;
@@ -13,4 +13,4 @@ export const FadeInOut = ({ children, changingValue }: FadeInOutProps) => (
   </AnimatedView>
 );
 
-const fadeIn = { animationDuration: 1_000, animationName: { from: { opacity: 0 }, to: { opacity: 1 } } };
+const fadeIn = { animationDuration: 1_000, animationName: keyframes({ from: { opacity: 0 }, to: { opacity: 1 } }) };

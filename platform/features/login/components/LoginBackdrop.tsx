@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { type ReactNode, useEffect, useState } from 'react';
 import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { AnimatedView, useReducedMotion } from '@/device/AnimatedView';
+import { AnimatedView, keyframes, useReducedMotion } from '@/device/AnimatedView';
 import { onKeyboard } from '@/device/keyboard';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { GRADIENTS } from '@/platform/core/theme/GRADIENTS';
@@ -79,7 +79,10 @@ const FLOATING = {
   animationDirection: 'alternate',
   animationDuration: 2_200,
   animationIterationCount: 'infinite',
-  animationName: { from: { transform: [{ translateY: 0 }] }, to: { transform: [{ translateY: -normalize(6) }] } },
+  animationName: keyframes({
+    from: { transform: [{ translateY: 0 }] },
+    to: { transform: [{ translateY: -normalize(6) }] },
+  }),
   animationTimingFunction: 'ease-in-out',
 } as const;
 

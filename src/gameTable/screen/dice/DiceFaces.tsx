@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
-import { AnimatedView } from '@/device/AnimatedView';
+import { AnimatedView, keyframes } from '@/device/AnimatedView';
 import type { Motion } from '@/device/AnimatedView.types';
 import type { ImageSource } from '@/src/images/ImageSource';
 import { diceImages } from '@/src/images/tableImages';
@@ -59,18 +59,18 @@ const Face = memo(({ size, value, picture, isRolling, isShown }: FaceProps) => (
 const TOSSED: Motion = {
   animationDuration: 500,
   animationIterationCount: 'infinite',
-  animationName: {
+  animationName: keyframes({
     from: { transform: [{ scale: 1 }, { rotate: '0deg' }] },
     '30%': { transform: [{ scale: 1.2 }, { rotate: '-14deg' }] },
     '70%': { transform: [{ scale: 1.2 }, { rotate: '14deg' }] },
     to: { transform: [{ scale: 1 }, { rotate: '0deg' }] },
-  },
+  }),
   animationTimingFunction: 'ease-in-out',
 };
 
 const LANDING: Motion = {
   animationDuration: 180,
-  animationName: { from: { transform: [{ scale: 1.35 }] }, to: { transform: [{ scale: 1 }] } },
+  animationName: keyframes({ from: { transform: [{ scale: 1.35 }] }, to: { transform: [{ scale: 1 }] } }),
   animationTimingFunction: 'ease-out',
 };
 

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { AnimatedView } from '@/device/AnimatedView';
+import { AnimatedView, keyframes } from '@/device/AnimatedView';
 import type { Motion } from '@/device/AnimatedView.types';
 import { normalize } from '@/platform';
 
@@ -17,11 +17,11 @@ const FIRST: Motion = {
   animationDuration: PERIOD_MS,
   animationFillMode: 'both',
   animationIterationCount: 'infinite',
-  animationName: {
+  animationName: keyframes({
     from: { opacity: 0, transform: [{ scale: 0.55 }] },
     '25%': { opacity: 1 },
     to: { opacity: 0, transform: [{ scale: 1 }] },
-  },
+  }),
   animationTimingFunction: 'ease-out',
 };
 const SECOND: Motion = { ...FIRST, animationDelay: PERIOD_MS / 2 };

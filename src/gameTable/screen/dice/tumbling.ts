@@ -1,5 +1,6 @@
 import type { ViewStyle } from 'react-native';
-import type { Keyframes, Motion } from '@/device/AnimatedView.types';
+import { keyframes } from '@/device/AnimatedView';
+import type { Frames, Motion } from '@/device/AnimatedView.types';
 
 /** The faces in the order in which a rolling die turns them up, and where each goes when the next one comes. */
 const TURNS = [
@@ -45,7 +46,7 @@ function tumble(place: number): Motion {
   const before = TURNS.at(place - 1) ?? TURNS[0];
   const own = TURNS[place] ?? TURNS[0];
   const share = 100 / TURNS.length;
-  const frames: Keyframes = {};
+  const frames: Frames = {};
   const at = (turns: number, look: ViewStyle) => {
     frames[`${Number((turns * share).toFixed(3))}%`] = look;
   };
@@ -58,7 +59,7 @@ function tumble(place: number): Motion {
     animationDelay: (place - TURNS.length) * TURN_MS,
     animationDuration: TURNS.length * TURN_MS,
     animationIterationCount: 'infinite',
-    animationName: frames,
+    animationName: keyframes(frames),
     animationTimingFunction: 'linear',
   };
 }

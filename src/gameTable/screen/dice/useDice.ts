@@ -12,7 +12,7 @@ import { gameTableVariables } from '../../engine/gameTableVariables';
 import { departureOf } from '../players/seating';
 import { GlobalTouchController, TouchType } from '../touch/GlobalTouchController';
 import { DiceWalkthroughController } from '../walkthroughs/DiceWalkthroughController';
-import { diceStep } from './diceStep';
+import { type DiceStep, diceStep } from './diceStep';
 
 const { NOT_SHOWN, ASKING_FOR_TAP, START_ROLL_ANIM, TURN_PROCESSED } = DICE_STATE;
 const { AUTO_ROLL_ENABLED, TOAST: TOAST_EVENT, TOOL_TIPS: TIP_EVENT } = EM_UI_EVENTS.GAME_TABLE;
@@ -31,11 +31,18 @@ export interface Roll {
   couldPick: boolean;
 }
 
+type Inputs = ReturnType<typeof inputsOf>;
+
 interface Die {
   state: DICE_STATE;
   isRingRunning: boolean;
   extraTurnCount: number;
   roll?: Roll;
+  /** The latest turn whose die was seen revealed or processed. */
+  rolledTurnId?: number;
+  /** What the table was like when this was made, and what that meant. */
+  inputs?: Inputs;
+  step?: DiceStep;
 }
 
 const tip = (type: TOOL_TIPS, targetTip?: TOOL_TIPS) => uiEventBus.emit(TIP_EVENT, { type, targetTip });
@@ -68,6 +75,40 @@ function currentRoll(isSettled: boolean): Roll {
   };
 }
 
+/** These changes alone call for another look. */
+const isNews = (before: Inputs | undefined, now: Inputs) =>
+  before?.isOnTurn !== now.isOnTurn ||
+  before.isDiceRevealed !== now.isDiceRevealed ||
+  before.isTurnProcessed !== now.isTurnProcessed ||
+  before.turnId !== now.turnId ||
+  before.snapshot !== now.snapshot;
+
+const rollsByItself = ({ isUser }: Inputs) => isUser && gameTableVariables.AutoRoll;
+
+function dieAfter(die: Die, inputs: Inputs): Die {
+  const step = diceStep(inputs, die.rolledTurnId);
+  const next = { ...die, inputs, step };
+  if (step === 'hide') return { ...next, state: NOT_SHOWN, roll: undefined };
+  if (step === 'wait') return next;
+  if (step === 'start') {
+    return {
+      ...next,
+      rolledTurnId: undefined,
+      state: rollsByItself(inputs) ? die.state : ASKING_FOR_TAP,
+      isRingRunning: true,
+      extraTurnCount: die.extraTurnCount + (inputs.isAnotherTurn ? 1 : 0),
+    };
+  }
+  const isOver = step === 'freeze';
+  return {
+    ...next,
+    rolledTurnId: inputs.turnId,
+    state: isOver ? TURN_PROCESSED : START_ROLL_ANIM,
+    isRingRunning: !isOver,
+    roll: die.roll?.turnId === inputs.turnId ? die.roll : currentRoll(isOver),
+  };
+}
+
 /** Whether the user has rolled and still has to choose a pawn. */
 function canPick(): boolean {
   const { diceRolled, gameState } = store.getState().gameTable;
@@ -84,9 +125,9 @@ function isUserOut(): boolean {
 /** The state of a player's die, and what it does to the table. The server decides whose turn it is and what was rolled. */
 export function useDice(playerId: number) {
   const inputs = useShallowSelector(({ gameTable }: RootState) => inputsOf(gameTable, playerId));
-  const { isUser, isOnTurn, turnId, isDiceRevealed, isTurnProcessed, isAnotherTurn, playerCount, snapshot } = inputs;
+  const { isUser, isOnTurn, turnId, isAnotherTurn, playerCount } = inputs;
   const [die, setDie] = useState<Die>({ state: NOT_SHOWN, isRingRunning: true, extraTurnCount: 0 });
-  const rolledTurnId = useRef<number>(undefined);
+  if (isNews(die.inputs, inputs)) setDie(dieAfter(die, inputs));
   const waitTipTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   const roll = () => {
@@ -97,38 +138,19 @@ export function useDice(playerId: number) {
     DiceWalkthroughController.completeWalkthrough();
   };
 
-  const startTurn = () => {
-    rolledTurnId.current = undefined;
-    if (isUser && gameTableVariables.AutoRoll) {
+  const onStep = useEffectEvent(() => {
+    if (die.step !== 'start') return;
+    if (rollsByItself(inputs)) {
       if (!isAnotherTurn) tip(TOOL_TIPS.NONE);
       roll();
     } else {
       const isFifthRound = turnId > 4 * playerCount && turnId <= 5 * playerCount;
       if (isFifthRound && !isUser && !isUserOut() && !gameTableVariables.AutoRoll) tip(TOOL_TIPS.AUTO_ROLL);
-      setDie((current) => ({ ...current, state: ASKING_FOR_TAP, isRingRunning: true }));
     }
-    if (!isAnotherTurn) return;
-    if (isUser) tip(TOOL_TIPS.EXTRA_TURN);
-    setDie((current) => ({ ...current, isRingRunning: true, extraTurnCount: current.extraTurnCount + 1 }));
-  };
-
-  const evaluate = useEffectEvent(() => {
-    const step = diceStep(inputs, rolledTurnId.current);
-    if (step === 'start') startTurn();
-    if (step === 'hide') setDie((current) => ({ ...current, state: NOT_SHOWN, roll: undefined }));
-    if (step !== 'freeze' && step !== 'reveal') return;
-    rolledTurnId.current = turnId;
-    const isOver = step === 'freeze';
-    const latest = currentRoll(isOver);
-    setDie((current) => ({
-      ...current,
-      state: isOver ? TURN_PROCESSED : START_ROLL_ANIM,
-      isRingRunning: !isOver,
-      roll: current.roll?.turnId === turnId ? current.roll : latest,
-    }));
+    if (isAnotherTurn && isUser) tip(TOOL_TIPS.EXTRA_TURN);
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: these changes alone call for another look.
-  useEffect(() => evaluate(), [isOnTurn, isDiceRevealed, isTurnProcessed, turnId, snapshot]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each news.
+  useEffect(() => onStep(), [die.inputs]);
 
   const onAutoRoll = useEffectEvent(() => {
     if (!isOnTurn || die.state > ASKING_FOR_TAP) return;

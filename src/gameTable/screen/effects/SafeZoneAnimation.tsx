@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import { AnimatedView } from '@/device/AnimatedView';
+import { AnimatedView, keyframes } from '@/device/AnimatedView';
 import type { Motion } from '@/device/AnimatedView.types';
 import { safeZoneImages } from '@/src/images/tableImages';
 import { Image } from '@/src/ui/Image';
@@ -27,10 +27,10 @@ export function SafeZoneAnimation({ onFinished }: { onFinished: () => void }) {
 const PULSE: Motion = {
   animationDuration: DURATION_MS,
   animationFillMode: 'both',
-  animationName: {
+  animationName: keyframes({
     from: { transform: [{ scale: 0 }] },
     '50%': { transform: [{ scale: 2 }] },
     to: { transform: [{ scale: 0 }] },
-  },
+  }),
   animationTimingFunction: 'ease-in-out',
 };

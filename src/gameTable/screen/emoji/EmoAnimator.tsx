@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { AnimatedView } from '@/device/AnimatedView';
-import type { Keyframes } from '@/device/AnimatedView.types';
+import { AnimatedView, keyframes } from '@/device/AnimatedView';
 import { Lottie } from '@/device/LottieView';
 import { Image } from '@/src/ui/Image';
 import { EmojiType } from '../../engine/enumerations';
@@ -29,17 +28,17 @@ export function EmoAnimator({ playerId }: { playerId: number }) {
 }
 
 /** It comes large, makes itself a little smaller, and sinks away at the end. */
-function courseOf(shownMs: number, wholeMs: number): Keyframes {
+function courseOf(shownMs: number, wholeMs: number) {
   const at = (ms: number) => `${Number(((100 * ms) / wholeMs).toFixed(2))}%` as const;
   const large = { opacity: 1, transform: [{ translateY: 0 }, { scale: 1 }] };
   const settled = { opacity: 1, transform: [{ translateY: 10 }, { scale: 0.75 }] };
-  return {
+  return keyframes({
     from: large,
     [at(SETTLES_AT_MS)]: large,
     [at(SETTLES_AT_MS + STEP_MS)]: settled,
     [at(shownMs)]: settled,
     to: { opacity: 0, transform: [{ translateY: 20 }, { scale: 0.75 }] },
-  };
+  });
 }
 
 function SelfEmoji({ emoji, onEnd }: { emoji: EmojiRecord; onEnd: () => void }) {

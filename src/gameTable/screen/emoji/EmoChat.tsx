@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
-import { AnimatedView } from '@/device/AnimatedView';
+import { AnimatedView, keyframes } from '@/device/AnimatedView';
 import type { Motion } from '@/device/AnimatedView.types';
 import { normalize, Shimmer } from '@/platform';
 import { ConfigUtils } from '@/src/core/ConfigUtils';
@@ -99,25 +99,25 @@ const styles = StyleSheet.create({
 
 const NUDGE: Motion = {
   animationDuration: NUDGE_MS,
-  animationName: {
+  animationName: keyframes({
     from: { transform: [{ scale: 1 }, { rotate: '0deg' }] },
     '16.7%': { transform: [{ scale: 2 }, { rotate: '0deg' }] },
     '50%': { transform: [{ scale: 2 }, { rotate: '360deg' }] },
     '83.3%': { transform: [{ scale: 2 }, { rotate: '360deg' }] },
     to: { transform: [{ scale: 1 }, { rotate: '360deg' }] },
-  },
+  }),
   animationTimingFunction: 'ease-in-out',
 };
 
 const GLITTER: Motion = {
   animationDuration: NUDGE_MS,
   animationFillMode: 'both',
-  animationName: {
+  animationName: keyframes({
     from: { opacity: 0 },
     '49%': { opacity: 0 },
     '50%': { opacity: 1 },
     '83%': { opacity: 1 },
     '84%': { opacity: 0 },
     to: { opacity: 0 },
-  },
+  }),
 };

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { AnimatedView } from '@/device/AnimatedView';
+import { AnimatedView, keyframes } from '@/device/AnimatedView';
 
 interface FadeViewProps {
   isVisible: boolean;
@@ -36,5 +36,5 @@ export function FadeView({ isVisible, inMs, outMs, style, children }: FadeViewPr
   );
 }
 
-const COMING = { from: { opacity: 0 }, to: { opacity: 1 } };
-const GOING = { from: { opacity: 1 }, to: { opacity: 0 } };
+const COMING = keyframes({ from: { opacity: 0 }, to: { opacity: 1 } });
+const GOING = keyframes({ from: { opacity: 1 }, to: { opacity: 0 } });

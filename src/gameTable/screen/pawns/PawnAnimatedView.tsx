@@ -33,11 +33,12 @@ export function PawnAnimatedView({ id, isPlain }: PawnAnimatedViewProps) {
   const zIndex = walk ? WALKING_PAWN_Z : zIndexOfPawns(y, pawn.colourOrder, isPickable);
   const size = gameTableVariables.CellWidth;
   const place = { height: size, transform: [{ translateX: x }, { translateY: y }], width: size, zIndex };
-  const trail = isBare && walk?.motion.trail;
+  const trail = walk?.motion.trail;
   return (
     <>
-      {trail && (
-        <TravellingView journey={trail} style={styles.trail}>
+      {/* Always there, seen only on a walk: to build it would hold up the pawn that sets off. */}
+      {!isPlain && (
+        <TravellingView journey={trail} style={[styles.trail, !trail && styles.unseen]}>
           <Image
             source={pawnImageImports.hopTrail}
             width={TRAIL_SIZE}
@@ -63,4 +64,5 @@ const TRAIL_SIZE = normalize(16);
 const styles = StyleSheet.create({
   pawn: { left: 0, position: 'absolute', top: 0 },
   trail: { left: normalize(4), pointerEvents: 'none', position: 'absolute', top: normalize(4), zIndex: 1 },
+  unseen: { opacity: 0 },
 });

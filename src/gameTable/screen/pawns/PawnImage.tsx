@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { AnimatedView } from '@/device/AnimatedView';
+import { AnimatedView, keyframes } from '@/device/AnimatedView';
 import type { Motion } from '@/device/AnimatedView.types';
 import { normalize } from '@/platform';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
@@ -147,7 +147,7 @@ const SETTLING: Motion = { transitionDuration: 150, transitionProperty: 'transfo
 const TURNING: Motion = {
   animationDuration: 3000,
   animationIterationCount: 'infinite',
-  animationName: { from: { transform: [{ rotate: '0deg' }] }, to: { transform: [{ rotate: '360deg' }] } },
+  animationName: keyframes({ from: { transform: [{ rotate: '0deg' }] }, to: { transform: [{ rotate: '360deg' }] } }),
   animationTimingFunction: 'linear',
 };
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
-import { AnimatedView } from '@/device/AnimatedView';
+import { AnimatedView, keyframes } from '@/device/AnimatedView';
 import type { Motion } from '@/device/AnimatedView.types';
 import { TimeSyncUtil } from '@/src/network/TimeSyncUtil';
 
@@ -61,8 +61,8 @@ export function CircularProgressBar(props: CircularProgressBarProps) {
 
 const AHEAD = { transform: [{ rotate: '0deg' }] };
 const BEHIND = { transform: [{ rotate: '180deg' }] };
-const RIGHT = { from: AHEAD, '50%': BEHIND, to: BEHIND };
-const LEFT = { from: AHEAD, '50%': AHEAD, to: BEHIND };
+const RIGHT = keyframes({ from: AHEAD, '50%': BEHIND, to: BEHIND });
+const LEFT = keyframes({ from: AHEAD, '50%': AHEAD, to: BEHIND });
 
 const styles = StyleSheet.create({
   layer: { left: 0, position: 'absolute', top: 0 },

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { AnimatedView } from '@/device/AnimatedView';
+import { AnimatedView, keyframes } from '@/device/AnimatedView';
 import type { Motion } from '@/device/AnimatedView.types';
 import { normalize } from '@/platform';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
@@ -49,6 +49,6 @@ const styles = StyleSheet.create({ row: { alignItems: 'center', justifyContent: 
 
 const RISING: Motion = {
   animationDuration: 250,
-  animationName: { from: { opacity: 0, transform: [{ translateY: normalize(8) }] } },
+  animationName: keyframes({ from: { opacity: 0, transform: [{ translateY: normalize(8) }] } }),
   animationTimingFunction: 'ease-out',
 };

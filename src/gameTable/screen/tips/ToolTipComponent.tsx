@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { AnimatedView } from '@/device/AnimatedView';
+import { AnimatedView, keyframes } from '@/device/AnimatedView';
 import type { Motion } from '@/device/AnimatedView.types';
 import { store } from '@/src/core/store';
 import { TOOL_TIPS } from '../../engine/enumerations';
@@ -63,10 +63,10 @@ const styles = StyleSheet.create({
 const GROWING: Motion = {
   animationDuration: CHANGE_MS,
   animationFillMode: 'both',
-  animationName: { from: { transform: [{ scale: 0 }] }, to: { transform: [{ scale: 1 }] } },
+  animationName: keyframes({ from: { transform: [{ scale: 0 }] }, to: { transform: [{ scale: 1 }] } }),
   animationTimingFunction: 'ease-in-out',
 };
 const SHRINKING: Motion = {
   ...GROWING,
-  animationName: { from: { transform: [{ scale: 1 }] }, to: { transform: [{ scale: 0 }] } },
+  animationName: keyframes({ from: { transform: [{ scale: 1 }] }, to: { transform: [{ scale: 0 }] } }),
 };

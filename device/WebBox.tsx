@@ -1,0 +1,32 @@
+import type { ReactNode, Ref } from 'react';
+import { type StyleProp, StyleSheet, type ViewProps, type ViewStyle } from 'react-native';
+import createElement from 'react-native-web/dist/exports/createElement';
+
+interface WebBoxProps extends Omit<ViewProps, 'style'> {
+  ref?: Ref<HTMLElement>;
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+}
+
+/** Takes no touches and does not tell its size, and so costs the browser a third of the toolkit's own view. */
+export const WebBox = ({ style, ...props }: WebBoxProps) =>
+  createElement('div', { ...props, style: [styles.view, style] });
+
+const styles = StyleSheet.create({
+  view: {
+    alignContent: 'flex-start',
+    alignItems: 'stretch',
+    borderColor: 'black',
+    borderStyle: 'solid',
+    borderWidth: 0,
+    boxSizing: 'border-box',
+    display: 'flex',
+    flexBasis: 'auto',
+    flexDirection: 'column',
+    flexShrink: 0,
+    minHeight: 0,
+    minWidth: 0,
+    position: 'relative',
+    zIndex: 0,
+  },
+});
