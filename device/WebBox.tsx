@@ -10,15 +10,14 @@ interface WebBoxProps extends Omit<ViewProps, 'style'> {
 
 /** Takes no touches and does not tell its size, and so costs the browser a third of the toolkit's own view. */
 export const WebBox = ({ style, ...props }: WebBoxProps) =>
-  createElement('div', { ...props, style: [styles.view, style] });
+  createElement('div', { ...props, style: [styles.view$raw, style] });
 
+/** What the toolkit gives its own view. By the ending "$raw" it makes one rule of them, which any other style overrides. */
 const styles = StyleSheet.create({
-  view: {
+  view$raw: {
     alignContent: 'flex-start',
     alignItems: 'stretch',
-    borderColor: 'black',
-    borderStyle: 'solid',
-    borderWidth: 0,
+    border: '0 solid black',
     boxSizing: 'border-box',
     display: 'flex',
     flexBasis: 'auto',
@@ -28,5 +27,5 @@ const styles = StyleSheet.create({
     minWidth: 0,
     position: 'relative',
     zIndex: 0,
-  },
+  } as ViewStyle,
 });
