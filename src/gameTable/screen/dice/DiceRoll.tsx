@@ -55,7 +55,7 @@ export function DiceRoll({ playerId, userHome }: DiceRollProps) {
           onDiceRolled={die.onDiceRolled}
         />
       </TouchableView>
-      {isUser && !isOnTurn && <View style={[styles.centred, styles.dimmed, seat.progressContainer]} />}
+      {isUser && <View style={[styles.centred, styles.dimmed, seat.progressContainer, isOnTurn && styles.unseen]} />}
     </View>
   );
 }
@@ -65,5 +65,6 @@ const styles = StyleSheet.create({
   away: { opacity: 0, pointerEvents: 'none' },
   user: { alignSelf: 'center', zIndex: Z_LEVELS.userDice },
   centred: { position: 'absolute' },
+  unseen: { opacity: 0 },
   dimmed: { backgroundColor: COLORS.Black7, borderRadius: normalize(33), pointerEvents: 'none' },
 });

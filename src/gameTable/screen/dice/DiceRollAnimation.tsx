@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { gameTableCommon } from '@/src/images/tableImages';
 import { Image } from '@/src/ui/Image';
 import { gameTableVariables } from '../../engine/gameTableVariables';
@@ -44,7 +44,10 @@ export function DiceRollAnimation({ size, roll, onDiceRolled }: DiceRollAnimatio
   return (
     <View style={size}>
       <DiceFaces size={size} face={face} isRolling={roll !== undefined && !face} />
-      {!roll && <Image source={gameTableCommon.torvex} {...size} />}
+      {/* Always there: to build it would hold up the pawn that lands as a turn begins. */}
+      <Image source={gameTableCommon.torvex} {...size} style={roll && styles.unseen} />
     </View>
   );
 }
+
+const styles = StyleSheet.create({ unseen: { opacity: 0 } });

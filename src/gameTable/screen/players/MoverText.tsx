@@ -1,3 +1,4 @@
+import { useDeferredValue } from 'react';
 import { useShallowSelector } from '@/src/core/store';
 import { Text } from '@/src/ui/Text';
 import { COLORS } from '@/src/ui/theme/COLORS';
@@ -7,10 +8,12 @@ import { moverText } from './seating';
 
 /** The player's place in the order of play. */
 export function MoverText({ userHome, playerId }: CardPartProps) {
-  const { text, isOnTurn } = useShallowSelector(({ gameTable }) => ({
+  const mover = useShallowSelector(({ gameTable }) => ({
     text: moverText(gameTable, playerId),
     isOnTurn: gameTable.turnInfo.playerId === playerId,
   }));
+  // After the die, so that a new turn has less to do at once.
+  const { text, isOnTurn } = useDeferredValue(mover);
   if (!text) return null;
   return (
     <Text

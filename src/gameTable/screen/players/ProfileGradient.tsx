@@ -1,3 +1,4 @@
+import { useDeferredValue } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { normalize } from '@/platform';
@@ -7,9 +8,11 @@ import { Image } from '@/src/ui/Image';
 import type { CardPartProps } from './CardPartProps';
 import { gameTableProfileViewType } from './gameTableProfileViewType';
 
-/** Light behind the player on turn. Always there, so that a change of turn has less to build. */
+/** Light behind the player on turn. Always there, and drawn after the die, so that a new turn has less to do at once. */
 export function ProfileGradient({ userHome, playerId }: CardPartProps) {
-  const isOnTurn = useSelector(({ gameTable }: RootState) => gameTable.turnInfo.playerId === playerId);
+  const isOnTurn = useDeferredValue(
+    useSelector(({ gameTable }: RootState) => gameTable.turnInfo.playerId === playerId),
+  );
   const { profileGradientContainer, profileGradientStyle } = gameTableProfileViewType[userHome];
   return (
     <View style={[styles.light, profileGradientContainer, profileGradientStyle, isOnTurn && styles.shown]}>
