@@ -4,9 +4,24 @@ import { WebBox } from './WebBox';
 
 // The browser moves such views by itself: the first screen need not wait for the animation library, a fifth of the app.
 
+/** The toolkit translates a view's own transform alone. */
+function transformOf({ transform }: ViewStyle = {}) {
+  if (!Array.isArray(transform)) return {};
+  const steps = transform.flatMap((step) =>
+    Object.entries(step).map(([name, value]) => {
+      const isLength = name.startsWith('translate') && typeof value === 'number';
+      return `${name}(${value}${isLength ? 'px' : ''})`;
+    }),
+  );
+  return { transform: steps.join(' ') };
+}
+
 /** To be called outside the view that moves: each call makes a rule of the page, and a new rule costs a frame. */
 export function keyframes(frames: Frames): Keyframes {
-  const { created } = StyleSheet.create({ created: { animationKeyframes: frames } as ViewStyle });
+  const animationKeyframes = Object.fromEntries(
+    Object.entries(frames).map(([moment, frame]) => [moment, { ...frame, ...transformOf(frame) }]),
+  );
+  const { created } = StyleSheet.create({ created: { animationKeyframes } as ViewStyle });
   return created as unknown as Keyframes;
 }
 

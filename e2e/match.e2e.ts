@@ -52,6 +52,17 @@ test('a pawn hops over the cells between, 200 ms each, and the server hears of o
   await match.arrange(green, { g1: 2 }, 3);
   await rollDie(page);
   await expect(page.getByLabel('Rolled 3')).toBeVisible();
+  const ringTurns = page.getByTestId('pawn g1').evaluate((pawn) =>
+    pawn.getAnimations({ subtree: true }).some((turning) => {
+      const ring = (turning.effect as KeyframeEffect).target;
+      const lookAt = (ms: number) => {
+        turning.currentTime = ms;
+        return ring && getComputedStyle(ring).transform;
+      };
+      return lookAt(0) !== lookAt(500);
+    }),
+  );
+  expect(await ringTurns).toBe(true);
   // A busy machine leaves out frames: so the walk is caught as it begins, and looked at where each hop should end.
   const walk = page.getByTestId('pawn g1').evaluate(
     (pawn) =>
