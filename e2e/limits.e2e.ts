@@ -8,7 +8,8 @@ const reached = (page: Page) =>
   page.getByRole('heading', { name: 'You have reached your daily time limit of 2 hours.' });
 
 test("a player's own limits stay until the logout, and the time limit speaks up in the lobby", async ({ page }) => {
-  await page.clock.install();
+  // Two hours later it has to be the same day.
+  await page.clock.install({ time: new Date().setHours(12) });
   await signIn(page);
   await page.goto('/responsiblegaming');
   await button(page, '₹ Set Cash Limit').click();

@@ -59,7 +59,10 @@ test('the tax to come is told once a day, and leads to its figures', async ({ pa
   const { run } = controlOf(page.request);
   const pre = { shouldShow: true, title: 'Important TDS update', desc: '' };
   await run('setConfig', { name: 'wallet_tds_config', record: { lobbyModal: { interval: 1, pre } } });
+  // This start would tell of a tax that comes too early.
+  const isTold = page.waitForResponse('**/tds-liability');
   await page.goto('/');
+  await isTold;
   // What is configured counts from the next start.
   const kept = () => page.evaluate(() => localStorage.getItem('preferences:config_vantor_wallet_tds_config'));
   await expect.poll(kept).toContain(pre.title);
