@@ -92,3 +92,28 @@ test('money goes where the form pointed when Continue was pressed', async ({ pag
   await expect(page.getByRole('timer')).toBeVisible();
   expect(await withdrawalsOf(page)).toMatchObject([{ totalAmountRequested: 500, mode: 'UPI' }]);
 });
+
+test('a withdrawal that the bank has not begun is cancelled from the history, and its money comes back once', async ({
+  page,
+}) => {
+  const { control, userId } = await signInWinner(page);
+  await control.run('givePayoutAccounts', { userId });
+  await page.request.post('/api/upi/verify', { data: { upiHandle: 'waiting@ybl' } });
+  const { data: quote } = await (await page.request.post('/bfm/tds/info', { data: { userId, amount: '500' } })).json();
+  const body = { id: quote.id, paymentMode: 3, vpa: 'waiting@ybl' };
+  await page.request.post('/bfm/api/v2/withdrawal', { data: body });
+
+  await page.goto('/mywallet');
+  await expect(page.getByLabel('Withdrawal Balance')).toHaveText('₹4518.00');
+  await page.getByRole('button', { name: 'View History' }).click();
+  await expect(page.getByText('Welcome bonus')).toBeVisible();
+  await expect(page.getByText('Battle won')).toHaveCount(0);
+  await page.getByRole('tab', { name: 'Withdrawals' }).click();
+  await page.getByRole('button', { name: 'Withdrawal' }).click();
+  await page.getByRole('button', { name: 'Cancel Request' }).dblclick();
+  await expect(page.getByText('Cancelled by User.')).toBeVisible();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(page.getByText('Withdrawal returned')).toHaveCount(1);
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(page.getByLabel('Withdrawal Balance')).toHaveText('₹5018.00');
+});

@@ -1,11 +1,13 @@
 import type { Feature } from '../Feature';
 import { requireSession, succeed } from '../http/envelope';
-import { type LedgerEntry, rupees } from '../ledger/ledger';
-import { WITHDRAWAL } from '../ledger/reasons';
+import { type LedgerEntry, type Purse, rupees } from '../ledger/ledger';
+import { WITHDRAWAL, WITHDRAWAL_RETURNED } from '../ledger/reasons';
 import { toldWithdrawal } from '../withdrawals/withdrawalReplies';
 
 const MOST_AT_ONCE = 50;
 const WITHDRAWAL_TYPE = 7;
+const PAGE_SIZE = 10;
+const REWARD_PURSES: Purse[] = ['bonus', 'instantCash', 'discountCredit'];
 
 function page<T>(list: T[], start: unknown, count: unknown): T[] {
   const from = Math.max(0, Number(start) || 0);
@@ -18,6 +20,22 @@ const told = ({ id, paise, reason, at }: LedgerEntry) => ({
   dtEp: at,
   amt: rupees(Math.abs(paise)),
   cdt: paise > 0,
+});
+
+function categoryOf({ purse, reason }: LedgerEntry) {
+  if (reason === WITHDRAWAL || reason === WITHDRAWAL_RETURNED) return 'WITHDRAWAL';
+  return REWARD_PURSES.includes(purse) ? 'REWARDS' : 'OTHERS';
+}
+
+const toldInCategory = (entry: LedgerEntry) => ({
+  txnId: entry.id,
+  txnHeader: entry.reason,
+  txnTime: entry.at,
+  txnType: entry.paise > 0 ? 'Credit' : 'Debit',
+  txnAmount: rupees(Math.abs(entry.paise)),
+  txnCategory: categoryOf(entry),
+  detailsObj: categoryOf(entry) === 'WITHDRAWAL' ? { 'Withdrawal Id': Number(entry.reference) } : {},
+  amountBreakup: { data: entry.purse === 'discountCredit' ? [{ type: 'discountCredits' }] : [] },
 });
 
 /** The user's history, newest first: it is the ledger itself, and the withdrawals as they stand. */
@@ -34,6 +52,15 @@ export const transactionRoutes: Feature = (world, app) => {
         return { ...told(entry), tp: WITHDRAWAL_TYPE, withdrawalDetail: toldWithdrawal(world, withdrawal) };
       }),
     );
+  });
+
+  app.get('/api/all-txns/v1/fetch', requireSession(world), ({ query }, response) => {
+    const { category } = query;
+    const entries = world.ledger
+      .history(response.locals.userId)
+      .filter((entry) => category === 'ALL' || categoryOf(entry) === category);
+    const shown = page(entries, Number(query.page) * PAGE_SIZE, PAGE_SIZE);
+    succeed(response, { transactionList: shown.map(toldInCategory), toShowOldTxns: false });
   });
 
   app.get('/bfm/api/v2/withdrawal', requireSession(world), ({ query }, response) => {

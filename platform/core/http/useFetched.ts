@@ -2,9 +2,17 @@ import { useEffect, useEffectEvent, useState } from 'react';
 
 export type Fetched<T> = { state: 'loading' } | { state: 'failed' } | { state: 'shown'; value: T };
 
-/** What a screen shows of the server's, from its opening on. `fetch` answers undefined when it has failed. */
-export function useFetched<T>(fetch: () => Promise<T | undefined>): { fetched: Fetched<T>; retry: () => void } {
-  const [fetched, setFetched] = useState<Fetched<T>>({ state: 'loading' });
+/**
+ * What a screen shows of the server's, from its opening on. `fetch` answers undefined when it has failed; what is `known`
+ * at the opening is not fetched.
+ */
+export function useFetched<T>(
+  fetch: () => Promise<T | undefined>,
+  known?: T,
+): { fetched: Fetched<T>; retry: () => void } {
+  const [fetched, setFetched] = useState<Fetched<T>>(
+    known === undefined ? { state: 'loading' } : { state: 'shown', value: known },
+  );
   const start = useEffectEvent(fetch);
   const isLoading = fetched.state === 'loading';
   useEffect(() => {

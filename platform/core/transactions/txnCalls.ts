@@ -1,4 +1,5 @@
-import { get, type ServerEnvelope } from '../http/ApiCall';
+import { acceptedBody, get, type ServerEnvelope } from '../http/ApiCall';
+import { type Fitted, fitted } from '../utils/fitted';
 import { baseUrl } from '../utils/urls';
 import type { WalletTdsData } from './tdsActions';
 import type { fetchTransactionListAction, fetchWithdrawalListAction, Transaction, Withdrawal } from './txnActions';
@@ -12,6 +13,29 @@ export const getWithdrawalList = ({ limit, start }: ReturnType<typeof fetchWithd
   get<ServerEnvelope<{ result?: Withdrawal[] }>>({
     url: `${baseUrl()}bfm/api/v2/withdrawal?limit=${limit}&strt=${start}`,
   });
+
+const ENTRY = {
+  txnId: 0,
+  txnHeader: '',
+  txnTime: 0,
+  txnType: '',
+  txnAmount: 0,
+  detailsObj: { 'Withdrawal Id': 0 },
+  amountBreakup: { data: [{ type: '' }] },
+};
+export type TransactionEntry = Fitted<typeof ENTRY>;
+export type TransactionCategory = 'ALL' | 'WITHDRAWAL' | 'REWARDS';
+
+/** Ten of a kind, newest first; the first page is 0. */
+export async function getTransactions(
+  category: TransactionCategory,
+  page: number,
+): Promise<TransactionEntry[] | undefined> {
+  const reply = await get<ServerEnvelope<{ transactionList?: unknown }>>({
+    url: `${baseUrl()}api/all-txns/v1/fetch?page=${page}&category=${category}&subCategory=ALL`,
+  });
+  return fitted([ENTRY], acceptedBody(reply)?.data?.transactionList);
+}
 
 /** While the tax of the year is deducted, nobody adds, plays for or withdraws money. */
 export const fetchTDSBlockStatus = () =>

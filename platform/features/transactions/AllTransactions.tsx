@@ -1,47 +1,116 @@
-import { acceptedBody } from '@/platform/core/http/ApiCall';
-import { useFetched } from '@/platform/core/http/useFetched';
+import { useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { navigate } from '@/platform/core/navigation';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
+import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
-import { fetchTransactionListAction, type Transaction } from '@/platform/core/transactions/txnActions';
-import { getTransactionsList } from '@/platform/core/transactions/txnCalls';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import type { TransactionCategory, TransactionEntry } from '@/platform/core/transactions/txnCalls';
 import { getSignedCommaSeparatedNumber } from '@/platform/core/utils/amounts';
 import { getFormattedTimeDate } from '@/platform/core/utils/dates';
-import { recordsIn } from '@/platform/core/utils/recordsIn';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { ApiFailed } from '@/platform/ui/ApiFailed';
+import { EmptyPage } from '@/platform/ui/EmptyPage';
+import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { Screen } from '@/platform/ui/Screen';
 import { Shimmer } from '@/platform/ui/Shimmer';
 import { FactRow } from './FactRow';
+import { useTransactions } from './useTransactions';
 
-const SHOWN = 50;
+const TABS: [category: TransactionCategory, title: string][] = [
+  ['ALL', 'All'],
+  ['WITHDRAWAL', 'Withdrawals'],
+  ['REWARDS', 'Rewards'],
+];
 
-async function fetchNewest() {
-  const told = acceptedBody(await getTransactionsList(fetchTransactionListAction(0, SHOWN, false, true)))?.data;
-  return Array.isArray(told) ? recordsIn<Transaction>(told) : undefined;
-}
-
-const signedAmount = ({ amt, cdt }: Transaction) => getSignedCommaSeparatedNumber(cdt ? Number(amt) : -Number(amt));
-
-/** The newest movements of money. */
-export function AllTransactions({ navigation }: ScreenProps<'AllTransactions'>) {
-  const { fetched, retry } = useFetched(fetchNewest);
+/** The movements of money, newest first. */
+export function AllTransactions({ route, navigation }: ScreenProps<'AllTransactions'>) {
+  const [shown, show] = useState(route.params?.data ?? 'ALL');
   return (
-    <Screen title={languagesJson.getValue('withDrawScreen', 'allTransactions')} onBack={navigation.goBack}>
-      {fetched.state === 'loading' && <Shimmer width="100%" height={normalize(320)} />}
-      {fetched.state === 'failed' && <ApiFailed onRetry={retry} />}
-      {fetched.state === 'shown' &&
-        fetched.value.map((entry) => {
-          const { withdrawalDetail: data } = entry;
+    <Screen isFixed title={languagesJson.getValue('withDrawScreen', 'allTransactions')} onBack={navigation.goBack}>
+      <View role="tablist" style={styles.tabs}>
+        {TABS.map(([category, title]) => {
+          const isShown = category === shown;
           return (
-            <FactRow
-              key={entry.tx}
-              title={String(entry.dsc)}
-              text={getFormattedTimeDate(Number(entry.dtEp))}
-              value={signedAmount(entry)}
-              onPress={data && (() => navigation.navigate('WithdrawalDetails', { data }))}
-            />
+            <OpacitySurface
+              key={category}
+              role="tab"
+              aria-selected={isShown}
+              onPress={() => show(category)}
+              style={[styles.tab, isShown && styles.shown]}
+            >
+              <TXText
+                type={fontType.BC_13}
+                weight={isShown ? FONTS.semiBold : FONTS.regular}
+                color={isShown ? THEME.text : THEME.supportingText}
+              >
+                {title}
+              </TXText>
+            </OpacitySurface>
           );
         })}
+      </View>
+      <TransactionList key={shown} category={shown} />
     </Screen>
   );
 }
+
+function TransactionList({ category }: { category: TransactionCategory }) {
+  const { entries, isEnd, state, loadMore, retry } = useTransactions(category);
+  const { bottom } = useSafeAreaInsets();
+  if (state === 'failed' && entries.length === 0) return <ApiFailed onRetry={retry} />;
+  if (state === 'shown' && entries.length === 0) {
+    return <EmptyPage icon="file-text" title={languagesJson.getValue('myTransactions', 'noTransactionMsg')} />;
+  }
+  return (
+    <FlatList
+      data={entries}
+      keyExtractor={({ txnId }) => String(txnId)}
+      renderItem={({ item }) => <TransactionRow entry={item} />}
+      onEndReached={loadMore}
+      ListFooterComponent={
+        <>
+          {state === 'failed' && <ApiFailed onRetry={retry} />}
+          {state === 'loading' && !isEnd && <Shimmer width="100%" height={normalize(entries.length ? 56 : 320)} />}
+        </>
+      }
+      contentContainerStyle={[styles.list, { paddingBottom: normalize(16) + bottom }]}
+    />
+  );
+}
+
+function TransactionRow({ entry }: { entry: TransactionEntry }) {
+  const { txnHeader = '', txnTime, txnType, txnAmount = 0, detailsObj, amountBreakup } = entry;
+  const isCredits = amountBreakup?.data?.[0]?.type === 'discountCredits';
+  const transactionId = detailsObj?.['Withdrawal Id'];
+  return (
+    <FactRow
+      title={txnHeader}
+      text={txnTime === undefined ? undefined : getFormattedTimeDate(txnTime)}
+      value={getSignedCommaSeparatedNumber(txnType === 'Debit' ? -txnAmount : txnAmount, !isCredits)}
+      isCredits={isCredits}
+      onPress={
+        transactionId === undefined
+          ? undefined
+          : () => navigate('WithdrawalDetails', { transactionId, parentRoute: 'All Transactions' })
+      }
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  tabs: { flexDirection: 'row', gap: normalize(8), padding: normalize(16), paddingBottom: normalize(12) },
+  tab: {
+    alignItems: 'center',
+    borderColor: THEME.fieldLine,
+    borderRadius: normalize(10),
+    borderWidth: 1,
+    flex: 1,
+    justifyContent: 'center',
+    minHeight: 48,
+  },
+  shown: { backgroundColor: THEME.raised, borderColor: THEME.accent },
+  list: { gap: normalize(12), paddingHorizontal: normalize(16) },
+});

@@ -5,17 +5,20 @@ import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { Icon } from '@/platform/ui/Icon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
+import { VODLogo } from '@/platform/ui/VODLogo';
 
 interface Props {
   title: string;
   text?: string;
   value?: string;
+  /** The value is in discount credits, not in rupees. */
+  isCredits?: boolean;
   /** There is more to see of it. */
   onPress?: () => void;
 }
 
 /** A line of a list: what it is, and at the right how much. */
-export function FactRow({ title, text, value, onPress }: Props) {
+export function FactRow({ title, text, value, isCredits, onPress }: Props) {
   const row = (
     <View style={styles.row}>
       <View style={styles.texts}>
@@ -32,6 +35,11 @@ export function FactRow({ title, text, value, onPress }: Props) {
       <TXText type={fontType.BC_14} weight={FONTS.semiBold} style={styles.value}>
         {value}
       </TXText>
+      {isCredits && (
+        <View style={styles.coin}>
+          <VODLogo />
+        </View>
+      )}
     </View>
   );
   return onPress ? <OpacitySurface onPress={onPress}>{row}</OpacitySurface> : row;
@@ -49,5 +57,6 @@ const styles = StyleSheet.create({
   },
   texts: { flex: 1 },
   title: { alignItems: 'center', flexDirection: 'row', gap: normalize(4) },
+  coin: { marginLeft: -normalize(8) },
   value: { maxWidth: '60%', textAlign: 'right' },
 });

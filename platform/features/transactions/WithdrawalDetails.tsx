@@ -1,23 +1,39 @@
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { WITHDRAW_TRANSACTION_STATUS } from '@/platform/core/constants';
+import { failureOf, isAccepted } from '@/platform/core/http/ApiCall';
+import { useFetched } from '@/platform/core/http/useFetched';
+import { refreshMoney } from '@/platform/core/profile/money';
+import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
+import type { Withdrawal } from '@/platform/core/transactions/txnActions';
 import { getFormattedTimeDate } from '@/platform/core/utils/dates';
 import { getWithdrawStatus } from '@/platform/core/utils/statuses';
+import { showToastMessage } from '@/platform/core/utils/userMessages';
+import { cancelWithdrawalRequest, getWithdrawDetailsById } from '@/platform/features/withdrawal/calls';
 import {
   TransactionSummaryGST,
   type WithdrawalSummary,
 } from '@/platform/features/withdrawal/components/TransactionSummaryGST';
+import { detailsReported, sendWithdrawFlowBackBtnEvents } from '@/platform/features/withdrawal/events';
 import { maskedNo } from '@/platform/features/withdrawal/withdrawalMethods';
 import { languagesJson } from '@/platform/i18n/languagesJson';
+import { ApiFailed } from '@/platform/ui/ApiFailed';
 import { Icon } from '@/platform/ui/Icon';
+import { MainButton } from '@/platform/ui/MainButton';
 import { Screen } from '@/platform/ui/Screen';
+import { Shimmer } from '@/platform/ui/Shimmer';
+import { useIsOpen } from '@/platform/ui/useIsOpen';
+import { useScreenBackKey } from '@/platform/ui/useScreenBackKey';
 import { FactRow } from './FactRow';
 
-const { Successful, Failed } = WITHDRAW_TRANSACTION_STATUS;
+const { New, Successful, Failed } = WITHDRAW_TRANSACTION_STATUS;
+/** One of the failed ones. */
+const CANCELLED = 7;
 const LOOKS = {
   successful: { icon: 'check-circle-fill', color: THEME.success },
   failed: { icon: 'x-circle-fill', color: THEME.danger },
@@ -26,7 +42,58 @@ const LOOKS = {
 
 /** What has become of one withdrawal. */
 export function WithdrawalDetails({ route, navigation }: ScreenProps<'WithdrawalDetails'>) {
-  const { data } = route.params;
+  const { data, transactionId = data?.transactionId } = route.params;
+  const { fetched, retry } = useFetched(
+    async () => (transactionId === undefined ? undefined : getWithdrawDetailsById(transactionId)),
+    data,
+  );
+  useEffect(() => detailsReported('WITHDRAWAL_STATUS_LOAD', data), [data]);
+  const goBack = () => {
+    sendWithdrawFlowBackBtnEvents();
+    navigation.goBack();
+  };
+  useScreenBackKey(goBack);
+  const withdrawal = fetched.state === 'shown' ? fetched.value : undefined;
+  const isCancellable = withdrawal && getWithdrawStatus(Number(withdrawal.transactionStatusId)) === New;
+  return (
+    <Screen
+      title={languagesJson.getValue('headerTitle', 'withdrawTxn')}
+      onBack={goBack}
+      footer={isCancellable && <CancelButton withdrawal={withdrawal} onAnswered={retry} />}
+    >
+      {fetched.state === 'loading' && <Shimmer width="100%" height={normalize(320)} />}
+      {fetched.state === 'failed' && <ApiFailed onRetry={retry} />}
+      {withdrawal && <Details data={withdrawal} />}
+    </Screen>
+  );
+}
+
+/** Until the bank has it. `onAnswered`: the server knows better now how the withdrawal stands. */
+function CancelButton({ withdrawal, onAnswered }: { withdrawal: Withdrawal; onAnswered: () => void }) {
+  const [isBusy, setBusy] = useState(false);
+  const isOpen = useIsOpen();
+  const cancel = async () => {
+    setBusy(true);
+    const reply = await cancelWithdrawalRequest(withdrawal.transactionId);
+    if (isAccepted(reply)) {
+      detailsReported('WITHDRAWAL_CANCEL', withdrawal);
+      void refreshMoney();
+    } else showToastMessage(failureOf(reply));
+    if (!isOpen.current) return;
+    setBusy(false);
+    if (reply.success) onAnswered();
+  };
+  return (
+    <MainButton
+      isQuiet
+      title={languagesJson.getValue('withDrawScreen', 'cancelRequest')}
+      isBusy={isBusy}
+      onPress={() => void cancel()}
+    />
+  );
+}
+
+function Details({ data }: { data: Withdrawal }) {
   const status = getWithdrawStatus(Number(data.transactionStatusId));
   const outcome = status === Successful ? 'successful' : status === Failed ? 'failed' : 'processing';
   const { icon, color } = LOOKS[outcome];
@@ -39,12 +106,15 @@ export function WithdrawalDetails({ route, navigation }: ScreenProps<'Withdrawal
     [languagesJson.getValue('tds', 'initiatedAt')]: getFormattedTimeDate(Number(data.createdAt)),
   };
   return (
-    <Screen title={languagesJson.getValue('headerTitle', 'withdrawTxn')} onBack={navigation.goBack}>
+    <>
       <View style={styles.status}>
         <Icon name={icon} size={normalize(48)} color={color} />
         <TXText role="heading" type={fontType.BC_18} weight={FONTS.semiBold}>
           {status}
         </TXText>
+        {Number(data.transactionStatusId) === CANCELLED && (
+          <TXText type={fontType.BC_14}>{getConfig('withdraw_config')?.remarks?.cancelled}</TXText>
+        )}
         {outcome === 'failed' && (
           <TXText type={fontType.BC_14} color={THEME.supportingText}>
             {languagesJson.getValue('withdrawCashNew', 'amountRefundedText')}
@@ -58,7 +128,7 @@ export function WithdrawalDetails({ route, navigation }: ScreenProps<'Withdrawal
         transactionId={data.transactionId}
       />
       {Object.entries(facts).map(([title, value]) => value && <FactRow key={title} title={title} value={value} />)}
-    </Screen>
+    </>
   );
 }
 

@@ -1,11 +1,13 @@
 import type { Withdrawal } from '@/platform/core/transactions/txnActions';
+import type { TransactionCategory } from '@/platform/core/transactions/txnCalls';
 
 declare global {
   namespace ReactNavigation {
     interface RootParamList {
       /** `data`: the kind that is shown first. */
-      AllTransactions: { data?: 'WITHDRAWAL' | 'REWARDS' } | undefined;
-      WithdrawalDetails: { data: Withdrawal; parentRoute?: string };
+      AllTransactions: { data?: TransactionCategory } | undefined;
+      /** `data`: in place of the id, where the withdrawal is known already. */
+      WithdrawalDetails: { transactionId?: number; data?: Withdrawal; parentRoute?: string };
       /** `source`: where it was opened, for the reports. */
       TdsBreakdown: { source?: string } | undefined;
     }

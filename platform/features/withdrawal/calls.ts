@@ -213,6 +213,9 @@ export async function getWithdrawDetailsById(id: number): Promise<Withdrawal | u
   return record && typeof record === 'object' ? record : undefined;
 }
 
+export const cancelWithdrawalRequest = (id: number) =>
+  post<ServerEnvelope>({ url: `${baseUrl()}bfm/api/withdrawal/cancel`, data: { id } });
+
 /** The server may refuse in the usual envelope what it otherwise answers on the body itself. */
 const isRefused = ({ status }: ServerEnvelope) => typeof status === 'object' && status?.success === false;
 

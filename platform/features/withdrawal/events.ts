@@ -9,6 +9,7 @@ import { getKycStatus, getWithdrawStatus } from '@/platform/core/utils/statuses'
 import type { AgreedFigures, CreationAnswer } from './calls';
 import { WithdrawalEvents, WithdrawalEventsCT } from './WithdrawalEvents';
 import type { ChosenWithdrawal } from './withdrawalInProgress';
+import { maskedNo } from './withdrawalMethods';
 import type { WithdrawalAccounts, WithdrawalOffer, WithdrawalOption, WithdrawlMethod } from './withdrawalRecords';
 
 /** What the analytics services hear of withdrawals: one function for each moment. */
@@ -272,3 +273,15 @@ export function waitReported(
     panStatus: profile().panStatus,
   });
 }
+
+/** The withdrawal's own page was opened, or it was cancelled there. */
+export const detailsReported = (
+  event: 'WITHDRAWAL_STATUS_LOAD' | 'WITHDRAWAL_CANCEL',
+  { bankAccountNumber, transactionStatus, transactionId, mode }: Partial<Withdrawal> = {},
+) =>
+  sendCTEvent(WithdrawalEventsCT[event], {
+    bank: bankAccountNumber && maskedNo(String(bankAccountNumber)),
+    status: transactionStatus,
+    txnID: transactionId,
+    mode,
+  });

@@ -4,7 +4,7 @@ export const myTransactions = {
   transactionHistory: 'Transaction History',
   transactionDetails: 'Transaction Details',
   endOfList: "That's all for now",
-  noTransactionMsg: 'You have no transactions yet',
+  noTransactionMsg: 'No transactions found',
   pullToRefresh: 'Pull down to refresh',
   errorMessage: 'Could not load your transactions. Please try again!',
   deposit: 'Deposit',
