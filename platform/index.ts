@@ -8,6 +8,7 @@ import './features/missions/registerMissions';
 import './features/policyUpdates/registerPolicyUpdates';
 import './features/reportIssue/registerReportIssue';
 import './features/responsibleGaming/registerResponsibleGaming';
+import './features/transactions/registerTransactions';
 import './features/withdrawal/registerWithdrawal';
 import './ui/popups/registerPlainDialogs';
 import './ui/popups/registerPopups';

@@ -41,5 +41,9 @@ export async function getTransactions(
 export const fetchTDSBlockStatus = () =>
   get<ServerEnvelope<{ blocked?: boolean }>>({ url: `${baseUrl()}api/tds-liability/block-status` });
 
+/** How the tax of a withdrawal comes about. */
+export const fetchTaxCalculation = (transactionId: number | string) =>
+  get<ServerEnvelope<object>>({ url: `${baseUrl()}bfm/tds/info/${encodeURIComponent(transactionId)}` });
+
 /** The tax on the balance at the end of the year. */
 export const fetchTDSLiabilityInfo = () => get<ServerEnvelope<WalletTdsData>>({ url: `${baseUrl()}api/tds-liability` });

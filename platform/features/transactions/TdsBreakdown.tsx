@@ -7,12 +7,11 @@ import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import type { WalletTdsData } from '@/platform/core/transactions/tdsActions';
 import { fetchTDSLiabilityInfo } from '@/platform/core/transactions/txnCalls';
-import { getCommaSeparatedNumber } from '@/platform/core/utils/amounts';
-import { fitted } from '@/platform/core/utils/fitted';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { ApiFailed } from '@/platform/ui/ApiFailed';
 import { Screen } from '@/platform/ui/Screen';
 import { Shimmer } from '@/platform/ui/Shimmer';
+import { amountText } from './amountText';
 import { FactRow } from './FactRow';
 
 async function fetchTax() {
@@ -29,12 +28,6 @@ export function TdsBreakdown({ navigation }: ScreenProps<'TdsBreakdown'>) {
       {fetched.state === 'shown' && <Rows {...fetched.value} />}
     </Screen>
   );
-}
-
-/** What the server has not told is not 0. */
-function amountText(given: unknown): string {
-  const amount = fitted(0, given);
-  return amount === undefined ? '–' : `${amount < 0 ? '-' : ''}${getCommaSeparatedNumber(amount)}`;
 }
 
 function Rows({ refund, deductions }: WalletTdsData) {

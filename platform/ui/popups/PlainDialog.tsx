@@ -39,10 +39,6 @@ const NOTICES: { [Type in PlainDialogType]: (data: NonNullable<PlatformDialogs[T
     title: languagesJson.getValue('tdsPolicyInfo', 'changedTitle'),
     text: languagesJson.getValue('tdsPolicyInfo', 'policyInfo'),
   }),
-  TDS_TAX_BREAKDOWN: () => ({
-    title: languagesJson.getValue('tds', 'taxBreakdown'),
-    text: getConfig('tds_config')?.taxBreakdown?.disclaimer,
-  }),
   VIDEO_PLAYER: ({ onCloseCallback }) => ({
     title: 'This video cannot be played here yet',
     text: 'For questions, please write to %brandSupport',

@@ -12,7 +12,6 @@ declare global {
     POPUP_PAYMENT_PROOF: Blocked & { paymentProofModalType: string };
     NO_TDS: undefined;
     TDS_POLICY_INFO: undefined;
-    TDS_TAX_BREAKDOWN: { isCurrentBreakdown?: boolean; withdrawalData?: object; transactionId?: string | number };
     VIDEO_PLAYER: { videoId: string; onCloseCallback?: () => void };
     BANNED_ADDRESS_DOCUMENT: undefined;
     INSTANT_ADDRESS_VERIFICATION: { source: string };
@@ -25,7 +24,6 @@ export const PLAIN_DIALOGS = [
   'POPUP_PAYMENT_PROOF',
   'NO_TDS',
   'TDS_POLICY_INFO',
-  'TDS_TAX_BREAKDOWN',
   'VIDEO_PLAYER',
   'BANNED_ADDRESS_DOCUMENT',
   'INSTANT_ADDRESS_VERIFICATION',
