@@ -107,6 +107,7 @@ export { stringFormatting } from './core/utils/texts';
 export { chatSupportUrl } from './core/utils/urls';
 export { showMessageHandler, showToastMessage } from './core/utils/userMessages';
 export { openAddCash } from './features/addCash/openAddCash';
+export { resumePayment } from './features/addCash/resumePayment';
 export { getAddCashGSTStack } from './features/addCash/stack';
 export { getAppUpdateStack } from './features/appUpdate/stack';
 export { BottomTabComponents } from './features/BottomTabComponents';

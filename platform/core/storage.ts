@@ -11,6 +11,7 @@ type Key =
   | 'OTP_FIELD_TRY_COUNT'
   | 'REFERRAL_CODE'
   | 'RESPONSIBLE_GAMING_DATA'
+  | 'UNFINISHED_PAYMENT'
   | 'LOCATION_DETAIL'
   | 'LOCATION_TTL'
   | 'STRICT_BLOCK_STATUS'
@@ -38,6 +39,7 @@ const LOGOUT_KEYS: Key[] = [
   'USER_ID',
   'USER_IMAGE',
   'RESPONSIBLE_GAMING_DATA',
+  'UNFINISHED_PAYMENT',
   'STRICT_BLOCK_STATUS',
   'LOCATION_DETAIL',
   'IS_HELP_ME_CHOOSE_COACHMARK_SHOWN',
@@ -86,6 +88,12 @@ export interface StrictLocationBlockStatus {
 export interface PolicyConsent {
   userId: string;
   policies: object[];
+}
+
+/** The payment service has it, and nobody knows yet how it ends. `payment` is the payment's own record. */
+interface UnfinishedPayment<Payment> {
+  orderId: string;
+  payment: Payment;
 }
 
 type Pairs = [key: string, value: string | null][];
@@ -152,6 +160,12 @@ export const AsyncStorageProvider = {
 
   getResponsibleGamingData: () => readRecord<ResponsibleGamingData>('RESPONSIBLE_GAMING_DATA'),
   setResponsibleGamingData: (data: ResponsibleGamingData) => writeRecord('RESPONSIBLE_GAMING_DATA', data),
+
+  getUnfinishedPayment: <Payment>() => readRecord<UnfinishedPayment<Payment>>('UNFINISHED_PAYMENT'),
+  setUnfinishedPayment: <Payment>(unfinished?: UnfinishedPayment<Payment>) =>
+    unfinished
+      ? writeRecord('UNFINISHED_PAYMENT', unfinished)
+      : AsyncStorageManager.removeSharedPrefItem('UNFINISHED_PAYMENT'),
 
   getUserLocationDetail: () => readRecord<UserLocationDetail>('LOCATION_DETAIL'),
   setUserLocationDetail: (detail: UserLocationDetail) => writeRecord('LOCATION_DETAIL', detail),

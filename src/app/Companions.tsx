@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { reportError, resumePayment } from '@/platform';
 import { useShallowSelector } from '@/src/core/store';
 import { FloatingContestWidget } from '@/src/lobby/contest/FloatingContestWidget';
 import { ModalPopup } from '@/src/lobby/dialogs/ModalPopup';
@@ -13,7 +14,7 @@ import '@/src/matchmaking/state/matchFrames';
 import '@/src/tournament/dialogs/registerTournamentDialogs';
 import '@/src/tournament/state/roundFrames';
 
-const EMOJI_DELAY_MS = 3_000;
+const LOBBY_FIRST_MS = 3_000;
 
 async function loadEmojis() {
   const { fetchAndInitializeEmojis } = await import('@/src/gameTable/screen/emoji/emojiCatalogue');
@@ -27,8 +28,12 @@ export default function Companions() {
   const isSignedIn = sessionId !== undefined;
   useEffect(() => {
     if (!isSignedIn) return;
-    // Unpacking them keeps a slow phone busy, so the lobby comes first. A table that opens without them asks again.
-    const timer = setTimeout(() => loadEmojis().catch(() => {}), EMOJI_DELAY_MS);
+    // The lobby comes first: unpacking the emojis keeps a slow phone busy. Who opens add cash or a table earlier has
+    // these asked for there.
+    const timer = setTimeout(() => {
+      resumePayment().catch((error) => reportError(error, 'payment'));
+      loadEmojis().catch(() => {});
+    }, LOBBY_FIRST_MS);
     return () => clearTimeout(timer);
   }, [isSignedIn]);
   return (

@@ -1,14 +1,25 @@
 import { holdNotices } from '@/platform/core/dialogs/openNotice';
 import { setPaymentRunning } from '@/platform/core/payments/paymentRequests';
 import { atLogout } from '@/platform/core/session/atLogout';
+import { AsyncStorageProvider } from '@/platform/core/storage';
 import { watched } from '@/platform/core/store/watched';
 import { IDLE, isRunning, nextRun, type Payment, type PaymentNews, type PaymentRun } from './paymentRun';
 
 /** How the app's one payment stands; the screens draw it. `tellPayment` alone changes it. */
 export const currentPayment = watched<PaymentRun>(IDLE);
 
+/** Who closes the app before they have seen how it ended hears of it at the next start. */
+function keepUnfinished(run: PaymentRun) {
+  if (!isRunning(run) || !('orderId' in run)) return void AsyncStorageProvider.setUnfinishedPayment();
+  const { orderId, payment } = run;
+  // The method may name a UPI id or a wallet's key, which are stored nowhere.
+  const facts = { ...payment.facts, lastPaymentData: undefined };
+  void AsyncStorageProvider.setUnfinishedPayment<Payment>({ orderId, payment: { ...payment, facts } });
+}
+
 function change(next: PaymentRun) {
   if (next === currentPayment.get()) return;
+  keepUnfinished(next);
   setPaymentRunning(isRunning(next));
   holdNotices('payment', isRunning(next));
   // Without a screen nobody is told how it ended, and the next screen must not open with old news.

@@ -5,23 +5,29 @@ import { orderDetailsIn } from './receipt';
 
 /** Between the questions for an order that is not there yet. */
 const RETRIES_MS = [1_000, 2_000, 3_000];
+const LAST_RETRY_MS = 3_000;
 /** Nobody looks at a spinner for longer than this when the order service is silent. */
 const PATIENCE_MS = 10_000;
 
 const wait = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
 
 /** Asks again until the order is as wanted; the last one known when it is not in time. */
-export async function fetchOrder(orderId: string, isWanted: (order: OrderDetails) => boolean) {
+export async function fetchOrder(
+  orderId: string,
+  isWanted: (order: OrderDetails) => boolean,
+  patienceMs = PATIENCE_MS,
+): Promise<OrderDetails | undefined> {
   let order: OrderDetails | undefined;
-  const patience = wait(PATIENCE_MS).then(() => 'late' as const);
-  for (const delay of [0, ...RETRIES_MS]) {
-    if (delay > 0) await wait(delay);
+  const patience = wait(patienceMs).then(() => 'late' as const);
+  for (let retries = 0; ; retries++) {
     const { isUserLoggedIn } = platformState().authStore;
     if (!isUserLoggedIn) return undefined;
     const reply = await Promise.race([getOrderDetailsById(orderId), patience]);
     if (reply === 'late') return order;
     order = (reply.success && orderDetailsIn(reply.body.data?.data)) || order;
     if (order && isWanted(order)) return order;
+    // Only a server that is silent is asked for longer.
+    if (reply.success && retries >= RETRIES_MS.length) return order;
+    await wait(RETRIES_MS[retries] ?? LAST_RETRY_MS);
   }
-  return order;
 }

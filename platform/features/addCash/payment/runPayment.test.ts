@@ -4,13 +4,14 @@ import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { forgetUser } from '@/platform/core/session/atLogout';
 import { startSessionSucceed } from '@/platform/core/session/authActions';
 import { platformReducers } from '@/platform/core/store/platformReducers';
+import { resumePayment } from '../resumePayment';
 import { currentPayment, leavePayment } from './currentPayment';
 import type { PaymentRecords } from './GetJuspayInitiate';
-import type { Payment } from './paymentRun';
+import { IDLE, type Payment } from './paymentRun';
 import { getPaymentModeName } from './receipt';
 import { runPayment } from './runPayment';
 
-const mockServer = { orders: 0, isPaid: false, isSilent: false, told: {} };
+const mockServer = { orders: 0, isPaid: false, isSilent: false, isDown: false, told: {} };
 const mockReply = (result: object) =>
   Promise.resolve({ success: true, body: { status: { success: true }, data: { data: result } } });
 jest.mock('../calls', () => ({
@@ -18,10 +19,12 @@ jest.mock('../calls', () => ({
     mockServer.orders += 1;
     return mockReply({ orderId: `A${mockServer.orders}`, sessionToken: 't', returnUrl: '' });
   },
-  getOrderDetailsById: (orderId: string) =>
-    mockServer.isSilent
-      ? new Promise(() => {})
-      : mockReply({ orderId, status: mockServer.isPaid ? 'PAID' : 'UNPAID', ...mockServer.told }),
+  getOrderDetailsById: (orderId: string) => {
+    if (mockServer.isSilent) return new Promise(() => {});
+    if (mockServer.isDown) return Promise.resolve({ success: false });
+    return mockReply({ orderId, status: mockServer.isPaid ? 'PAID' : 'UNPAID', ...mockServer.told });
+  },
+  fetchAddCashAmounts: () => mockReply({}),
   sendError: () => Promise.resolve(),
 }));
 
@@ -67,7 +70,7 @@ beforeEach(() => {
   TorvexPlatform.setStoreInstance(store);
   store.dispatch(startSessionSucceed({ data: { loggedInUserId: 7, sid: 's7' } }));
   leavePayment();
-  Object.assign(mockServer, { orders: 0, isPaid: false, isSilent: false, told: {} });
+  Object.assign(mockServer, { orders: 0, isPaid: false, isSilent: false, isDown: false, told: {} });
 });
 let closeScreen: () => void;
 beforeEach(() => {
@@ -101,6 +104,29 @@ test('an order that leaves fields open has a receipt all the same, with what is 
   const orderDetails = run.state === 'paid' ? run.orderDetails : {};
   expect(orderDetails).toMatchObject({ status: 'PAID', addCashDetails: { transactionAmount: 500 } });
   expect(getPaymentModeName(orderDetails)).toBe('BHIM');
+});
+
+test('nobody is told that a payment has failed while the server cannot be reached', async () => {
+  await press();
+  mockServer.isDown = true;
+  sdkSays('process_result', { orderId: 'A1' }, true);
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(currentPayment.get().state).toBe('checking');
+  Object.assign(mockServer, { isDown: false, isPaid: true });
+  await jest.advanceTimersByTimeAsync(3_000);
+  expect(currentPayment.get().state).toBe('paid');
+});
+
+test('a payment that ended while the app was closed has its receipt at the next start, once', async () => {
+  await press();
+  mockServer.isPaid = true;
+  currentPayment.set(IDLE);
+  await resumePayment();
+  expect(currentPayment.get()).toMatchObject({ state: 'paid', orderDetails: { orderId: 'A1' } });
+  leavePayment();
+  await resumePayment();
+  expect(currentPayment.get().state).toBe('idle');
+  expect(mockServer.orders).toBe(1);
 });
 
 test('who was told that a payment failed hears when it has gone through after all', async () => {

@@ -6,7 +6,7 @@ import { getAddCashBannerConfigJSON } from '@/platform/core/settings/splashActio
 import { stringFormatting } from '@/platform/core/utils/texts';
 import { showToastMessage } from '@/platform/core/utils/userMessages';
 import { textsOf } from '@/platform/i18n/languagesJson';
-import { addToTotals } from '../addCashTotals';
+import { addToTotals, refreshTotals } from '../addCashTotals';
 import {
   type FailureFacts,
   failureProperties,
@@ -26,6 +26,9 @@ import { nameOfChoice } from './receipt';
 
 /** The player's group may change with a deposit, a little later. */
 const EXPERIMENT_DELAY_MS = 2_000;
+
+/** As long as the server is silent, nobody is told that a payment has failed: they would pay once more. */
+const SILENCE_PATIENCE_MS = 180_000;
 
 const text = textsOf('addCash');
 
@@ -86,12 +89,22 @@ export async function findOut(failure: FailureFacts) {
   if (run.state !== 'paying') return;
   const { payment, orderId } = run;
   tellPayment({ news: 'answerLost' });
-  const order = await fetchOrder(orderId, () => true);
+  const order = await fetchOrder(orderId, () => true, SILENCE_PATIENCE_MS);
   // The payment service may have answered in the meantime.
   if (!isCurrent(payment) || currentPayment.get().state !== 'checking') return;
   if (order?.status === PAYMENT_STATUS.PAID) return succeed(payment, orderId, order);
   // The bank may still take the money: the player hears what happens to it then.
   fail({ ...failure, orderId }, text('paymentPendingMsg'));
+}
+
+/** The same for a payment that an earlier run of the app has left. */
+export async function findOutEarlier({ payment, orderId }: { payment: Payment; orderId: string }) {
+  if (currentPayment.get().state !== 'idle') return;
+  tellPayment({ news: 'pressed', payment });
+  tellPayment({ news: 'handedOver', orderId });
+  await findOut({ paymentStatus: 'PaymentFailed' });
+  // The server's totals may know the payment already, and it must not count twice.
+  await refreshTotals();
 }
 
 export function fail(failure: FailureFacts, message: string) {

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { addToPageAddress } from '@/device/pageAddress';
+import { reportError } from '@/platform/core/analytics/SentryProvider';
 import { getDeviceId, isUPIRegistered } from '@/platform/core/deviceUtils/deviceQueries';
 import { holdNotices } from '@/platform/core/dialogs/openNotice';
 import type { PaymentConfig } from '@/platform/core/remoteConfig/configRecords';
@@ -11,6 +12,7 @@ import { useIsOpen } from '@/platform/ui/useIsOpen';
 import * as events from '../events';
 import { showPopups } from '../gates';
 import type { AddCashSetup, PaymentChoice, SavedCard } from '../records';
+import { resumePayment } from '../resumePayment';
 import type { MethodPick } from '../stepProps';
 import { shortfallOf } from '../WalletScreenState';
 import { currentPayment, leavePayment } from './currentPayment';
@@ -49,6 +51,7 @@ export function usePayment(options: Options) {
     void isUPIRegistered().then((isRegistered) => {
       paysByPhonePe = isRegistered ?? paysByPhonePe;
     });
+    resumePayment().catch((error) => reportError(error, 'payment'));
     return leavePayment;
   }, []);
 

@@ -2,7 +2,10 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { COLORS } from '@/platform/core/theme/COLORS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { Payments } from '@/platform/features/paymentMethods/Payments';
+import { languagesJson } from '@/platform/i18n/languagesJson';
 import { CustomModal } from '@/platform/ui/popups/CustomModal';
 import { PopupWindow } from '@/platform/ui/popups/PopupWindow';
 import { AmountStep } from '../amount/AmountStep';
@@ -62,7 +65,7 @@ export function WalletComponent({ entry, navigation }: Props) {
     // Nobody is left with a button that would pay the same once more.
     if (goesOn) goOn();
   };
-  const isEnding = run.state === 'checking' || run.state === 'charged';
+  const isChecking = run.state === 'checking';
   return (
     <View style={styles.page}>
       {methodStep ? <Payments {...methodStep} /> : <AmountStep {...amountStep} />}
@@ -73,10 +76,15 @@ export function WalletComponent({ entry, navigation }: Props) {
         showBonus={Boolean(methodStep?.showBonusForTokenizedCards)}
         data={methodStep?.paymentConfig.tokenization?.popup}
       />
-      {isEnding && (
-        <PopupWindow onLeave={() => {}}>
+      {(isChecking || run.state === 'charged') && (
+        <PopupWindow ignoresTap onLeave={isChecking ? leave : () => {}}>
           <View aria-label="Payment" aria-busy style={styles.cover}>
             <ActivityIndicator size="large" color={COLORS.white} />
+            {isChecking && (
+              <TXText type={fontType.BC_14} style={styles.progress}>
+                {languagesJson.getValue('addCash', 'loaderInProgress')}
+              </TXText>
+            )}
           </View>
         </PopupWindow>
       )}
@@ -94,5 +102,6 @@ export function WalletComponent({ entry, navigation }: Props) {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
+  progress: { marginTop: normalize(16), paddingHorizontal: normalize(32), textAlign: 'center' },
   cover: { ...StyleSheet.absoluteFill, alignItems: 'center', backgroundColor: '#00000080', justifyContent: 'center' },
 });
