@@ -138,7 +138,7 @@ export { MoneyText } from './ui/MoneyText';
 export { MovableView } from './ui/MovableView';
 export { Picture } from './ui/Picture';
 export { PromotionalBar } from './ui/PromotionalBar';
-export { DoubleTapGuard } from './ui/popups/DoubleTapGuard';
+export { DoubleTapGuard, noteTap } from './ui/popups/DoubleTapGuard';
 export { openTaxBlock } from './ui/popups/openTaxBlock';
 export { registerDialogLater } from './ui/popups/registerDialogLater';
 export { BottomSheet, Sheet } from './ui/popups/sheetsLater';

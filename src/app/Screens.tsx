@@ -55,7 +55,7 @@ export function Screens({ hasMandatoryUpdate }: { hasMandatoryUpdate: boolean })
       >
         {isUserLoggedIn ? signedInScreens(Stack) : getLoginStack(Stack)}
       </Stack.Navigator>
-      <DoubleTapGuard key={screen} />
+      <DoubleTapGuard key={screen} atLastTap />
       {/* Tables and the search have notices of their own. */}
       {!isPlaying && <InternetCheckToast />}
       <Companions />

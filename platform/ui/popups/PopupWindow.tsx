@@ -34,7 +34,7 @@ export function PopupWindow({ onLeave, ignoresTap, children }: Props) {
           style={StyleSheet.absoluteFill}
         />
         {children}
-        <DoubleTapGuard />
+        <DoubleTapGuard atLastTap />
       </KeyboardAvoidingView>
       <Messages />
     </Modal>

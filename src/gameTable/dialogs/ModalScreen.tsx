@@ -21,7 +21,7 @@ export const ModalScreen = ({ children, style, backdropOpacity = 0.5, onBackdrop
       style={[styles.backdrop, { opacity: backdropOpacity }]}
     />
     <View style={[styles.content, style]}>{children}</View>
-    <DoubleTapGuard />
+    <DoubleTapGuard atLastTap />
   </View>
 );
 
