@@ -11,7 +11,8 @@ const tellServer = (commsActive: boolean) =>
 
 export function chooseContestUpdates(isWanted: boolean) {
   void asyncStorageStore.setVevoKestrinUpdates(isWanted);
-  const unsent = tellServer(isWanted) ? '' : String(isWanted);
+  // A line that has died takes frames for some seconds yet: who declines is heard again over the next one.
+  const unsent = tellServer(isWanted) && isWanted ? '' : String(isWanted);
   void cacheStoreData(UNSENT_CONTEST_UPDATES, unsent);
 }
 

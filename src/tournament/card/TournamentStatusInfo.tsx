@@ -4,6 +4,7 @@ import { normalize } from '@/platform';
 import type { CasualTournament } from '@/protocol/lobbyRecords';
 import { lobbyImages } from '@/src/images/lobbyImages';
 import { useServerClock } from '@/src/lobby/tile/useServerClock';
+import { TimeSyncUtil } from '@/src/network/TimeSyncUtil';
 import { CircularProgressImage } from '@/src/ui/CircularProgressImage';
 import { CountDown } from '@/src/ui/countdown/CountDown';
 import { Image } from '@/src/ui/Image';
@@ -12,13 +13,13 @@ import { Text } from '@/src/ui/Text';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
 import { refreshAfterCountdown } from '../pollTournaments';
-import { isLastCall, statusLine } from './statusLine';
+import { isLastCall, isOutdated, statusLine } from './statusLine';
 
 const THEME = DEFAULT_LOBBY_THEME.lobby.tournament.default;
 
 interface Props {
   tournament: CasualTournament;
-  /** Asks for what has become of the tournament when its countdown has run out. */
+  /** Asks for what has become of the tournament when its registration or its countdown has run out. */
   refresh: () => void;
   isDetail?: boolean;
 }
@@ -49,6 +50,7 @@ function Status({ tournament, refresh, fontSize }: Pick<Props, 'tournament' | 'r
   const isEnding = useServerClock((now) => isLastCall(tournament, now));
   const line = statusLine(tournament, isEnding);
   const isFocused = useIsFocused();
+  const ask = () => isFocused && refreshAfterCountdown(refresh);
   switch (line.show) {
     case 'nothing':
       return null;
@@ -79,7 +81,9 @@ function Status({ tournament, refresh, fontSize }: Pick<Props, 'tournament' | 'r
             type="HMS"
             seperator=":"
             gameTimerEndTs={line.until}
-            onFinish={() => isFocused && refreshAfterCountdown(refresh)}
+            // Who has joined sees the time to the start, and can no longer leave once the registration has ended.
+            onChange={() => isOutdated(tournament, TimeSyncUtil.getCurrentTime()) && ask()}
+            onFinish={ask}
             textStyle={[styles.count, { fontSize: normalize(fontSize) }]}
           />
         </Row>

@@ -15,6 +15,10 @@ const LAST_CALL_MS = 300_000;
 export const isLastCall = ({ scheduleInfo }: CasualTournament, now: number) =>
   Number(scheduleInfo?.registrationEndTime) - now <= LAST_CALL_MS;
 
+/** Its registration has ended since the server was last asked about it. */
+export const isOutdated = ({ desc, scheduleInfo }: CasualTournament, now: number) =>
+  desc?.state === TournamentState.REGISTRATION_STARTED && now >= Number(scheduleInfo?.registrationEndTime);
+
 /** What a tournament waits for, as its player sees it. */
 export function statusLine(
   { desc, scheduleInfo, userInfo }: CasualTournament,
