@@ -32,14 +32,12 @@ export function FactRow({ title, text, value, isCredits, onPress }: Props) {
           </TXText>
         ) : null}
       </View>
-      <TXText type={fontType.BC_14} weight={FONTS.semiBold} style={styles.value}>
-        {value}
-      </TXText>
-      {isCredits && (
-        <View style={styles.coin}>
-          <VODLogo />
-        </View>
-      )}
+      <View style={styles.value}>
+        <TXText type={fontType.BC_14} weight={FONTS.semiBold} style={styles.valueText}>
+          {value}
+        </TXText>
+        {isCredits && <VODLogo />}
+      </View>
     </View>
   );
   return onPress ? <OpacitySurface onPress={onPress}>{row}</OpacitySurface> : row;
@@ -57,6 +55,6 @@ const styles = StyleSheet.create({
   },
   texts: { flex: 1 },
   title: { alignItems: 'center', flexDirection: 'row', gap: normalize(4) },
-  coin: { marginLeft: -normalize(8) },
-  value: { maxWidth: '60%', textAlign: 'right' },
+  value: { alignItems: 'center', flexDirection: 'row', gap: normalize(4), maxWidth: '60%' },
+  valueText: { flexShrink: 1, textAlign: 'right' },
 });
