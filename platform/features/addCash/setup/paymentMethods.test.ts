@@ -193,3 +193,9 @@ test.each([
 ])('with %j, adding %d', (limits, amount, criteria) => {
   expect(kycCriteria(limits, amount)).toBe(criteria);
 });
+
+test('a wallet that tells no balance is not paid from at once', () => {
+  const known = { cards: [], wallets: [{ ...wallet, currentBalance: null }], paymentConfig: config };
+  const lastUsed = { key: 'wallets', paymentType: 'PAYTM', paymentInstrument: 'PAYTM', saved: true };
+  expect(checkLastPaymentMethodData(lastUsed, { ...known, installedUPIPackages: [] })).toBeUndefined();
+});
