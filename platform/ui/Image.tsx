@@ -3,15 +3,6 @@ import { usePictureRetry } from './usePictureRetry';
 
 /** The toolkit's picture, asked for again once the connection is back. */
 export function Image({ onError, ...rest }: ImageProps) {
-  const { attempt, onError: retryLater } = usePictureRetry();
-  return (
-    <ImageView
-      {...rest}
-      key={attempt}
-      onError={(event) => {
-        retryLater();
-        onError?.(event);
-      }}
-    />
-  );
+  const { attempt, retryLater } = usePictureRetry(onError);
+  return <ImageView {...rest} key={attempt} onError={retryLater} />;
 }

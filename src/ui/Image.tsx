@@ -25,15 +25,12 @@ export function Image({
   onError,
   ...rest
 }: ImageProps) {
-  const { attempt, onError: retryLater } = usePictureRetry();
+  const { attempt, retryLater } = usePictureRetry(onError);
   return (
     <ImageView
       {...rest}
       key={attempt}
-      onError={(event) => {
-        retryLater();
-        onError?.(event);
-      }}
+      onError={retryLater}
       source={imageViewSource(source)}
       resizeMode={resizeMode}
       style={[
