@@ -11,11 +11,10 @@ import { isPaidPlaystoreFlavour } from '@/platform/core/utils/editions';
 import { getKycStatus } from '@/platform/core/utils/statuses';
 import { type AddCashEvent, AddCashEvents } from './AddCashEvents';
 import { type AddCashEventCT, AddCashEventsCT } from './AddCashEventsCT';
+import type { AddCashFacts } from './addCashFacts';
 import type { PayAnalyticsFields } from './payment/GetJuspayInitiate';
 import type { PaymentTimes } from './payment/paymentLogs';
-import type { AddCashDetails, PaymentChoice } from './records';
 import type { AddCashEntry } from './routes';
-import type { OfferValues } from './setup/addCashSetup';
 import type { PackType } from './stepProps';
 import { WalletEventsCT } from './WalletEventsCT';
 
@@ -28,24 +27,6 @@ const AttributionEvents = eventNames('attribution', { PURCHASE: 'af_purchase' })
 const ConversionEvents = eventNames('conversion', { FIRST: 'first_addcash_success', LATER: 'addcash_success' });
 
 type Properties = Record<string, unknown>;
-
-/** What the reports want to know of a visit to add cash, as it stands at the moment. */
-export interface AddCashFacts {
-  entry: AddCashEntry;
-  userType: 'FTU' | 'RU';
-  amount: string;
-  amountEdited: boolean;
-  lastAmountSelectedAction?: 'Pack' | 'Custom';
-  selectedPackType?: PackType;
-  offer: OfferValues;
-  offerId?: string;
-  offerType?: string;
-  kycRequired: boolean;
-  breakdown?: AddCashDetails;
-  /** The player still pays as add cash had suggested. */
-  hasSelectedPreferredMethod: boolean;
-  lastPaymentData?: PaymentChoice;
-}
 
 const track = (event: AddCashEvent, properties?: Properties, keep?: boolean, extra?: Properties) =>
   trackAnalyticsEvent('ADD_CASH', AddCashEvents[event], properties, keep, extra);

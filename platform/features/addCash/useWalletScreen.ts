@@ -1,23 +1,19 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Keyboard } from 'react-native';
-import { useSelector } from 'react-redux';
 import { useConnectionBack } from '@/platform/core/events/useConnectionBack';
 import { PaymentProvider } from '@/platform/core/payments/PaymentProvider';
 import { refreshMoney } from '@/platform/core/profile/money';
-import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { leaveGate } from '@/platform/features/location/passLocationGate';
-import { handleAddCashLimitReachedPopups } from '@/platform/features/responsibleGaming/addCashLimits';
-import { useTaxBlock } from '@/platform/ui/popups/useTaxBlock';
 import { useScreenBackKey } from '@/platform/ui/useScreenBackKey';
-import { refreshTotals } from './addCashTotals';
+import { addCashFacts, userTypeOf } from './addCashFacts';
 import * as events from './events';
-import { blockInternalUser, isKycNeeded } from './gates';
+import { blockInternalUser } from './gates';
 import { leavePayment } from './payment/currentPayment';
 import { usePayment } from './payment/usePayment';
 import type { AddCashEntry } from './routes';
-import { offerValuesFor } from './setup/addCashSetup';
 import { useAddCashSetup } from './setup/useAddCashSetup';
+import { useAddCashBlocks } from './useAddCashBlocks';
 import { firstAmount, initialState, isAmountIn, leastAmountOf, type WalletScreenState } from './WalletScreenState';
 import { amountStepOf, methodStepOf, type Visit } from './walletSteps';
 
@@ -33,34 +29,13 @@ function dropPayment() {
 export function useWalletScreen(entry: AddCashEntry, leave: () => void) {
   const [state, setState] = useState<WalletScreenState>(initialState);
   const change = (changes: Partial<WalletScreenState>) => setState((now) => ({ ...now, ...changes }));
-  const walletTdsData = useSelector(({ tdsStore }: PlatformState) => tdsStore.walletTdsData);
-  const { amount } = state;
 
   const maxAmount = getConfig('add_cash_new_amount_config')?.maxAmount ?? MOST_AMOUNT;
   const configuration = useAddCashSetup(entry, maxAmount);
   const { setup, paymentConfig } = configuration;
   const minAmount = leastAmountOf(entry, setup, paymentConfig);
-  const isAmountValid = isAmountIn(amount, minAmount, maxAmount);
-  const pack = state.currentBreakdownDetails;
-  const breakdown = pack?.transactionAmount === Number(amount) ? pack : undefined;
-  const lastPaymentData = state.chosenMethod === undefined ? setup?.lastPaymentData : (state.chosenMethod ?? undefined);
-  const kycRequired = Boolean(setup && isKycNeeded(setup, Number(amount)));
-
-  const facts: events.AddCashFacts = {
-    entry,
-    userType: setup?.isFirstTimeUser ? 'FTU' : 'RU',
-    amount,
-    amountEdited: state.amountEdited,
-    lastAmountSelectedAction: state.lastAmountSelectedAction,
-    selectedPackType: state.selectedPackType,
-    offer: offerValuesFor(Number(amount), setup?.packOfferCashConfig ?? []),
-    offerId: setup?.packOfferId,
-    offerType: setup?.offerType,
-    kycRequired,
-    breakdown,
-    hasSelectedPreferredMethod: state.hasSelectedPreferredMethod,
-    lastPaymentData,
-  };
+  const isAmountValid = isAmountIn(state.amount, minAmount, maxAmount);
+  const facts = addCashFacts(entry, state, setup);
 
   const { run, press } = usePayment({
     facts,
@@ -83,7 +58,7 @@ export function useWalletScreen(entry: AddCashEntry, leave: () => void) {
     const first = firstAmount(entry, loaded.setup, loaded.paymentConfig);
     // What the player has typed survives a failure.
     setState((now) => ({ ...now, isShowAddCash: true, amount: now.amountEdited ? now.amount : first }));
-    events.configurationLoaded({ ...facts, userType: loaded.setup.isFirstTimeUser ? 'FTU' : 'RU' });
+    events.configurationLoaded({ ...facts, userType: userTypeOf(loaded.setup) });
   }
 
   const open = useEffectEvent(() => {
@@ -97,15 +72,7 @@ export function useWalletScreen(entry: AddCashEntry, leave: () => void) {
     open();
     return events.addCashClosed;
   }, []);
-
-  const showTaxBlock = () => {
-    leaveGate();
-    events.taxBlockShown();
-  };
-  useTaxBlock('addCashBlockModal', showTaxBlock, leave);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: asked again with each record of the tax.
-  useEffect(() => void refreshTotals().then(handleAddCashLimitReachedPopups), [walletTdsData]);
-
+  useAddCashBlocks(leave);
   useConnectionBack(() => {
     if (configuration.errorMsg) void load();
   });

@@ -1,4 +1,5 @@
 import { typedAmount } from '@/platform/core/utils/amounts';
+import type { AddCashFacts } from './addCashFacts';
 import * as events from './events';
 import { handleKycPopup } from './gates';
 import { isHandedOver, isPaymentStarted, type PaymentRun } from './payment/paymentRun';
@@ -16,7 +17,7 @@ export interface Visit extends Pick<AmountStepProps, 'minAmount' | 'maxAmount' |
   change: (changes: Partial<WalletScreenState>) => void;
   configuration: ReturnType<typeof useAddCashSetup>;
   load: () => Promise<void>;
-  facts: events.AddCashFacts;
+  facts: AddCashFacts;
   run: PaymentRun;
   press: ReturnType<typeof usePayment>['press'];
   dropPayment: () => void;

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { dismissKeyboard } from '@/device/keyboard';
 import { COLORS } from '@/platform/core/theme/COLORS';
@@ -9,11 +9,11 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { getCommaSeparatedNumber } from '@/platform/core/utils/amounts';
 import { Icon } from '@/platform/ui/Icon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
-import { Sheet } from '@/platform/ui/popups/Sheet';
 import { DiscountCreditBox } from '../components/DiscountCreditBox';
-import { breakdownPressed, taxExplained } from '../events';
+import { breakdownPressed } from '../events';
 import type { AddCashDetails } from '../records';
-import { GSTInfoModalContent } from './GSTInfoModalContent';
+import { BreakdownRow } from './BreakdownRow';
+import { TaxRow } from './TaxRow';
 
 interface Props {
   breakdown: AddCashDetails;
@@ -23,9 +23,7 @@ interface Props {
 
 /** What there is to play with, and how it comes about. All figures are the server's. */
 export function AmountCalculations({ breakdown, isKeyboardVisible, setBreakdownExpanded }: Props) {
-  const { buyInValue, transactionAmount, totalTax, effectiveTaxRate = 0, discountCredits } = breakdown;
   const [isOpen, setOpen] = useState(false);
-  const [isTaxExplained, setTaxExplained] = useState(false);
   // There is no room for both, and whoever has typed another amount wants to see it first.
   const isExpanded = isOpen && !isKeyboardVisible;
   useEffect(() => {
@@ -42,78 +40,62 @@ export function AmountCalculations({ breakdown, isKeyboardVisible, setBreakdownE
     if (!isExpanded) dismissKeyboard();
     setOpen(!isExpanded);
   };
-  const explainTax = (isShown: boolean) => {
-    setTaxExplained(isShown);
-    taxExplained(isShown ? 'view' : 'close');
-  };
   return (
     <View style={styles.panel}>
-      <OpacitySurface aria-expanded={isExpanded} onPress={toggle} style={styles.headline}>
-        <View style={styles.texts}>
-          <TXText type={fontType.BC_14} weight={FONTS.semiBold}>
-            Buy-in Value
-          </TXText>
-          <TXText type={fontType.BC_11} color={THEME.supportingText}>
-            Use to play games
-          </TXText>
-        </View>
-        {!isExpanded && discountCredits ? (
-          <View style={styles.tag}>
-            <TXText type={fontType.BC_10} weight={FONTS.semiBold} color={COLORS.buttercup}>
-              % Offer Applied
-            </TXText>
-          </View>
-        ) : null}
-        {buyInValue !== 0 && (
-          <TXText type={fontType.BC_16} weight={FONTS.semiBold}>
-            {getCommaSeparatedNumber(buyInValue, false)}
-          </TXText>
-        )}
-        <Icon name={isExpanded ? 'caret-down' : 'caret-right'} size={normalize(16)} />
-      </OpacitySurface>
-      {isExpanded && (
-        <View style={styles.rows}>
-          <Row title="Add Cash Amount" value={getCommaSeparatedNumber(transactionAmount)} />
-          {typeof totalTax === 'number' && (
-            <Row
-              title={
-                <OpacitySurface aria-label="What is GST?" onPress={() => explainTax(true)} style={styles.tax}>
-                  <View style={styles.taxTitle}>
-                    <TXText type={fontType.BC_12}>{`${effectiveTaxRate}% GST`}</TXText>
-                    <Icon name="info" size={normalize(12)} />
-                  </View>
-                  <TXText type={fontType.BC_10} color={THEME.supportingText}>
-                    Paid to Government
-                  </TXText>
-                </OpacitySurface>
-              }
-              value={`- ${getCommaSeparatedNumber(totalTax)}`}
-            />
-          )}
-          {discountCredits ? (
-            <DiscountCreditBox title="Discount Credits" dc={`+ ${getCommaSeparatedNumber(discountCredits, false)}`} />
-          ) : null}
-        </View>
-      )}
-      {isTaxExplained && (
-        <Sheet
-          title="What is GST?"
-          main={{ title: 'Okay', onPress: () => explainTax(false) }}
-          onClose={() => explainTax(false)}
-        >
-          <GSTInfoModalContent gst={effectiveTaxRate} />
-        </Sheet>
-      )}
+      <BuyInValue breakdown={breakdown} isExpanded={isExpanded} onPress={toggle} />
+      {isExpanded && <Breakdown breakdown={breakdown} />}
     </View>
   );
 }
 
-const Row = ({ title, value }: { title: ReactNode; value: string }) => (
-  <View style={styles.row}>
-    {typeof title === 'string' ? <TXText type={fontType.BC_12}>{title}</TXText> : title}
-    <TXText type={fontType.BC_14}>{value}</TXText>
-  </View>
-);
+interface BuyInValueProps {
+  breakdown: AddCashDetails;
+  isExpanded: boolean;
+  onPress: () => void;
+}
+
+function BuyInValue({ breakdown: { buyInValue, discountCredits }, isExpanded, onPress }: BuyInValueProps) {
+  return (
+    <OpacitySurface aria-expanded={isExpanded} onPress={onPress} style={styles.headline}>
+      <View style={styles.texts}>
+        <TXText type={fontType.BC_14} weight={FONTS.semiBold}>
+          Buy-in Value
+        </TXText>
+        <TXText type={fontType.BC_11} color={THEME.supportingText}>
+          Use to play games
+        </TXText>
+      </View>
+      {!isExpanded && discountCredits ? (
+        <View style={styles.tag}>
+          <TXText type={fontType.BC_10} weight={FONTS.semiBold} color={COLORS.buttercup}>
+            % Offer Applied
+          </TXText>
+        </View>
+      ) : null}
+      {buyInValue !== 0 && (
+        <TXText type={fontType.BC_16} weight={FONTS.semiBold}>
+          {getCommaSeparatedNumber(buyInValue, false)}
+        </TXText>
+      )}
+      <Icon name={isExpanded ? 'caret-down' : 'caret-right'} size={normalize(16)} />
+    </OpacitySurface>
+  );
+}
+
+function Breakdown({ breakdown }: { breakdown: AddCashDetails }) {
+  const { transactionAmount, totalTax, effectiveTaxRate = 0, discountCredits } = breakdown;
+  return (
+    <View style={styles.rows}>
+      <BreakdownRow value={getCommaSeparatedNumber(transactionAmount)}>
+        <TXText type={fontType.BC_12}>Add Cash Amount</TXText>
+      </BreakdownRow>
+      {typeof totalTax === 'number' && <TaxRow totalTax={totalTax} taxRate={effectiveTaxRate} />}
+      {discountCredits ? (
+        <DiscountCreditBox title="Discount Credits" dc={`+ ${getCommaSeparatedNumber(discountCredits, false)}`} />
+      ) : null}
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   panel: {
@@ -139,7 +121,4 @@ const styles = StyleSheet.create({
     paddingBottom: normalize(14),
     paddingTop: normalize(8),
   },
-  row: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between', minHeight: normalize(32) },
-  tax: { gap: normalize(2), justifyContent: 'center', minHeight: 48 },
-  taxTitle: { alignItems: 'center', flexDirection: 'row', gap: normalize(4) },
 });

@@ -1,4 +1,4 @@
-import type { AddCashFacts } from '../events';
+import type { AddCashFacts } from '../addCashFacts';
 import type { OrderDetails } from '../records';
 import type { PayAnalyticsFields } from './GetJuspayInitiate';
 import type { PaymentTimes } from './paymentLogs';

@@ -9,6 +9,7 @@ import { useWatched } from '@/platform/core/store/watched';
 import { passLocationGate } from '@/platform/features/location/passLocationGate';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { useIsOpen } from '@/platform/ui/useIsOpen';
+import type { AddCashFacts } from '../addCashFacts';
 import * as events from '../events';
 import { showPopups } from '../gates';
 import type { AddCashSetup, PaymentChoice, SavedCard } from '../records';
@@ -18,7 +19,7 @@ import { shortfallOf } from '../WalletScreenState';
 import { currentPayment, leavePayment } from './currentPayment';
 import type { PaymentRecords } from './GetJuspayInitiate';
 import { logPaymentError } from './paymentLogs';
-import { isPaymentStarted, isRunning } from './paymentRun';
+import { isPaymentStarted, isRunning, type PaymentRun } from './paymentRun';
 import { payPress } from './payPress';
 import { runPayment } from './runPayment';
 
@@ -27,7 +28,7 @@ let paysByPhonePe = false;
 
 interface Options {
   /** As they stand now. */
-  facts: events.AddCashFacts;
+  facts: AddCashFacts;
   setup?: AddCashSetup;
   paymentConfig?: PaymentConfig;
   isAmountValid: boolean;
@@ -60,18 +61,7 @@ export function usePayment(options: Options) {
   useEffect(() => {
     if (hasFailed) onFailure();
   }, [hasFailed]);
-
-  const reportMismatch = useEffectEvent((flow: 'ADD_CASH_SUCCESS' | 'ADD_CASH_FAILURE') => {
-    const amountProceeding = 'payment' in run ? Number(run.payment.facts.amount) : 0;
-    if (amountProceeding === Number(amount)) return;
-    const differing = { flow, amount: Number(amount), amountProceeding };
-    events.amountsDiffer(differing);
-    logPaymentError({ key: 'PROCEEDING_AMOUNT_MISSMATCH', ...differing }, entry);
-  });
-  const isCharged = run.state === 'charged' || run.state === 'paid';
-  useEffect(() => {
-    if (isCharged || hasFailed) reportMismatch(isCharged ? 'ADD_CASH_SUCCESS' : 'ADD_CASH_FAILURE');
-  }, [isCharged, hasFailed]);
+  useMismatchReport(run, facts);
 
   /** A notice that comes a moment after the press must not get between it and the payment, nor must a second press. */
   function press(method: PaymentChoice | undefined, pick?: MethodPick) {
@@ -107,7 +97,7 @@ export function usePayment(options: Options) {
     askForMethod(card.cardFingerprint);
   }
 
-  function begin(paidFor: events.AddCashFacts, records: PaymentRecords) {
+  function begin(paidFor: AddCashFacts, records: PaymentRecords) {
     const [, method] = records;
     if (isAmountStep) events.amountConfirmed(paidFor, facts.hasSelectedPreferredMethod);
     const payment = {
@@ -131,4 +121,20 @@ export function usePayment(options: Options) {
   }
 
   return { run, press };
+}
+
+/** The amount on the screen is the one that was paid, or the reports hear of it. */
+function useMismatchReport(run: PaymentRun, { entry, amount }: AddCashFacts) {
+  const reportMismatch = useEffectEvent((flow: 'ADD_CASH_SUCCESS' | 'ADD_CASH_FAILURE') => {
+    const amountProceeding = 'payment' in run ? Number(run.payment.facts.amount) : 0;
+    if (amountProceeding === Number(amount)) return;
+    const differing = { flow, amount: Number(amount), amountProceeding };
+    events.amountsDiffer(differing);
+    logPaymentError({ key: 'PROCEEDING_AMOUNT_MISSMATCH', ...differing }, entry);
+  });
+  const isCharged = run.state === 'charged' || run.state === 'paid';
+  const hasFailed = run.state === 'failed';
+  useEffect(() => {
+    if (isCharged || hasFailed) reportMismatch(isCharged ? 'ADD_CASH_SUCCESS' : 'ADD_CASH_FAILURE');
+  }, [isCharged, hasFailed]);
 }

@@ -1,4 +1,3 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { COLORS } from '@/platform/core/theme/COLORS';
@@ -17,10 +16,8 @@ import { leavePayment } from '../payment/currentPayment';
 import { chooseCardKeeping } from '../payment/runPayment';
 import type { AddCashEntry } from '../routes';
 import { useWalletScreen } from '../useWalletScreen';
-import { shortfallOf } from '../WalletScreenState';
+import { useAfterPayment } from './useAfterPayment';
 
-/** The player sees that the money is in before the game goes on. */
-const DELTA_CLOSE_DELAY_MS = 3_000;
 const SHEET_MS = 180;
 
 interface Props {
@@ -34,37 +31,7 @@ export function WalletComponent({ entry, navigation }: Props) {
     if (navigation.isFocused()) navigation.goBack();
   };
   const { run, amountStep, methodStep, notice, closeNotice, reload } = useWalletScreen(entry, leave);
-  const isDeltaAmountFlow = shortfallOf(entry) !== undefined;
-
-  const closing = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(closing.current), []);
-  const goOn = () => {
-    clearTimeout(closing.current);
-    leave();
-    entry.successCallback?.();
-  };
-  const goOnByItself = useEffectEvent(goOn);
-  const isCharged = run.state === 'charged' || run.state === 'paid';
-  const goesOn = isDeltaAmountFlow && typeof entry.successCallback === 'function';
-  useEffect(() => {
-    // Counted from the charge, whenever the receipt comes. Who leaves earlier has changed their mind.
-    if (isCharged && goesOn) closing.current = setTimeout(() => goOnByItself(), DELTA_CLOSE_DELAY_MS);
-  }, [isCharged, goesOn]);
-
-  const orderDetails = run.state === 'paid' ? run.orderDetails : undefined;
-  const showReceipt = useEffectEvent(() => {
-    if (isDeltaAmountFlow) reload();
-    else if (orderDetails) navigation.replace('AddCashSuccess', { orderDetails });
-  });
-  useEffect(() => {
-    if (orderDetails) showReceipt();
-  }, [orderDetails]);
-
-  const closeReceipt = () => {
-    leavePayment();
-    // Nobody is left with a button that would pay the same once more.
-    if (goesOn) goOn();
-  };
+  const { receiptHere, closeReceipt } = useAfterPayment({ entry, run, navigation, leave, reload });
   const isChecking = run.state === 'checking';
   return (
     <View style={styles.page}>
@@ -88,12 +55,8 @@ export function WalletComponent({ entry, navigation }: Props) {
           </View>
         </PopupWindow>
       )}
-      <CustomModal
-        isDisplay={isDeltaAmountFlow && orderDetails !== undefined}
-        animationDuration={SHEET_MS}
-        alignAt="bottom"
-      >
-        <PaymentSuccess orderDetails={orderDetails} onClose={closeReceipt} />
+      <CustomModal isDisplay={receiptHere !== undefined} animationDuration={SHEET_MS} alignAt="bottom">
+        <PaymentSuccess orderDetails={receiptHere} onClose={closeReceipt} />
       </CustomModal>
       <PaymentFailed failure={run.state === 'failed' ? run : undefined} onClose={leavePayment} />
     </View>

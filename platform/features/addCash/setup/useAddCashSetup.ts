@@ -1,8 +1,9 @@
-import { useEffect, useMemo, useRef, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { getInstalledApps } from '@/platform/core/payments/paymentRequests';
 import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
 import { platformState } from '@/platform/core/store/platformState';
+import { useIsOpen } from '@/platform/ui/useIsOpen';
 import { getAddCashConfig, readReply, refreshWalletToken } from '../calls';
 import { unknownAppsFound } from '../events';
 import { logPaymentError } from '../payment/paymentLogs';
@@ -29,24 +30,17 @@ export function useAddCashSetup(entry: AddCashEntry, maxAmount: number) {
       formateAddCashConfigResponse(configs.addCashConfig, paymentConfig, installedUPIPackages, maxAmount),
     [configs, paymentConfig, installedUPIPackages, maxAmount],
   );
-  const visit = useRef({ userLandedAt: Date.now(), isOpen: true });
-  useEffect(() => {
-    const here = visit.current;
-    here.isOpen = true;
-    return () => {
-      here.isOpen = false;
-    };
-  }, []);
+  const [userLandedAt] = useState(Date.now);
+  const isOpen = useIsOpen();
 
   /** Nothing when it has failed, or nobody waits for it any more. */
   async function load() {
-    const { userLandedAt } = visit.current;
     const requestedDataAt = Date.now();
     setStatus({ isLoading: true, errorMsg: false });
     // After the start the question for the payment apps may have found no answer.
     if (installedUPIPackages.length === 0) getInstalledApps();
     const loaded = await loadAddCash(entry);
-    if (!visit.current.isOpen) return undefined;
+    if (!isOpen.current) return undefined;
     setStatus({ isLoading: false, errorMsg: !loaded });
     if (!loaded) return undefined;
     const apiResponseAt = Date.now();

@@ -1,0 +1,48 @@
+import { isKycNeeded } from './gates';
+import type { AddCashDetails, AddCashSetup, PaymentChoice } from './records';
+import type { AddCashEntry } from './routes';
+import { type OfferValues, offerValuesFor } from './setup/addCashSetup';
+import type { PackType } from './stepProps';
+import type { WalletScreenState } from './WalletScreenState';
+
+/** What a press would pay now, and how the player came to it: for the payment, and for the reports. */
+export interface AddCashFacts {
+  entry: AddCashEntry;
+  /** "FTU" has never added cash. */
+  userType: 'FTU' | 'RU';
+  amount: string;
+  amountEdited: boolean;
+  lastAmountSelectedAction?: 'Pack' | 'Custom';
+  selectedPackType?: PackType;
+  offer: OfferValues;
+  offerId?: string;
+  offerType?: string;
+  kycRequired: boolean;
+  /** The pack for the amount: without it nothing can be paid. */
+  breakdown?: AddCashDetails;
+  /** The player still pays as add cash had suggested. */
+  hasSelectedPreferredMethod: boolean;
+  lastPaymentData?: PaymentChoice;
+}
+
+/** `setup` is missing until the servers have answered. */
+export function addCashFacts(entry: AddCashEntry, state: WalletScreenState, setup?: AddCashSetup): AddCashFacts {
+  const { amount, currentBreakdownDetails: pack, chosenMethod } = state;
+  return {
+    entry,
+    userType: userTypeOf(setup),
+    amount,
+    amountEdited: state.amountEdited,
+    lastAmountSelectedAction: state.lastAmountSelectedAction,
+    selectedPackType: state.selectedPackType,
+    offer: offerValuesFor(Number(amount), setup?.packOfferCashConfig ?? []),
+    offerId: setup?.packOfferId,
+    offerType: setup?.offerType,
+    kycRequired: setup !== undefined && isKycNeeded(setup, Number(amount)),
+    breakdown: pack?.transactionAmount === Number(amount) ? pack : undefined,
+    hasSelectedPreferredMethod: state.hasSelectedPreferredMethod,
+    lastPaymentData: chosenMethod === undefined ? setup?.lastPaymentData : (chosenMethod ?? undefined),
+  };
+}
+
+export const userTypeOf = (setup?: AddCashSetup) => (setup?.isFirstTimeUser ? 'FTU' : 'RU');

@@ -1,0 +1,48 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { getCommaSeparatedNumber } from '@/platform/core/utils/amounts';
+import { Icon } from '@/platform/ui/Icon';
+import { OpacitySurface } from '@/platform/ui/OpacitySurface';
+import { Sheet } from '@/platform/ui/popups/Sheet';
+import { taxExplained } from '../events';
+import { BreakdownRow } from './BreakdownRow';
+import { GSTInfoModalContent } from './GSTInfoModalContent';
+
+/** The tax on a deposit, and what it is. */
+export function TaxRow({ totalTax, taxRate }: { totalTax: number; taxRate: number }) {
+  const [isExplained, setExplained] = useState(false);
+  const explain = (isOpen: boolean) => {
+    setExplained(isOpen);
+    taxExplained(isOpen ? 'view' : 'close');
+  };
+  return (
+    <BreakdownRow value={`- ${getCommaSeparatedNumber(totalTax)}`}>
+      <OpacitySurface aria-label="What is GST?" onPress={() => explain(true)} style={styles.tax}>
+        <View style={styles.title}>
+          <TXText type={fontType.BC_12}>{`${taxRate}% GST`}</TXText>
+          <Icon name="info" size={normalize(12)} />
+        </View>
+        <TXText type={fontType.BC_10} color={THEME.supportingText}>
+          Paid to Government
+        </TXText>
+      </OpacitySurface>
+      {isExplained && (
+        <Sheet
+          title="What is GST?"
+          main={{ title: 'Okay', onPress: () => explain(false) }}
+          onClose={() => explain(false)}
+        >
+          <GSTInfoModalContent gst={taxRate} />
+        </Sheet>
+      )}
+    </BreakdownRow>
+  );
+}
+
+const styles = StyleSheet.create({
+  tax: { gap: normalize(2), justifyContent: 'center', minHeight: 48 },
+  title: { alignItems: 'center', flexDirection: 'row', gap: normalize(4) },
+});

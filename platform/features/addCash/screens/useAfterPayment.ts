@@ -1,0 +1,56 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
+import { leavePayment } from '../payment/currentPayment';
+import type { PaymentRun } from '../payment/paymentRun';
+import type { AddCashEntry } from '../routes';
+import { shortfallOf } from '../WalletScreenState';
+
+/** The player sees that the money is in before the game goes on. */
+const DELTA_CLOSE_DELAY_MS = 3_000;
+
+interface Options {
+  entry: AddCashEntry;
+  run: PaymentRun;
+  navigation: ScreenProps<'AddCash'>['navigation'];
+  leave: () => void;
+  reload: () => void;
+}
+
+/**
+ * Once the money is in, its receipt takes the place of add cash. Where the player only added what was lacking, it is
+ * `receiptHere`, a sheet over add cash, and what the money was for goes on by itself.
+ */
+export function useAfterPayment({ entry, run, navigation, leave, reload }: Options) {
+  const isDeltaAmountFlow = shortfallOf(entry) !== undefined;
+  const goesOn = isDeltaAmountFlow && typeof entry.successCallback === 'function';
+
+  const closing = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(closing.current), []);
+  const goOn = () => {
+    clearTimeout(closing.current);
+    leave();
+    entry.successCallback?.();
+  };
+  const goOnByItself = useEffectEvent(goOn);
+  const isCharged = run.state === 'charged' || run.state === 'paid';
+  useEffect(() => {
+    // Counted from the charge, whenever the receipt comes. Who leaves earlier has changed their mind.
+    if (isCharged && goesOn) closing.current = setTimeout(() => goOnByItself(), DELTA_CLOSE_DELAY_MS);
+  }, [isCharged, goesOn]);
+
+  const orderDetails = run.state === 'paid' ? run.orderDetails : undefined;
+  const showReceipt = useEffectEvent(() => {
+    if (isDeltaAmountFlow) reload();
+    else if (orderDetails) navigation.replace('AddCashSuccess', { orderDetails });
+  });
+  useEffect(() => {
+    if (orderDetails) showReceipt();
+  }, [orderDetails]);
+
+  const closeReceipt = () => {
+    leavePayment();
+    // Nobody is left with a button that would pay the same once more.
+    if (goesOn) goOn();
+  };
+  return { receiptHere: isDeltaAmountFlow ? orderDetails : undefined, closeReceipt };
+}
