@@ -1,0 +1,30 @@
+import { normalize } from '@/platform';
+import type { BattleTile } from '@/protocol/lobbyRecords';
+import { IS_FREE_APP } from '@/src/core/environment';
+import { lobbyImages } from '@/src/images/lobbyImages';
+import { Button } from '@/src/ui/Button';
+import { Image } from '@/src/ui/Image';
+import { TouchableView } from '@/src/ui/TouchableView';
+import { DEFAULT } from '@/src/ui/texts/DEFAULT';
+import { lobbyStyles } from '@/src/ui/theme/lobbyStyles';
+import { handleAddCash, handleGetApp, isGetAppAdvert } from './freeLimit';
+
+/** No free battle is left: what the player can do instead. */
+export function LimitButton({ battle }: { battle: BattleTile }) {
+  if (IS_FREE_APP && isGetAppAdvert()) {
+    return (
+      <TouchableView aria-label="Get App" onPress={() => handleGetApp(battle)}>
+        <Image source={lobbyImages.getApp} width={normalize(96)} height={normalize(40)} />
+      </TouchableView>
+    );
+  }
+  return (
+    <Button
+      text={IS_FREE_APP ? 'Get App' : DEFAULT.addCash}
+      fontSize={14}
+      height={normalize(40)}
+      onPress={() => (IS_FREE_APP ? handleGetApp : handleAddCash)(battle)}
+      style={lobbyStyles.playButton}
+    />
+  );
+}
