@@ -1,0 +1,46 @@
+import { StyleSheet, View } from 'react-native';
+import { actionCreator, currentRoute, getWalletSwitchEnable, navigate, normalize, useIsOpen } from '@/platform';
+import { store, useShallowSelector } from '@/src/core/store';
+import { COLORS } from '@/src/ui/theme/COLORS';
+import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
+import { isHomeTab } from '../home/isHomeTab';
+import { DrawerItemView } from './DrawerItemView';
+import { DRAWER_ITEMS_GROUPS, type DrawerItem } from './drawerItems';
+import { getItemTag } from './getItemTag';
+import { hasScreen } from './hasScreen';
+import { openSupportChat } from './openSupportChat';
+
+const isListed = ({ name, toPage }: DrawerItem) =>
+  (!toPage || hasScreen(toPage)) && !(name === 'redeem_bonus' && getWalletSwitchEnable());
+
+/** The menu's items, by groups. It stays open under the screens that they lead to, but not over the tabs. */
+export function DrawerMenu({ closeDrawer }: { closeDrawer: () => void }) {
+  const profile = useShallowSelector((state) => state.profileStore);
+  const isOpen = useIsOpen();
+
+  const open = ({ name, label, toPage, params }: DrawerItem) => {
+    if (name === 'logout') return void store.dispatch(actionCreator.authActions.logoutUser());
+    if (name === 'chat_support') return openSupportChat(label, () => isOpen.current && isHomeTab(currentRoute() ?? ''));
+    if (!toPage) return;
+    if (isHomeTab(toPage)) closeDrawer();
+    navigate(toPage, params as never);
+  };
+  return DRAWER_ITEMS_GROUPS.map((group) => group.filter(isListed)).map((group) => (
+    <View key={group[0]?.name} style={styles.group}>
+      {group.map((item, index) => (
+        <View key={item.name} style={index > 0 && styles.divided}>
+          <DrawerItemView item={item} tag={getItemTag(item.name, profile)} onPress={() => open(item)} />
+        </View>
+      ))}
+    </View>
+  ));
+}
+
+const styles = StyleSheet.create({
+  group: {
+    backgroundColor: DEFAULT_LOBBY_THEME.lobby.background,
+    borderRadius: normalize(14),
+    paddingHorizontal: normalize(16),
+  },
+  divided: { borderTopColor: COLORS.White1, borderTopWidth: 1 },
+});

@@ -1,0 +1,54 @@
+import { useEffect, useState } from 'react';
+import { EMAIL_STATUS, navigate, offeredVersion, showUpdatePopUp } from '@/platform';
+import { IS_FREE_APP } from '@/src/core/environment';
+import { useShallowSelector } from '@/src/core/store';
+import { lobbyImages } from '@/src/images/lobbyImages';
+import { hasScreen } from './hasScreen';
+import { NudgeBlock } from './NudgeBlock';
+
+/** What the menu asks of the player: to verify the mail address, and to update the app. */
+export function DrawerNudges({ closeDrawer }: { closeDrawer: () => void }) {
+  const emailStatus = useShallowSelector((state) => state.profileStore.emailStatus);
+  const newVersion = useOfferedVersion();
+  const mustVerifyMail = !IS_FREE_APP && emailStatus === EMAIL_STATUS.notVerfied && hasScreen('AddEmail');
+  const update = () => {
+    closeDrawer();
+    void showUpdatePopUp();
+  };
+  return (
+    <>
+      {mustVerifyMail && (
+        <NudgeBlock
+          image={lobbyImages.report}
+          title="Generate Transaction Reports"
+          body="Verify your email to receive transaction summary every week."
+          buttonText="VERIFY EMAIL"
+          hasWhiteButton
+          onPress={() => navigate('AddEmail')}
+        />
+      )}
+      {newVersion && (
+        <NudgeBlock
+          title="New App Update Available"
+          body={`Version ${newVersion}`}
+          buttonText="UPDATE NOW"
+          onPress={update}
+        />
+      )}
+    </>
+  );
+}
+
+function useOfferedVersion(): string | undefined {
+  const settings = useShallowSelector((state) => state.splashStore.appUpdateConfig);
+  const [version, setVersion] = useState<string>();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: asked again whenever the settings change
+  useEffect(() => {
+    let isWanted = true;
+    void offeredVersion().then((offered) => isWanted && setVersion(offered));
+    return () => {
+      isWanted = false;
+    };
+  }, [settings]);
+  return version;
+}
