@@ -1,0 +1,81 @@
+import { StackActions, useNavigation, useRoute } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { refreshMoney } from '@/platform/core/profile/money';
+import { getWalletSwitchEnable } from '@/platform/core/registry/WalletSwitchConfig';
+import type { Withdrawal } from '@/platform/core/transactions/txnActions';
+import { getWithdrawStatus } from '@/platform/core/utils/statuses';
+import { useIsOpen } from '@/platform/ui/useIsOpen';
+import { getWithdrawDetailsById } from './calls';
+import { waitReported } from './events';
+import { LAST_POLL, pollDue, secondsLeft, WAIT_SECONDS } from './pendingClock';
+import type { CreatedWithdrawal, WithdrawlMethod } from './withdrawalRecords';
+
+/** Opens the details in place of this screen, also when another one, such as a game that has begun, lies over it. */
+function useOpenDetails() {
+  const navigation = useNavigation();
+  const { key } = useRoute();
+  return (data: Withdrawal) =>
+    navigation.dispatch({
+      ...StackActions.replace('WithdrawalDetails', { data, parentRoute: 'Withdrawal' }),
+      source: key,
+      target: navigation.getState()?.key,
+    });
+}
+
+const isOver = ({ transactionStatusId }: Withdrawal) =>
+  ['Successful', 'Failed'].includes(getWithdrawStatus(Number(transactionStatusId)));
+
+/**
+ * Follows a new withdrawal for a minute, and leads to its details as soon as the bank is done. `remark` is what the
+ * player reads when it is not, for the reports.
+ */
+export function useBankWait(created: CreatedWithdrawal, method: WithdrawlMethod, remark?: string) {
+  const [left, setLeft] = useState(WAIT_SECONDS);
+  const [details, setDetails] = useState<Withdrawal>();
+  /** Polls that have no answer yet. */
+  const [polls, setPolls] = useState(0);
+  const isOpen = useIsOpen();
+  const openDetails = useOpenDetails();
+
+  const poll = async (moment: number) => {
+    setPolls((count) => count + 1);
+    const record = await getWithdrawDetailsById(created.transactionId);
+    if (!isOpen.current) return;
+    setPolls((count) => count - 1);
+    if (!record) return;
+    const isLast = moment === LAST_POLL && getWalletSwitchEnable();
+    if (!isOver(record) && !isLast) return setDetails(record);
+    openDetails(record);
+    waitReported('MESSAGE', record, moment);
+    void refreshMoney();
+  };
+
+  const before = useRef(WAIT_SECONDS);
+  const tick = useEffectEvent((startedAt: number) => {
+    const now = secondsLeft(startedAt, performance.now());
+    const moment = pollDue(before.current, now);
+    if (moment) void poll(moment);
+    if (now === 0 && before.current > 0) waitReported('MESSAGE', details, 0, remark);
+    before.current = now;
+    setLeft(now);
+    return now;
+  });
+  const tellStart = useEffectEvent(() =>
+    waitReported('TIMER', { ...created, mode: method.toUpperCase() }, WAIT_SECONDS),
+  );
+  useEffect(() => {
+    tellStart();
+    const startedAt = performance.now();
+    const timer = setInterval(() => {
+      if (tick(startedAt) === 0) clearInterval(timer);
+    }, 1_000);
+    return () => clearInterval(timer);
+  }, []);
+
+  return {
+    secondsLeft: left,
+    isOver: left === 0 && polls === 0,
+    /** Once the bank has told something. */
+    openDetails: details && (() => openDetails(details)),
+  };
+}
