@@ -103,14 +103,7 @@ function LinkedPaytm({ row, section, step, wallet, mobile }: MethodRowProps & { 
       isDimmed={isOver || !isKnown}
       end={
         <View style={styles.end}>
-          {isKnown && (
-            <View style={styles.balance}>
-              <RowDetails>{text('balance')}</RowDetails>
-              <TXText type={fontType.BC_14} weight={FONTS.semiBold} color={THEME.onWhite.text}>
-                ₹{currentBalance}
-              </TXText>
-            </View>
-          )}
+          {isKnown && <Balance amount={currentBalance} />}
           {isPaying && !isAdding ? <ActivityIndicator color={THEME.onWhite.success} /> : <RowArrow />}
         </View>
       }
@@ -123,30 +116,46 @@ function LinkedPaytm({ row, section, step, wallet, mobile }: MethodRowProps & { 
         </TXText>
       )}
       {isLow && isAdding && (
-        <OpacitySurface
-          aria-busy={isPaying}
-          disabled={step.isPaymentStarted}
-          onPress={() => pay(true)}
-          style={styles.strip}
-        >
-          <TXText type={fontType.BC_16} weight={FONTS.semiBold} color={THEME.onWhite.text} style={styles.missing}>
-            {shortAmount(missing)}
-          </TXText>
-          <View style={styles.add}>
-            <GradientFill colors={THEME.mainAction} />
-            {isPaying ? (
-              <ActivityIndicator color={THEME.text} />
-            ) : (
-              <TXText type={fontType.BC_14} weight={FONTS.semiBold}>
-                {text('addCash')}
-              </TXText>
-            )}
-          </View>
-        </OpacitySurface>
+        <AddMissing amount={missing} isPaying={isPaying} disabled={step.isPaymentStarted} onPress={() => pay(true)} />
       )}
     </MethodRowFrame>
   );
 }
+
+const Balance = ({ amount }: { amount: number }) => (
+  <View style={styles.balance}>
+    <RowDetails>{text('balance')}</RowDetails>
+    <TXText type={fontType.BC_14} weight={FONTS.semiBold} color={THEME.onWhite.text}>
+      ₹{amount}
+    </TXText>
+  </View>
+);
+
+interface AddMissingProps {
+  amount: number;
+  isPaying: boolean;
+  disabled: boolean;
+  onPress: () => void;
+}
+
+/** Fills the wallet up with what it lacks, and pays. */
+const AddMissing = ({ amount, isPaying, disabled, onPress }: AddMissingProps) => (
+  <OpacitySurface aria-busy={isPaying} disabled={disabled} onPress={onPress} style={styles.strip}>
+    <TXText type={fontType.BC_16} weight={FONTS.semiBold} color={THEME.onWhite.text} style={styles.missing}>
+      {shortAmount(amount)}
+    </TXText>
+    <View style={styles.add}>
+      <GradientFill colors={THEME.mainAction} />
+      {isPaying ? (
+        <ActivityIndicator color={THEME.text} />
+      ) : (
+        <TXText type={fontType.BC_14} weight={FONTS.semiBold}>
+          {text('addCash')}
+        </TXText>
+      )}
+    </View>
+  </OpacitySurface>
+);
 
 const styles = StyleSheet.create({
   link: { justifyContent: 'center', minHeight: 48 },
