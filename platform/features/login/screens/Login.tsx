@@ -1,20 +1,17 @@
 import { useEffect, useState } from 'react';
-import { dismissKeyboard } from '@/device/keyboard';
-import { ERROR_CODE } from '@/platform/core/constants';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
-import { AsyncStorageProvider } from '@/platform/core/storage';
 import { useAuthStore } from '@/platform/core/store/platformState';
 import { Loader } from '@/platform/ui/Loader';
-import { type CallError, requestOTP } from '../calls';
 import { LoginBackdrop } from '../components/LoginBackdrop';
 import { LoginForm, type ReferralState } from '../components/LoginForm';
 import { TermsConditions } from '../components/TermsConditions';
-import { numberAnswered, numberEntered, numberPageOpened, numberTyped, referralTicked } from '../events';
+import { numberPageOpened, numberTyped, referralTicked } from '../events';
 import { leadOn } from '../finishLogin';
 import type { LoginOperations } from '../loginOperations';
 import { showLoginLocked } from '../showLoginLocked';
 import { useAutoAppliedReferral } from '../useAutoAppliedReferral';
+import { useCodeRequest } from '../useCodeRequest';
 import { useOneTapSignIn } from '../useOneTapSignIn';
 import { withLoginHoc } from '../withLoginHoc';
 
@@ -24,41 +21,17 @@ function LoginScreen({ navigation, onValidateTruecallerData }: Props) {
   const [hintedNumber, setHintedNumber] = useState('');
   const [haveReferral, setHaveReferral] = useState(false);
   const [tncAccepted, setTncAccepted] = useState(true);
-  const [isRequesting, setRequesting] = useState(false);
-  const [error, setError] = useState<CallError>();
   const { showTncCheckbox } = TorvexPlatform.getLoginConfig();
   const { autoAppliedReferralCode } = useAuthStore();
   const invitation = useAutoAppliedReferral(autoAppliedReferralCode, setHaveReferral);
   const referralAutoApplied = invitation === 'applied';
   const wish = { haveReferral, referralAutoApplied };
 
-  const getOTP = async (phoneNumber: string, isPhoneAutoRead: boolean) => {
-    if (!tncAccepted || isRequesting) return;
-    setRequesting(true);
-    setError(undefined);
-    dismissKeyboard();
-    const count = await AsyncStorageProvider.getPhoneFieldTryCount();
-    void AsyncStorageProvider.setPhoneFieldTryCount(count + 1);
-    const facts = { referralAutoApplied, haveReferralCode: haveReferral, isPhoneAutoRead, phoneNumber };
-    numberEntered(facts, count);
-
-    const outcome = await requestOTP(phoneNumber, isPhoneAutoRead);
-    setRequesting(false);
-    if (!outcome.ok && outcome.error.code === ERROR_CODE.loginLocked) {
-      showLoginLocked(outcome.error.message);
-      return;
-    }
-    numberAnswered(facts, outcome.ok ? undefined : outcome.error);
-    if (outcome.ok) {
-      navigation.navigate('OTPVerification', {
-        mobile: phoneNumber,
-        phoneAutoRead: isPhoneAutoRead,
-        haveReferral,
-        referralAutoApplied,
-      });
-    } else {
-      setError(outcome.error);
-    }
+  const { requestCode, isRequesting, error } = useCodeRequest(wish, (mobile, phoneAutoRead) =>
+    navigation.navigate('OTPVerification', { mobile, phoneAutoRead, ...wish }),
+  );
+  const getOTP = (phoneNumber: string, isPhoneAutoRead: boolean) => {
+    if (tncAccepted) void requestCode(phoneNumber, isPhoneAutoRead);
   };
 
   const oneTap = useOneTapSignIn({
@@ -71,7 +44,7 @@ function LoginScreen({ navigation, onValidateTruecallerData }: Props) {
     onLocked: ({ message }) => showLoginLocked(message),
     onNumberHint: (number) => {
       setHintedNumber(number);
-      void getOTP(number, true);
+      getOTP(number, true);
     },
   });
 
@@ -96,7 +69,7 @@ function LoginScreen({ navigation, onValidateTruecallerData }: Props) {
           truecallerButtonEnabled={oneTap.isButtonEnabled}
           referral={referral}
           onNumberAdded={(phoneNumber) => numberTyped(phoneNumber, referralAutoApplied)}
-          onGetStartedButtonPressed={(number) => void getOTP(number, false)}
+          onGetStartedButtonPressed={(number) => getOTP(number, false)}
           onTrueCallerPressed={oneTap.signIn}
           onReferralButtonPressed={tickReferral}
         />

@@ -1,0 +1,39 @@
+import { useState } from 'react';
+import { dismissKeyboard } from '@/device/keyboard';
+import { ERROR_CODE } from '@/platform/core/constants';
+import { AsyncStorageProvider } from '@/platform/core/storage';
+import { type CallError, requestOTP } from './calls';
+import { numberAnswered, numberEntered } from './events';
+import type { ReferralWish } from './loginOperations';
+import { showLoginLocked } from './showLoginLocked';
+
+/** Has a code sent to a number. `isPhoneAutoRead`: the phone has offered the number. */
+export function useCodeRequest(
+  { haveReferral, referralAutoApplied }: ReferralWish,
+  onSent: (phoneNumber: string, isPhoneAutoRead: boolean) => void,
+) {
+  const [isRequesting, setRequesting] = useState(false);
+  const [error, setError] = useState<CallError>();
+
+  const requestCode = async (phoneNumber: string, isPhoneAutoRead: boolean) => {
+    if (isRequesting) return;
+    setRequesting(true);
+    setError(undefined);
+    dismissKeyboard();
+    const count = await AsyncStorageProvider.getPhoneFieldTryCount();
+    void AsyncStorageProvider.setPhoneFieldTryCount(count + 1);
+    const facts = { referralAutoApplied, haveReferralCode: haveReferral, isPhoneAutoRead, phoneNumber };
+    numberEntered(facts, count);
+
+    const outcome = await requestOTP(phoneNumber, isPhoneAutoRead);
+    setRequesting(false);
+    if (!outcome.ok && outcome.error.code === ERROR_CODE.loginLocked) {
+      showLoginLocked(outcome.error.message);
+      return;
+    }
+    numberAnswered(facts, outcome.ok ? undefined : outcome.error);
+    if (outcome.ok) onSent(phoneNumber, isPhoneAutoRead);
+    else setError(outcome.error);
+  };
+  return { requestCode, isRequesting, error };
+}
