@@ -35,7 +35,12 @@ export function chargeEntryFee(
 }
 
 /** What was paid and not yet returned goes back to the purse it came from, however often it is asked for. */
-export function returnEntryFees(ledger: Ledger, userIds: number[], reference: string, kind: EntryKind = 'battle') {
+export function returnEntryFees(
+  ledger: Ledger,
+  userIds: readonly number[],
+  reference: string,
+  kind: EntryKind = 'battle',
+) {
   const { fee, refund } = REASONS[kind];
   const owed = userIds.flatMap((userId) => {
     const purses = new Map<Purse, number>();

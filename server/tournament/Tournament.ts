@@ -8,6 +8,7 @@ import type { Searches, SearchWorld } from '../matchmaking/Searches';
 import { termsOf } from '../matchmaking/termsOf';
 import { tournamentReference } from './pastTournaments';
 import type { Plan } from './plans';
+import { SeatList } from './SeatList';
 
 /** The last seconds before a round: results are read, and nobody plays any more. */
 const BREAK_MS = 10_000;
@@ -42,12 +43,7 @@ export class Tournament {
   readonly registrationEndsAt: number;
   readonly startsAt: number;
   readonly totalRounds: number;
-  /** In the order in which they joined. */
-  private registered: number[] = [];
-  private waiting: number[] = [];
-  /** The server's own players; on the waitlist they stand before everybody else. */
-  private guests: number;
-  private waitingGuests: number;
+  private readonly seatList: SeatList;
   /** Who still plays, from the start on. */
   private field: Person[] = [];
   private tables: RoundTable[] = [];
@@ -67,8 +63,7 @@ export class Tournament {
     private readonly onOver: () => void = () => {},
   ) {
     const { clock } = world;
-    this.guests = plan.guests;
-    this.waitingGuests = plan.waitingGuests ?? 0;
+    this.seatList = new SeatList(plan);
     this.opensAt = clock.now() + plan.opensInMs;
     this.registrationEndsAt = this.opensAt + plan.registrationMs;
     this.startsAt = this.registrationEndsAt + plan.pauseMs;
@@ -94,13 +89,9 @@ export class Tournament {
   }
 
   get seats() {
-    const { seats, waitlistSeats = 0 } = this.plan;
-    return {
-      totalSeats: seats,
-      filledSeats: this.roundNo > 0 ? seats : this.registered.length + this.guests,
-      waitlistSeats,
-      waitlistFilledSeats: this.waiting.length + this.waitingGuests,
-    };
+    const { counts } = this.seatList;
+    // At the start the server's own players take what is left.
+    return this.roundNo > 0 ? { ...counts, filledSeats: counts.totalSeats } : counts;
   }
 
   roundName = (roundNo: number) => {
@@ -109,20 +100,19 @@ export class Tournament {
   };
 
   standingOf(userId: number) {
-    const isIn = this.registered.includes(userId);
-    const place = this.waiting.indexOf(userId);
+    const userWaitlistNumber = this.seatList.waitlistNumber(userId);
     const prize = this.prizes.get(userId) ?? 0;
     const stateOf = () => {
-      if (!isIn && place < 0) return UserTournamentState.NOT_JOINED;
+      if (!this.seatList.has(userId)) return UserTournamentState.NOT_JOINED;
       if (this.end === 'cancelled' || (this.end && prize > 0)) return UserTournamentState.USER_SETTLED;
-      if (place >= 0) return UserTournamentState.IN_WAITLIST;
+      if (userWaitlistNumber > 0) return UserTournamentState.IN_WAITLIST;
       const isOut = this.roundNo > 0 && !this.isStillIn(userId);
       return isOut ? UserTournamentState.ELIMINATED : UserTournamentState.JOINED;
     };
     const userState = stateOf();
     return {
       userState,
-      userWaitlistNumber: place < 0 ? 0 : place + 1 + this.waitingGuests,
+      userWaitlistNumber,
       isEliminated: userState === UserTournamentState.ELIMINATED,
       isTournamentWinner: prize > 0,
       winAmount: prize,
@@ -131,41 +121,36 @@ export class Tournament {
 
   /** Answers what stops it. Joining twice pays once. */
   join(userId: number): string | undefined {
-    const { seats } = this;
-    if (this.registered.includes(userId) || this.waiting.includes(userId)) return undefined;
+    if (this.seatList.has(userId)) return undefined;
     if (this.state !== TournamentState.REGISTRATION_STARTED) return 'The registration is not open.';
-    const isFull = seats.filledSeats >= seats.totalSeats;
-    if (isFull && seats.waitlistFilledSeats >= seats.waitlistSeats) return 'All seats are taken.';
+    if (!this.seatList.nextPlace) return 'All seats are taken.';
     const terms = termsOf(this.plan, this.world.settings);
     const refusal = entryRefusal(this.world, userId, terms);
     if (refusal) return refusal.message;
     const unpaid = chargeEntryFee(this.world.ledger, [userId], terms, this.reference, 'tournament');
     if (unpaid.length > 0) return 'The buy-in could not be taken.';
-    (isFull ? this.waiting : this.registered).push(userId);
+    this.seatList.add(userId);
     return undefined;
   }
 
   leave(userId: number): string | undefined {
-    if (!this.registered.includes(userId) && !this.waiting.includes(userId)) return undefined;
+    if (!this.seatList.has(userId)) return undefined;
     if (this.state !== TournamentState.REGISTRATION_STARTED) return 'It is too late to leave this tournament.';
-    const wasSeated = this.registered.includes(userId);
-    this.registered = this.registered.filter((one) => one !== userId);
-    this.waiting = this.waiting.filter((one) => one !== userId);
+    this.seatList.remove(userId);
     this.refund([userId]);
-    if (wasSeated) this.moveUp();
     return undefined;
   }
 
   cancel() {
     if (this.roundNo > 0 || this.end) return;
     this.end = 'cancelled';
-    this.sendAway([...this.registered, ...this.waiting]);
+    this.sendAway([...this.seatList.users, ...this.seatList.waitingUsers]);
     this.onOver();
   }
 
   /** What a player hears who asks again, for example after a lost line. A bye is told once: it opens a dialog. */
   takeNewsFor(userId: number): RoundNews | undefined {
-    if (this.end || !this.registered.includes(userId)) return undefined;
+    if (this.end || !this.seatList.hasSeat(userId)) return undefined;
     const seat = this.world.tables.seatOf(userId, 'tournament');
     if (seat && this.tables.some(({ battleId }) => battleId === seat.match.id)) {
       return { what: 'table', socketPath: seat.socketPath };
@@ -201,35 +186,27 @@ export class Tournament {
     return this.world.tables.find(table?.battleId ?? '')?.isPlaying(userId) ?? false;
   }
 
-  /** The first of the waitlist gets the seat that has become free. */
-  private moveUp() {
-    if (this.waitingGuests > 0) {
-      this.waitingGuests -= 1;
-      this.guests += 1;
-    } else {
-      this.registered.push(...this.waiting.splice(0, 1));
-    }
-  }
-
-  private refund = (userIds: number[]) => returnEntryFees(this.world.ledger, userIds, this.reference, 'tournament');
+  private refund = (userIds: readonly number[]) =>
+    returnEntryFees(this.world.ledger, userIds, this.reference, 'tournament');
 
   /** With the money back. */
-  private sendAway(userIds: number[]) {
+  private sendAway(userIds: readonly number[]) {
     this.refund(userIds);
     for (const userId of userIds) this.tell(userId, { what: 'ended' }, this);
   }
 
   private announce() {
-    for (const userId of this.end ? [] : this.registered)
+    for (const userId of this.end ? [] : this.seatList.users)
       this.tell(userId, { what: 'soon', startsAt: this.startsAt }, this);
   }
 
   private start() {
     if (this.end) return;
     const { tables } = this.world;
-    this.sendAway(this.waiting);
-    const guests = Array.from({ length: this.plan.seats - this.registered.length }, () => tables.guest([]));
-    this.field = [...this.registered.map((userId) => tables.person(userId)), ...guests];
+    this.sendAway(this.seatList.waitingUsers);
+    const { users } = this.seatList;
+    const guests = Array.from({ length: this.plan.seats - users.length }, () => tables.guest([]));
+    this.field = [...users.map((userId) => tables.person(userId)), ...guests];
     this.startRound();
   }
 
@@ -249,7 +226,7 @@ export class Tournament {
 
   private tellBye() {
     const userId = this.bye?.playerId;
-    if (userId === undefined || !this.registered.includes(userId)) return;
+    if (userId === undefined || !this.seatList.hasSeat(userId)) return;
     const { tables, searches } = this.world;
     if (tables.seatOf(userId, 'battle') || !searches.isAwake(userId)) this.untoldBye = userId;
     else this.tell(userId, { what: 'bye', startsAt: this.nextStartsAt }, this);
@@ -264,7 +241,7 @@ export class Tournament {
   }
 
   private openTable(table: RoundTable) {
-    const isUser = ({ playerId }: Person) => this.registered.includes(playerId);
+    const isUser = ({ playerId }: Person) => this.seatList.hasSeat(playerId);
     const userIds = table.people.filter(isUser).map(({ playerId }) => playerId);
     if (userIds.length === 0) return;
     // Whoever still searches for a battle would be pulled out of the round by it.
@@ -309,7 +286,7 @@ export class Tournament {
   private settleTable(table: RoundTable, { placings, qualified = [] }: Outcome) {
     table.winner = table.people.find(({ playerId }) => qualified.includes(playerId));
     for (const { playerId, position } of placings) {
-      if (!this.registered.includes(playerId)) continue;
+      if (!this.seatList.hasSeat(playerId)) continue;
       if (this.isFinal) this.pay(playerId, this.plan.prizes[position - 1] ?? 0);
       const goesOn = !this.isFinal && qualified.includes(playerId);
       this.tell(playerId, goesOn ? { what: 'soon', startsAt: this.nextStartsAt } : { what: 'ended' }, this);
