@@ -1,7 +1,7 @@
 import { platformDialogs } from '@/platform/core/dialogs/platformDialogs';
 import { registerRootPart } from '@/platform/core/root/registerRootPart';
 import { registerDialogLater } from '@/platform/ui/popups/registerDialogLater';
-import { PlayTime } from './PlayTime';
+import { PlayTimeCounter } from './PlayTimeCounter';
 
 declare global {
   interface PlatformDialogs {
@@ -12,7 +12,7 @@ declare global {
   }
 }
 
-registerRootPart({ name: 'playTime', when: 'always', Part: PlayTime });
+registerRootPart({ name: 'playTime', when: 'always', Part: PlayTimeCounter });
 
 registerDialogLater(
   platformDialogs,

@@ -13,7 +13,7 @@ import { Image } from '@/src/ui/Image';
 import { LottieView } from '@/src/ui/LottieView';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
 import { Pointer } from './Pointer';
-import { getState, MAP_HEIGHT, MAP_WIDTH, type MapView } from './stateMap';
+import { getState, MAP_HEIGHT, MAP_WIDTH, type MapView } from './playersOnMap';
 import { INTRO_DELAY_MS, INTRO_MS, useStateMap } from './useStateMap';
 
 const MOVE_MS = 2_000;

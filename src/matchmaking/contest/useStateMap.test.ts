@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { playersOn } from './stateMap';
+import { playersOn } from './playersOnMap';
 import { useStateMap } from './useStateMap';
 
 jest.useFakeTimers();

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { candidateStates, type MapFrame, mapAtHome, mapWith, playersOn } from './stateMap';
+import { candidateStates, type MapFrame, mapAtHome, mapWith, playersOn } from './playersOnMap';
 
 /** The map moves to the user's home first. */
 export const INTRO_DELAY_MS = 500;

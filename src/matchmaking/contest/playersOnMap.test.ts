@@ -1,4 +1,4 @@
-import { candidateStates, getState, type MapFrame, mapAtHome, mapWith, playersOn } from './stateMap';
+import { candidateStates, getState, type MapFrame, mapAtHome, mapWith, playersOn } from './playersOnMap';
 
 const RESTRICTED = 'Assam Odisha Andhra pradesh Telangana Nagaland Sikkim';
 const FRAME: MapFrame = { width: 360, height: 500 };
