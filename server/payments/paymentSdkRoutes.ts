@@ -4,7 +4,8 @@ import { sidOf } from '../accounts/sessions';
 import type { Feature } from '../Feature';
 import { readJson } from '../http/envelope';
 import { rupees } from '../ledger/ledger';
-import { cardFacts, isDeclined } from './cards';
+import { isDeclined } from './cards';
+import { charge, takeNewCard, takeSavedCard } from './chargeOrder';
 import { type Order, OUTCOMES, type Outcome } from './orders';
 import { INSTALLED_APPS } from './paymentConfig';
 import { paymentPage } from './paymentPage';
@@ -69,8 +70,8 @@ export const paymentSdkRoutes: Feature = (world, app) => {
     const order = orderFor(request);
     if (!order || order.outcome) return refuse(response);
     const { card, cardToken } = request.body;
-    if (card) takeCard(order, card);
-    if (cardToken && !takeSavedCard(order, String(cardToken))) return refuse(response);
+    if (card) takeNewCard(order, card);
+    if (cardToken && !takeSavedCard(order, savedMethods, String(cardToken))) return refuse(response);
     const willDecline = order.method.paymentType === 'CARD' && isDeclined(order.cardEnd ?? '');
     response.json({
       orderId: order.orderId,
@@ -85,7 +86,7 @@ export const paymentSdkRoutes: Feature = (world, app) => {
     const outcome = OUTCOMES.find((known) => known === request.body?.outcome);
     if (!order || order.outcome || !outcome) return refuse(response);
     order.outcome = outcome === 'CHARGED' && isDeclined(order.cardEnd ?? '') ? 'JUSPAY_DECLINED' : outcome;
-    if (order.outcome === 'CHARGED') charge(order);
+    if (order.outcome === 'CHARGED') charge(order, world);
     response.json(eventOf(order.outcome, order.orderId));
   });
 
@@ -96,42 +97,4 @@ export const paymentSdkRoutes: Feature = (world, app) => {
     order.outcome ??= 'NEW';
     response.json(eventOf(order.outcome, order.orderId));
   });
-
-  function charge(order: Order) {
-    const { userId, method, pack } = order;
-    const wallet = savedMethods.walletOf(userId);
-    if (method.paymentType === 'PAYTM' && wallet?.currentBalance) {
-      wallet.currentBalance = Math.max(0, wallet.currentBalance - rupees(pack.gross));
-    }
-    if (order.cardToKeep) method.instrument = savedMethods.keepCard(userId, order.cardToKeep).cardFingerprint;
-    orders.settle(order);
-  }
-
-  /** False when its owner has removed it. */
-  function takeSavedCard(order: Order, cardToken: string): boolean {
-    const card = savedMethods.cardsOf(order.userId).find((known) => known.cardToken === cardToken);
-    if (!card) return false;
-    order.cardEnd = card.cardNumber.slice(-4);
-    Object.assign(order.method, { instrument: card.cardFingerprint, name: card.cardIssuer, isKept: true });
-    return true;
-  }
-
-  /** The page sends the first and the last digits of a new card, never the number. */
-  function takeCard(order: Order, { beginning, end, isKept }: Record<string, unknown>) {
-    const lastFour = String(end).slice(-4);
-    const facts = cardFacts(String(beginning));
-    if (!facts) return;
-    order.cardEnd = lastFour;
-    order.method.name = facts.bank;
-    // The player may have been asked since the order was made.
-    order.method.isKept = isKept === true;
-    if (!order.method.isKept) return;
-    order.cardToKeep = {
-      cardNumber: `XXXX-XXXX-XXXX-${lastFour}`,
-      cardIssuer: facts.bank,
-      cardType: facts.card_type,
-      cardBrand: facts.brand,
-      tokenizeSupport: facts.tokenizeSupport,
-    };
-  }
 };

@@ -1,5 +1,5 @@
 import { Children, type ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { PaymentOption } from '@/platform/core/remoteConfig/configRecords';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
@@ -43,9 +43,7 @@ export function MethodRowFrame(props: Props) {
   const dimmed = isDimmed && styles.dimmed;
   const content = (
     <>
-      <View style={[styles.logo, dimmed]}>
-        <PaymentLogo image={image} size={normalize(28)} />
-      </View>
+      <RowLogo image={image} size={normalize(28)} style={dimmed} />
       <View style={styles.texts}>
         <View style={dimmed}>
           <TXText type={fontType.BC_14} weight={FONTS.medium} color={THEME.onWhite.text}>
@@ -83,6 +81,18 @@ export function MethodRowFrame(props: Props) {
     </View>
   );
 }
+
+interface RowLogoProps {
+  image: MethodImage;
+  size: number;
+  style?: StyleProp<ViewStyle>;
+}
+
+export const RowLogo = ({ image, size, style }: RowLogoProps) => (
+  <View style={[styles.logo, style]}>
+    <PaymentLogo image={image} size={size} />
+  </View>
+);
 
 export const RowDetails = ({ children }: { children: ReactNode }) => (
   <TXText type={fontType.BC_12} color={THEME.onWhite.supportingText}>

@@ -6,8 +6,7 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { BottomSheet } from '@/platform/ui/popups/BottomSheet';
-import { PaymentLogo } from '../../addCash/components/PaymentLogo';
-import { RowArrow } from '../components/MethodRowFrame';
+import { RowArrow, RowLogo } from '../components/MethodRowFrame';
 
 interface Props {
   modalVisible: boolean;
@@ -25,9 +24,7 @@ export const AllBanksModal = ({ modalVisible, allBanks, onSelectBank, closeModal
       keyExtractor={({ paymentMethod }) => paymentMethod}
       renderItem={({ item: bank }) => (
         <OpacitySurface onPress={() => onSelectBank(bank)} style={styles.row}>
-          <View style={styles.logo}>
-            <PaymentLogo image={bank.imgUrl ? { uri: bank.imgUrl } : 'netbanking'} size={normalize(24)} />
-          </View>
+          <RowLogo image={bank.imgUrl ? { uri: bank.imgUrl } : 'netbanking'} size={normalize(24)} />
           <TXText type={fontType.BC_14} color={THEME.onWhite.text} style={styles.name}>
             {bank.description}
           </TXText>
@@ -51,15 +48,6 @@ const styles = StyleSheet.create({
   },
   list: { flex: 1, paddingHorizontal: normalize(16), paddingTop: normalize(8) },
   row: { alignItems: 'center', flexDirection: 'row', gap: normalize(12), minHeight: normalize(60) },
-  logo: {
-    alignItems: 'center',
-    borderColor: THEME.onWhite.line,
-    borderRadius: normalize(10),
-    borderWidth: 1,
-    height: normalize(36),
-    justifyContent: 'center',
-    width: normalize(36),
-  },
   name: { flex: 1 },
   line: { backgroundColor: THEME.onWhite.line, height: 1 },
 });
