@@ -8,12 +8,11 @@ import { Icon } from '@/platform/ui/Icon';
 import { MainButton } from '@/platform/ui/MainButton';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { Sheet } from '@/platform/ui/popups/Sheet';
-import { deleteCard, delinkPaytm, readReply } from '../../addCash/calls';
 import { PaymentLogo } from '../../addCash/components/PaymentLogo';
 import type { SavedWallet } from '../../addCash/records';
 import type { MethodRow } from '../../addCash/setup/getAvailablePaymentMethods';
 import type { ManagedSection } from '../components/MethodSections';
-import { cardTitle } from '../methodRows';
+import { SAVED_KINDS } from '../savedKinds';
 
 interface Props {
   typeOfSection: ManagedSection;
@@ -27,41 +26,26 @@ interface Props {
   onUnlinkPaytmSuccess: () => void;
 }
 
-const KINDS = {
-  CARD: {
-    title: 'Manage Cards',
-    question:
-      'Are you sure you want to delete this payment method? You will have to verify it again to use it next time.',
-  },
-  WALLET: {
-    title: 'Manage Wallets',
-    question: 'Are you sure you want to unlink your wallet. You will have to verify it again to use it.',
-  },
-};
-
 /** Takes away what was saved. */
 export function ManagePaymentMethodsModal(props: Props) {
   const { typeOfSection, methods, wallet, onClose, onRemoved, onRefresh, onUnlinkPaytmSuccess } = props;
-  const isCards = typeOfSection === 'CARD';
-  const { title, question } = KINDS[typeOfSection];
-  const rows = methods.filter((row) => (isCards ? row.isSaved : row.paymentMethod === 'PAYTM'));
+  const kind = SAVED_KINDS[typeOfSection];
   /** Whose question is open. */
   const [asked, setAsked] = useState<MethodRow>();
   const [isBusy, setBusy] = useState(false);
   const [refusal, setRefusal] = useState('');
 
-  const remove = async ({ cardToken = '', cardFingerprint = '' }: MethodRow) => {
+  const remove = async (row: MethodRow) => {
     setRefusal('');
     setBusy(true);
-    const reply = isCards
-      ? readReply<object>(await deleteCard({ cardToken, cardFingerprint }))
-      : readReply(await delinkPaytm({ walletId: wallet?.id ?? '' }));
+    const failure = await kind.remove(row, wallet?.id);
     setBusy(false);
-    setRefusal(reply.refusal);
-    if (isCards) onRefresh();
-    if (reply.refusal) return;
-    if (!isCards) onUnlinkPaytmSuccess();
-    onRemoved(isCards ? 'Removed card details successfully!' : 'Paytm wallet unlinked successfully!');
+    setRefusal(failure);
+    // Also after a failure: the card may be gone all the same.
+    if (typeOfSection === 'CARD') onRefresh();
+    if (failure) return;
+    if (typeOfSection === 'WALLET') onUnlinkPaytmSuccess();
+    onRemoved(kind.removedMessage);
   };
   const ask = (row?: MethodRow) => {
     setAsked(row);
@@ -69,26 +53,34 @@ export function ManagePaymentMethodsModal(props: Props) {
   };
 
   return (
-    <Sheet title={title} onClose={onClose}>
-      {rows.map((row) => {
+    <Sheet title={kind.title} onClose={onClose}>
+      {methods.filter(kind.isSaved).map((row) => {
         const isAsked = asked !== undefined && asked.cardFingerprint === row.cardFingerprint;
+        const name = kind.nameOf(row);
         return (
           <View key={row.cardFingerprint ?? row.paymentMethod} style={styles.card}>
             <View style={styles.row}>
-              <PaymentLogo image={isCards ? 'card' : 'paytm'} size={normalize(32)} />
+              <PaymentLogo image={kind.logo} size={normalize(32)} />
               <View style={styles.texts}>
-                <TXText type={fontType.BC_14}>{isCards ? cardTitle(row) : row.displayName}</TXText>
-                {isCards && (
+                <TXText type={fontType.BC_14}>{name}</TXText>
+                {row.cardNumber && (
                   <TXText type={fontType.BC_12} color={THEME.supportingText}>
                     {row.cardNumber}
                   </TXText>
                 )}
               </View>
               {isBusy && <ActivityIndicator color={THEME.text} />}
-              {!isBusy && !asked && <RemoveControl row={row} isCard={isCards} onPress={() => ask(row)} />}
+              {!isBusy && !asked && (
+                <RemoveControl text={kind.removeText} item={`${name} ${row.cardNumber}`} onPress={() => ask(row)} />
+              )}
             </View>
             {isAsked && !isBusy && (
-              <Question text={question} refusal={refusal} onCancel={() => ask()} onDelete={() => void remove(row)} />
+              <Question
+                text={kind.question}
+                refusal={refusal}
+                onCancel={() => ask()}
+                onDelete={() => void remove(row)}
+              />
             )}
           </View>
         );
@@ -97,18 +89,15 @@ export function ManagePaymentMethodsModal(props: Props) {
   );
 }
 
-const RemoveControl = ({ row, isCard, onPress }: { row: MethodRow; isCard: boolean; onPress: () => void }) => (
-  <OpacitySurface
-    aria-label={isCard ? `Delete ${cardTitle(row)} ${row.cardNumber}` : undefined}
-    onPress={onPress}
-    style={styles.control}
-  >
-    {isCard ? (
-      <Icon name="trash" size={normalize(20)} color={THEME.danger} />
-    ) : (
+/** A text, or a picture that is named after the item. */
+const RemoveControl = ({ text, item, onPress }: { text?: string; item: string; onPress: () => void }) => (
+  <OpacitySurface aria-label={text ? undefined : `Delete ${item}`} onPress={onPress} style={styles.control}>
+    {text ? (
       <TXText type={fontType.BC_13} weight={FONTS.medium} color={THEME.danger}>
-        Unlink Account
+        {text}
       </TXText>
+    ) : (
+      <Icon name="trash" size={normalize(20)} color={THEME.danger} />
     )}
   </OpacitySurface>
 );
