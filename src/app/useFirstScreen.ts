@@ -21,23 +21,12 @@ export type FirstScreen =
 export function useFirstScreen(isNotificationAsked: boolean): FirstScreen {
   const { session, retry } = useSession();
   const isUserLoggedIn = useShallowSelector((state) => state.authStore.isUserLoggedIn);
-  const isUpdateFileKnown = useShallowSelector((state) => state.splashStore.fetchAppUpdateConfigState !== 0);
-  const [hasTexts, setHasTexts] = useState(false);
-  const [isHomeLoaded, setIsHomeLoaded] = useState(false);
-  const [isOpen, setIsOpen] = useState(false);
-  const hasFonts = useAppFonts();
+  const isLoaded = useIsLoaded(isUserLoggedIn);
   const isOverdue = useElapsed(PATIENCE_MS);
   const isSlow = useElapsed(PATIENCE_MS, session);
-
-  useEffect(() => void firstLanguage.then(() => setHasTexts(true)), []);
-  useEffect(() => {
-    if (isUserLoggedIn) void HomeScreenDrawer.preload().then(() => setIsHomeLoaded(true));
-  }, [isUserLoggedIn]);
-
-  // Only the edition from the web site has to see to its updates before anything else.
-  const isHomeReady = isHomeLoaded && (isUpdateFileKnown || appType() !== 'dazo_ziru');
-  const isReady = hasFonts && hasTexts && isNotificationAsked && (!isUserLoggedIn || isHomeReady);
-  if (!isOpen && session.state === 'known' && (isReady || isOverdue)) setIsOpen(true);
+  const [isOpen, setIsOpen] = useState(false);
+  const isReady = (isLoaded && isNotificationAsked) || isOverdue;
+  if (!isOpen && session.state === 'known' && isReady) setIsOpen(true);
 
   const hasTrouble =
     session.state === 'unreachable' || (session.state === 'asking' && (session.attempt > 0 || isOverdue));
@@ -52,9 +41,6 @@ export function useFirstScreen(isNotificationAsked: boolean): FirstScreen {
   useEffect(() => {
     if (status) reportOpening(status);
   }, [status]);
-  useEffect(() => {
-    if (isUpdateFileKnown) startRecord.mark('fetch_app_update_config');
-  }, [isUpdateFileKnown]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: what counts is who was signed in at that moment
   useEffect(() => {
     if (isOpen) startRecord.succeeded(isUserLoggedIn ? 'Lobby' : 'login');
@@ -63,4 +49,25 @@ export function useFirstScreen(isNotificationAsked: boolean): FirstScreen {
   if (isOpen) return { state: 'open' };
   if (!hasTrouble) return { state: 'waiting' };
   return { state: 'trouble', isBusy: session.state === 'asking' && !isSlow, retry };
+}
+
+/** Whether all is there that the first screen is made of: for whoever is signed in that is Home, else the login. */
+function useIsLoaded(isUserLoggedIn: boolean): boolean {
+  const hasFonts = useAppFonts();
+  const [hasTexts, setHasTexts] = useState(false);
+  useEffect(() => void firstLanguage.then(() => setHasTexts(true)), []);
+
+  const [isHomeLoaded, setIsHomeLoaded] = useState(false);
+  useEffect(() => {
+    if (isUserLoggedIn) void HomeScreenDrawer.preload().then(() => setIsHomeLoaded(true));
+  }, [isUserLoggedIn]);
+
+  const isUpdateFileKnown = useShallowSelector((state) => state.splashStore.fetchAppUpdateConfigState !== 0);
+  useEffect(() => {
+    if (isUpdateFileKnown) startRecord.mark('fetch_app_update_config');
+  }, [isUpdateFileKnown]);
+
+  // Only the edition from the web site has to see to its updates before anything else.
+  const isHomeReady = isHomeLoaded && (isUpdateFileKnown || appType() !== 'dazo_ziru');
+  return hasFonts && hasTexts && (!isUserLoggedIn || isHomeReady);
 }
