@@ -187,7 +187,9 @@ test('a wallet is linked by the newest code from the inbox', async () => {
   const fresh = await ask();
   const link = (body: object) => post('/api/paymentservice/v2/wallet/link', body);
   expect((await link(old)).data.data).toBeNull();
-  expect((await link(fresh)).data.data).toMatchObject({ linked: true, currentBalance: 200 });
+  const linked = (await link(fresh)).data.data;
+  expect(linked).toMatchObject({ linked: true, currentBalance: 200 });
+  expect((await link(fresh)).data.data).toEqual(linked);
 });
 
 test.each([

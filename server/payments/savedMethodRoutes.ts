@@ -50,6 +50,8 @@ export const savedMethodRoutes: Feature = (world, app) => {
     const { userId } = response.locals;
     const wallet = walletOf(userId, walletId);
     if (!wallet) return void serveRefusal(response, NO_WALLET);
+    // The first answer may have been lost on its way.
+    if (wallet.linked) return void serve(response, wallet);
     const { state } = codes.check(String(userId), String(otp));
     if (state === 'wrong') return void serveRefusal(response, 'Wrong code. Please check it.');
     if (state === 'dead') return void serveRefusal(response, 'This code is no longer valid. Please request a new one.');
