@@ -1,5 +1,22 @@
 const importNow = require('expo/internal/async-require-module');
 
+const LATE_MS = 15_000;
+const MOST_REQUESTS = 3;
+
+/**
+ * A dead line may tell no error for minutes. So what is late is asked for once more, under another address, for which
+ * the browser takes another connection; whichever comes first counts.
+ */
+function loadScript(script, request = 1) {
+  const loading = globalThis.__loadBundleAsync(request === 1 ? script : `${script}?${request}`);
+  if (request === MOST_REQUESTS) return loading;
+  let timer;
+  const again = new Promise((resolve, reject) => {
+    timer = setTimeout(() => loadScript(script, request + 1).then(resolve, reject), LATE_MS);
+  });
+  return Promise.race([loading, again]).finally(() => clearTimeout(timer));
+}
+
 /**
  * What import() calls. The browser build names the scripts that hold a module and all that it needs (see
  * tools/splitScripts.mjs); elsewhere the module is there already, or comes the bundler's own way.
@@ -7,7 +24,7 @@ const importNow = require('expo/internal/async-require-module');
 function importLater(id, paths, name) {
   const scripts = globalThis.laterScripts?.[id];
   if (!scripts) return importNow(id, paths, name);
-  return Promise.all(scripts.map(globalThis.__loadBundleAsync)).then(() => importNow(id, null, name));
+  return Promise.all(scripts.map((script) => loadScript(script))).then(() => importNow(id, null, name));
 }
 
 module.exports = Object.assign(importLater, importNow);

@@ -28,9 +28,13 @@ function outcomeOf<T>(result: ApiResult<ServerEnvelope<T>>): Outcome<T> {
   return { ok: false, error: { message: getErrorMessage(body), code: getErrorCode(body) } };
 }
 
+/** The player looks at a spinner meanwhile, and can only try again. */
+const PATIENCE_MS = 20_000;
+
 export async function requestOTP(mobile: string, isPhoneAutoRead: boolean): Promise<Outcome<unknown>> {
   const url = `${baseUrl()}api/auth/v4/getOTP?q=${generateRandomID(8)}`;
-  const result = await post({ url, data: { verificationChannel: VERIFICATION_CHANNELS.mobile, mobile } });
+  const data = { verificationChannel: VERIFICATION_CHANNELS.mobile, mobile };
+  const result = await post({ url, data, timer: PATIENCE_MS });
   const outcome = outcomeOf(result);
   if (!outcome.ok) {
     const networkError = result.success ? undefined : result.error;
@@ -55,7 +59,8 @@ interface OtpRecord {
 export async function validateLoginOTP(record: OtpRecord): Promise<Outcome<SignedInUser>> {
   const url = `${baseUrl()}api/auth/validateOTP`;
   const channel = { verificationChannel: VERIFICATION_CHANNELS.mobile, version: deviceFacts().versionName };
-  return outcomeOf(await post<ServerEnvelope<SignedInUser>>({ url, data: { ...record, ...channel } }));
+  const data = { ...record, ...channel };
+  return outcomeOf(await post<ServerEnvelope<SignedInUser>>({ url, data, timer: PATIENCE_MS }));
 }
 
 export async function validateTrueCallerData(record: object): Promise<Outcome<SignedInUser>> {
