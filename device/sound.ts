@@ -3,11 +3,12 @@ import type { LoadSound, PlayOptions } from './sound.types';
 
 export const loadSound: LoadSound = (source) => {
   const player = createAudioPlayer(source);
-  let onEnd: PlayOptions['onEnd'];
+  /** What plays, or is about to. */
+  let current: PlayOptions | undefined;
   const end = (finished: boolean) => {
-    const ended = onEnd;
-    onEnd = undefined;
-    ended?.(finished);
+    const ended = current;
+    current = undefined;
+    ended?.onEnd?.(finished);
   };
   player.addListener('playbackStatusUpdate', (status) => {
     if (status.didJustFinish && !player.loop) end(true);
@@ -15,11 +16,12 @@ export const loadSound: LoadSound = (source) => {
   return {
     play: (options = {}) => {
       end(false);
-      onEnd = options.onEnd;
+      current = options;
       player.loop = options.loop ?? false;
+      // By then it may have been stopped or played anew.
       player.seekTo(0).then(
-        () => player.play(),
-        () => end(false),
+        () => current === options && player.play(),
+        () => current === options && end(false),
       );
     },
     stop: () => {

@@ -6,21 +6,24 @@ const addressOf = (source: number | string) => (typeof source === 'string' ? sou
 export const loadSound: LoadSound = (source) => {
   const player = new Audio(addressOf(source));
   player.preload = 'auto';
-  let onEnd: PlayOptions['onEnd'];
+  /** What plays, or is about to. */
+  let current: PlayOptions | undefined;
   const end = (finished: boolean) => {
-    const ended = onEnd;
-    onEnd = undefined;
-    ended?.(finished);
+    const ended = current;
+    current = undefined;
+    ended?.onEnd?.(finished);
   };
   player.addEventListener('ended', () => end(true));
   return {
     play: (options = {}) => {
       end(false);
-      onEnd = options.onEnd;
+      current = options;
       player.loop = options.loop ?? false;
+      // A file that a lost connection has kept away is not asked for again by itself.
+      if (player.error) player.load();
       if (player.currentTime > 0) player.currentTime = 0;
       // Refused before the first tap on the page: whoever waits for the end goes on at once.
-      player.play().catch(() => end(false));
+      player.play().catch(() => current === options && end(false));
     },
     stop: () => {
       // Told to pause, the browser is busy for a while, also with a silent player.

@@ -33,12 +33,11 @@ export function PawnAnimatedView({ id, isPlain }: PawnAnimatedViewProps) {
   const zIndex = walk ? WALKING_PAWN_Z : zIndexOfPawns(y, pawn.colourOrder, isPickable);
   const size = gameTableVariables.CellWidth;
   const place = { height: size, transform: [{ translateX: x }, { translateY: y }], width: size, zIndex };
-  const trail = walk?.motion.trail;
   return (
     <>
-      {/* Always there, seen only on a walk: to build it would hold up the pawn that sets off. */}
+      {/* Always there, seen only on its way: to build it would hold up the pawn that sets off. */}
       {!isPlain && (
-        <TravellingView journey={trail} style={[styles.trail, !trail && styles.unseen]}>
+        <TravellingView journey={walk?.motion.trail} style={styles.trail}>
           <Image
             source={pawnImageImports.hopTrail}
             width={TRAIL_SIZE}
@@ -63,6 +62,5 @@ const TRAIL_SIZE = normalize(16);
 
 const styles = StyleSheet.create({
   pawn: { left: 0, position: 'absolute', top: 0 },
-  trail: { left: normalize(4), pointerEvents: 'none', position: 'absolute', top: normalize(4), zIndex: 1 },
-  unseen: { opacity: 0 },
+  trail: { left: normalize(4), opacity: 0, pointerEvents: 'none', position: 'absolute', top: normalize(4), zIndex: 1 },
 });
