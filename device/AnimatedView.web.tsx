@@ -1,27 +1,17 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import preprocess from 'react-native-web/dist/exports/StyleSheet/preprocess';
 import type { AnimatedViewProps, Frames, Keyframes, Motion } from './AnimatedView.types';
 import { WebBox } from './WebBox';
 
 // The browser moves such views by itself: the first screen need not wait for the animation library, a fifth of the app.
 
-/** The toolkit translates a view's own transform alone. */
-function transformOf({ transform }: ViewStyle = {}) {
-  if (!Array.isArray(transform)) return {};
-  const steps = transform.flatMap((step) =>
-    Object.entries(step).map(([name, value]) => {
-      const isLength = name.startsWith('translate') && typeof value === 'number';
-      return `${name}(${value}${isLength ? 'px' : ''})`;
-    }),
-  );
-  return { transform: steps.join(' ') };
-}
-
 /** To be called outside the view that moves: each call makes a rule of the page, and a new rule costs a frame. */
 export function keyframes(frames: Frames): Keyframes {
-  const animationKeyframes = Object.fromEntries(
-    Object.entries(frames).map(([moment, frame]) => [moment, { ...frame, ...transformOf(frame) }]),
-  );
-  const { created } = StyleSheet.create({ created: { animationKeyframes } as ViewStyle });
+  // The toolkit itself translates a view's own style alone, not those within it.
+  const translated = Object.entries(frames).map(([moment, frame]) => [moment, preprocess(frame)]);
+  const { created } = StyleSheet.create({
+    created: { animationKeyframes: Object.fromEntries(translated) } as ViewStyle,
+  });
   return created as unknown as Keyframes;
 }
 

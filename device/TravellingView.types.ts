@@ -1,5 +1,4 @@
-import type { ReactNode } from 'react';
-import type { StyleProp, ViewProps, ViewStyle } from 'react-native';
+import type { AnimatedViewProps } from './AnimatedView.types';
 
 /** Where the view is at one moment, from its corner at rest in the place that its parent gives it. */
 export interface Stop {
@@ -15,10 +14,8 @@ export interface Journey {
   durationMs: number;
 }
 
-export interface TravellingViewProps extends Omit<ViewProps, 'style'> {
+export interface TravellingViewProps extends Omit<AnimatedViewProps, 'motion'> {
   /** Begins as soon as it is given. Once it is over, the style alone says where the view is. */
   journey?: Journey;
   onArrival?: () => void;
-  style?: StyleProp<ViewStyle>;
-  children?: ReactNode;
 }

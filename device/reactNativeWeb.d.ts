@@ -3,3 +3,9 @@ declare module 'react-native-web/dist/exports/createElement' {
   /** Draws an element of the page from what the toolkit's views take. */
   export default function createElement(element: string, props: object): ReactElement;
 }
+
+declare module 'react-native-web/dist/exports/StyleSheet/preprocess' {
+  import type { ViewStyle } from 'react-native';
+  /** Turns what only the toolkit knows, as a list of transforms, into what the browser knows. */
+  export default function preprocess(style?: ViewStyle): object;
+}
