@@ -9,3 +9,11 @@ declare module 'react-native-web/dist/exports/StyleSheet/preprocess' {
   /** Turns what only the toolkit knows, as a list of transforms, into what the browser knows. */
   export default function preprocess(style?: ViewStyle): object;
 }
+
+declare module 'react-native-web/dist/exports/Text/TextAncestorContext' {
+  import type { Context } from 'react';
+
+  /** Whether a view is drawn inside a text. */
+  const TextAncestorContext: Context<boolean>;
+  export default TextAncestorContext;
+}
