@@ -33,7 +33,7 @@ test('a silent server ends in a readable message after the set time, and in one 
   await page.getByRole('button', { name: 'Get Started' }).click();
   await page.clock.runFor(500);
   await asked;
-  await page.clock.runFor(64_000);
+  await page.clock.runFor(19_000);
   await expect(page.getByRole('alert')).toBeHidden();
   await page.clock.runFor(1_500);
   await expect(page.getByRole('alert')).toHaveText('Something went wrong. Try again');
@@ -41,6 +41,6 @@ test('a silent server ends in a readable message after the set time, and in one 
   const timeouts = async () => (await events()).filter(({ name }) => name === 'MPF_API_TIMEOUT');
   await expect.poll(async () => (await timeouts()).length).toBeGreaterThan(0);
   expect((await timeouts()).map(({ properties }) => properties)).toEqual([
-    expect.objectContaining({ url: expect.stringContaining(ASK_FOR_CODE), timeout: 65_000 }),
+    expect.objectContaining({ url: expect.stringContaining(ASK_FOR_CODE), timeout: 20_000 }),
   ]);
 });

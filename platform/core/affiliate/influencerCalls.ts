@@ -1,5 +1,6 @@
 import { formFile } from '@/device/formFile';
 import { get, post, type ServerEnvelope } from '../http/ApiCall';
+import { DEFAULT_API_CALL_TIMEOUT_MS } from '../http/apiCallTimeout';
 import { baseUrl } from '../utils/urls';
 import type { DocumentType, PickedFile, SettlementQuery, SummaryDownloadQuery } from './influencerActions';
 import type { DownloadReply, Earning, GameSummaryReply, PersonalInfo, SettlementsReply } from './influencerResults';
@@ -21,7 +22,9 @@ export async function uploadUserDocument(image: PickedFile, docType: DocumentTyp
   data.append('docType', docType);
   data.append('image', await formFile(image));
   const headers = { 'Content-Type': 'multipart/form-data' };
-  return post<ServerEnvelope<{ fileUrl: string }>>({ url: `${baseUrl()}api/user/upload`, data, headers });
+  // A picture takes its time on a slow line.
+  const timer = DEFAULT_API_CALL_TIMEOUT_MS;
+  return post<ServerEnvelope<{ fileUrl: string }>>({ url: `${baseUrl()}api/user/upload`, data, headers, timer });
 }
 
 export const submitInfluencerApplication = (fields: object) =>

@@ -2,6 +2,8 @@ const TEN_DAYS_MS = 864_000_000;
 
 /** The platform's settings: its own, and the pictures that only a server can name. */
 export const appConfig = (origin: string) => ({
+  /** On a dead line players can try again after so long. */
+  apiCallTimeout: 20_000,
   showTDSUpdateModal: false,
   showTDSUpdateBox: false,
   autoScrollBanners: { isEnabled: true, autoScrollTimer: 3.5 },
