@@ -54,6 +54,27 @@ test('a paid deposit raises the balance once by what is left after tax, and has 
   expect(orders).toHaveLength(1);
 });
 
+test('a page that is loaded anew before the bank has answered leads to the receipt, and to no second payment', async ({
+  page,
+}) => {
+  await signIn(page);
+  const before = await purses(page);
+  await openAddCash(page, 500);
+  await button(page, 'Pay ₹500').click();
+  await payByBank(page);
+  const paid = new Promise<void>((resolve) => {
+    void page.route('**/payment-sdk/end', async (route) => {
+      await route.fetch();
+      resolve();
+    });
+  });
+  await endAtBank(page, 'Pay ₹500');
+  await paid;
+  await page.reload();
+  await expect(page.getByRole('heading', { name: '500 add cash Successful' })).toBeVisible();
+  expect((await purses(page)).deposit - before.deposit).toBeCloseTo(390.63);
+});
+
 test('a payment that fails, a closed bank page and a refused order leave the money alone and can be tried again', async ({
   page,
   request,

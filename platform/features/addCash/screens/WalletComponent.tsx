@@ -45,7 +45,7 @@ export function WalletComponent({ entry, navigation }: Props) {
       />
       {(isChecking || run.state === 'charged') && (
         <PopupWindow ignoresTap onLeave={isChecking ? leave : () => {}}>
-          <View aria-label="Payment" aria-busy style={styles.cover}>
+          <View aria-label="Payment" aria-busy style={[styles.cover, isChecking && styles.underText]}>
             <ActivityIndicator size="large" color={COLORS.white} />
             {isChecking && (
               <TXText type={fontType.BC_14} style={styles.progress}>
@@ -65,6 +65,7 @@ export function WalletComponent({ entry, navigation }: Props) {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
+  underText: { backgroundColor: '#000000D9' },
   progress: { marginTop: normalize(16), paddingHorizontal: normalize(32), textAlign: 'center' },
   cover: { ...StyleSheet.absoluteFill, alignItems: 'center', backgroundColor: '#00000080', justifyContent: 'center' },
 });

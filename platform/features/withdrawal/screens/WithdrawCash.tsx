@@ -58,7 +58,7 @@ export function WithdrawCash({ route, navigation }: ScreenProps<'WithdrawCash'>)
       >
         <WithdrawForm form={form} onHowItWorks={() => setSheet('howItWorks')} />
       </Screen>
-      <Loader isLoading={withdrawal.state === 'sending'} text="Sending your request" />
+      <Loader isLoading={withdrawal.state === 'sending'} text="Sending your request" customStyle={styles.underText} />
       {/* Two open by themselves: they wait for the question of the location. */}
       {sheet && isPlaceAllowed && (
         <WithdrawCashSheet
@@ -95,4 +95,5 @@ const styles = StyleSheet.create({
   page: { flex: 1 },
   link: { alignItems: 'center', flexDirection: 'row', gap: normalize(4), minHeight: normalize(48) },
   declaration: { textAlign: 'center' },
+  underText: { backgroundColor: '#000000D9' },
 });
