@@ -1,14 +1,18 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { onConnectionBack } from '@/device/connectionBack';
 import { WebPage } from '@/device/WebPage';
 import type { WebPageProps } from '@/device/WebPage.types';
 import { THEME } from '@/platform/core/theme/THEME';
 import { Loader } from './Loader';
 import { Trouble } from './Trouble';
 
-/** A web page as a part of a screen: it is seen once it is there, and can be asked for again when it does not come. */
+/** A web page as a part of a screen: it is seen once it is there, and is asked for again when the connection comes back. */
 export function WebContent(page: Pick<WebPageProps, 'url' | 'title' | 'isWelcome'>) {
   const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
+  useEffect(() => {
+    if (state === 'failed') return onConnectionBack(() => setState('loading'));
+  }, [state]);
   if (state === 'failed') return <Trouble onRetry={() => setState('loading')} />;
   return (
     <View style={styles.place}>

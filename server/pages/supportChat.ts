@@ -36,7 +36,7 @@ export const supportChat = frame(
   #messages .own { align-self: flex-end; background: #5B43C9; color: #fff; margin: 0 0 0 48px; }
   #questions { display: flex; flex-wrap: wrap; gap: 8px; margin-bottom: 12px; }
   #questions button { background: none; border: 1px solid #5B43C9; font-size: 14px; line-height: 1.3; min-height: 48px; }
-  form { display: flex; gap: 8px; }
+  form { display: flex; gap: 8px; scroll-margin-bottom: 12px; }
   input { background: #24163F; border: 1px solid #3A2960; border-radius: 10px; color: #fff; flex: 1; font: inherit; min-width: 0; padding: 0 14px; }
 </style>
 <div id="messages" role="log" aria-live="polite"><p>${GREETING}</p></div>

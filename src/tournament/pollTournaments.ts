@@ -1,4 +1,5 @@
 import { onAppState } from '@/device/appState';
+import { onConnectionBack } from '@/device/connectionBack';
 import { fetchTournaments } from './state/fetchTournaments';
 
 const POLL_MS = 15_000;
@@ -14,9 +15,11 @@ export function pollCasualTournaments(gameId: number) {
   refreshTournaments(gameId);
   const timer = setInterval(() => refreshTournaments(gameId), POLL_MS);
   const stopListening = onAppState((state) => state === 'active' && refreshTournaments(gameId));
+  const stopWaiting = onConnectionBack(() => refreshTournaments(gameId));
   stopPoll = () => {
     clearInterval(timer);
     stopListening();
+    stopWaiting();
   };
 }
 

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useBackKey } from '@/device/useBackKey';
 import { getCommaSeparatedNumber, normalize } from '@/platform';
-import type { BATTLE_REWARD_TYPE } from '@/protocol/lobbyValues';
+import { BATTLE_REWARD_TYPE } from '@/protocol/lobbyValues';
 import { prizeDistribution } from '@/src/images/tableImages';
 import { RenderPrizeItem } from '@/src/matchmaking/RenderPrizeItem';
 import { Image } from '@/src/ui/Image';
@@ -26,10 +26,11 @@ export function PrizeDistribution({ prizeDetails, battleRewardType }: PrizeDistr
   useBackKey(() => setIsOpen(false), isOpen);
   const total = prizeDetails.reduce((sum, { prizeAwarded }) => sum + prizeAwarded, 0);
   if (total === 0) return null;
+  const isCredits = battleRewardType === BATTLE_REWARD_TYPE.DISCOUNT_CREDITS;
   return (
     <View>
       <TouchableView
-        aria-label={`Prizes: ${getCommaSeparatedNumber(total)}`}
+        aria-label={`Prizes: ${getCommaSeparatedNumber(total, !isCredits)}${isCredits ? ' discount credits' : ''}`}
         aria-expanded={isOpen}
         hitSlop={HIT_SLOP}
         style={styles.chip}
