@@ -8,6 +8,7 @@ import {
   type MessageType,
   SEARCH_TIME_ORDER,
 } from '@/protocol/lobbyValues';
+import { prizePool } from '../match/prizePool';
 import { purseFacts } from '../matchmaking/termsOf';
 import type { World } from '../world';
 import type { Template } from './templateList';
@@ -19,7 +20,6 @@ type TemplateInit = NonNullable<LobbyBodyInit<MessageType.BATTLE_MATCH_STATUS>['
 const TOP_RIGHT_TAG = 2;
 const CROWD_EVERY_MS = 8_000;
 
-const prizePool = ({ prizes }: Template) => prizes.reduce((sum, prize) => sum + prize, 0);
 const rewardOf = ({ paysCredits }: Template) =>
   paysCredits ? BATTLE_REWARD_TYPE.DISCOUNT_CREDITS : BATTLE_REWARD_TYPE.CASH;
 export const battleTypeOf = ({ contest }: Template) => (contest ? BATTLE_TYPE.CONTEST : BATTLE_TYPE.BATTLE);

@@ -2,6 +2,7 @@ import { TournamentState, UserTournamentState } from '@/protocol/lobbyValues';
 import { chargeEntryFee, returnEntryFees } from '../ledger/entryFee';
 import { inPaise } from '../ledger/ledger';
 import { TOURNAMENT_WON } from '../ledger/reasons';
+import { prizePool } from '../match/prizePool';
 import type { TournamentRound as MatchRound, Outcome, Person } from '../match/tableView';
 import { entryRefusal } from '../matchmaking/entryRefusal';
 import type { Searches, SearchWorld } from '../matchmaking/Searches';
@@ -275,7 +276,7 @@ export class Tournament {
     return {
       id: this.id,
       name: this.plan.name,
-      prizePool: this.plan.prizes.reduce((sum, prize) => sum + prize, 0),
+      prizePool: prizePool(this.plan),
       roundName: this.roundName(roundNo),
       totalRounds,
       currentRoundNo: roundNo,

@@ -1,5 +1,6 @@
 import { MessageType } from '@/protocol/lobbyValues';
 import type { Feature } from '../Feature';
+import { prizePool } from '../match/prizePool';
 import type { Connection } from '../sockets/socketHub';
 import type { RoundNews, Tournament } from './Tournament';
 
@@ -14,7 +15,7 @@ export const rounds: Feature = ({ clock, line, tournaments }) => {
       tournamentName: plan.name,
       roundName: news.what === 'table' ? roundName(currentRoundNo) : next,
       tournamentId: id,
-      prizeAmount: plan.prizes.reduce((sum, prize) => sum + prize, 0),
+      prizeAmount: prizePool(plan),
     };
     switch (news.what) {
       case 'soon': {

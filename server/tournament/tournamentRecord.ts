@@ -1,5 +1,6 @@
 import type { RestPayloadInit } from '@/protocol/lobbyRest';
 import { BATTLE_REWARD_TYPE, RoundStatus, TournamentState } from '@/protocol/lobbyValues';
+import { prizePool } from '../match/prizePool';
 import { purseFacts } from '../matchmaking/termsOf';
 import type { World } from '../world';
 import type { PastTournament } from './pastTournaments';
@@ -10,12 +11,11 @@ type Init = RestPayloadInit<'CasualTournament'>;
 const DAY_MS = 24 * 60 * 60_000;
 const PAST_SEATS = 64;
 
-const total = (prizes: readonly number[]) => prizes.reduce((sum, prize) => sum + prize, 0);
 const rewardOf = (paysCredits = false) => (paysCredits ? BATTLE_REWARD_TYPE.DISCOUNT_CREDITS : BATTLE_REWARD_TYPE.CASH);
 const prizeInfo = (fee: number, prizes: readonly number[], bonusAllowed = 0) => ({
   entryFee: fee,
   bonusAllowed,
-  prizePool: total(prizes),
+  prizePool: prizePool({ prizes }),
   firstPrize: prizes[0] ?? 0,
   winnersInfo: String(prizes.length),
 });
