@@ -63,7 +63,7 @@ export function ManagePaymentMethodsModal(props: Props) {
               <PaymentLogo image={kind.logo} size={normalize(32)} />
               <View style={styles.texts}>
                 <TXText type={fontType.BC_14}>{name}</TXText>
-                {row.cardNumber && (
+                {row.cardNumber !== undefined && (
                   <TXText type={fontType.BC_12} color={THEME.supportingText}>
                     {row.cardNumber}
                   </TXText>

@@ -5,7 +5,7 @@ import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
-import { Icon } from '@/platform/ui/Icon';
+import { Icon, type IconName } from '@/platform/ui/Icon';
 import { Image } from '@/platform/ui/Image';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { getProperties, isPaytmBank, maskedNo } from '../withdrawalMethods';
@@ -75,6 +75,24 @@ export function WithdrawlMethodCard({
 const addressOf = ({ method, entry }: Destination) =>
   method === 'bank' ? `${entry.accountNumber} ${entry.ifsc}` : entry.upiHandle;
 
+/** What a row says of its account. */
+const factsOf = ({ method, entry }: Destination): AccountFacts =>
+  method === 'bank'
+    ? {
+        icon: 'bank-fill',
+        name: entry.bankName || 'Other Bank',
+        number: maskedNo(entry.accountNumber),
+        isPaytm: isPaytmBank(entry.ifsc),
+      }
+    : { icon: 'lightning-fill', name: entry.upiHandle };
+
+interface AccountFacts {
+  icon: IconName;
+  name: string;
+  number?: string;
+  isPaytm?: boolean;
+}
+
 interface RowProps {
   destination: Destination;
   isChosen: boolean;
@@ -82,15 +100,16 @@ interface RowProps {
   onPress: () => void;
 }
 
-function MethodRow({ destination: { method, entry }, isChosen, isKycMandatory, onPress }: RowProps) {
+function MethodRow({ destination, isChosen, isKycMandatory, onPress }: RowProps) {
+  const { entry } = destination;
+  const { icon, name, number, isPaytm } = factsOf(destination);
   const isVerified = entry.status === KYC_STATUS_CODE.COMPLETED;
   const { title: status, txtColor } = getProperties(entry.status);
-  const name = method === 'bank' ? entry.bankName || 'Other Bank' : entry.upiHandle;
   return (
     <OpacitySurface
       role="radio"
       aria-checked={isChosen}
-      aria-label={[name, method === 'bank' && maskedNo(entry.accountNumber), status].filter(Boolean).join(', ')}
+      aria-label={[name, number, status].filter(Boolean).join(', ')}
       disabled={!isVerified}
       onPress={onPress}
       style={[styles.row, !isVerified && styles.unusable]}
@@ -99,7 +118,7 @@ function MethodRow({ destination: { method, entry }, isChosen, isKycMandatory, o
         {entry.bankImgUrl ? (
           <Image aria-hidden source={{ uri: entry.bankImgUrl }} resizeMode="contain" style={styles.picture} />
         ) : (
-          <Icon name={method === 'bank' ? 'bank-fill' : 'lightning-fill'} size={normalize(18)} color={THEME.accent} />
+          <Icon name={icon} size={normalize(18)} color={THEME.accent} />
         )}
       </View>
       <View style={styles.texts}>
@@ -116,9 +135,9 @@ function MethodRow({ destination: { method, entry }, isChosen, isKycMandatory, o
             </View>
           )}
         </View>
-        {method === 'bank' && (
+        {number !== undefined && (
           <TXText type={fontType.BC_12} color={THEME.supportingText}>
-            {maskedNo(entry.accountNumber)}
+            {number}
           </TXText>
         )}
         {!isVerified && Boolean(entry.remark) && (
@@ -126,7 +145,7 @@ function MethodRow({ destination: { method, entry }, isChosen, isKycMandatory, o
             {entry.remark}
           </TXText>
         )}
-        {method === 'bank' && isPaytmBank(entry.ifsc) && (
+        {isPaytm && (
           <TXText type={fontType.BC_12} color={THEME.danger}>
             {getConfig('withdraw_config')?.paytmWarning?.warningMessage}
           </TXText>
