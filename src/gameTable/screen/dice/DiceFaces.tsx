@@ -21,7 +21,7 @@ export const DiceFaces = ({ size, face, isRolling }: DiceFacesProps) => (
   <AnimatedView
     role="img"
     aria-hidden={!face}
-    aria-label={`Rolled ${face}`}
+    aria-label={face ? `Rolled ${face}` : undefined}
     motion={isRolling ? TOSSED : undefined}
     style={[styles.faces, size]}
   >

@@ -30,6 +30,7 @@ export function DiceRoll({ playerId, userHome }: DiceRollProps) {
   const seat = gameTableProfileViewType[userHome];
   const isShown = isOnTurn && state !== DICE_STATE.NOT_SHOWN;
   const isAsking = isShown && isUser && state === DICE_STATE.ASKING_FOR_TAP;
+  const shownRoll = state > DICE_STATE.ASKING_FOR_TAP ? roll : undefined;
   const { GameBoardTop, GameBoardHeight } = gameTableVariables;
   const place = userHome === 1 && { ...styles.user, top: GameBoardTop + GameBoardHeight + normalize(4) };
   return (
@@ -42,18 +43,15 @@ export function DiceRoll({ playerId, userHome }: DiceRollProps) {
       )}
       {isAsking && <DiceRipple size={seat.progressContainer.width} />}
       <TouchableView
-        aria-label={isAsking ? 'Roll the die' : 'Die'}
+        // Once rolled, its picture names it: so the roll is heard as well.
+        aria-label={isAsking ? 'Roll the die' : shownRoll ? undefined : 'Die'}
         // Not "disabled": in a browser its parts would then still take the taps meant for the picture below.
         focusable={!isAway}
         hitSlop={TOUCHABLE_HIT_SLOP_DICE}
         onPress={die.press}
         style={seat.diceTapStyle}
       >
-        <DiceRollAnimation
-          size={seat.diceRollAnimationStyle}
-          roll={state > DICE_STATE.ASKING_FOR_TAP ? roll : undefined}
-          onDiceRolled={die.onDiceRolled}
-        />
+        <DiceRollAnimation size={seat.diceRollAnimationStyle} roll={shownRoll} onDiceRolled={die.onDiceRolled} />
       </TouchableView>
       {isUser && <View style={[styles.centred, styles.dimmed, seat.progressContainer, isOnTurn && styles.unseen]} />}
     </View>
