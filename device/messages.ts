@@ -1,6 +1,6 @@
 import { awakeTimeout } from './awakeTime';
 
-/** What the app says over whatever screen is open. Drawn by <Messages />, which the root mounts once. */
+/** What the app says over whatever screen is open. Drawn by <MessageLayer />, which the root mounts once. */
 export interface AlertButton {
   text: string;
   onPress?: () => void;

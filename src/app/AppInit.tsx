@@ -1,5 +1,5 @@
 import { Provider } from 'react-redux';
-import { Messages } from '@/device/Messages';
+import { MessageLayer } from '@/device/MessageLayer';
 import { NoSystemBars } from '@/device/NoSystemBars';
 import { ErrorBoundary } from '@/platform';
 import { store } from '@/src/core/store';
@@ -11,6 +11,6 @@ export const AppInit = () => (
     <ErrorBoundary>
       <AppContainer />
     </ErrorBoundary>
-    <Messages />
+    <MessageLayer />
   </Provider>
 );

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Provider } from 'react-redux';
-import { Messages } from '@/device/Messages';
+import { MessageLayer } from '@/device/MessageLayer';
 import { AddCashPieces, PlatformControls, useAppFonts } from '@/platform';
 import { store } from '@/src/core/store';
 import { Text } from '@/src/ui/Text';
@@ -59,7 +59,7 @@ export function Gallery() {
           <Pictures />
         </Section>
       </ScrollView>
-      <Messages />
+      <MessageLayer />
     </Provider>
   );
 }

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useId } from 'react';
 import { KeyboardAvoidingView, Modal, Pressable, StyleSheet } from 'react-native';
-import { Messages } from '@/device/Messages';
+import { MessageLayer } from '@/device/MessageLayer';
 import { holdNotices } from '@/platform/core/dialogs/openNotice';
 import { DoubleTapGuard } from './DoubleTapGuard';
 import { addPopup } from './openPopups';
@@ -36,7 +36,7 @@ export function PopupWindow({ onLeave, ignoresTap, children }: Props) {
         {children}
         <DoubleTapGuard atLastTap />
       </KeyboardAvoidingView>
-      <Messages />
+      <MessageLayer />
     </Modal>
   );
 }

@@ -7,7 +7,7 @@ import { Image } from '@/src/ui/Image';
 import { Text } from '@/src/ui/Text';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import { PrizeDistribution } from './PrizeDistribution';
-import { topRowInfo } from './topRowInfo';
+import { topRowChip } from './topRowChip';
 import { TOP_ROW_ICON } from './topRowMetrics';
 
 /** The tournament's round, or what can be won, or that nothing can. */
@@ -18,7 +18,7 @@ export function TopRowInfo() {
     tournamentInfo: gameTable.tournamentInfo,
     battleTemplate: gameSearch.gameState.battleTemplate,
   }));
-  const info = topRowInfo(inputs);
+  const info = topRowChip(inputs);
   switch (info.kind) {
     case 'none':
       return null;

@@ -17,7 +17,7 @@ import {
  * Draws toasts, snackbars and alerts, the same on every phone and in the browser. The root mounts one, and so does each
  * popup with a window of its own, or its messages would be hidden behind it: only the newest draws.
  */
-export function Messages() {
+export function MessageLayer() {
   const { alerts, toast, snackbar, places } = useSyncExternalStore(onMessages, shownMessages, shownMessages);
   const [place] = useState({});
   useLayoutEffect(() => addMessagePlace(place), [place]);

@@ -23,7 +23,7 @@ interface TopRowInputs {
   battleTemplate?: BattleTemplate;
 }
 
-export function topRowInfo({ isKnown, prizeDist, tournamentInfo, battleTemplate = {} }: TopRowInputs): TopRowChip {
+export function topRowChip({ isKnown, prizeDist, tournamentInfo, battleTemplate = {} }: TopRowInputs): TopRowChip {
   if (!isKnown) return { kind: 'none' };
   const { name, currentRoundNo, totalRounds } = tournamentInfo;
   if (name !== undefined) return { kind: 'round', text: `Round ${currentRoundNo}/${totalRounds} • ${name}` };
