@@ -12,14 +12,15 @@ const SLOWDOWN = 4;
 const HARDEST = { slowdown: 6, players: 4 } as const;
 const ROUNDS = 5;
 const MOVE_MS = 1_400;
+const FRAME_MS = 1_000 / 60;
 /** The width of the figures' names. */
 const LABEL = 44;
 
 interface Course {
   /** Milliseconds between two frames of the page. */
   frames: number[];
-  /** Milliseconds between two pictures on the screen. */
-  pictures: number[];
+  /** How many pictures the screen was due, and how many of them it did not get. */
+  pictures: { due: number; missing: number };
   /** Milliseconds of each task that kept the page busy for 50 or more. */
   longTasks: number[];
 }
@@ -35,7 +36,11 @@ interface TraceEvent {
   ts: number;
 }
 
-const between = (times: number[]) => times.slice(1).map((time, at) => time - (times[at] ?? 0));
+/** A picture may be drawn early or late within its time, so they are counted rather than timed one by one. */
+function picturesIn(times: number[]): Course['pictures'] {
+  const due = Math.round((Math.max(...times) - Math.min(...times)) / FRAME_MS) + 1;
+  return { due, missing: Math.max(0, due - times.length) };
+}
 
 /** What happens in the given time after a touch. To look for what is touched would be work of the page as well. */
 async function measure(page: Page, durationMs: number, touched?: Point): Promise<Course> {
@@ -62,12 +67,12 @@ async function measure(page: Page, durationMs: number, touched?: Point): Promise
       }),
     durationMs,
   );
-  if (!touched) return { ...(await course), pictures: [] };
+  if (!touched) return { ...(await course), pictures: { due: 0, missing: 0 } };
   await page.touchscreen.tap(touched.x, touched.y);
   const ofPage = await course;
   const trace = JSON.parse(String(await browser?.stopTracing())) as { traceEvents: TraceEvent[] };
   const shown = trace.traceEvents.filter(({ name }) => name === 'Display::DrawAndSwap').map(({ ts }) => ts / 1000);
-  return { ...ofPage, pictures: between(shown.sort((one, other) => one - other)) };
+  return { ...ofPage, pictures: picturesIn(shown) };
 }
 
 async function middleOfDie(page: Page): Promise<Point> {
@@ -85,17 +90,19 @@ async function middleOfPawn(page: Page, pawnId: string): Promise<Point> {
 const share = (values: number[], part: number) =>
   [...values].sort((one, other) => one - other)[Math.min(values.length - 1, Math.floor(part * values.length))] ?? 0;
 
-const lateOf = (intervals: number[]) =>
-  `${intervals.filter((ms) => ms > 25).length} of ${intervals.length}`.padStart(12);
+const partOf = (part: number, whole: number) => `${part} of ${whole}`.padStart(12);
+const sum = (values: number[]) => values.reduce((total, value) => total + value, 0);
 
 function print(label: string, courses: Course[]) {
   const frames = courses.flatMap((course) => course.frames);
-  const pictures = courses.flatMap((course) => course.pictures);
+  const pictures = courses.map((course) => course.pictures);
+  const missing = partOf(sum(pictures.map((one) => one.missing)), sum(pictures.map((one) => one.due)));
+  const late = partOf(frames.filter((duration) => duration > 25).length, frames.length);
   const longTasks = courses.flatMap((course) => course.longTasks);
   const ms = (value: number) => `${value.toFixed(1)} ms`.padStart(9);
   const intervals = [0.5, 0.95, 1].map((part) => ms(share(frames, part))).join('');
   const longest = longTasks.length ? `longest task ${Math.max(...longTasks).toFixed(0)} ms` : 'no task of 50 ms';
-  console.log(`${label.padEnd(LABEL)}${lateOf(pictures)}${lateOf(frames)}${intervals}   ${longest}`);
+  console.log(`${label.padEnd(LABEL)}${missing}${late}${intervals}   ${longest}`);
 }
 
 async function playRounds(page: Page, slowdown: number, players: 2 | 4 = 2) {
