@@ -4,8 +4,11 @@ import type { LoadSound, PlayOptions } from './sound.types';
 const addressOf = (source: number | string) => (typeof source === 'string' ? source : Asset.fromModule(source).uri);
 
 export const loadSound: LoadSound = (source) => {
-  const player = new Audio(addressOf(source));
-  player.preload = 'auto';
+  const address = addressOf(source);
+  const player = new Audio();
+  // What is stored here is there at once when it plays; to load dozens of them ahead would hold up a match.
+  player.preload = address.startsWith('blob:') ? 'none' : 'auto';
+  player.src = address;
   /** What plays, or is about to. */
   let current: PlayOptions | undefined;
   const end = (finished: boolean) => {
