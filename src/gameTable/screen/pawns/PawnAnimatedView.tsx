@@ -1,3 +1,4 @@
+import { useDeferredValue } from 'react';
 import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { TravellingView } from '@/device/TravellingView';
@@ -27,7 +28,8 @@ export function PawnAnimatedView({ id, isPlain }: PawnAnimatedViewProps) {
   const isBare = Boolean(walk) && !isPlain;
   const look = usePawnLook(pawn, isPlain ? 0 : landings, isBare);
 
-  const isPickable = useSelector(({ gameTable }: RootState) => canPick(gameTable, id));
+  // Its place among its neighbours and its light can wait until the die has been drawn.
+  const isPickable = useDeferredValue(useSelector(({ gameTable }: RootState) => canPick(gameTable, id)));
 
   const { x, y } = cornerOfCell(pawn.cell);
   const zIndex = walk ? WALKING_PAWN_Z : zIndexOfPawns(y, pawn.colourOrder, isPickable);

@@ -1,3 +1,4 @@
+import { useDeferredValue } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { AnimatedView, keyframes } from '@/device/AnimatedView';
@@ -84,9 +85,11 @@ interface PawnHighlightProps extends MarkProps {
 
 /** Turns round the foot of a pawn that the user may pick. Always there: to build it would hold up the rolling die. */
 function PawnHighlightImage({ id, source, size, isHidden }: PawnHighlightProps) {
-  const isPickable = useSelector(
-    ({ gameTable }: RootState) =>
-      canPick(gameTable, id) && gameTable.gameState.servVars.isPawnMovementPossible === 'true',
+  const isPickable = useDeferredValue(
+    useSelector(
+      ({ gameTable }: RootState) =>
+        canPick(gameTable, id) && gameTable.gameState.servVars.isPawnMovementPossible === 'true',
+    ),
   );
   const isShown = isPickable && !isHidden;
   return (

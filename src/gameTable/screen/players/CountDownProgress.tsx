@@ -32,7 +32,8 @@ export function CountDownProgress({ userHome, isPlaying, extraTurnCount }: Count
   const isExtraTime = isGamePaused || pausedTurnId === turnId;
   const warn = useTurnWarnings(turnId, isExtraTime);
   const returns = useForegroundCount();
-  const serverTimeDiff = useServerTimeDiff();
+  // Pings often put the clock right by a few milliseconds, for which no new ring need be built.
+  const clockSteps = Math.round(useServerTimeDiff() / 100);
   // The die comes first; the ring is built in small pieces right after it.
   const isDieDrawn = useDeferredValue(true, false);
 
@@ -53,7 +54,7 @@ export function CountDownProgress({ userHome, isPlaying, extraTurnCount }: Count
   if (!isDieDrawn || !ring.timerEndTS || !ring.totalTurnTime) return null;
   return (
     <ProfileTimerView
-      key={[turnId, ring.timerEndTS, extraTurnCount, returns, serverTimeDiff].join()}
+      key={[turnId, ring.timerEndTS, extraTurnCount, returns, clockSteps].join()}
       {...ring}
       userHome={userHome}
       isPlaying={isPlaying && (!isExtraTime || times.hasExtraTimeStarted)}
