@@ -110,6 +110,8 @@ async function playRounds(page: Page, slowdown: number, players: 2 | 4 = 2) {
   const match = await openMatch(page, players);
   const green = match.seatOf('green');
   await takeSeat(page, green);
+  // Players come from the lobby, where the emojis have been unpacked meanwhile.
+  await page.getByRole('button', { name: 'Send an emoji' }).waitFor();
   await phone.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
   const courses: Record<'rolls' | 'walks', Course[]> = { rolls: [], walks: [] };
   for (let round = 0; round < ROUNDS; round += 1) {
