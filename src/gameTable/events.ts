@@ -13,7 +13,7 @@ import { forgetBattleFacts } from '@/src/matchmaking/forgetBattleFacts';
 import type { LobbyResult } from '@/src/network/httpRequest';
 import { battleLogger } from './engine/battleLogger';
 import { BATTLE_RESULT_TYPE, LOGS_TYPE } from './engine/enumerations';
-import type { PlayerResult } from './engine/gameTableSlice';
+import type { PlayerResult } from './engine/GameTableState';
 import { gameTableVariables } from './engine/gameTableVariables';
 import { EmojiWalkthroughController } from './screen/walkthroughs/EmojiWalkthroughController';
 

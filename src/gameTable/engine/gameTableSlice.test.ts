@@ -1,11 +1,7 @@
 import { GLOBAL_ACTIONS } from '@/src/core/globalActions';
 import { HOME_COLOUR } from './enumerations';
-import {
-  GAME_TABLE_ACTIONS as ACTION,
-  type GameTableState,
-  gameTableReducer,
-  initialGameTable,
-} from './gameTableSlice';
+import type { GameTableState } from './GameTableState';
+import { GAME_TABLE_ACTIONS as ACTION, gameTableReducer, initialGameTable } from './gameTableSlice';
 
 const pawn = (positionId: number) => ({
   owner: 7,

@@ -13,8 +13,9 @@ import { EmojiWalkthroughController } from '../screen/walkthroughs/EmojiWalkthro
 import { battleLogger } from './battleLogger';
 import { LOGS_TYPE } from './enumerations';
 import { execVibration } from './execVibration';
+import type { ServVars } from './GameTableState';
 import { gameTableGetterSetters } from './gameTableGetterSetters';
-import type { PawnMove, ServVars } from './gameTableSlice';
+import type { PawnMove } from './gameTableSlice';
 import { GAME_TABLE_ACTIONS } from './gameTableSlice';
 import { gameTableVariables } from './gameTableVariables';
 import { handleMessage } from './handleMessage';

@@ -2,7 +2,7 @@ import type { ServerBody } from '@/protocol/tableFrames';
 import type { SERVER_MSG_TYPE } from '@/protocol/tableMessages';
 import { getNormalizeId } from './boardGeometry';
 import { HOME_COLOUR } from './enumerations';
-import type { GameResult, GameTableState, Pawn, Quadrant, ServVars, SnapshotRecord } from './gameTableSlice';
+import type { GameResult, GameTableState, Pawn, Quadrant, ServVars, SnapshotRecord } from './GameTableState';
 
 type Snapshot = ServerBody<SERVER_MSG_TYPE.GameState>;
 type PlayerInfo = NonNullable<Snapshot['playerInfo']>;

@@ -1,5 +1,5 @@
 import { PAWN_COLORS } from '@/src/ui/theme/PAWN_COLORS';
-import type { Quadrant } from './gameTableSlice';
+import type { Quadrant } from './GameTableState';
 import { gameTableVariables } from './gameTableVariables';
 
 /** True when there IS something in it, whatever the name says. */

@@ -1,6 +1,6 @@
 import { sendAction } from '@/src/core/sendAction';
 import { store } from '@/src/core/store';
-import type { GameTip } from './gameTableSlice';
+import type { GameTip } from './GameTableState';
 import { GAME_TABLE_ACTIONS } from './gameTableSlice';
 import { onTableCleared } from './onTableCleared';
 

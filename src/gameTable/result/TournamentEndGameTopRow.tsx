@@ -3,7 +3,7 @@ import { normalize } from '@/platform';
 import { PrizeAmountWithType } from '@/src/ui/PrizeAmountWithType';
 import { Text } from '@/src/ui/Text';
 import { COLORS } from '@/src/ui/theme/COLORS';
-import type { PlayerResult, TournamentInfo } from '../engine/gameTableSlice';
+import type { PlayerResult, TournamentInfo } from '../engine/GameTableState';
 import { tournamentLine } from './tournamentLine';
 
 interface Props {

@@ -1,6 +1,6 @@
 import type { RootState } from '@/src/core/store';
 import { BATTLE_RESULT_TYPE } from '../engine/enumerations';
-import type { GameTableState } from '../engine/gameTableSlice';
+import type { GameTableState } from '../engine/GameTableState';
 
 /** For whose line a match was cancelled, in the player's own result. */
 const GAME_END_SUB_TYPE = { OPPONENTS_LINE: 1, OWN_LINE: 2 } as const;

@@ -1,7 +1,7 @@
 import { BATTLE_REWARD_TYPE, TOURNAMENT_GAME_END_REASON } from '@/protocol/lobbyValues';
 import type { RootState } from '@/src/core/store';
 import { BATTLE_RESULT_TYPE } from '../engine/enumerations';
-import type { PlayerResult, TournamentInfo } from '../engine/gameTableSlice';
+import type { PlayerResult, TournamentInfo } from '../engine/GameTableState';
 import { isTournament, ownResult } from './endingOf';
 
 export interface Standing extends Pick<PlayerResult, 'playerId' | 'position' | 'score' | 'winAmount'> {

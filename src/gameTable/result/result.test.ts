@@ -1,6 +1,7 @@
 import { type RootState, store } from '@/src/core/store';
 import { BATTLE_RESULT_TYPE } from '../engine/enumerations';
-import { type GameTableState, initialGameTable, type PlayerResult } from '../engine/gameTableSlice';
+import type { GameTableState, PlayerResult } from '../engine/GameTableState';
+import { initialGameTable } from '../engine/gameTableSlice';
 import { endingOf } from './endingOf';
 import { matchResult } from './matchResult';
 import { tournamentLine } from './tournamentLine';

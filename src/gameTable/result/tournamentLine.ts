@@ -1,5 +1,5 @@
 import { BATTLE_RESULT_TYPE } from '../engine/enumerations';
-import type { PlayerResult, TournamentInfo } from '../engine/gameTableSlice';
+import type { PlayerResult, TournamentInfo } from '../engine/GameTableState';
 import { WINNER_LOOSER_TEXTS } from './WINNER_LOOSER_TEXTS';
 
 /** The player's prize stands between the two texts, if there is a second one. */

@@ -4,7 +4,7 @@ import { TouchableView } from '@/src/ui/TouchableView';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import { TOUCHABLE_HIT_SLOP_DICE } from '@/src/ui/theme/TOUCHABLE_HIT_SLOP_DICE';
 import { DICE_STATE } from '../../engine/enumerations';
-import type { Quadrant } from '../../engine/gameTableSlice';
+import type { Quadrant } from '../../engine/GameTableState';
 import { gameTableVariables } from '../../engine/gameTableVariables';
 import { CountDownProgress } from '../players/CountDownProgress';
 import { gameTableProfileViewType } from '../players/gameTableProfileViewType';

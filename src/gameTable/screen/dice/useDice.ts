@@ -7,7 +7,7 @@ import { uiEventBus } from '@/src/core/uiEventBus';
 import { GAME_TABLE_ACTIONS } from '@/src/gameTable/engine/gameTableSlice';
 import { rollDiceAction } from '../../engine/clientActions';
 import { DICE_STATE, TOAST, TOOL_TIPS } from '../../engine/enumerations';
-import type { GameTableState } from '../../engine/gameTableSlice';
+import type { GameTableState } from '../../engine/GameTableState';
 import { gameTableVariables } from '../../engine/gameTableVariables';
 import { departureOf } from '../players/seating';
 import { GlobalTouchController, TouchType } from '../touch/GlobalTouchController';

@@ -9,7 +9,7 @@ import type { RootState } from '@/src/core/store';
 import { Image } from '@/src/ui/Image';
 import { TouchableView } from '@/src/ui/TouchableView';
 import { COLORS } from '@/src/ui/theme/COLORS';
-import type { EmojiFtux } from '../../engine/gameTableSlice';
+import type { EmojiFtux } from '../../engine/GameTableState';
 import { hideEmojiFtux } from '../walkthroughs/EmojiWalkthroughController';
 import { BannerFtux } from './BannerFtux';
 import { BUTTON_SIZE } from './chatPlaces';

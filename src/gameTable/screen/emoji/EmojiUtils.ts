@@ -1,4 +1,4 @@
-import type { Quadrant } from '../../engine/gameTableSlice';
+import type { Quadrant } from '../../engine/GameTableState';
 import type { EmojiRecord } from './EmojiRecord';
 
 /** The corners as the pack's files number them: row by row from the top left. */

@@ -4,7 +4,7 @@ import { clearAsyncStorage } from '@/src/core/asyncStorageStore';
 import { DataState } from '@/src/core/DataState';
 import { store } from '@/src/core/store';
 import { EmojiType } from '../../engine/enumerations';
-import type { Quadrant } from '../../engine/gameTableSlice';
+import type { Quadrant } from '../../engine/GameTableState';
 import { EmojiUtils } from './EmojiUtils';
 import { ChatAnimations, fetchAndInitializeEmojis, getEmoji } from './emojiCatalogue';
 

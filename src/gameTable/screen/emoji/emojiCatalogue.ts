@@ -9,7 +9,7 @@ import { type AssetEntry, readAsset, updateAndGetAssets, writeAsset } from '../.
 import { AssetType } from '../../assets/assetNames';
 import { ASSET_STORE_ACTIONS } from '../../engine/assetStore';
 import { EmojiType } from '../../engine/enumerations';
-import type { Quadrant } from '../../engine/gameTableSlice';
+import type { Quadrant } from '../../engine/GameTableState';
 import { SoundController } from '../../engine/SoundController';
 import type { Animation, EmojiRecord } from './EmojiRecord';
 import { EmojiUtils } from './EmojiUtils';

@@ -2,7 +2,7 @@ import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { JsUtils } from '@/src/core/JsUtils';
 import type { EmoChatEvent } from '../../engine/ChatController';
-import type { EmojiFtux } from '../../engine/gameTableSlice';
+import type { EmojiFtux } from '../../engine/GameTableState';
 import { gameTableVariables } from '../../engine/gameTableVariables';
 import { getPlayerPosition } from '../players/playerPosition';
 

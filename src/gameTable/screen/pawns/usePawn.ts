@@ -1,8 +1,8 @@
 import { useCallback } from 'react';
 import { type RootState, useShallowSelector } from '@/src/core/store';
 import { pawnIdConversonAccordingToUser } from '../../engine/boardGeometry';
+import type { GameTableState } from '../../engine/GameTableState';
 import { gameTableGetterSetters } from '../../engine/gameTableGetterSetters';
-import type { GameTableState } from '../../engine/gameTableSlice';
 import { findPawnsAtCellOfSameColor, orderOfPawns } from './pawnLayout';
 import type { PawnFacts } from './pawnLook';
 

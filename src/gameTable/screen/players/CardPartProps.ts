@@ -1,4 +1,4 @@
-import type { Quadrant } from '../../engine/gameTableSlice';
+import type { Quadrant } from '../../engine/GameTableState';
 
 /** What each part of a player's card is told; the rest it reads from the store. */
 export interface CardPartProps {

@@ -6,7 +6,7 @@ import { useServerTimeDiff } from '@/src/network/useServerTimeDiff';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
 import { battleLogger } from '../../engine/battleLogger';
 import { TOOL_TIPS } from '../../engine/enumerations';
-import type { Quadrant } from '../../engine/gameTableSlice';
+import type { Quadrant } from '../../engine/GameTableState';
 import { ProfileTimerView } from './ProfileTimerView';
 import { turnTimesOf } from './turnTimes';
 import { useForegroundCount } from './useForegroundCount';

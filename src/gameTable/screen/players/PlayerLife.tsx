@@ -5,7 +5,7 @@ import type { RootState } from '@/src/core/store';
 import { Image } from '@/src/ui/Image';
 import { Row } from '@/src/ui/Row';
 import type { HOME_COLOUR } from '../../engine/enumerations';
-import type { Quadrant } from '../../engine/gameTableSlice';
+import type { Quadrant } from '../../engine/GameTableState';
 import { gameTableColourBasedStyle } from './gameTableColourBasedStyle';
 import { gameTableProfileViewType } from './gameTableProfileViewType';
 import { livesLeft } from './seating';

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { normalize } from '@/platform';
 import { secondsUntil } from '@/src/ui/countdown/useTimerHook';
 import { COLORS } from '@/src/ui/theme/COLORS';
-import type { Quadrant } from '../../engine/gameTableSlice';
+import type { Quadrant } from '../../engine/GameTableState';
 import { CircularProgressBar } from './CircularProgressBar';
 import { gameTableProfileViewType } from './gameTableProfileViewType';
 

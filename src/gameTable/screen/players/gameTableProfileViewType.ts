@@ -1,6 +1,6 @@
 import type { ViewStyle } from 'react-native';
 import { normalize } from '@/platform';
-import type { Quadrant } from '../../engine/gameTableSlice';
+import type { Quadrant } from '../../engine/GameTableState';
 
 interface Size {
   height: number;

@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
 import { type RootState, store } from '@/src/core/store';
-import type { Quadrant } from '../../engine/gameTableSlice';
+import type { Quadrant } from '../../engine/GameTableState';
 
 /** The player's seat at this moment. */
 export const getPlayerPosition = (playerId = 0): Quadrant | undefined =>

@@ -1,5 +1,6 @@
 import { PLAYER_STATE } from '../../engine/enumerations';
-import { type GameTableState, initialGameTable, type Player } from '../../engine/gameTableSlice';
+import type { GameTableState, Player } from '../../engine/GameTableState';
+import { initialGameTable } from '../../engine/gameTableSlice';
 import { departureOf, finalMovers, livesLeft, moverText } from './seating';
 
 interface Match {

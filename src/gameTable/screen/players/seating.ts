@@ -1,5 +1,5 @@
 import { PLAYER_STATE } from '../../engine/enumerations';
-import type { GameTableState, Player } from '../../engine/gameTableSlice';
+import type { GameTableState, Player } from '../../engine/GameTableState';
 
 export const moveNumberSuffix = ['', '1st', '2nd', '3rd', '4th'] as const;
 

@@ -1,4 +1,4 @@
-import type { GameTableState } from '../../engine/gameTableSlice';
+import type { GameTableState } from '../../engine/GameTableState';
 
 /** What the ring round the die runs on. Ends are on the server's clock. */
 export interface TurnTimes {

@@ -6,7 +6,7 @@ import { Row } from '@/src/ui/Row';
 import { Text } from '@/src/ui/Text';
 import { DEFAULT } from '@/src/ui/texts/DEFAULT';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
-import type { Quadrant } from '../../engine/gameTableSlice';
+import type { Quadrant } from '../../engine/GameTableState';
 import { turnTimesOf } from '../players/turnTimes';
 import { TipBubble } from './TipBubble';
 import { TIP_TEXT_COLOR } from './TipText';

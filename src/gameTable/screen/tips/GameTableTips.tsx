@@ -7,7 +7,7 @@ import type { RootState } from '@/src/core/store';
 import { GAME_TABLE_ACTIONS } from '@/src/gameTable/engine/gameTableSlice';
 import { Text } from '@/src/ui/Text';
 import { COLORS } from '@/src/ui/theme/COLORS';
-import type { GameTip } from '../../engine/gameTableSlice';
+import type { GameTip } from '../../engine/GameTableState';
 import { tipsQueue } from '../../engine/tipsQueue';
 import { TOP_ROW_ICON, useTopRowTop } from '../topRow/topRowMetrics';
 

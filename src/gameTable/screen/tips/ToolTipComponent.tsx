@@ -4,7 +4,7 @@ import { AnimatedView, keyframes } from '@/device/AnimatedView';
 import type { Motion } from '@/device/AnimatedView.types';
 import { store } from '@/src/core/store';
 import { TOOL_TIPS } from '../../engine/enumerations';
-import type { Quadrant } from '../../engine/gameTableSlice';
+import type { Quadrant } from '../../engine/GameTableState';
 import { Z_LEVELS } from '../zLevels';
 import { ExtraTimeTip } from './ExtraTimeTip';
 import { LivesLeft } from './LivesLeft';

@@ -1,6 +1,6 @@
 import { normalize } from '@/platform';
 import { TOOL_TIPS } from '../../engine/enumerations';
-import type { Quadrant } from '../../engine/gameTableSlice';
+import type { Quadrant } from '../../engine/GameTableState';
 import { gameTableVariables } from '../../engine/gameTableVariables';
 
 export interface ToolTipRequest {

@@ -1,5 +1,5 @@
 import { BATTLE_REWARD_TYPE } from '@/protocol/lobbyValues';
-import type { TournamentInfo } from '../../engine/gameTableSlice';
+import type { TournamentInfo } from '../../engine/GameTableState';
 import type { PrizeDetail } from './PrizeDistribution';
 
 /** What the lobby told about the battle, if the player came from there. */

@@ -1,6 +1,6 @@
 import type { Point } from '../../engine/boardGeometry';
 import { pawnIdConversonAccordingToUser } from '../../engine/boardGeometry';
-import type { GameTableState } from '../../engine/gameTableSlice';
+import type { GameTableState } from '../../engine/GameTableState';
 
 /** In cells, from the touch to the middle of the pawn's cell. */
 const REACH = 1.2;
