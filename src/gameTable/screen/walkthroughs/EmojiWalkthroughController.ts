@@ -21,6 +21,9 @@ interface Nudge {
 
 const { SELF_MOJI, THROWABLE } = EmojiType;
 
+/** What calls for an emoji has set pawns and dice in motion: these come to rest first. */
+const PAUSE_MS = 500;
+
 const userId = () => store.getState().gameTable.userInfo.playerId;
 
 const momentSettings = (type: GuidedType, moment: Moment) => {
@@ -132,8 +135,8 @@ class EmojiWalkthrough {
       const showBanner = banner.isFtuxEnabled(bannerWalkthroughRuns);
       if (showBanner) banner.completeFtux();
       const emojiFtux = { show: true as const, emojiType, forPlayerId: target, emojiId, showBanner };
-      // The store holds one at a time: of two at once the first must be drawn before the second takes its place.
-      setTimeout(() => sendAction(GAME_TABLE_ACTIONS.SHOW_EMOJI_FTUX, { emojiFtux }));
+      // The store holds one at a time: of two at once the first is drawn before the second takes its place.
+      setTimeout(() => sendAction(GAME_TABLE_ACTIONS.SHOW_EMOJI_FTUX, { emojiFtux }), PAUSE_MS);
     }
     if (!this.countedTypes.has(emojiType)) walkthrough.ftuxSeen();
     this.countedTypes.add(emojiType);
