@@ -1,4 +1,5 @@
 import type { RequestHandler } from 'express';
+import { log } from '@/protocol/log';
 import { sidOf } from '../accounts/sessions';
 import type { World } from '../world';
 
@@ -17,7 +18,13 @@ export const logRequests =
         const body = Buffer.isBuffer(request.body) ? `${request.body.length} bytes` : request.body;
         const userId = world.sessions.userOf(sidOf(request));
         const status = response.writableEnded ? response.statusCode : 0;
-        world.logs.request({ method, path, query: query as Record<string, string>, headers, body, userId, status });
+        const entry = { method, path, query: query as Record<string, string>, headers, body, userId, status };
+        try {
+          world.logs.request(entry);
+        } catch (failure) {
+          // Lists within lists without end can be read, but not written down.
+          log.error('A call was not logged:', failure);
+        }
       });
     }
     next();

@@ -3,10 +3,14 @@ import type { LoggedEvent, LoggedRequest } from '../control/contract';
 
 const KEPT = 5_000;
 
-/** Not e-mail addresses, whose host has a dot. */
-const UPI_IDS = /[\w.-]{2,}@[a-z][a-z0-9]+(?!\.?\w)/gi;
+/** Not e-mail addresses, whose host has a dot. Begun anew inside a word, a long one would be searched for minutes. */
+const UPI_IDS = /(?<![\w.-])[\w.-]{2,}@[a-z][a-z0-9]+(?!\.?\w)/gi;
 
-const withoutUpiIds = <T>(entry: T): T => JSON.parse(JSON.stringify(entry).replace(UPI_IDS, '…'));
+/** Text by text: in the JSON of them all, the "n" of a line's end would pass for the beginning of an id. */
+const withoutUpiIds = <T>(entry: T): T =>
+  JSON.parse(JSON.stringify(entry), (_name, value) =>
+    typeof value === 'string' ? value.replace(UPI_IDS, '…') : value,
+  );
 
 /** What the server has received. Tests read it under /control. */
 export class Logs {

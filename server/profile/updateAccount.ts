@@ -1,6 +1,7 @@
 import type { Account } from '../accounts/accounts';
 
 const MAIL = /^[^\s@]+@[^\s@]+\.[^\s@]{2,}$/;
+const LONGEST_MAIL = 254;
 const LANGUAGE = /^[a-z]{2,20}$/;
 const NAME = /^[\p{L}\p{M} .'-]{1,40}$/u;
 
@@ -11,7 +12,8 @@ const CHECKS = {
     /^[\w .-]{3,20}$/.test(value) ? undefined : 'Choose a name of 3 to 20 letters and digits',
   fName: (value: string) => (NAME.test(value) ? undefined : 'Enter a valid first name'),
   lName: (value: string) => (NAME.test(value) ? undefined : 'Enter a valid last name'),
-  email: (value: string) => (MAIL.test(value) ? undefined : 'Enter a valid e-mail address'),
+  email: (value: string) =>
+    value.length <= LONGEST_MAIL && MAIL.test(value) ? undefined : 'Enter a valid e-mail address',
   language: (value: string) => (LANGUAGE.test(value) ? undefined : 'Choose a language from the list'),
 };
 

@@ -90,6 +90,8 @@ export class SocketHub {
       return;
     }
     this.server.handleUpgrade(request, socket, head, (client) => {
+      // Also one that is being turned away may send a broken frame, and a failure that nobody hears ends the process.
+      client.on('error', () => client.terminate());
       if (userId === undefined) return client.close(toWire(door.turnAwayCode ?? INTERNAL_ERROR));
       guard(client, () => door.greet(this.connect(client, door.kind, userId, url.origin), url));
     });
@@ -125,7 +127,6 @@ export class SocketHub {
     this.open.add(connection);
     client.on('close', () => this.open.delete(connection));
     dropWhenSilent(client);
-    client.on('error', () => client.terminate());
     return connection;
   }
 }
