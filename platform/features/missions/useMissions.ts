@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { onConnectionBack } from '@/device/connectionBack';
 import { addEventListener, EVENTS, removeEventListener } from '@/platform/core/events/platformEventBus';
 import { getCategoryMissionsList } from './calls';
 import { MISSION_CATEGORY, type Mission, type MissionPage } from './mission';
@@ -19,8 +20,10 @@ export function useMissions(page: MissionPage): Mission[] {
     }
     load();
     addEventListener(EVENTS.MISSION_CLAIM_SUCCESS, page, load);
+    const stopWaiting = onConnectionBack(load);
     return () => {
       clearTimeout(newest);
+      stopWaiting();
       removeEventListener(EVENTS.MISSION_CLAIM_SUCCESS, page);
     };
   }, [page]);
