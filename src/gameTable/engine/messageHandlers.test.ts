@@ -232,6 +232,7 @@ test('a new turn takes the right to pick away', async () => {
 
 test.each([
   ['GameTable', 1],
+  ['TournamentTable', 1],
   ['Home', 0],
 ])("on the screen %s the user's turn vibrates %i times", async (name, times) => {
   const container = { isReady: () => true, getCurrentRoute: () => ({ name }) };

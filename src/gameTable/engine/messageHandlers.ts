@@ -5,7 +5,7 @@ import { SERVER_MSG_TYPE } from '@/protocol/tableMessages';
 import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
-import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
+import { isTable } from '@/src/core/matchRoutes';
 import { sendAction } from '@/src/core/sendAction';
 import { store } from '@/src/core/store';
 import { uiEventBus } from '@/src/core/uiEventBus';
@@ -54,7 +54,7 @@ export const REAL_ENGINE_TYPE_HANDLER: Handlers = {
     sendAction(GAME_TABLE_ACTIONS.UPDATE_DICE_ROLLED, { diceRolled: false });
     sendAction(GAME_TABLE_ACTIONS.TURN_INFO, { turnInfo });
     // The line can outlive the table's screen for a while.
-    const isShown = currentRoute() === ROUTE_NAMES.GameTable;
+    const isShown = isTable(currentRoute());
     if (isShown && playerId === gameTableVariables.HomePlayerId) execVibration();
     if (isShown && playerId !== store.getState().gameTable.prevTurnInfo?.playerId) {
       setTimeout(() => SoundController.getInstance().playSound(SoundType.TURN_SWITCH), 0);
