@@ -16,16 +16,17 @@ export function HomePlayerDiceBackground({ isUserTurn }: { isUserTurn: boolean }
   const [isSpotlit, setIsSpotlit] = useState(false);
 
   useEffect(() => {
-    if (isUserTurn) DiceWalkthroughController.onSelfTurn();
-  }, [isUserTurn]);
-
-  useEffect(() => {
     if (!DiceWalkthroughController.isWalkthroughActive()) return;
     return uiEventBus.on(TIP_EVENT, ({ type, targetType }) => {
       if (type === TOOL_TIPS.NEW_DICE_FTUX && !gameTableVariables.AutoRoll) setIsSpotlit(true);
       else if (type === TOOL_TIPS.NONE && targetType === TOOL_TIPS.NEW_DICE_FTUX) setIsSpotlit(false);
     });
   }, []);
+
+  // After the listener above: a table that is opened during the user's turn asks at once.
+  useEffect(() => {
+    if (isUserTurn) DiceWalkthroughController.onSelfTurn();
+  }, [isUserTurn]);
 
   const endSpotlight = useEffectEvent(() => {
     if (!isSpotlit) return;
