@@ -1,6 +1,7 @@
+import type { Route } from '@playwright/test';
 import type { Plan } from '../server/tournament/plans';
 import { controlOf } from './control';
-import { home } from './home';
+import { home, message } from './home';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
@@ -60,7 +61,15 @@ test('a double tap joins once, leaving gives the fee back, and a bye leads into 
   await button(page, 'Unregister').click();
   await expect(page.getByText('2 / 3')).toBeVisible();
   expect(await balance(page)).toBe(before);
+  // The server takes the player in, but its answer is lost.
+  const join = async (route: Route) => {
+    await route.fetch();
+    await route.abort();
+  };
+  await page.route('**/tournament/join/**', join, { times: 1 });
+  const joined = message(page, 'Joined successfully');
   await button(page, 'Join at ₹10').click();
+  await joined;
   await expect(button(page, 'Unregister')).toBeVisible();
 
   await control.run('moveClock', { offsetMs: 659 * SECOND });

@@ -5,6 +5,7 @@ import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { ShowToast, ShowToastOnTop } from '@/src/core/ShowToast';
 import { sendAction } from '@/src/core/sendAction';
 import { store } from '@/src/core/store';
+import { inTime } from '@/src/lobby/entry/continueSearch';
 import { entryFunds } from '@/src/lobby/entry/entryFunds';
 import { SCREEN } from '@/src/lobby/enumerations';
 import { GAME_LOBBY } from '@/src/lobby/GAME_LOBBY';
@@ -51,9 +52,7 @@ export const pressJoin = (pressed: CasualTournament, isDetail: boolean) =>
 export function pressUnregister(tournament: CasualTournament) {
   // Only the detail screen lets players leave.
   buttonPressed('UNREGISTER', tournament, true);
-  return runAlone(idOf(tournament), async () =>
-    take(await leaveTorunament(tournament.tournamentId), () => 'Unregistered successfully'),
-  );
+  return runAlone(idOf(tournament), () => change(tournament, leaveTorunament, () => 'Unregistered successfully'));
 }
 
 async function mayPayHere(): Promise<boolean> {
@@ -101,21 +100,27 @@ const confirmsPayment = ({ entryValue, walletApplied }: Terms) =>
     });
   });
 
-const join = async ({ tournamentId }: CasualTournament) =>
-  take(await joinTournament(tournamentId), ({ userInfo }) =>
+const join = (tournament: CasualTournament) =>
+  change(tournament, joinTournament, ({ userInfo }) =>
     userInfo?.userState === UserTournamentState.IN_WAITLIST ? 'Joined waitlist' : 'Joined successfully',
   );
 
-async function take(
-  result: LobbyResult<TournamentJoinWithdrawResponse>,
-  messageOf: (answer: TournamentJoinWithdrawResponse) => string,
+/** A seat, or a place on the waitlist. */
+const hasPlace = (tournament: CasualTournament) =>
+  (newest(tournament).userInfo?.userState ?? UserTournamentState.NOT_JOINED) !== UserTournamentState.NOT_JOINED;
+
+async function change(
+  tournament: CasualTournament,
+  call: (id: number) => Promise<LobbyResult<TournamentJoinWithdrawResponse>>,
+  messageOf: (changed: CasualTournament) => string,
 ) {
-  if (result.isError) {
-    ShowToast(result.message);
-  } else {
-    sendAction(TOURNAMENT_ACTIONS.JOIN_LEAVE, result.data);
-    showMessageHandler({ title: messageOf(result.data), duration: SNACKBAR_MS, bgColor: COLORS.Green1 });
-  }
-  // Also after a failure: the server may have taken what it could not answer.
-  await Promise.all([refreshMoney(), fetchTournaments()]);
+  const hadPlace = hasPlace(tournament);
+  const result = await call(tournament.tournamentId);
+  if (!result.isError) sendAction(TOURNAMENT_ACTIONS.JOIN_LEAVE, result.data);
+  const news = Promise.all([refreshMoney(), fetchTournaments()]);
+  // The server may have done what it could not answer: the list tells.
+  if (result.isError) await inTime(news);
+  if (result.isError && hasPlace(tournament) === hadPlace) ShowToast(result.message);
+  else showMessageHandler({ title: messageOf(newest(tournament)), duration: SNACKBAR_MS, bgColor: COLORS.Green1 });
+  await news;
 }
