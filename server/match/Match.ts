@@ -12,6 +12,7 @@ import {
   type Game,
   isDecided,
   isPaused,
+  isThirdSix,
   leave,
   movablePawns,
   move,
@@ -64,6 +65,10 @@ type Stage =
   { name: 'waiting' | 'running' } | { name: 'starting'; startsAt: number } | { name: 'over'; outcome: Outcome };
 
 const MAX_CHAT_LENGTH = 2_000;
+
+/** A little longer than the die rolls on the screens: what it shows must not be told before. */
+const DIE_MS = 600;
+const THIRD_SIX = { message: 'Third six in a row: the turn passes on', duration: 3_000 };
 
 /** One match: the people and bots at the table, and the clock that drives them by the rules. */
 export class Match {
@@ -182,13 +187,10 @@ export class Match {
     this.note(playerId, { what: 'roll', die });
     this.game = roll(this.game, die, this.now());
     this.announcer.roll(this.game);
-    const { phase, sixesInRow } = this.game.turn;
-    if (phase === 'pick') return this.followBot();
-    if (sixesInRow === 3) {
-      const tip = { message: 'Third six in a row: the turn passes on', duration: 3_000 };
-      this.announcer.tell(SERVER_MSG_TYPE.GameTip, tip, this.connectionsOf(playerId));
-    }
+    if (this.game.turn.phase === 'pick') return this.followBot();
     this.pause(this.options.settings.noMoveMs);
+    const explain = () => this.announcer.tell(SERVER_MSG_TYPE.GameTip, THIRD_SIX);
+    if (isThirdSix(this.game)) this.alarm('third six', DIE_MS, explain);
   }
 
   private moveFor(playerId: number, turnId: number, pawnId: string) {

@@ -126,6 +126,9 @@ export const clockLeft = ({ clock }: Game, now: number) =>
 /** The match clock stands still while somebody uses extra time. */
 export const isPaused = ({ turn, clock }: Game) => turn.id > 0 && clock.runningSince === undefined;
 
+/** It stops the pawns, also those that it would fit. */
+export const isThirdSix = ({ turn }: Game) => turn.sixesInRow === MAX_SIXES;
+
 /** The ids of the pawns that the player on turn may pick. */
 export function movablePawns(game: Game): string[] {
   const { playerId, phase } = game.turn;
@@ -141,12 +144,12 @@ const fittingPawns = (game: Game, playerId: number, die: number) =>
 export function roll(game: Game, die: number, now: number): Game {
   const { turn } = game;
   const sixesInRow = die === 6 ? turn.sixesInRow + 1 : 0;
-  const isThirdSix = sixesInRow === MAX_SIXES;
-  const canMove = !isThirdSix && fittingPawns(game, turn.playerId, die).length > 0;
+  const isThird = sixesInRow === MAX_SIXES;
+  const canMove = !isThird && fittingPawns(game, turn.playerId, die).length > 0;
   const rolled = changePlayer(game, turn.playerId, () => ({ die }));
   const next: Game = {
     ...rolled,
-    turn: { ...turn, sixesInRow, phase: canMove ? 'pick' : 'stuck', earnsAnother: die === 6 && !isThirdSix },
+    turn: { ...turn, sixesInRow, phase: canMove ? 'pick' : 'stuck', earnsAnother: die === 6 && !isThird },
   };
   return canMove ? next : stopExtraTime(next, now);
 }

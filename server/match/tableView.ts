@@ -9,6 +9,7 @@ import {
   finalTurns,
   type Game,
   isPaused,
+  isThirdSix,
   MAX_MISSED_MOVES,
   type Move,
   movablePawns,
@@ -71,7 +72,8 @@ export function gameVars(game: Game, prizes: number[], now: number): Vars {
   const vars: Vars = {
     isDiceRevealed: asText(['pick', 'stuck', 'moved'].includes(turn.phase)),
     isTurnProcessed: asText(turn.phase === 'moved'),
-    isPawnMovementPossible: asText(turn.phase !== 'stuck'),
+    // After a third six the app must not say that no pawn could move: a tip gives the reason.
+    isPawnMovementPossible: asText(turn.phase !== 'stuck' || isThirdSix(game)),
     isGamePaused: asText(isPaused(game)),
     playerSeating: game.players.map(({ id }) => id).join(','),
     playersListFinalTurn: finalTurns(game, now).join(','),

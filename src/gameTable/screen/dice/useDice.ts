@@ -9,6 +9,7 @@ import { rollDiceAction } from '../../engine/clientActions';
 import { DICE_STATE, TOAST, TOOL_TIPS } from '../../engine/enumerations';
 import type { GameTableState } from '../../engine/GameTableState';
 import { gameTableVariables } from '../../engine/gameTableVariables';
+import { canPick } from '../pawns/usePawn';
 import { departureOf } from '../players/seating';
 import { GlobalTouchController, TouchType } from '../touch/GlobalTouchController';
 import { DiceWalkthroughController } from '../walkthroughs/DiceWalkthroughController';
@@ -110,10 +111,11 @@ function dieAfter(die: Die, inputs: Inputs): Die {
 }
 
 /** Whether the user has rolled and still has to choose a pawn. */
-function canPick(): boolean {
-  const { diceRolled, gameState } = store.getState().gameTable;
-  const { isPawnMovementPossible, isTurnProcessed } = gameState.servVars;
-  return diceRolled && isPawnMovementPossible !== 'false' && isTurnProcessed !== 'true';
+function isPickAwaited(): boolean {
+  const { gameTable } = store.getState();
+  const { isPawnMovementPossible, isTurnProcessed } = gameTable.gameState.servVars;
+  const hasChoice = gameTable.pawnsList.some((id) => canPick(gameTable, id));
+  return hasChoice && isPawnMovementPossible !== 'false' && isTurnProcessed !== 'true';
 }
 
 /** Nobody asks the user to roll any more. */
@@ -177,7 +179,7 @@ export function useDice(playerId: number) {
     else if (die.state === ASKING_FOR_TAP) {
       if (!isAnotherTurn) tip(TOOL_TIPS.NONE);
       roll();
-    } else if (canPick()) tip(TOOL_TIPS.DICE_ROLLED);
+    } else if (isPickAwaited()) tip(TOOL_TIPS.DICE_ROLLED);
   };
 
   const onDiceRolled = ({ turnId: rolledTurn, canMove, couldPick }: Roll) => {
