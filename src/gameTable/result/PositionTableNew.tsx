@@ -93,9 +93,9 @@ const RowContent = ({ standing, isRewardFree, rewardType }: Omit<RowProps, 'hasL
       <Text fontSize={14} numberOfLines={1}>
         {standing.isOwn ? 'You' : standing.name}
       </Text>
-      {standing.hasForfeited && (
+      {standing.departure !== '' && (
         <Text fontSize={8} weight="bold" color="#FF8A3D">
-          FORFEITED
+          {standing.departure}
         </Text>
       )}
     </View>

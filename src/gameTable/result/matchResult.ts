@@ -9,7 +9,8 @@ export interface Standing extends Pick<PlayerResult, 'playerId' | 'position' | '
   /** The address of a picture; "" without one. */
   picture: string;
   isOwn: boolean;
-  hasForfeited: boolean;
+  /** Why the player has no prize, whatever the rank; "" for who played to the end. */
+  departure: string;
   /** Goes on to the tournament's next round. */
   qualifies: boolean;
 }
@@ -35,6 +36,11 @@ export interface MatchResult {
     decidedBy?: string;
   };
 }
+
+const DEPARTURES: Partial<Record<number, string>> = {
+  [BATTLE_RESULT_TYPE.FORFEIT]: 'FORFEITED',
+  [BATTLE_RESULT_TYPE.AUTO_FORFEIT]: 'NO LIVES LEFT',
+};
 
 const DECIDED_BY: Readonly<Record<TOURNAMENT_GAME_END_REASON, string>> = {
   [TOURNAMENT_GAME_END_REASON.FOREFIET]: 'You won because opponent left the game',
@@ -105,7 +111,7 @@ function standingsOf({ gameResult, players, userInfo }: RootState['gameTable']):
       name: players[playerId]?.name ?? '',
       picture: players[playerId]?.picture ?? '',
       isOwn: playerId === userInfo.playerId,
-      hasForfeited: resultType === BATTLE_RESULT_TYPE.FORFEIT,
+      departure: DEPARTURES[resultType] ?? '',
       qualifies: checkIfOwnPlayerQualifies(gameResult.endTournamentInfo, playerId),
     }));
 }

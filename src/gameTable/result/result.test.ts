@@ -65,16 +65,18 @@ test('the result page lists everybody by rank, also who is not known by name', (
         { resultType: LOST, position: 3 },
         { resultType: WIN, position: 1 },
         { resultType: FORFEIT, position: 2 },
+        { resultType: AUTO_FORFEIT, position: 4 },
       ],
       {
         players,
       },
     ),
   );
-  expect(standings.map(({ name, isOwn, hasForfeited }) => [name, isOwn, hasForfeited])).toEqual([
-    ['Asha', false, false],
-    ['', false, true],
-    ['', true, false],
+  expect(standings.map(({ name, isOwn, departure }) => [name, isOwn, departure])).toEqual([
+    ['Asha', false, ''],
+    ['', false, 'FORFEITED'],
+    ['', true, ''],
+    ['', false, 'NO LIVES LEFT'],
   ]);
   expect(isRewardFree).toBe(false);
   expect(matchResult(stateAfter([{ resultType: WIN }], {}, false)).isRewardFree).toBe(true);
