@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
+import { useDeferredValue, useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
 import type { RootState } from '@/src/core/store';
@@ -25,8 +25,10 @@ export function GameTableToolTips() {
   );
   const hasToast = useToast() !== TOAST.NONE;
   const due = hasToast && UNDER_TOASTS.includes(requested) ? TOOL_TIPS.NONE : requested;
+  // Most tips come as the die shows its face, which is drawn first. What is called off meanwhile never shows.
+  const isDieDrawn = useDeferredValue(due) === due;
   // A bubble that is shown shrinks first.
-  if (shown === TOOL_TIPS.NONE && due !== shown) setShown(due);
+  if (shown === TOOL_TIPS.NONE && due !== shown && isDieDrawn) setShown(due);
   useLivesWarning(shown === TOOL_TIPS.LIVES_LEFT);
   useAtTurnEnd(() => {
     // The lives that are left stay: they are told just then, perhaps since the latest drawing.

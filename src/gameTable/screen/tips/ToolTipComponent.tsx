@@ -1,4 +1,4 @@
-import { useDeferredValue, useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AnimatedView, keyframes } from '@/device/AnimatedView';
 import type { Motion } from '@/device/AnimatedView.types';
@@ -31,9 +31,6 @@ export function ToolTipComponent({ type, isLeaving, onLeft }: ToolTipProps) {
   }, [isLeaving]);
   // It stays there while it shrinks, though the next turn may have begun.
   const [quadrant] = useState(seatOnTurn);
-  // Most tips come as the die shows its face, which is drawn first.
-  const isDieDrawn = useDeferredValue(true, false);
-  if (!isDieDrawn) return null;
   return (
     <View style={[styles.place, toolTipPlace(type, quadrant)]}>
       <AnimatedView role="status" motion={isLeaving ? SHRINKING : GROWING}>
