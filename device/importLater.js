@@ -17,6 +17,18 @@ function loadScript(script, request = 1) {
   return Promise.race([loading, again]).finally(() => clearTimeout(timer));
 }
 
+/** By script: what came by a later request must not be waited for at the first one again. */
+const loadings = new Map();
+
+function loadOnce(script) {
+  if (!loadings.has(script)) {
+    const loading = loadScript(script);
+    loadings.set(script, loading);
+    loading.catch(() => loadings.delete(script));
+  }
+  return loadings.get(script);
+}
+
 /**
  * What import() calls. The browser build names the scripts that hold a module and all that it needs (see
  * tools/splitScripts.mjs); elsewhere the module is there already, or comes the bundler's own way.
@@ -24,7 +36,7 @@ function loadScript(script, request = 1) {
 function importLater(id, paths, name) {
   const scripts = globalThis.laterScripts?.[id];
   if (!scripts) return importNow(id, paths, name);
-  return Promise.all(scripts.map((script) => loadScript(script))).then(() => importNow(id, null, name));
+  return Promise.all(scripts.map(loadOnce)).then(() => importNow(id, null, name));
 }
 
 module.exports = Object.assign(importLater, importNow);
