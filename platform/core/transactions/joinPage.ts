@@ -16,7 +16,7 @@ export interface PagedList<T> {
  */
 export function joinPage<T extends object>(
   known: PagedList<T>,
-  given: T[],
+  given: (T | undefined)[],
   start: number,
   idOf: (entry: T) => number | string,
 ): PagedList<T> {

@@ -26,15 +26,19 @@ const ENTRY = {
 export type TransactionEntry = Fitted<typeof ENTRY>;
 export type TransactionCategory = 'ALL' | 'WITHDRAWAL' | 'REWARDS';
 
-/** Ten of a kind, newest first; the first page is 0. */
+/**
+ * Ten of a kind, newest first; the first page is 0. What is no record keeps its place, since a shorter page is taken for
+ * the last one.
+ */
 export async function getTransactions(
   category: TransactionCategory,
   page: number,
-): Promise<TransactionEntry[] | undefined> {
+): Promise<(TransactionEntry | undefined)[] | undefined> {
   const reply = await get<ServerEnvelope<{ transactionList?: unknown }>>({
     url: `${baseUrl()}api/all-txns/v1/fetch?page=${page}&category=${category}&subCategory=ALL`,
   });
-  return fitted([ENTRY], acceptedBody(reply)?.data?.transactionList);
+  const list = acceptedBody(reply)?.data?.transactionList;
+  return Array.isArray(list) ? list.map((entry) => fitted(ENTRY, entry)) : undefined;
 }
 
 /** While the tax of the year is deducted, nobody adds, plays for or withdraws money. */

@@ -64,6 +64,14 @@ function TransactionList({ category }: { category: TransactionCategory }) {
   if (state === 'shown' && entries.length === 0) {
     return <EmptyPage icon="file-text" title={languagesJson.getValue('myTransactions', 'noTransactionMsg')} />;
   }
+  // A list that begins empty does not notice that its first page leaves room for more.
+  if (entries.length === 0) {
+    return (
+      <View aria-busy style={styles.list}>
+        <Shimmer width="100%" height={normalize(320)} style={styles.waiting} />
+      </View>
+    );
+  }
   return (
     <FlatList
       data={entries}
@@ -73,7 +81,7 @@ function TransactionList({ category }: { category: TransactionCategory }) {
       ListFooterComponent={
         <>
           {state === 'failed' && <ApiFailed onRetry={retry} />}
-          {state === 'loading' && !isEnd && <Shimmer width="100%" height={normalize(entries.length ? 56 : 320)} />}
+          {state === 'loading' && !isEnd && <Shimmer width="100%" height={normalize(56)} />}
         </>
       }
       contentContainerStyle={[styles.list, { paddingBottom: normalize(16) + bottom }]}
@@ -113,4 +121,5 @@ const styles = StyleSheet.create({
   },
   shown: { backgroundColor: THEME.raised, borderColor: THEME.accent },
   list: { gap: normalize(12), paddingHorizontal: normalize(16) },
+  waiting: { borderRadius: normalize(16) },
 });

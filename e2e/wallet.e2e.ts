@@ -1,0 +1,33 @@
+import { controlOf } from './control';
+import { signIn } from './signIn';
+import { expect, test } from './test';
+
+const TRANSACTIONS = '**/all-txns/v1/fetch*';
+const BALANCES = '**/v2/getcashprofile';
+
+test('balances that did not come are there once the connection is back', async ({ page, context }) => {
+  await signIn(page);
+  await page.route(BALANCES, (route) => route.fulfill({ status: 500 }));
+  await page.goto('/');
+  await page.getByRole('tab', { name: 'My Wallet' }).click();
+  await expect(page.getByText('Failed to fetch details.')).toBeVisible();
+  await page.unroute(BALANCES);
+  await context.setOffline(true);
+  await context.setOffline(false);
+  await expect(page.getByLabel('Withdrawal Balance')).toBeVisible();
+});
+
+test('the history goes on where its first page leaves room on the screen, and has a slip in it', async ({ page }) => {
+  const { userId } = await signIn(page);
+  const { run } = controlOf(page.request);
+  await run('postMoney', { userId, purse: 'winnings', rupees: 7, reason: 'The oldest prize' });
+  await run('postMoney', { userId, purse: 'winnings', rupees: 1, reason: 'Prize', times: 15 });
+  await page.route(TRANSACTIONS, async (route) => {
+    const reply = await (await route.fetch()).json();
+    reply.data.transactionList[4] = null;
+    await route.fulfill({ json: reply });
+  });
+  await page.setViewportSize({ width: 412, height: 980 });
+  await page.goto('/mytransactions');
+  await expect(page.getByText('The oldest prize')).toBeAttached();
+});
