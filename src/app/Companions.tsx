@@ -28,8 +28,8 @@ export default function Companions() {
   const isSignedIn = sessionId !== undefined;
   useEffect(() => {
     if (!isSignedIn) return;
-    // The lobby comes first: unpacking the emojis keeps a slow phone busy. Who opens add cash or a table earlier has
-    // these asked for there.
+    // The lobby comes first: unpacking the emojis keeps a slow phone busy. Add cash and a table that open earlier ask for
+    // what they need by themselves.
     const timer = setTimeout(() => {
       resumePayment().catch((error) => reportError(error, 'payment'));
       loadEmojis().catch(() => {});

@@ -9,7 +9,7 @@ interface SavedKind {
   logo: MethodImage;
   isSaved: (row: MethodRow) => boolean;
   nameOf: (row: MethodRow) => string | undefined;
-  /** On the control that takes it away; a picture stands there without. */
+  /** What the control that takes it away says. Without a text it shows a bin. */
   removeText?: string;
   question: string;
   /** Answers why it has failed, or "". */

@@ -8,7 +8,7 @@ const REACH = 48;
 
 let lastTap: { x: number; y: number } | undefined;
 
-/** For the view that holds the whole app, windows included. */
+/** To be told of every tap: the view round the whole app hears those in popups as well. */
 export function noteTap({ nativeEvent }: GestureResponderEvent) {
   const [touch] = nativeEvent.changedTouches;
   if (touch) lastTap = { x: touch.pageX, y: touch.pageY };
