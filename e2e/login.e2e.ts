@@ -172,6 +172,36 @@ test('an invitation link brings its code along', async ({ page, request }) => {
   expect(await controlOf(request).run('account', { mobile })).toMatchObject({ invitedBy: INVITATION });
 });
 
+test('an invitation that is found out while the user types the code still counts', async ({
+  page,
+  request,
+  baseURL,
+}) => {
+  const mobile = freshMobile();
+  const link = new URL('/late', baseURL);
+  link.hostname = 'links.localhost';
+  await controlOf(request).run('pageLink', { path: '/late', url: `${baseURL}/login?reco=${INVITATION}` });
+  let answer = () => {};
+  const isTime = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  await page.route(link.href, async (route) => {
+    await isTime;
+    await route.continue();
+  });
+  await page.goto('/');
+  await expect(heading(page, 'Login/Signup')).toBeVisible();
+  await page.evaluate((url) => new BroadcastChannel('phone').postMessage({ link: url }), link.href);
+  await askForCode(page, mobile);
+  const checked = page.waitForResponse(/validateReferralCode/);
+  answer();
+  await (await checked).finished();
+  await expect(heading(page, 'Verify Mobile Number')).toBeVisible();
+  await enterCode(page, mobile);
+  await expectSignedIn(page);
+  expect(await controlOf(request).run('account', { mobile })).toMatchObject({ invitedBy: INVITATION });
+});
+
 test('one-tap sign-in opens by itself, and the number of the phone is offered once', async ({ page }) => {
   await page.addInitScript((mobile) => {
     localStorage.setItem('phone:number', mobile);

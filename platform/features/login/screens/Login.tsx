@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { isRoute, navigate } from '@/platform/core/navigation';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { useAuthStore } from '@/platform/core/store/platformState';
@@ -17,6 +18,8 @@ import { withLoginHoc } from '../withLoginHoc';
 
 type Props = ScreenProps<'Login'> & LoginOperations;
 
+const NEXT_SCREENS = ['OTPVerification', 'ReferralCode'] as const;
+
 function LoginScreen({ navigation, onValidateTruecallerData }: Props) {
   const [hintedNumber, setHintedNumber] = useState('');
   const [haveReferral, setHaveReferral] = useState(false);
@@ -26,6 +29,12 @@ function LoginScreen({ navigation, onValidateTruecallerData }: Props) {
   const invitation = useAutoAppliedReferral(autoAppliedReferralCode, setHaveReferral);
   const referralAutoApplied = invitation === 'applied';
   const wish = { haveReferral, referralAutoApplied };
+
+  // An invitation may be found out, or its check may end, only when the next screens are open already.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: told when it changes
+  useEffect(() => {
+    for (const screen of NEXT_SCREENS) if (isRoute(screen)) navigate(screen, wish as never, true);
+  }, [haveReferral, referralAutoApplied]);
 
   const { requestCode, isRequesting, error } = useCodeRequest(wish, (mobile, phoneAutoRead) =>
     navigation.navigate('OTPVerification', { mobile, phoneAutoRead, ...wish }),
