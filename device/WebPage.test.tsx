@@ -18,7 +18,7 @@ test.each([
 ])('a page that leads to %s opens it %s', (url, place) => {
   jest.mocked(openURL).mockClear();
   const { props } = render(<WebPage url={START} title="Terms" />).UNSAFE_getByType('WebView' as never);
-  expect(props.originWhitelist).toEqual(['*']);
+  expect(props).toMatchObject({ originWhitelist: ['*'], setSupportMultipleWindows: false });
   expect(props.onShouldStartLoadWithRequest({ url })).toBe(place === 'here');
   expect(jest.mocked(openURL).mock.calls).toEqual(place === 'outside' ? [[url]] : []);
 });
