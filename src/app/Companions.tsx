@@ -28,8 +28,8 @@ export default function Companions() {
   const isSignedIn = sessionId !== undefined;
   useEffect(() => {
     if (!isSignedIn) return;
-    // The lobby comes first: unpacking the emojis keeps a slow phone busy. Add cash and a table that open earlier ask for
-    // what they need by themselves.
+    // The lobby comes first: unpacking the emojis keeps a slow phone busy. Add cash or a table that opens earlier asks
+    // for what it needs by itself.
     const timer = setTimeout(() => {
       resumePayment().catch((error) => reportError(error, 'payment'));
       loadEmojis().catch(() => {});
