@@ -19,13 +19,15 @@ export const openPhoneFrame: OpenPhoneFrame = () => {
     followAppAddress();
     return false;
   }
-  // Sizes are measured once at the start, so a window that changes its kind starts again.
+  // Sizes are measured once at the start, so a window that changes its kind starts again, or a phone its width.
   const shape = windowShape();
+  const { clientWidth: width } = document.documentElement;
   window.addEventListener('resize', () => {
     const now = windowShape();
     const isLowByKeyboard = now === 'low' && isTyping(document);
-    // A frame fits itself into a window of any height.
-    const isFitting = now === shape || (shape === 'low' && now === 'phone');
+    const isSameWidth = document.documentElement.clientWidth === width;
+    // A frame fits itself into any window, and the app itself into any height.
+    const isFitting = now === shape ? shape !== 'phone' || isSameWidth : shape === 'low' && now === 'phone';
     if (!isFitting && !isLowByKeyboard) window.location.reload();
   });
   if (shape === 'phone') return false;
@@ -42,7 +44,14 @@ export const openPhoneFrame: OpenPhoneFrame = () => {
   return true;
 };
 
-const isTyping = (page: Document | null) => /^(INPUT|TEXTAREA)$/.test(page?.activeElement?.tagName ?? '');
+/** Whether a keyboard may be open: for a field of the page, or of one within it. */
+function isTyping(page: Document): boolean {
+  const focused = page.activeElement;
+  if (focused?.tagName !== 'IFRAME') return /^(INPUT|TEXTAREA)$/.test(focused?.tagName ?? '');
+  const inner = (focused as HTMLIFrameElement).contentDocument;
+  // The page of another site does not tell.
+  return !inner || isTyping(inner);
+}
 
 /** The phone keeps its size for the app inside, and is shown as large as the window allows. */
 function fitIntoWindow(phone: HTMLIFrameElement, shape: Shape) {
@@ -54,7 +63,7 @@ function fitIntoWindow(phone: HTMLIFrameElement, shape: Shape) {
   let scale = 1;
   const adjust = () => {
     // A keyboard takes room from the app, as on any phone, and does not make it smaller.
-    const hasKeyboard = matchMedia('(pointer: coarse)').matches && isTyping(phone.contentDocument);
+    const hasKeyboard = matchMedia('(pointer: coarse)').matches && isTyping(document);
     if (!hasKeyboard) {
       scale = Math.min(1, room() / (height + 2 * border), window.innerWidth / (width + 2 * border));
     }

@@ -208,17 +208,25 @@ test('a table whose line is dead can be left; the server hears of it, and gets t
   await expect.poll(async () => (await control.run('readGameLogs', { userId })).length).toBe(1);
 });
 
-test('a low window shows the whole table, also when it gets lower in the middle of the match', async ({ page }) => {
-  const { userId } = await signIn(page);
-  const match = await openMatch(page, 2, {}, [userId]);
-  const green = match.seatOf('green');
-  await page.setViewportSize({ width: 1366, height: 650 });
-  await openSeat(page, green, page.frameLocator('iframe.phone'));
-  const die = page.frameLocator('iframe.phone').getByRole('button', { name: 'Roll the die' });
-  await match.arrange(green, { g1: 2 }, 3);
-  await expect(die).toBeInViewport({ ratio: 1 });
-  await page.setViewportSize({ width: 1366, height: 500 });
-  await expect(die).toBeInViewport({ ratio: 1 });
-  await die.click();
-  await expect.poll(() => match.heardFrom(green)).toContain('roll');
-});
+for (const [kind, width, height, lower] of [
+  ['wide', 1366, 650, 500],
+  ['phone-shaped', 412, 892, 740],
+] as const) {
+  test(`a ${kind} window shows the whole table, also when it gets lower in the middle of the match`, async ({
+    page,
+  }) => {
+    const { userId } = await signIn(page);
+    const match = await openMatch(page, 2, {}, [userId]);
+    const green = match.seatOf('green');
+    await page.setViewportSize({ width, height });
+    const app = kind === 'wide' ? page.frameLocator('iframe.phone') : page;
+    await openSeat(page, green, app);
+    const die = app.getByRole('button', { name: 'Roll the die' });
+    await match.arrange(green, { g1: 2 }, 3);
+    await expect(die).toBeInViewport({ ratio: 1 });
+    await page.setViewportSize({ width, height: lower });
+    await expect(die).toBeInViewport({ ratio: 1 });
+    await die.click();
+    await expect.poll(() => match.heardFrom(green)).toContain('roll');
+  });
+}

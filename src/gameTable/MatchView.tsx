@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { type ReactNode, useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { onBackKey } from '@/device/backKey';
 import { actionCreator } from '@/platform';
 import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
@@ -25,6 +25,7 @@ import { prepareTable } from './prepareTable';
 import { EndGame } from './result/EndGame';
 import { GameTableContainer } from './screen/GameTableContainer';
 import { EmojiWalkthroughController } from './screen/walkthroughs/EmojiWalkthroughController';
+import { setGameBoardConfig } from './setGameBoardConfig';
 
 interface Props {
   battleURL: string;
@@ -72,7 +73,26 @@ function Board() {
     boardLoaded();
     EmojiWalkthroughController.onGameStart();
   }, []);
-  return isGone ? null : <GameTableContainer />;
+  const height = useMeasuredHeight();
+  // Each layer reads the board's measures when it is first drawn.
+  return isGone ? null : <GameTableContainer key={height} />;
+}
+
+const WINDOW_RESTS_MS = 100;
+
+/** The height that the board was measured for: it stays in the middle when the window gets lower or higher. */
+function useMeasuredHeight(): number {
+  const { height } = useWindowDimensions();
+  const [measured, setMeasured] = useState(height);
+  useEffect(() => {
+    if (height === measured) return;
+    const timer = setTimeout(() => {
+      setGameBoardConfig();
+      setMeasured(height);
+    }, WINDOW_RESTS_MS);
+    return () => clearTimeout(timer);
+  }, [height, measured]);
+  return measured;
 }
 
 /** What the match asks of the phone and of the server. Draws nothing. */

@@ -1,11 +1,12 @@
-import { portraitHeight, portraitWidth } from '@/platform';
+import { appWindow } from '@/device/window';
+import { portraitWidth } from '@/platform';
 import { absolutePositions } from './engine/boardGeometry';
 import { gameTableVariables } from './engine/gameTableVariables';
 import { GAME_TABLE } from './GAME_TABLE';
 
 const { BOARD_MARGIN, BOARD_ASPECT_RATIO } = GAME_TABLE;
 
-/** Measures the board for this screen: across its whole width, in the middle of its height. */
+/** Measures the board for this screen: across its whole width, in the middle of the height that it has now. */
 export function setGameBoardConfig() {
   const width = portraitWidth - 2 * BOARD_MARGIN;
   const height = width * BOARD_ASPECT_RATIO;
@@ -14,7 +15,7 @@ export function setGameBoardConfig() {
     GameBoardWidth: width,
     GameBoardHeight: height,
     GameBoardLeft: BOARD_MARGIN,
-    GameBoardTop: (portraitHeight - height - gameTableVariables.TopSafeAreaInset) / 2,
+    GameBoardTop: (appWindow().longer - height - gameTableVariables.TopSafeAreaInset) / 2,
     GameBoardMargin: (height - width) / 2,
     CellWidth: cellWidth,
     GameBoardAbsolutePositions: absolutePositions(cellWidth),

@@ -174,7 +174,8 @@ export function useDice(playerId: number) {
 
   const press = () => {
     GlobalTouchController.getInstance().emitTouchEvent(TouchType.DICE, { playerId });
-    if (!isUser) return;
+    // Who is out waits for no turn.
+    if (!isUser || isUserOut()) return;
     if (die.state === NOT_SHOWN) askToWait();
     else if (die.state === ASKING_FOR_TAP) {
       if (!isAnotherTurn) tip(TOOL_TIPS.NONE);
