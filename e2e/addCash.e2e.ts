@@ -56,12 +56,18 @@ test('a paid deposit raises the balance once by what is left after tax, and has 
 
 test('a page that is loaded anew before the bank has answered leads to the receipt, and to no second payment', async ({
   page,
+  context,
 }) => {
   await signIn(page);
   const before = await purses(page);
   await openAddCash(page, 500);
   await button(page, 'Pay ₹500').click();
   await payByBank(page);
+  await expect(bank(page).getByRole('button', { name: 'Pay ₹500' })).toBeVisible();
+  // Another window leaves the payment to this one.
+  const other = await context.newPage();
+  await openAddCash(other, 500);
+  await other.close();
   const paid = new Promise<void>((resolve) => {
     void page.route('**/payment-sdk/end', async (route) => {
       await route.fetch();

@@ -91,8 +91,10 @@ export interface PolicyConsent {
 }
 
 /** The payment service has it, and nobody knows yet how it ends. `payment` is the payment's own record. */
-interface UnfinishedPayment<Payment> {
+export interface UnfinishedPayment<Payment> {
   orderId: string;
+  /** The money has gone through; only its receipt had not come. */
+  isCharged?: boolean;
   payment: Payment;
 }
 

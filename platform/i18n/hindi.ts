@@ -89,6 +89,7 @@ export const hindi: StringTable = {
     paymentPendingMsg: 'आपका भुगतान बाकी है। बैंक की पुष्टि मिलते ही आपका बैलेंस अपडेट हो जाएगा।',
     paymentAuthorizationFailMsg: 'आपके बैंक ने यह भुगतान मंज़ूर नहीं किया। कृपया कोई दूसरा तरीका चुनें।',
     paidUnseen: 'आपका ₹%s का भुगतान हो गया है',
+    unpaidUnseen: 'आपका ₹%s का भुगतान अभी नहीं हुआ है',
     paymentFailMsg: 'भुगतान नहीं हो सका। अगर पैसे कटे हैं, तो आपका बैंक उन्हें लौटा देगा।',
     trustFactorLabel: 'सुरक्षा और निष्पक्ष खेल',
     preferredPaymentTitle: 'पसंदीदा भुगतान के तरीके',

@@ -1,3 +1,4 @@
+import { beginTask } from '@/device/windowTask';
 import { holdNotices } from '@/platform/core/dialogs/openNotice';
 import { setPaymentRunning } from '@/platform/core/payments/paymentRequests';
 import { atLogout } from '@/platform/core/session/atLogout';
@@ -8,13 +9,24 @@ import { IDLE, isRunning, nextRun, type Payment, type PaymentNews, type PaymentR
 /** How the app's one payment stands; the screens draw it. `tellPayment` alone changes it. */
 export const currentPayment = watched<PaymentRun>(IDLE);
 
+/** While it runs here, no other window takes it up. */
+let endTask: (() => void) | undefined;
+
 /** Who closes the app before they have seen how it ended hears of it at the next start. */
 function keepUnfinished(run: PaymentRun) {
-  if (!isRunning(run) || !('orderId' in run)) return void AsyncStorageProvider.setUnfinishedPayment();
-  const { orderId, payment } = run;
-  // The method may name a UPI id or a wallet's key, which are stored nowhere.
-  const facts = { ...payment.facts, lastPaymentData: undefined };
-  void AsyncStorageProvider.setUnfinishedPayment<Payment>({ orderId, payment: { ...payment, facts } });
+  if (isRunning(run) && 'orderId' in run) {
+    const { orderId, payment, state } = run;
+    endTask ??= beginTask('payment');
+    // The method may name a UPI id or a wallet's key, which are stored nowhere.
+    const facts = { ...payment.facts, lastPaymentData: undefined };
+    const isCharged = state === 'charged';
+    void AsyncStorageProvider.setUnfinishedPayment<Payment>({ orderId, isCharged, payment: { ...payment, facts } });
+  } else if (endTask) {
+    // Only its own: another window's payment may still be open.
+    endTask();
+    endTask = undefined;
+    void AsyncStorageProvider.setUnfinishedPayment();
+  }
 }
 
 function change(next: PaymentRun) {

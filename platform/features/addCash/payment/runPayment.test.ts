@@ -129,6 +129,25 @@ test('a payment that ended while the app was closed has its receipt at the next 
   expect(mockServer.orders).toBe(1);
 });
 
+test('a charge is not called failed after a new start because the order does not know it yet', async () => {
+  await press();
+  sdkSays('process_result', { orderId: 'A1', status: 'CHARGED' });
+  await settle();
+  currentPayment.set(IDLE);
+  const resumed = resumePayment();
+  await jest.advanceTimersByTimeAsync(10_000);
+  await resumed;
+  expect(currentPayment.get()).toMatchObject({ state: 'paid', orderDetails: { orderId: 'A1', status: 'PROCESSING' } });
+});
+
+test('what the last user has left open is not asked for by the next one', async () => {
+  await press();
+  currentPayment.set(IDLE);
+  store.dispatch(startSessionSucceed({ data: { loggedInUserId: 8, sid: 's8' } }));
+  await resumePayment();
+  expect(currentPayment.get().state).toBe('idle');
+});
+
 test('who was told that a payment failed hears when it has gone through after all', async () => {
   await press();
   sdkSays('process_result', { orderId: 'A1' }, true);

@@ -3,6 +3,8 @@ import { reportError } from '@/platform/core/analytics/SentryProvider';
 import { refreshMoney } from '@/platform/core/profile/money';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { getAddCashBannerConfigJSON } from '@/platform/core/settings/splashActions';
+import type { UnfinishedPayment } from '@/platform/core/storage';
+import { platformState } from '@/platform/core/store/platformState';
 import { stringFormatting } from '@/platform/core/utils/texts';
 import { showToastMessage } from '@/platform/core/utils/userMessages';
 import { textsOf } from '@/platform/i18n/languagesJson';
@@ -83,26 +85,35 @@ function onPaymentEnd(event: SdkEvent, { payment, orderId }: PaymentRun & { stat
   fail({ paymentStatus: end.paymentStatus, orderId, bankErrorMessage }, text(end.message));
 }
 
+const isPaid = ({ status }: OrderDetails) => status === PAYMENT_STATUS.PAID;
+
 /** An answer that was lost is asked for again, of the server that has the money. */
-export async function findOut(failure: FailureFacts) {
+export async function findOut(failure: FailureFacts, isWanted = (_order: OrderDetails) => true) {
   const run = currentPayment.get();
   if (run.state !== 'paying') return;
   const { payment, orderId } = run;
   tellPayment({ news: 'answerLost' });
-  const order = await fetchOrder(orderId, () => true, SILENCE_PATIENCE_MS);
+  const order = await fetchOrder(orderId, isWanted, SILENCE_PATIENCE_MS);
   // The payment service may have answered in the meantime.
   if (!isCurrent(payment) || currentPayment.get().state !== 'checking') return;
-  if (order?.status === PAYMENT_STATUS.PAID) return succeed(payment, orderId, order);
+  if (order && isPaid(order)) return succeed(payment, orderId, order);
   // The bank may still take the money: the player hears what happens to it then.
   fail({ ...failure, orderId }, text('paymentPendingMsg'));
 }
 
 /** The same for a payment that an earlier run of the app has left. */
-export async function findOutEarlier({ payment, orderId }: { payment: Payment; orderId: string }) {
-  if (currentPayment.get().state !== 'idle') return;
+export async function findOutEarlier({ payment, orderId, isCharged }: UnfinishedPayment<Payment>) {
+  // This code may have come late: the player has begun another payment, or is another player.
+  if (currentPayment.get().state !== 'idle' || payment.times.userId !== platformState().authStore.userId) return;
   tellPayment({ news: 'pressed', payment });
   tellPayment({ news: 'handedOver', orderId });
-  await findOut({ paymentStatus: 'PaymentFailed' });
+  if (isCharged) {
+    tellPayment({ news: 'charged' });
+    await showReceipt(payment, orderId);
+  } else {
+    // The bank's word may be on its way to the server.
+    await findOut({ paymentStatus: 'PaymentFailed' }, isPaid);
+  }
   // The server's totals may know the payment already, and it must not count twice.
   await refreshTotals();
 }
@@ -110,8 +121,11 @@ export async function findOutEarlier({ payment, orderId }: { payment: Payment; o
 export function fail(failure: FailureFacts, message: string) {
   const run = currentPayment.get();
   if (!('payment' in run)) return;
-  paymentFailed(failureProperties(run.payment.facts, failure));
+  const { facts } = run.payment;
+  paymentFailed(failureProperties(facts, failure));
   tellPayment({ news: 'failed', message });
+  if (!currentPayment.isFollowed())
+    showToastMessage(stringFormatting(text('unpaidUnseen'), [facts.amount]), true, true);
   void refreshMoney();
 }
 
@@ -120,13 +134,15 @@ async function succeed(payment: Payment, orderId: string, known?: OrderDetails) 
   tellPayment({ news: 'charged' });
   setTimeout(() => TorvexPlatform.getRefreshAppForType()?.('ADD_CASH_EXP'), EXPERIMENT_DELAY_MS);
   paymentSucceeded(successProperties(facts, orderId));
-  void refreshMoney();
   TorvexPlatform.getStoreInstance()?.dispatch(getAddCashBannerConfigJSON());
   void addToTotals(Number(facts.amount));
-  // The player has been called to the table meanwhile, and will see no receipt.
-  if (!currentPayment.isFollowed()) showToastMessage(stringFormatting(text('paidUnseen'), [facts.amount]));
+  await showReceipt(payment, orderId, known);
+}
 
-  const isPaid = ({ status }: OrderDetails) => status === PAYMENT_STATUS.PAID;
+async function showReceipt(payment: Payment, orderId: string, known?: OrderDetails) {
+  void refreshMoney();
+  // The player has been called to the table meanwhile, and will see no receipt.
+  if (!currentPayment.isFollowed()) showToastMessage(stringFormatting(text('paidUnseen'), [payment.facts.amount]));
   const order = known ?? (await fetchOrder(orderId, isPaid));
   if (!isCurrent(payment)) return;
   tellPayment({ news: 'receiptCame', orderDetails: receiptOf(order, payment, orderId) });
