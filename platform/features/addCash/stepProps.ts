@@ -115,7 +115,7 @@ export interface MethodStepProps extends StepProps {
   /** After a saved method has changed. */
   onRefresh: () => void;
   /** After a wallet was linked. */
-  onRefreshWallet: (walletId?: string) => void;
+  onRefreshWallet: (walletId?: string) => Promise<boolean>;
   /** `wasPreferred`: a press on the amount step would have paid with it. */
   onUnlinkPaytmSuccess: (wasPreferred: boolean) => void;
   onPressBack: () => void;

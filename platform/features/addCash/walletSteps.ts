@@ -120,7 +120,7 @@ export function methodStepOf(visit: Visit): MethodStepProps | undefined {
     onChangeExpressCheckout: payWith,
     onLeavePayment: visit.dropPayment,
     onRefresh: () => void configuration.refresh(),
-    onRefreshWallet: (walletId) => void configuration.refreshWallet(walletId),
+    onRefreshWallet: configuration.refreshWallet,
     onUnlinkPaytmSuccess: (wasPreferred) => {
       configuration.changeWallets(() => []);
       if (wasPreferred) change({ chosenMethod: null });

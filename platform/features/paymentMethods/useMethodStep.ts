@@ -1,11 +1,9 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { handleAndroidBackButton } from '@/platform/core/utils/handleAndroidBackButton';
 import type { MessageType } from '../addCash/components/FlashMessage';
 import type { MethodPick, MethodStepProps } from '../addCash/stepProps';
 import type { ChosenRow, MethodStep, MethodView } from './methodStep';
 
-/** The list has the linked wallet by then. */
-const LINKED_DELAY_MS = 200;
 const NO_MESSAGE = { message: '', type: 'ERROR' } as const;
 
 /** What is open, chosen and said on the method step. All of it is gone with the step. */
@@ -30,14 +28,12 @@ export function useMethodStep(props: MethodStepProps) {
   const onBackKey = useEffectEvent(closeView);
   useEffect(() => (view ? handleAndroidBackButton(() => onBackKey()) : undefined), [view]);
 
-  const linked = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(linked.current), []);
-  const onPaytmLinkSuccess = (walletId: string) => {
-    props.onRefreshWallet(walletId);
-    linked.current = setTimeout(() => {
-      step.say('Paytm wallet linked successfully!', 'SUCCESS');
-      setView((now) => (now?.method === 'PAYTM' ? undefined : now));
-    }, LINKED_DELAY_MS);
+  /** Answers false while the list still lacks the wallet. */
+  const onPaytmLinkSuccess = async (walletId: string) => {
+    if (!(await props.onRefreshWallet(walletId))) return false;
+    step.say('Paytm wallet linked successfully!', 'SUCCESS');
+    setView((now) => (now?.method === 'PAYTM' ? undefined : now));
+    return true;
   };
 
   const step: MethodStep = {

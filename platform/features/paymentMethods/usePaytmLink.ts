@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
-import { textsOf } from '@/platform/i18n/languagesJson';
+import { languagesJson, textsOf } from '@/platform/i18n/languagesJson';
 import { useCountdown } from '@/platform/ui/useCountdown';
 import { useIsOpen } from '@/platform/ui/useIsOpen';
 import { linkPayment, readReply } from '../addCash/calls';
@@ -14,8 +14,12 @@ const RESEND_SECONDS = 30;
 const REPEAT_MS = 2_000;
 const text = textsOf('addCash');
 
-/** Links a Paytm wallet by the code that was sent to its number. */
-export function usePaytmLink(target: PaytmLinkTarget, userType: string, onSuccess: (walletId: string) => void) {
+/** Links a Paytm wallet by the code that was sent to its number. `onSuccess` answers whether it can be paid with now. */
+export function usePaytmLink(
+  target: PaytmLinkTarget,
+  userType: string,
+  onSuccess: (walletId: string) => Promise<boolean>,
+) {
   const { paytmNumber } = target;
   const ownNumber = useSelector(({ profileStore }: PlatformState) => profileStore.mobileNumber);
   const [walletId, setWalletId] = useState(target.id);
@@ -46,14 +50,15 @@ export function usePaytmLink(target: PaytmLinkTarget, userType: string, onSucces
     setError('');
     setLinking(true);
     paytmCodeEntered(userType);
-    const { refusal } = readReply(await linkPayment({ walletId, otp }));
+    const reply = await linkPayment({ walletId, otp });
+    const { refusal } = readReply(reply);
     const isDefaultNumber = ownNumber === paytmNumber;
     paytmLinkAnswered({ user_type: userType, mobileNumber: paytmNumber, isDefaultNumber, refusal });
-    // Linked it is, even for a player who has gone back.
-    if (!refusal) return onSuccess(walletId);
-    if (!isOpen.current) return;
+    // Linked it is, even for a player who has gone back; where the answer was lost, it may be.
+    const mayBeLinked = !refusal || !reply.success;
+    if ((mayBeLinked && (await onSuccess(walletId))) || !isOpen.current) return;
     setLinking(false);
-    setError(refusal);
+    setError(refusal || languagesJson.getValue('errorMessage', 'errorTryAgain'));
   };
   return { otp, error, isLinking, secondsLeft, type, resend, link };
 }

@@ -73,11 +73,13 @@ export function useAddCashSetup(entry: AddCashEntry, maxAmount: number) {
     if (config) changeConfig(() => config);
   }
 
-  /** Without an id, the wallet that is known. */
-  async function refreshWallet(walletId = setup?.wallets[0]?.id) {
-    if (!walletId) return;
+  /** Without an id, the wallet that is known. Answers whether it is up to date now. */
+  async function refreshWallet(walletId = setup?.wallets[0]?.id): Promise<boolean> {
+    if (!walletId) return false;
     const { result: wallet, refusal } = readReply(await refreshWalletToken({ walletId }));
-    if (wallet && !refusal) changeWallets((now) => [...now.filter((one) => one.wallet !== wallet.wallet), wallet]);
+    if (!wallet || refusal) return false;
+    changeWallets((now) => [...now.filter((one) => one.wallet !== wallet.wallet), wallet]);
+    return true;
   }
 
   return { ...status, setup, paymentConfig, installedUPIPackages, load, refresh, refreshWallet, changeWallets };

@@ -17,7 +17,7 @@ const text = textsOf('addCash');
 interface Props {
   target: PaytmLinkTarget;
   step: MethodStep;
-  onSuccess: (walletId: string) => void;
+  onSuccess: (walletId: string) => Promise<boolean>;
 }
 
 /** Links the Paytm wallet by the code that was sent to its number. */
