@@ -2,8 +2,10 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useConnectionBack } from '@/platform/core/events/useConnectionBack';
 import { refreshMoney } from '@/platform/core/profile/money';
 import { platformState } from '@/platform/core/store/platformState';
+import { useWatched } from '@/platform/core/store/watched';
 import { getWithdrawalDetailList } from './calls';
 import { accountsLoaded } from './events';
+import { unclearAccounts } from './returnToWithdrawal';
 import type { BlockFlags, WithdrawalAccounts } from './withdrawalRecords';
 
 interface Loaded {
@@ -48,8 +50,9 @@ export function useAccounts({ refreshTime, onLoaded }: Options) {
   };
 
   const start = useEffectEvent(() => void reload());
-  // biome-ignore lint/correctness/useExhaustiveDependencies: an account has been added.
-  useEffect(() => start(), [refreshTime]);
+  const unclear = useWatched(unclearAccounts);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: an account has been added, or may have been.
+  useEffect(() => start(), [refreshTime, unclear]);
   useConnectionBack(() => {
     if (!loaded.isLoading) void reload();
   });

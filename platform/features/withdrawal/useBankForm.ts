@@ -6,7 +6,7 @@ import { useIsOpen } from '@/platform/ui/useIsOpen';
 import { type BankForm, getAccountError, getIFSCError, isBankFormDataFilled } from './bankForm';
 import { uploadBankDocument } from './calls';
 import { bankCallFailed, bankVerified } from './events';
-import { returnToWithdrawal } from './returnToWithdrawal';
+import { accountIsUnclear, returnToWithdrawal } from './returnToWithdrawal';
 
 const EMPTY: BankForm = { name: '', accountNumber: '', again: '', ifsc: '' };
 
@@ -36,6 +36,7 @@ export function useBankForm(reportedFacts: ReportedFacts) {
     setSending(true);
     const { name, accountNumber, ifsc } = form;
     const answer = await uploadBankDocument({ name, accountNumber, ifsc });
+    if (!answer || !isOpen.current) accountIsUnclear();
     if (!isOpen.current) return;
     setSending(false);
     const facts = { accountHolderName: name, ifscCode: ifsc, ...reportedFacts };

@@ -5,7 +5,7 @@ import { languagesJson } from '@/platform/i18n/languagesJson';
 import { useIsOpen } from '@/platform/ui/useIsOpen';
 import { verifyUPIKyc } from './calls';
 import { upiAdded, upiAnswered } from './events';
-import { returnToWithdrawal } from './returnToWithdrawal';
+import { accountIsUnclear, returnToWithdrawal } from './returnToWithdrawal';
 
 /** A new UPI ID, from the first letter to what the server makes of it. */
 export function useUpiForm() {
@@ -32,6 +32,7 @@ export function useUpiForm() {
     setSending(true);
     setServerError('');
     const answer = await verifyUPIKyc(upiHandle);
+    if ('failure' in answer || !isOpen.current) accountIsUnclear();
     if (!isOpen.current) return;
     setSending(false);
     if ('failure' in answer) {
