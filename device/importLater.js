@@ -10,11 +10,15 @@ const MOST_REQUESTS = 3;
 function loadScript(script, request = 1) {
   const loading = globalThis.__loadBundleAsync(request === 1 ? script : `${script}?${request}`);
   if (request === MOST_REQUESTS) return loading;
-  let timer;
-  const again = new Promise((resolve, reject) => {
-    timer = setTimeout(() => loadScript(script, request + 1).then(resolve, reject), LATE_MS);
+  return new Promise((resolve, reject) => {
+    let isLate = false;
+    const timer = setTimeout(() => {
+      isLate = true;
+      loadScript(script, request + 1).then(resolve, reject);
+    }, LATE_MS);
+    // The next request may still bring what this one has lost.
+    loading.then(resolve, (error) => isLate || reject(error)).finally(() => clearTimeout(timer));
   });
-  return Promise.race([loading, again]).finally(() => clearTimeout(timer));
 }
 
 /** By script: what came by a later request must not be waited for at the first one again. */
