@@ -89,6 +89,26 @@ test('when the servers demand an update, nothing leads past it', async ({ page, 
   await expect(dialog).toBeHidden();
 });
 
+test('an update that the servers demand during a match waits for its end', async ({ page, context, request }) => {
+  const { userId } = await signIn(page);
+  const match = await openMatch(page, 2);
+  await openSeat(page, match.seatOf('green'));
+  // No text, but it has to be drawn all the same.
+  await controlOf(request).run('setUser', { userId, forcedUpdate: { text: 'Update' } as never });
+  const refused = page.waitForResponse(
+    async (reply) => reply.url().includes('/api/') && (await reply.text()).includes('412'),
+  );
+  await context.setOffline(true);
+  await context.setOffline(false);
+  await (await refused).finished();
+  // Long enough for the dialog to open.
+  await page.waitForTimeout(500);
+  await expect(page.getByRole('alertdialog')).toBeHidden();
+  await button(page, 'Leave the game').click();
+  await button(page, 'Leave the game').last().click();
+  await expect(page.getByRole('alertdialog')).toContainText('Update the App');
+});
+
 test('a version that is too old sees only what is new', async ({ page }) => {
   await signIn(page);
   const webSiteAppData = { mandatoryUpdateVersion: '1.10', newReleaseFeatures: ['Private tables'] };

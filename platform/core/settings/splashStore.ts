@@ -3,6 +3,7 @@ import { getLanguage } from '@/platform/i18n/languagesJson';
 import { logoutUserSucceed } from '../session/authActions';
 import { appUpdateConfigOf, DEFAULT_APP_CONFIG } from '../updates/appUpdateConfig';
 import { isFreeApp } from '../utils/editions';
+import { fitted } from '../utils/fitted';
 import { localizedList } from './localizedList';
 import { FETCH_STATE, initialState } from './SplashState';
 import { contentOf, settingsOf } from './settingsOf';
@@ -61,7 +62,7 @@ export const splashReducers = createReducer(initialState, (builder) =>
       state.gotLocationStatus = 1;
     })
     .addCase(serverAppUpdate, (state, { payload }) => {
-      state.serverAppUpdate = { showServerUpdate: true, serverUpdateMessage: payload?.message };
+      state.serverAppUpdate = { showServerUpdate: true, serverUpdateMessage: fitted('', payload?.message) };
     })
     .addCase(appUpdateConfigFetched, (state, { response }) => {
       const { installedCodePushVersion, updateConfig = {} } = response;

@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
+import { useIsBusyWith } from '@/platform/core/dialogs/openNotice';
 import { openPlatformDialog } from '@/platform/core/dialogs/openPlatformDialog';
 import { PlatformModalType } from '@/platform/core/dialogs/PlatformModalType';
 import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
@@ -18,13 +19,15 @@ export function AppUpdateManager() {
   );
   const settingsState = useSelector(({ splashStore }: PlatformState) => splashStore.fetchAppUpdateConfigState);
   const openDialog = useSelector(({ dialog }: PlatformState) => dialog.type);
+  const isPlaying = useIsBusyWith('match');
 
   useEffect(() => {
-    // Whatever else wants to be shown: without the update the servers answer nothing.
+    // Whatever else wants to be shown: without the update the servers answer nothing. Only a match goes on, by its own
+    // line, and nobody loses one to an update.
     const type = serverUpdateDialog();
-    if (!showServerUpdate || openDialog === type) return;
+    if (!showServerUpdate || isPlaying || openDialog === type) return;
     openPlatformDialog(type, { updateMessage: serverUpdateMessage });
-  }, [showServerUpdate, serverUpdateMessage, openDialog]);
+  }, [showServerUpdate, serverUpdateMessage, openDialog, isPlaying]);
   useEffect(() => {
     if (settingsState) stateChangeHandler();
   }, [settingsState]);
