@@ -118,9 +118,11 @@ async function change(
   const result = await call(tournament.tournamentId);
   if (!result.isError) sendAction(TOURNAMENT_ACTIONS.JOIN_LEAVE, result.data);
   const news = Promise.all([refreshMoney(), fetchTournaments()]);
-  // The server may have done what it could not answer: the list tells.
-  if (result.isError) await inTime(news);
-  if (result.isError && hasPlace(tournament) === hadPlace) ShowToast(result.message);
-  else showMessageHandler({ title: messageOf(newest(tournament)), duration: SNACKBAR_MS, bgColor: COLORS.Green1 });
+  if (result.isError) {
+    // The server may have done what it could not answer: the list tells.
+    await inTime(news);
+    if (hasPlace(tournament) === hadPlace) return ShowToast(result.message);
+  }
+  showMessageHandler({ title: messageOf(newest(tournament)), duration: SNACKBAR_MS, bgColor: COLORS.Green1 });
   await news;
 }
