@@ -183,6 +183,9 @@ test('a Paytm wallet is linked by the newest code alone, and can be unlinked', a
   await button(page, 'Continue').click();
   await expect(page.getByRole('alert')).toHaveText('Wrong code. Please check it.');
   await field.fill((await codes()).find((code) => code !== old) ?? '');
+  // Its answer is lost on the way.
+  const linking = '**/paymentservice/v2/wallet/link';
+  await page.route(linking, (route) => route.fetch().then(() => route.abort()), { times: 1 });
   await button(page, 'Continue').click();
   await expect(page.getByText('Paytm wallet linked successfully!')).toBeVisible();
   const wallets = section(page, 'Wallets');

@@ -54,6 +54,18 @@ test('winnings go to a new bank account, once a day', async ({ page }) => {
   await expect(page.getByText('One withdrawal a day')).toBeVisible();
 });
 
+test('an account that was added is listed, though nobody heard of it', async ({ page }) => {
+  await signInWinner(page);
+  await page.goto('/withdrawal');
+  await page.getByRole('button', { name: '+ Add UPI' }).click();
+  await page.getByLabel('UPI ID').fill('asha@ybl');
+  await page.route('**/api/upi/verify', (route) => route.fetch().then(() => route.abort()));
+  await page.getByRole('button', { name: 'Add UPI' }).click();
+  await expect(page.getByRole('alert')).toContainText('check your internet connection');
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(page.getByRole('radio', { name: /asha@ybl/ })).toBeChecked();
+});
+
 test('a refusal keeps the form; after a lost answer no second withdrawal can be made', async ({ page }) => {
   const { control, userId } = await signInWinner(page);
   await control.run('givePayoutAccounts', { userId });

@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 const TICK_MS = 1_000;
 
 /** The seconds that are left, down to 0, and what starts them anew. */
-export function useCountdown(seconds: number): [secondsLeft: number, restart: () => void] {
+export function useCountdown(seconds: number): [secondsLeft: number, restart: (from?: number) => void] {
   const [secondsLeft, setSecondsLeft] = useState(seconds);
   const isCounting = secondsLeft > 0;
   useEffect(() => {
@@ -11,5 +11,5 @@ export function useCountdown(seconds: number): [secondsLeft: number, restart: ()
     const interval = setInterval(() => setSecondsLeft((left) => left - 1), TICK_MS);
     return () => clearInterval(interval);
   }, [isCounting]);
-  return [secondsLeft, () => setSecondsLeft(seconds)];
+  return [secondsLeft, (from = seconds) => setSecondsLeft(from)];
 }

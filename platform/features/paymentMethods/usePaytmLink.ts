@@ -39,8 +39,10 @@ export function usePaytmLink(
     setError('');
     const answer = await askForCode(paytmNumber);
     if (!isOpen.current) return;
-    if ('refusal' in answer) setError(answer.refusal);
-    else setWalletId(answer.walletId);
+    if ('walletId' in answer) return setWalletId(answer.walletId);
+    setError(answer.refusal);
+    // A code may have come all the same, but without its wallet id it links nothing: the next one need not wait.
+    startCountdown(0);
   };
   const link = async () => {
     const isRepeated = lastTry.current.otp === otp && Date.now() - lastTry.current.at < REPEAT_MS;
