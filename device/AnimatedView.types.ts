@@ -27,6 +27,8 @@ export interface Motion {
 /** Takes no touches and does not tell its size. */
 export interface AnimatedViewProps extends Omit<ViewProps, 'style' | 'onLayout' | `on${string}Responder${string}`> {
   motion?: Motion;
+  /** For a movement that follows a clock: when it began, by `performance.now()`. A browser shows it late when it is busy. */
+  startedAt?: number;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 }

@@ -28,8 +28,19 @@ const styleOf = ({ animationName, ...motion }: Motion) =>
     },
   ] as StyleProp<ViewStyle>;
 
-export const AnimatedView = ({ motion, style, ...rest }: AnimatedViewProps) => (
-  <WebBox {...rest} style={[style, motion && styleOf(motion)]} />
+/** The browser counts from the first frame that it shows: what comes late would stay late until the end. */
+const keepTime = (startedAt: number) => (event: { currentTarget: Element }) => {
+  for (const animation of event.currentTarget.getAnimations()) {
+    if (animation.playState === 'running') animation.startTime = startedAt;
+  }
+};
+
+export const AnimatedView = ({ motion, startedAt, style, ...rest }: AnimatedViewProps) => (
+  <WebBox
+    {...rest}
+    onAnimationStart={startedAt === undefined ? undefined : keepTime(startedAt)}
+    style={[style, motion && styleOf(motion)]}
+  />
 );
 
 export const useReducedMotion = () => window.matchMedia('(prefers-reduced-motion: reduce)').matches;

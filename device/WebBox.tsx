@@ -5,6 +5,7 @@ import createElement from 'react-native-web/dist/exports/createElement';
 interface WebBoxProps extends Omit<ViewProps, 'style'> {
   ref?: Ref<HTMLElement>;
   style?: StyleProp<ViewStyle>;
+  onAnimationStart?: (event: { currentTarget: Element }) => void;
   children?: ReactNode;
 }
 

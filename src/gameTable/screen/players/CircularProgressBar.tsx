@@ -22,7 +22,10 @@ interface CircularProgressBarProps {
  */
 export function CircularProgressBar(props: CircularProgressBarProps) {
   const { end, fullMs, isRunning, size, width, color, trackColor } = props;
-  const [elapsedMs] = useState(() => fullMs - TimeSyncUtil.calculateDiff(end));
+  const [{ elapsedMs, startedAt }] = useState(() => ({
+    elapsedMs: fullMs - TimeSyncUtil.calculateDiff(end),
+    startedAt: performance.now(),
+  }));
   const turning: Motion = {
     animationDelay: -elapsedMs,
     animationDuration: fullMs,
@@ -38,7 +41,11 @@ export function CircularProgressBar(props: CircularProgressBarProps) {
     <View style={square}>
       <View style={[styles.layer, square, { borderColor: trackColor, borderRadius: radius, borderWidth: width }]} />
       <View style={[styles.layer, styles.side, half, { left: radius }]}>
-        <AnimatedView motion={{ ...turning, animationName: RIGHT }} style={[styles.turning, square, { left: -radius }]}>
+        <AnimatedView
+          motion={{ ...turning, animationName: RIGHT }}
+          startedAt={startedAt}
+          style={[styles.turning, square, { left: -radius }]}
+        >
           <View
             style={{
               ...line,
@@ -51,7 +58,11 @@ export function CircularProgressBar(props: CircularProgressBarProps) {
         </AnimatedView>
       </View>
       <View style={[styles.layer, styles.side, half]}>
-        <AnimatedView motion={{ ...turning, animationName: LEFT }} style={[styles.turning, square]}>
+        <AnimatedView
+          motion={{ ...turning, animationName: LEFT }}
+          startedAt={startedAt}
+          style={[styles.turning, square]}
+        >
           <View style={{ ...line, borderBottomLeftRadius: radius, borderRightWidth: 0, borderTopLeftRadius: radius }} />
         </AnimatedView>
       </View>
