@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { normalize } from '@/platform';
 import { useShallowSelector } from '@/src/core/store';
@@ -13,7 +14,10 @@ import { TIP_TEXT_COLOR } from './TipText';
 
 /** Stands beside the card of the player whose extra time runs. */
 export function ExtraTimeTip({ quadrant }: { quadrant: Quadrant }) {
-  const { extraTimeEndTs } = useShallowSelector(({ gameTable }) => turnTimesOf(gameTable));
+  const { extraTimeEndTs, hasExtraTimeStarted } = useShallowSelector(({ gameTable }) => turnTimesOf(gameTable));
+  // The next turn has none, and may begin while the bubble still shrinks: it must not say "00s" then.
+  const [end, setEnd] = useState(extraTimeEndTs);
+  if (hasExtraTimeStarted && end !== extraTimeEndTs) setEnd(extraTimeEndTs);
   return (
     <TipBubble size="small" isTurned={quadrant === 2 || quadrant === 3}>
       <Text fontSize={12} weight="bold" color={DEFAULT_LOBBY_THEME.gameTable.game_timer.extra_time}>
@@ -23,7 +27,7 @@ export function ExtraTimeTip({ quadrant }: { quadrant: Quadrant }) {
         <Text fontSize={10} color={TIP_TEXT_COLOR}>
           {DEFAULT.remaining}
         </Text>
-        <CountDown type="S" gameTimerEndTs={extraTimeEndTs} textStyle={styles.count} />
+        <CountDown type="S" gameTimerEndTs={end} textStyle={styles.count} />
       </Row>
     </TipBubble>
   );
