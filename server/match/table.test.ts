@@ -184,6 +184,26 @@ test('a turn is told in the order that the app counts on, with the captured pawn
   expect(log).toHaveLength(6);
 });
 
+test('a third six tells everybody why the turn passes, and nobody that no pawn could move', async () => {
+  const { people, battleId, second } = await twoPeople({}, { noMoveMs: 1_000 });
+  const [green] = people;
+  control('nextDice', { battleId, values: [6, 6, 6] });
+  const roll = (turnId: number) => {
+    green.roll(turnId);
+    return green.next(SERVER_MSG_TYPE.GameStateServVarUpdate, ({ servVars }) => servVars.isDiceRevealed === 'true');
+  };
+  for (const turnId of [1, 2]) {
+    await roll(turnId);
+    green.pick(turnId, 'g1');
+    await green.next(SERVER_MSG_TYPE.TurnInfo);
+  }
+  expect((await roll(3)).servVars.isPawnMovementPossible).not.toBe('false');
+  for (const person of people) {
+    expect((await person.next(SERVER_MSG_TYPE.GameTip)).message).toContain('Third six');
+    expect((await person.next(SERVER_MSG_TYPE.TurnInfo)).playerId).toBe(second.playerId);
+  }
+});
+
 test('whoever comes back in the middle of a turn finds it as it is, and can complete it', async () => {
   const { people, battleId, first, read } = await twoPeople({ pawns: { g1: 7 } });
   control('nextDice', { battleId, values: [5] });
