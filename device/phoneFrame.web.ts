@@ -1,7 +1,8 @@
 import type { OpenPhoneFrame } from './phoneFrame.types';
 
-// A window at least this wide shows the phone on a backdrop; a narrower one is taken for a phone itself.
-const WIDE_WINDOW = 600;
+// A window at least this wide shows the phone on a backdrop; a narrower one is taken for a phone itself. The app grows
+// no wider than that (window.ts).
+const WIDE_WINDOW = 481;
 const PHONE = { width: 412, height: 892, border: 10, margin: 8 };
 /** The app is drawn for 360 x 640. A window that is lower for its width shows it smaller, never cut off. */
 const LOWEST_SHAPE = 640 / 360;
