@@ -13,6 +13,7 @@ import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { TXLinkText } from '@/platform/core/theme/TXLinkText';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { isFreeApp } from '@/platform/core/utils/editions';
 import { Picture } from '../Picture';
 import { CustomModal } from './CustomModal';
 import { PopupEvents, PopupEventsCT } from './PopupEvents';
@@ -43,7 +44,8 @@ export function LockedModal({ data, onClose }: DialogProps<LockedData>) {
   const open = useEffectEvent(() => {
     trackAnalyticsEvent(EventCategory.MODAL, PopupEvents.MPF_DAZO_ZIRU_DOWNLOAD_MODAL_SHOWN, { source });
     sendCTEvent(PopupEventsCT.DAZO_ZIRU_DOWNLOAD_MODAL_SHOWN, { source });
-    installedApps.isPackageInstalled(CASH_EDITION).then(setInstalled, () => {});
+    // The cash edition would find itself, and its link leads to the support.
+    if (isFreeApp()) installedApps.isPackageInstalled(CASH_EDITION).then(setInstalled, () => {});
   });
   useEffect(() => open(), []);
 

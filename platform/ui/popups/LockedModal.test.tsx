@@ -1,0 +1,24 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { installedApps } from '@/device/installedApps';
+import { openLink } from '@/device/links';
+import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import { LockedModal } from './LockedModal';
+
+jest.mock('@/device/links', () => ({ openLink: jest.fn() }));
+jest.mock('@/device/installedApps', () => ({
+  installedApps: { isPackageInstalled: jest.fn(async () => true), openApp: jest.fn() },
+}));
+
+test.each([
+  ['the cash edition, which is on the phone itself, leads to the support', null, 0, 1],
+  ['the free edition leads to the cash edition that is on the phone', {}, 1, 0],
+])('%s', async (_case, freeAppConfig, apps, links) => {
+  jest.clearAllMocks();
+  TorvexPlatform.initialize({ freeAppConfig: freeAppConfig as never });
+  const data = { showLink: true, linkText: 'Help', link: 'mailto:help@test' };
+  render(<LockedModal data={data} onClose={() => {}} />);
+  await act(async () => {});
+  fireEvent.press(screen.getByText('Help'));
+  expect(installedApps.openApp).toHaveBeenCalledTimes(apps);
+  expect(openLink).toHaveBeenCalledTimes(links);
+});
