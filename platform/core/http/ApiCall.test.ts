@@ -65,6 +65,7 @@ test('a refusal in a good reply is for the caller to read', async () => {
   expect(getErrorMessage(refusal(7))).toBe('No');
   expect(getErrorMessage({ status: { success: true }, data: { message: 'Done' } })).toBe('Done');
   expect(getErrorCode(refusal(0))).toBe(400);
+  expect(getErrorMessage(refusal(7, { message: { text: 'No' }, data: { id: 1 } }))).toBe(TRY_AGAIN);
 });
 
 test('every request says which app it comes from, whatever headers the caller gives', async () => {
@@ -101,6 +102,9 @@ test('any reply may demand an update or switch the wallet', async () => {
   await get({ url: '/a' });
   expect(dispatched).toHaveBeenCalledWith({ type: 'SERVER_APP_UPDATE', payload: update });
   expect(getWalletSwitchEnable()).toBe(false);
+  answerWith(200, refusal(412, { data: { message: { text: 'Please update' } } }));
+  await get({ url: '/a' });
+  expect(dispatched).toHaveBeenLastCalledWith({ type: 'SERVER_APP_UPDATE', payload: { message: '' } });
   answerWith(200, { headers: { walletSwitch: null } });
   await get({ url: '/a' });
   expect(getWalletSwitchEnable()).toBe(false);

@@ -79,6 +79,9 @@ function commonHeaders(): Headers {
 
 const envelopeOf = (body: unknown): ServerEnvelope => (typeof body === 'object' && body !== null ? body : {});
 
+/** A screen that was given anything else to write would break. */
+const textIn = (said: unknown): string => (typeof said === 'string' ? said : '');
+
 /** What the server may say in any reply, whatever was asked. */
 function heed(body: unknown, session: string) {
   const { status, headers } = envelopeOf(body);
@@ -87,18 +90,21 @@ function heed(body: unknown, session: string) {
   const walletSwitch = headers?.walletSwitch;
   if (walletSwitch !== undefined && walletSwitch !== null) WalletSwitchConfig.setWalletSwitchEnable(walletSwitch);
   if (Number(error?.code) === STATUS_CODE.PRECONDITION_FAILED) {
-    TorvexPlatform.getStoreInstance()?.dispatch(serverAppUpdate(error?.data));
+    TorvexPlatform.getStoreInstance()?.dispatch(serverAppUpdate({ message: textIn(error?.data?.message) }));
   }
 }
 
 /** The text for the user, also for a reply that arrived but says that the call failed. */
 export function getErrorMessage(body?: unknown, failure?: string): string {
   const { status, data } = envelopeOf(body);
-  if (status?.success && data) return (data as { message?: string }).message ?? '';
+  if (status?.success && data) return textIn((data as { message?: unknown }).message);
   const error = status?.errors?.[0];
-  if (error?.data && typeof error.data === 'string') return error.data;
   const isOffline = failure === REQUEST_TIMEOUT_ERROR_MESSAGE;
-  return error?.message || languagesJson.getValue('errorMessage', isOffline ? 'internetIssue' : 'errorTryAgain');
+  return (
+    textIn(error?.data) ||
+    textIn(error?.message) ||
+    languagesJson.getValue('errorMessage', isOffline ? 'internetIssue' : 'errorTryAgain')
+  );
 }
 
 /** A reply can arrive well and say that the server has refused: this is the body of one that says that all is well. */
