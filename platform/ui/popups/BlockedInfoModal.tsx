@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 import type { DialogProps } from '@/platform/core/dialogs/DialogPlace';
-import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
@@ -9,6 +8,7 @@ import { languagesJson } from '@/platform/i18n/languagesJson';
 import { CdnImages } from '../CdnImages';
 import { Image } from '../Image';
 import { OpacitySurface } from '../OpacitySurface';
+import { SupportLink } from '../SupportLink';
 import { BottomSheet } from './BottomSheet';
 
 interface Props extends DialogProps<{ goBack?: () => void; text?: string }> {
@@ -31,10 +31,7 @@ export function BlockedInfoModal({
       <View style={styles.content}>
         <Image aria-hidden source={{ uri: CdnImages.icInternalBlock }} style={styles.picture} />
         <TXText type={fontType.BC_14} color={COLORS.black1} style={styles.notice}>
-          {data.text ?? text}{' '}
-          <TXText type={fontType.BC_14} weight={FONTS.semiBold} color={COLORS.purple6}>
-            {TorvexPlatform.getSupportEmail()}
-          </TXText>
+          {data.text ?? text} <SupportLink type={fontType.BC_14} weight={FONTS.semiBold} color={COLORS.purple6} />
         </TXText>
         <OpacitySurface onPress={close} style={styles.button}>
           <TXText type={fontType.BC_16} weight={FONTS.semiBold}>

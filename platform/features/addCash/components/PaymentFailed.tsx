@@ -1,7 +1,5 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { openLink } from '@/device/links';
-import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
@@ -11,6 +9,7 @@ import { languagesJson } from '@/platform/i18n/languagesJson';
 import { Icon } from '@/platform/ui/Icon';
 import { MainButton } from '@/platform/ui/MainButton';
 import { BottomSheet } from '@/platform/ui/popups/BottomSheet';
+import { SupportLink } from '@/platform/ui/SupportLink';
 
 interface Props {
   /** Nothing while no payment has failed. */
@@ -20,7 +19,6 @@ interface Props {
 
 /** Says what became of the money; the player is still in add cash and can try again. */
 export function PaymentFailed({ failure, onClose }: Props) {
-  const supportEmail = TorvexPlatform.getSupportEmail();
   // A closed sheet keeps its words while it slides away.
   const [shown, setShown] = useState(failure);
   if (failure && failure !== shown) setShown(failure);
@@ -41,16 +39,7 @@ export function PaymentFailed({ failure, onClose }: Props) {
       </TXText>
       <MainButton title={languagesJson.getValue('noInternet', 'retry')} onWhite onPress={onClose} />
       <TXText type={fontType.BC_12} color={THEME.onWhite.supportingText} style={styles.centred}>
-        If you’ve any queries contact us at{' '}
-        <TXText
-          role="link"
-          type={fontType.BC_12}
-          color={THEME.onWhite.accent}
-          style={styles.link}
-          onPress={() => void openLink(`mailto:${supportEmail}`)}
-        >
-          {supportEmail}
-        </TXText>
+        If you’ve any queries contact us at <SupportLink type={fontType.BC_12} color={THEME.onWhite.accent} />
       </TXText>
     </BottomSheet>
   );
@@ -66,5 +55,4 @@ const styles = StyleSheet.create({
     padding: normalize(20),
   },
   centred: { textAlign: 'center' },
-  link: { textDecorationLine: 'underline' },
 });

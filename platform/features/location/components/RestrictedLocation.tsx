@@ -1,6 +1,5 @@
 import { StyleSheet } from 'react-native';
 import { LOCATION_CHECK_SRC } from '@/platform/core/location/locationVerdict';
-import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { useAuthStore } from '@/platform/core/store/platformState';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
@@ -8,6 +7,7 @@ import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { stringFormatting } from '@/platform/core/utils/texts';
 import { Sheet } from '@/platform/ui/popups/Sheet';
+import { SupportLink } from '@/platform/ui/SupportLink';
 import { modalPermissionStates, text } from '../gateTexts';
 import { leaveGate } from '../passLocationGate';
 import type { GateSheetProps } from './GateSheetProps';
@@ -27,11 +27,7 @@ export function RestrictedLocation({ sheet, source, isOpen }: GateSheetProps) {
     >
       {sheet === 'errorState' && <FoundPlace />}
       <TXText selectable type={fontType.BC_13} color={THEME.supportingText} style={styles.centred}>
-        {text('queriesInfo1')}{' '}
-        <TXText type={fontType.BC_13} color={THEME.accent}>
-          {TorvexPlatform.getSupportEmail()}
-        </TXText>{' '}
-        {text('forQuery')}
+        {text('queriesInfo1')} <SupportLink type={fontType.BC_13} color={THEME.accent} /> {text('forQuery')}
       </TXText>
     </Sheet>
   );

@@ -1,0 +1,17 @@
+import { StyleSheet } from 'react-native';
+import { openLink } from '@/device/links';
+import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import { TXLinkText } from '@/platform/core/theme/TXLinkText';
+import type { TXTextProps } from '@/platform/core/theme/TXText';
+
+/** The support's address inside a text: a press begins a mail. */
+export function SupportLink(look: Pick<TXTextProps, 'type' | 'weight' | 'color'>) {
+  const address = TorvexPlatform.getSupportEmail() ?? '';
+  return (
+    <TXLinkText {...look} onPress={() => void openLink(`mailto:${address}`)} style={styles.link}>
+      {address}
+    </TXLinkText>
+  );
+}
+
+const styles = StyleSheet.create({ link: { textDecorationLine: 'underline' } });
