@@ -79,8 +79,10 @@ function add(events: WaitingEvent[]) {
 async function takeUpKept() {
   const keys = (await preferences.keys()).filter((key) => key.startsWith(KEPT) && key !== keptHere);
   const texts = await preferences.getMany(keys);
-  await preferences.remove(...keys);
   for (const [, text] of texts) add(eventsIn(text));
+  // Kept here before they go there: an app that is closed in between has them twice, and loses none.
+  await keep();
+  await preferences.remove(...keys);
 }
 
 /** One damaged record must not cost the others. */

@@ -2,6 +2,7 @@ import { actionCreator } from '@/platform';
 import { BATTLE_TYPE } from '@/protocol/lobbyValues';
 import { CACHE, cacheStoreObjectData } from '@/src/core/asyncStorageStore';
 import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
+import { APP_VERSION } from '@/src/core/environment';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { GLOBAL_ACTIONS } from '@/src/core/globalActions';
 import { store } from '@/src/core/store';
@@ -108,9 +109,14 @@ test.each([
   expect(mockOpened).toEqual(ends);
 });
 
-test('battles that an older app has kept, perhaps in another shape, are not shown', async () => {
+test('battles that an older app has kept, perhaps in another shape, are not shown, nor are damaged ones', async () => {
   store.dispatch(GLOBAL_ACTIONS.CLEAR_APP());
-  for (const kept of [{ battleTileList: [tile] }, { appVersion: '0.9', battles: { battleTileList: [tile] } }]) {
+  for (const kept of [
+    { battleTileList: [tile] },
+    { appVersion: '0.9', battles: { battleTileList: [tile] } },
+    { appVersion: APP_VERSION, battles: { battleTileList: [null] } },
+    { appVersion: APP_VERSION },
+  ]) {
     await cacheStoreObjectData(CACHE.LAST_BATTLES, kept);
     await showLastBattles();
   }

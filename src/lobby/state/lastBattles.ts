@@ -23,8 +23,14 @@ let last: GameSelectResponse | undefined;
 export async function showLastBattles() {
   const kept = await cacheGetObjectData<KeptBattles>(CACHE.LAST_BATTLES);
   if (kept?.appVersion !== APP_VERSION || store.getState().cashGame.gameInfo.battleTileList) return;
-  last = kept.battles;
-  if (last.battleTileList.length > 0) sendAction(LOBBY_ACTIONS.FETCH_GAME_DETAIL.succeeded, last);
+  // Kept anew once they can be seen: a damaged record must not close the lobby at every start.
+  void cacheStoreObjectData(CACHE.LAST_BATTLES, null);
+  try {
+    last = kept.battles;
+    if (last.battleTileList.length > 0) sendAction(LOBBY_ACTIONS.FETCH_GAME_DETAIL.succeeded, last);
+  } catch {
+    // The server's own are on their way.
+  }
 }
 
 /** The server has not answered yet: what a battle costs may be another amount by now. */
