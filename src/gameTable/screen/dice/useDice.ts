@@ -185,9 +185,9 @@ export function useDice(playerId: number) {
 
   const onDiceRolled = ({ turnId: rolledTurn, canMove, couldPick }: Roll) => {
     if (!isUser) return;
+    // With auto-roll it was raised after the roll, which may move nothing.
+    if (!isPickAwaited()) tip(TOOL_TIPS.NONE, TOOL_TIPS.EXTRA_TURN);
     if (!canMove) {
-      // With auto-roll it was raised after the roll.
-      tip(TOOL_TIPS.NONE, TOOL_TIPS.EXTRA_TURN);
       uiEventBus.emit(TOAST_EVENT, { type: TOAST.NO_MOVE_POSSIBLE });
       const clear = { type: TOAST.NONE, targetToast: TOAST.NO_MOVE_POSSIBLE };
       setTimeout(() => uiEventBus.emit(TOAST_EVENT, clear), NO_MOVE_TOAST_MS);
