@@ -105,15 +105,19 @@ test('money goes where the form pointed when Continue was pressed', async ({ pag
   expect(await withdrawalsOf(page)).toMatchObject([{ totalAmountRequested: 500, mode: 'UPI' }]);
 });
 
-test('a withdrawal that the bank has not begun is cancelled from the history, and its money comes back once', async ({
-  page,
-}) => {
-  const { control, userId } = await signInWinner(page);
-  await control.run('givePayoutAccounts', { userId });
+/** Signs in somebody who has asked for ₹500 that the bank does not begin with. */
+async function signInWaiting(page: Page) {
+  const { userId } = await signInWinner(page);
   await page.request.post('/api/upi/verify', { data: { upiHandle: 'waiting@ybl' } });
   const { data: quote } = await (await page.request.post('/bfm/tds/info', { data: { userId, amount: '500' } })).json();
   const body = { id: quote.id, paymentMode: 3, vpa: 'waiting@ybl' };
   await page.request.post('/bfm/api/v2/withdrawal', { data: body });
+}
+
+test('a withdrawal that the bank has not begun is cancelled from the history, and its money comes back once', async ({
+  page,
+}) => {
+  await signInWaiting(page);
 
   await page.goto('/mywallet');
   await expect(page.getByLabel('Withdrawal Balance')).toHaveText('₹4518.00');
@@ -128,4 +132,34 @@ test('a withdrawal that the bank has not begun is cancelled from the history, an
   await expect(page.getByText('Withdrawal returned')).toHaveCount(1);
   await page.getByRole('button', { name: 'Back' }).click();
   await expect(page.getByLabel('Withdrawal Balance')).toHaveText('₹5018.00');
+});
+
+test('a cancelled withdrawal is shown as one, also when the answer to the cancellation is lost', async ({ page }) => {
+  await signInWaiting(page);
+  await page.route('**/withdrawal/cancel', async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
+  await page.goto('/mytransactions?data=WITHDRAWAL');
+  await page.getByRole('button', { name: 'Withdrawal' }).click();
+  await page.getByRole('button', { name: 'Cancel Request' }).click();
+  await expect(page.getByText('Cancelled by User.')).toBeVisible();
+  await page.goto('/mywallet');
+  await expect(page.getByLabel('Withdrawal Balance')).toHaveText('₹5018.00');
+});
+
+test('the history goes on to its first entry, whatever comes in meanwhile', async ({ page }) => {
+  const { control, userId } = await signInWinner(page);
+  await control.run('postMoney', { userId, purse: 'winnings', rupees: 1, reason: 'Diwali reward', times: 20 });
+  // On a phone that draws slowly, the end can be reached before the list has settled.
+  await (await page.context().newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  await page.goto('/mytransactions');
+  await page.getByText('Diwali reward').first().hover();
+  await control.run('postMoney', { userId, purse: 'bonus', rupees: 1, reason: 'Gift', times: 3 });
+  const oldest = page.getByText('Welcome bonus');
+  await expect(async () => {
+    await page.mouse.wheel(0, 2_000);
+    await expect(oldest).toBeVisible({ timeout: 500 });
+  }).toPass();
+  await expect(page.getByText('Diwali reward')).toHaveCount(20);
 });

@@ -104,9 +104,10 @@ export class Withdrawals {
     return withdrawal;
   }
 
-  /** Only until the bank has it. */
+  /** Only until the bank has it. Once it is cancelled, asking again is no fault. */
   cancel(userId: number, transactionId: number): boolean {
     const withdrawal = this.find(userId, transactionId);
+    if (withdrawal?.statusId === STATUS.cancelled) return true;
     if (withdrawal?.statusId !== STATUS.new) return false;
     this.settle(withdrawal, STATUS.cancelled);
     return true;

@@ -9,7 +9,12 @@ export type Fetched<T> = { state: 'loading' } | { state: 'failed' } | { state: '
 export function useFetched<T>(
   fetch: () => Promise<T | undefined>,
   known?: T,
-): { fetched: Fetched<T>; retry: () => void } {
+): {
+  fetched: Fetched<T>;
+  retry: () => void;
+  /** For what the screen has learnt otherwise. */
+  show: (value: T) => void;
+} {
   const [fetched, setFetched] = useState<Fetched<T>>(
     known === undefined ? { state: 'loading' } : { state: 'shown', value: known },
   );
@@ -25,5 +30,9 @@ export function useFetched<T>(
       isWanted = false;
     };
   }, [isLoading]);
-  return { fetched, retry: () => setFetched({ state: 'loading' }) };
+  return {
+    fetched,
+    retry: () => setFetched({ state: 'loading' }),
+    show: (value) => setFetched({ state: 'shown', value }),
+  };
 }

@@ -1,8 +1,12 @@
-import { joinPage } from './joinPage';
+import { joinPage, type PagedList } from './joinPage';
+
+interface Entry {
+  id: number | string;
+}
 
 const from = (newest: number) => Array.from({ length: 10 }, (_, at) => ({ id: newest - at }));
-const idOf = ({ id }: { id: number }) => id;
-const EMPTY = { list: [] as { id: number }[], next: 0, isEnd: false };
+const idOf = ({ id }: Entry) => id;
+const EMPTY: PagedList<Entry> = { list: [], next: 0, isEnd: false };
 
 test('pages that were asked for together may come in any order, and twice', () => {
   const starts = [0, 20, 10, 20];
@@ -14,4 +18,13 @@ test('pages that were asked for together may come in any order, and twice', () =
 test('what is no entry is left out, and does not end the list', () => {
   const page = [null as never, ...from(100).slice(1)];
   expect(joinPage(EMPTY, page, 0, idOf)).toEqual({ list: from(100).slice(1), next: 10, isEnd: false });
+});
+
+test('a history that was empty goes on once it has entries, whatever they are called', () => {
+  const page = from(100).map(({ id }) => ({ id: `TXN${id}` }));
+  const empty = joinPage(EMPTY, [], 0, idOf);
+  const begun = joinPage(empty, page, 0, idOf);
+  expect(begun).toEqual({ list: page, next: 10, isEnd: false });
+  const older = from(90).map(({ id }) => ({ id: `TXN${id}` }));
+  expect(joinPage(begun, older, 10, idOf).list).toEqual([...page, ...older]);
 });

@@ -11,25 +11,24 @@ export interface PagedList<T> {
 }
 
 /**
- * Adds the page that was asked for from `start` on. The newest page again changes nothing, newer entries start the list
- * over, and a page that comes twice counts once.
+ * Adds the page that was asked for from `start` on. The newest page again changes nothing, one with newer entries starts
+ * the list over, and a page that comes twice counts once.
  */
 export function joinPage<T extends object>(
   known: PagedList<T>,
   given: (T | undefined)[],
   start: number,
-  idOf: (entry: T) => number | string,
+  idOf: (entry: T) => number | string | undefined,
 ): PagedList<T> {
   const page = recordsIn(given);
-  const numberOf = (entry: T) => Number.parseInt(String(idOf(entry)), 10);
-  const newestOf = ([first]: T[]) => (first ? numberOf(first) : Number.NaN);
-  if (newestOf(page) === newestOf(known.list)) return known;
-  const base = newestOf(page) > newestOf(known.list) ? { list: [], next: 0, isEnd: false } : known;
-  // An entry that came in meanwhile has pushed the older ones down, so the page may begin with some that are here.
-  const here = new Set(base.list.map(numberOf));
+  const isIn = (list: T[], entry: T) => list.some((other) => String(idOf(other)) === String(idOf(entry)));
+  const newest = start === 0 ? page[0] : undefined;
+  if (newest && isIn(known.list, newest)) return known;
+  const { list, next, isEnd } = newest ? { list: [], next: 0, isEnd: false } : known;
   return {
-    list: [...base.list, ...page.filter((entry) => !here.has(numberOf(entry)))],
-    next: Math.max(base.next, start + PAGE_SIZE),
-    isEnd: base.isEnd || given.length < PAGE_SIZE,
+    // An entry that came in meanwhile has pushed the older ones down, so the page may begin with some that are here.
+    list: [...list, ...page.filter((entry) => !isIn(list, entry))],
+    next: Math.max(next, start + PAGE_SIZE),
+    isEnd: isEnd || given.length < PAGE_SIZE,
   };
 }

@@ -15,9 +15,9 @@ export const getWithdrawalList = ({ limit, start }: ReturnType<typeof fetchWithd
   });
 
 const ENTRY = {
-  txnId: 0,
+  txnId: '',
   txnHeader: '',
-  txnTime: 0,
+  txnTime: '',
   txnType: '',
   txnAmount: 0,
   detailsObj: { 'Withdrawal Id': 0 },

@@ -24,5 +24,9 @@ test.each([
 test('time and date', () => {
   expect(getShortDateTime(Date.UTC(2024, 0, 5, 23, 59))).toBe('5 Jan 2024');
   expect(getFormattedTimeDate(new Date(2024, 0, 5, 15, 5).getTime())).toBe('3:05pm, 5 Jan 2024');
-  expect(getFormattedTimeDate(new Date(2024, 0, 5, 0, 7).getTime())).toBe('12:07am, 5 Jan 2024');
+  const night = new Date(2024, 0, 5, 0, 7);
+  for (const told of [night.getTime(), String(night.getTime()), night.toISOString()]) {
+    expect(getFormattedTimeDate(told)).toBe('12:07am, 5 Jan 2024');
+  }
+  expect([undefined, '', 'soon'].map(getFormattedTimeDate)).toEqual(['', '', '']);
 });

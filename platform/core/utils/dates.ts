@@ -32,8 +32,12 @@ export function getShortDateTime(timeMs: number): string {
   return formateDateForReferral(new Date(date.getUTCFullYear(), date.getUTCMonth(), date.getUTCDate()));
 }
 
-/** "3:05pm, 5 Jan 2024" */
-export const getFormattedTimeDate = (timeMs: number): string => modifyToFormat(timeMs, 'h:mma, D MMM YYYY');
+/** "3:05pm, 5 Jan 2024"; "" for what is no time. Servers tell milliseconds or a date, also as a text. */
+export function getFormattedTimeDate(told: number | string = ''): string {
+  const text = String(told);
+  const time = new Date(/^\d+$/.test(text) ? Number(text) : text);
+  return Number.isNaN(time.getTime()) ? '' : modifyToFormat(time, 'h:mma, D MMM YYYY');
+}
 
 function relativeDay(date: Date): string {
   const now = new Date();

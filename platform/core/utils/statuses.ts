@@ -23,7 +23,7 @@ const WITHDRAW_STATUSES: Record<number, WithdrawTransactionStatus> = {
   7: Failed,
   8: Successful,
 };
-export const getWithdrawStatus = (code: number): WithdrawTransactionStatus => WITHDRAW_STATUSES[code] ?? Processing;
+export const getWithdrawStatus = (code = 0): WithdrawTransactionStatus => WITHDRAW_STATUSES[code] ?? Processing;
 
 /** A disabled member of the affiliate programme is still one. */
 export const isUserInfluencer = (status?: string | null): boolean =>

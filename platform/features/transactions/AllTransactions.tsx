@@ -8,7 +8,7 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import type { TransactionCategory, TransactionEntry } from '@/platform/core/transactions/txnCalls';
-import { getSignedCommaSeparatedNumber } from '@/platform/core/utils/amounts';
+import { getCommaSeparatedNumber, getSignedCommaSeparatedNumber } from '@/platform/core/utils/amounts';
 import { getFormattedTimeDate } from '@/platform/core/utils/dates';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { ApiFailed } from '@/platform/ui/ApiFailed';
@@ -27,7 +27,8 @@ const TABS: [category: TransactionCategory, title: string][] = [
 
 /** The movements of money, newest first. */
 export function AllTransactions({ route, navigation }: ScreenProps<'AllTransactions'>) {
-  const [shown, show] = useState(route.params?.data ?? 'ALL');
+  // A link may name anything.
+  const [shown, show] = useState(TABS.find(([category]) => category === route.params?.data)?.[0] ?? 'ALL');
   return (
     <Screen isFixed title={languagesJson.getValue('withDrawScreen', 'allTransactions')} onBack={navigation.goBack}>
       <View role="tablist" style={styles.tabs}>
@@ -78,6 +79,7 @@ function TransactionList({ category }: { category: TransactionCategory }) {
       keyExtractor={({ txnId }) => String(txnId)}
       renderItem={({ item }) => <TransactionRow entry={item} />}
       onEndReached={loadMore}
+      onEndReachedThreshold={0.2}
       ListFooterComponent={
         <>
           {state === 'failed' && <ApiFailed onRetry={retry} />}
@@ -89,15 +91,23 @@ function TransactionList({ category }: { category: TransactionCategory }) {
   );
 }
 
+/** The type alone says which way the money went; with another one no balance has changed. */
+function signed(amount: number, type: string | undefined, withSymbol: boolean) {
+  if (type === 'Credit') return getSignedCommaSeparatedNumber(amount, withSymbol);
+  if (type === 'Debit') return getSignedCommaSeparatedNumber(-amount, withSymbol);
+  return getCommaSeparatedNumber(amount, withSymbol);
+}
+
 function TransactionRow({ entry }: { entry: TransactionEntry }) {
-  const { txnHeader = '', txnTime, txnType, txnAmount = 0, detailsObj, amountBreakup } = entry;
-  const isCredits = amountBreakup?.data?.[0]?.type === 'discountCredits';
+  const { txnHeader = '', txnTime, txnType, txnAmount, detailsObj, amountBreakup } = entry;
+  const parts = amountBreakup?.data ?? [];
+  const isCredits = parts.length === 1 && parts[0]?.type === 'discountCredits';
   const transactionId = detailsObj?.['Withdrawal Id'];
   return (
     <FactRow
       title={txnHeader}
-      text={txnTime === undefined ? undefined : getFormattedTimeDate(txnTime)}
-      value={getSignedCommaSeparatedNumber(txnType === 'Debit' ? -txnAmount : txnAmount, !isCredits)}
+      text={getFormattedTimeDate(txnTime)}
+      value={txnAmount === undefined ? undefined : signed(Math.abs(txnAmount), txnType, !isCredits)}
       isCredits={isCredits}
       onPress={
         transactionId === undefined

@@ -1,26 +1,20 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { WITHDRAW_TRANSACTION_STATUS } from '@/platform/core/constants';
-import { failureOf, isAccepted } from '@/platform/core/http/ApiCall';
 import { useFetched } from '@/platform/core/http/useFetched';
-import { refreshMoney } from '@/platform/core/profile/money';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
-import type { Withdrawal } from '@/platform/core/transactions/txnActions';
 import { getFormattedTimeDate } from '@/platform/core/utils/dates';
 import { getWithdrawStatus } from '@/platform/core/utils/statuses';
-import { showToastMessage } from '@/platform/core/utils/userMessages';
-import { cancelWithdrawalRequest, getWithdrawDetailsById } from '@/platform/features/withdrawal/calls';
-import {
-  TransactionSummaryGST,
-  type WithdrawalSummary,
-} from '@/platform/features/withdrawal/components/TransactionSummaryGST';
+import { getWithdrawDetailsById } from '@/platform/features/withdrawal/calls';
+import { TransactionSummaryGST } from '@/platform/features/withdrawal/components/TransactionSummaryGST';
 import { detailsReported, sendWithdrawFlowBackBtnEvents } from '@/platform/features/withdrawal/events';
 import { maskedNo } from '@/platform/features/withdrawal/withdrawalMethods';
+import type { WithdrawalRecord } from '@/platform/features/withdrawal/withdrawalRecords';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { ApiFailed } from '@/platform/ui/ApiFailed';
 import { Icon } from '@/platform/ui/Icon';
@@ -29,11 +23,10 @@ import { Screen } from '@/platform/ui/Screen';
 import { Shimmer } from '@/platform/ui/Shimmer';
 import { useIsOpen } from '@/platform/ui/useIsOpen';
 import { useScreenBackKey } from '@/platform/ui/useScreenBackKey';
+import { CANCELLED, cancelWithdrawal } from './cancelWithdrawal';
 import { FactRow } from './FactRow';
 
 const { New, Successful, Failed } = WITHDRAW_TRANSACTION_STATUS;
-/** One of the failed ones. */
-const CANCELLED = 7;
 const LOOKS = {
   successful: { icon: 'check-circle-fill', color: THEME.success },
   failed: { icon: 'x-circle-fill', color: THEME.danger },
@@ -43,7 +36,7 @@ const LOOKS = {
 /** What has become of one withdrawal. */
 export function WithdrawalDetails({ route, navigation }: ScreenProps<'WithdrawalDetails'>) {
   const { data, transactionId = data?.transactionId } = route.params;
-  const { fetched, retry } = useFetched(
+  const { fetched, retry, show } = useFetched(
     async () => (transactionId === undefined ? undefined : getWithdrawDetailsById(transactionId)),
     data,
   );
@@ -54,12 +47,12 @@ export function WithdrawalDetails({ route, navigation }: ScreenProps<'Withdrawal
   };
   useScreenBackKey(goBack);
   const withdrawal = fetched.state === 'shown' ? fetched.value : undefined;
-  const isCancellable = withdrawal && getWithdrawStatus(Number(withdrawal.transactionStatusId)) === New;
+  const isCancellable = withdrawal && getWithdrawStatus(withdrawal.transactionStatusId) === New;
   return (
     <Screen
       title={languagesJson.getValue('headerTitle', 'withdrawTxn')}
       onBack={goBack}
-      footer={isCancellable && <CancelButton withdrawal={withdrawal} onAnswered={retry} />}
+      footer={isCancellable && <CancelButton withdrawal={withdrawal} onAnswered={show} />}
     >
       {fetched.state === 'loading' && <Shimmer width="100%" height={normalize(320)} />}
       {fetched.state === 'failed' && <ApiFailed onRetry={retry} />}
@@ -68,20 +61,22 @@ export function WithdrawalDetails({ route, navigation }: ScreenProps<'Withdrawal
   );
 }
 
-/** Until the bank has it. `onAnswered`: the server knows better now how the withdrawal stands. */
-function CancelButton({ withdrawal, onAnswered }: { withdrawal: Withdrawal; onAnswered: () => void }) {
+/** Until the bank has it. `onAnswered` hears how the withdrawal stands then. */
+function CancelButton({
+  withdrawal,
+  onAnswered,
+}: {
+  withdrawal: WithdrawalRecord;
+  onAnswered: (now: WithdrawalRecord) => void;
+}) {
   const [isBusy, setBusy] = useState(false);
   const isOpen = useIsOpen();
   const cancel = async () => {
     setBusy(true);
-    const reply = await cancelWithdrawalRequest(withdrawal.transactionId);
-    if (isAccepted(reply)) {
-      detailsReported('WITHDRAWAL_CANCEL', withdrawal);
-      void refreshMoney();
-    } else showToastMessage(failureOf(reply));
+    const now = await cancelWithdrawal(withdrawal);
     if (!isOpen.current) return;
     setBusy(false);
-    if (reply.success) onAnswered();
+    if (now) onAnswered(now);
   };
   return (
     <MainButton
@@ -93,17 +88,15 @@ function CancelButton({ withdrawal, onAnswered }: { withdrawal: Withdrawal; onAn
   );
 }
 
-function Details({ data }: { data: Withdrawal }) {
-  const status = getWithdrawStatus(Number(data.transactionStatusId));
+function Details({ data }: { data: WithdrawalRecord }) {
+  const status = getWithdrawStatus(data.transactionStatusId);
   const outcome = status === Successful ? 'successful' : status === Failed ? 'failed' : 'processing';
   const { icon, color } = LOOKS[outcome];
-  const text = (field: unknown) => (field ? String(field) : undefined);
-  const account = text(data.paymentSubMethod) ?? maskedNo(text(data.bankAccountNumber) ?? '');
   const facts = {
-    To: [text(data.bankName), account].filter(Boolean).join(', '),
-    [languagesJson.getValue('tds', 'transactionId')]: text(data.transactionId),
-    UTR: text(data.utr),
-    [languagesJson.getValue('tds', 'initiatedAt')]: getFormattedTimeDate(Number(data.createdAt)),
+    To: [data.bankName, data.paymentSubMethod || maskedNo(data.bankAccountNumber ?? '')].filter(Boolean).join(', '),
+    [languagesJson.getValue('tds', 'transactionId')]: String(data.transactionId),
+    UTR: data.utr,
+    [languagesJson.getValue('tds', 'initiatedAt')]: getFormattedTimeDate(data.createdAt),
   };
   return (
     <>
@@ -112,7 +105,7 @@ function Details({ data }: { data: Withdrawal }) {
         <TXText role="heading" type={fontType.BC_18} weight={FONTS.semiBold}>
           {status}
         </TXText>
-        {Number(data.transactionStatusId) === CANCELLED && (
+        {data.transactionStatusId === CANCELLED && (
           <TXText type={fontType.BC_14}>{getConfig('withdraw_config')?.remarks?.cancelled}</TXText>
         )}
         {outcome === 'failed' && (
@@ -122,7 +115,7 @@ function Details({ data }: { data: Withdrawal }) {
         )}
       </View>
       <TransactionSummaryGST
-        withdrawalData={data as WithdrawalSummary}
+        withdrawalData={data}
         isTdsFlow={!data.isOfferFlow}
         outcome={outcome}
         transactionId={data.transactionId}

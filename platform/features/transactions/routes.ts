@@ -1,5 +1,5 @@
-import type { Withdrawal } from '@/platform/core/transactions/txnActions';
 import type { TransactionCategory } from '@/platform/core/transactions/txnCalls';
+import type { WithdrawalRecord } from '@/platform/features/withdrawal/withdrawalRecords';
 
 declare global {
   namespace ReactNavigation {
@@ -7,7 +7,7 @@ declare global {
       /** `data`: the kind that is shown first. */
       AllTransactions: { data?: TransactionCategory } | undefined;
       /** `data`: in place of the id, where the withdrawal is known already. */
-      WithdrawalDetails: { transactionId?: number; data?: Withdrawal; parentRoute?: string };
+      WithdrawalDetails: { transactionId?: number; data?: WithdrawalRecord; parentRoute?: string };
       /** `source`: where it was opened, for the reports. */
       TdsBreakdown: { source?: string } | undefined;
     }

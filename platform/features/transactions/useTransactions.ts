@@ -16,17 +16,20 @@ export function useTransactions(category: TransactionCategory) {
   const [{ list, next, isEnd }, setKnown] = useState(NOTHING);
   const [state, setState] = useState<'loading' | 'failed' | 'shown'>('loading');
   const isBusy = useRef(false);
+  /** Where the page starts that was asked for last. */
+  const latest = useRef(0);
   const isOpen = useIsOpen();
 
   const load = async (start: number) => {
     if (isBusy.current) return;
     isBusy.current = true;
+    latest.current = start;
     setState('loading');
     const page = await getTransactions(category, start / PAGE_SIZE);
     isBusy.current = false;
     if (!isOpen.current) return;
     setState(page ? 'shown' : 'failed');
-    if (page) setKnown((known) => joinPage(known, page, start, ({ txnId }) => txnId ?? ''));
+    if (page) setKnown((known) => joinPage(known, page, start, ({ txnId }) => txnId));
   };
   const lookForNewer = useEffectEvent(() => load(0));
   useFocusEffect(useCallback(() => void lookForNewer(), []));
@@ -37,6 +40,6 @@ export function useTransactions(category: TransactionCategory) {
     loadMore: () => {
       if (state === 'shown' && !isEnd) void load(next);
     },
-    retry: () => void load(next),
+    retry: () => void load(latest.current),
   };
 }

@@ -7,19 +7,20 @@ import {
   post,
   type ServerEnvelope,
 } from '@/platform/core/http/ApiCall';
-import type { Withdrawal } from '@/platform/core/transactions/txnActions';
 import { fitted } from '@/platform/core/utils/fitted';
 import { baseUrl } from '@/platform/core/utils/urls';
-import type {
-  BankAccountEntry,
-  BlockFlags,
-  CreatedWithdrawal,
-  TaxBreakdownInfo,
-  UpiIdEntry,
-  WithdrawalAccounts,
-  WithdrawalOffer,
-  WithdrawalOffers,
-  WithdrawalOption,
+import {
+  type BankAccountEntry,
+  type BlockFlags,
+  type CreatedWithdrawal,
+  type TaxBreakdownInfo,
+  type UpiIdEntry,
+  WITHDRAWAL,
+  type WithdrawalAccounts,
+  type WithdrawalOffer,
+  type WithdrawalOffers,
+  type WithdrawalOption,
+  type WithdrawalRecord,
 } from './withdrawalRecords';
 
 /**
@@ -205,12 +206,12 @@ export async function createWithdrawalRequest(data: WithdrawalRequestBody): Prom
   return { outcome: 'unclear' };
 }
 
-export async function getWithdrawDetailsById(id: number): Promise<Withdrawal | undefined> {
-  const reply = await get<ServerEnvelope<{ data?: Withdrawal }>>({
+export async function getWithdrawDetailsById(id: number): Promise<WithdrawalRecord | undefined> {
+  const reply = await get<ServerEnvelope<{ data?: unknown }>>({
     url: `${baseUrl()}bfm/api/withdrawal/${encodeURIComponent(id)}`,
   });
-  const record = acceptedBody(reply)?.data?.data;
-  return record && typeof record === 'object' ? record : undefined;
+  const record = fitted(WITHDRAWAL, acceptedBody(reply)?.data?.data);
+  return record?.transactionId ? { ...record, transactionId: record.transactionId } : undefined;
 }
 
 export const cancelWithdrawalRequest = (id: number) =>

@@ -3,14 +3,19 @@ import { removeGenericProperties, trackAnalyticsEvent } from '@/platform/core/an
 import { currentRoute } from '@/platform/core/navigation';
 import { platformState } from '@/platform/core/store/platformState';
 import { TdsCertificateEventsCT, TdsEvents, TransactionsEvents } from '@/platform/core/transactions/TdsEvents';
-import type { Withdrawal } from '@/platform/core/transactions/txnActions';
 import { roundTo2 } from '@/platform/core/utils/amounts';
 import { getKycStatus, getWithdrawStatus } from '@/platform/core/utils/statuses';
 import type { AgreedFigures, CreationAnswer } from './calls';
 import { WithdrawalEvents, WithdrawalEventsCT } from './WithdrawalEvents';
 import type { ChosenWithdrawal } from './withdrawalInProgress';
 import { maskedNo } from './withdrawalMethods';
-import type { WithdrawalAccounts, WithdrawalOffer, WithdrawalOption, WithdrawlMethod } from './withdrawalRecords';
+import type {
+  WithdrawalAccounts,
+  WithdrawalOffer,
+  WithdrawalOption,
+  WithdrawalRecord,
+  WithdrawlMethod,
+} from './withdrawalRecords';
 
 /** What the analytics services hear of withdrawals: one function for each moment. */
 
@@ -258,7 +263,7 @@ export const requestFailed = (errorMessage: string) => track('MPF_WITHDRAW_FAILU
 /** How the wait for the bank begins and ends. `remark`: what the player reads once the minute is over. */
 export function waitReported(
   step: 'TIMER' | 'MESSAGE',
-  record: Partial<Withdrawal> = {},
+  record: Partial<WithdrawalRecord> = {},
   secondsLeft: number,
   remark?: string,
 ) {
@@ -269,7 +274,7 @@ export function waitReported(
     amount: record.amount,
     duration: 60 - secondsLeft,
     message: secondsLeft === 0 ? remark : undefined,
-    status: getWithdrawStatus(Number(record.transactionStatusId)),
+    status: getWithdrawStatus(record.transactionStatusId),
     panStatus: profile().panStatus,
   });
 }
@@ -277,10 +282,10 @@ export function waitReported(
 /** The withdrawal's own page was opened, or it was cancelled there. */
 export const detailsReported = (
   event: 'WITHDRAWAL_STATUS_LOAD' | 'WITHDRAWAL_CANCEL',
-  { bankAccountNumber, transactionStatus, transactionId, mode }: Partial<Withdrawal> = {},
+  { bankAccountNumber, transactionStatus, transactionId, mode }: Partial<WithdrawalRecord> = {},
 ) =>
   sendCTEvent(WithdrawalEventsCT[event], {
-    bank: bankAccountNumber && maskedNo(String(bankAccountNumber)),
+    bank: bankAccountNumber && maskedNo(bankAccountNumber),
     status: transactionStatus,
     txnID: transactionId,
     mode,

@@ -2,19 +2,18 @@ import { StackActions, useNavigation, useRoute } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { refreshMoney } from '@/platform/core/profile/money';
 import { getWalletSwitchEnable } from '@/platform/core/registry/WalletSwitchConfig';
-import type { Withdrawal } from '@/platform/core/transactions/txnActions';
 import { getWithdrawStatus } from '@/platform/core/utils/statuses';
 import { useIsOpen } from '@/platform/ui/useIsOpen';
 import { getWithdrawDetailsById } from './calls';
 import { waitReported } from './events';
 import { LAST_POLL, pollDue, secondsLeft, WAIT_SECONDS } from './pendingClock';
-import type { CreatedWithdrawal, WithdrawlMethod } from './withdrawalRecords';
+import type { CreatedWithdrawal, WithdrawalRecord, WithdrawlMethod } from './withdrawalRecords';
 
 /** Opens the details in place of this screen, also when another one, such as a game that has begun, lies over it. */
 function useOpenDetails() {
   const navigation = useNavigation();
   const { key } = useRoute();
-  return (data: Withdrawal) =>
+  return (data: WithdrawalRecord) =>
     navigation.dispatch({
       ...StackActions.replace('WithdrawalDetails', { data, parentRoute: 'Withdrawal' }),
       source: key,
@@ -22,8 +21,8 @@ function useOpenDetails() {
     });
 }
 
-const isOver = ({ transactionStatusId }: Withdrawal) =>
-  ['Successful', 'Failed'].includes(getWithdrawStatus(Number(transactionStatusId)));
+const isOver = ({ transactionStatusId }: WithdrawalRecord) =>
+  ['Successful', 'Failed'].includes(getWithdrawStatus(transactionStatusId));
 
 /**
  * Follows a new withdrawal for a minute, and leads to its details as soon as the bank is done. `remark` is what the
@@ -31,7 +30,7 @@ const isOver = ({ transactionStatusId }: Withdrawal) =>
  */
 export function useBankWait(created: CreatedWithdrawal, method: WithdrawlMethod, remark?: string) {
   const [left, setLeft] = useState(WAIT_SECONDS);
-  const [details, setDetails] = useState<Withdrawal>();
+  const [details, setDetails] = useState<WithdrawalRecord>();
   /** Polls that have no answer yet. */
   const [polls, setPolls] = useState(0);
   const isOpen = useIsOpen();

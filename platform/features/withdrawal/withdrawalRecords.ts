@@ -1,5 +1,7 @@
 /** What the withdrawal's calls answer, once it has been checked. Amounts are rupees. */
 
+import type { Fitted } from '@/platform/core/utils/fitted';
+
 export const WithdrawlMethods = { UPI: 'upi', BANK: 'bank' } as const;
 export type WithdrawlMethod = (typeof WithdrawlMethods)[keyof typeof WithdrawlMethods];
 
@@ -105,6 +107,36 @@ export interface WithdrawalOffers {
   selectedOfferType?: number;
   recommendedOfferType?: number;
 }
+
+/** How a withdrawal stands, and how it splits up. */
+export const WITHDRAWAL = {
+  transactionId: 0,
+  /** `getWithdrawStatus` reads it. */
+  transactionStatusId: 0,
+  transactionStatus: '',
+  /** Milliseconds, or a date. */
+  createdAt: '',
+  mode: '',
+  bankName: '',
+  bankAccountNumber: '',
+  /** The UPI ID, where it went to one. */
+  paymentSubMethod: '',
+  utr: '',
+  isOfferFlow: true,
+  isYearEndWithdrawal: true,
+  totalAmountRequested: 0,
+  amount: 0,
+  withdrawalFee: 0,
+  tdsDeducted: 0,
+  offerType: 0,
+  label: '',
+  title: '',
+  offerImgUrl: '',
+  offerCredit: { ds: 0 },
+  gsAmount: 0,
+  bsAmount: 0,
+};
+export type WithdrawalRecord = Fitted<typeof WITHDRAWAL> & { transactionId: number };
 
 /** A withdrawal that has just been made. */
 export interface CreatedWithdrawal {

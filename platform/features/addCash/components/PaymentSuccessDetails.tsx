@@ -75,7 +75,7 @@ export function PaymentSuccessDetails({ navigationBar, isDeltaAmountFlow = false
         )}
         {!isDeltaAmountFlow && (
           <Block title="Transaction details">
-            <Row title="Date & time" value={createdAt ? getFormattedTimeDate(new Date(createdAt).getTime()) : ''} />
+            <Row title="Date & time" value={getFormattedTimeDate(createdAt)} />
             <Row title="Payment mode" value={getPaymentModeName(orderDetails)} />
             <Row title="Transaction ID" value={orderId ?? ''} />
             <Row title="Credited to" value="Player Game Balance" />

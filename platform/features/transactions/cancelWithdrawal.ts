@@ -1,0 +1,25 @@
+import { failureOf, isAccepted } from '@/platform/core/http/ApiCall';
+import { currentSession } from '@/platform/core/http/sessionExpiry';
+import { refreshMoney } from '@/platform/core/profile/money';
+import { showToastMessage } from '@/platform/core/utils/userMessages';
+import { cancelWithdrawalRequest, getWithdrawDetailsById } from '@/platform/features/withdrawal/calls';
+import { detailsReported } from '@/platform/features/withdrawal/events';
+import type { WithdrawalRecord } from '@/platform/features/withdrawal/withdrawalRecords';
+
+/** One of the failed ones. */
+export const CANCELLED = 7;
+
+/** Asks for the money back, and says why when there is none. Answers how the withdrawal stands then, if that is known. */
+export async function cancelWithdrawal(withdrawal: WithdrawalRecord): Promise<WithdrawalRecord | undefined> {
+  const session = currentSession();
+  const reply = await cancelWithdrawalRequest(withdrawal.transactionId);
+  // Whatever was answered: it may be cancelled and only the answer lost, or the bank may have been quicker.
+  const told = await getWithdrawDetailsById(withdrawal.transactionId);
+  if (session !== currentSession()) return undefined;
+  const now = told ?? (isAccepted(reply) ? { ...withdrawal, transactionStatusId: CANCELLED } : undefined);
+  if (now?.transactionStatusId === CANCELLED) {
+    detailsReported('WITHDRAWAL_CANCEL', withdrawal);
+    void refreshMoney();
+  } else showToastMessage(failureOf(reply));
+  return now;
+}
