@@ -100,6 +100,6 @@ export function contentOf(content: AppContentRecord, known: SplashState): Partia
     becomeInfluencer: content.becomeInfluencer || {},
     addCashGst: content.addCashGst || {},
     bonusInfo: content.bonusInfo || {},
-    restrictedStates: content[ownStates] || content.restrictedStates,
+    restrictedStates: content[ownStates] || content.restrictedStates || known.restrictedStates,
   };
 }

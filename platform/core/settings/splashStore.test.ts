@@ -31,7 +31,7 @@ test('texts that the server leaves out stay, and each game may name its own stat
   );
   const next = splashReducers(told, appContentFetched({}));
   expect(next.referralWinningsMessage).toBe('Won');
-  expect(next.restrictedStates).toBeUndefined();
+  expect(next.restrictedStates).toBe('Assam');
 });
 
 const english = [{ name: 'a' }, { name: 'b' }];
