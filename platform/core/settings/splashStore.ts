@@ -3,7 +3,6 @@ import { getLanguage } from '@/platform/i18n/languagesJson';
 import { logoutUserSucceed } from '../session/authActions';
 import { appUpdateConfigOf, DEFAULT_APP_CONFIG } from '../updates/appUpdateConfig';
 import { isFreeApp } from '../utils/editions';
-import { fitted } from '../utils/fitted';
 import { localizedList } from './localizedList';
 import { FETCH_STATE, initialState } from './SplashState';
 import { contentOf, settingsOf } from './settingsOf';
@@ -62,7 +61,7 @@ export const splashReducers = createReducer(initialState, (builder) =>
       state.gotLocationStatus = 1;
     })
     .addCase(serverAppUpdate, (state, { payload }) => {
-      state.serverAppUpdate = { showServerUpdate: true, serverUpdateMessage: fitted('', payload?.message) };
+      state.serverAppUpdate = { showServerUpdate: true, serverUpdateMessage: payload?.message };
     })
     .addCase(appUpdateConfigFetched, (state, { response }) => {
       const { installedCodePushVersion, updateConfig = {} } = response;
