@@ -13,7 +13,7 @@ const PICTURES = [
 export const NetworkPictures = () => (
   <View aria-hidden style={styles.hidden}>
     {PICTURES.map((picture) => (
-      <Image key={typeof picture === 'number' ? picture : picture.uri} source={picture} width={1} height={1} />
+      <Image key={JSON.stringify(picture)} source={picture} width={1} height={1} />
     ))}
   </View>
 );
