@@ -1,3 +1,4 @@
+import { Templates } from '@/server/matchmaking/Templates';
 import { Accounts } from './accounts/accounts';
 import { Sessions } from './accounts/sessions';
 import { Affiliates } from './affiliate/affiliates';
@@ -6,7 +7,6 @@ import { Settings } from './config/settings';
 import { Control } from './control/control';
 import { Ledger } from './ledger/ledger';
 import { LobbyLine } from './lobby/lobbyLine';
-import { Templates } from './lobby/Templates';
 import { Places } from './location/places';
 import { Referrals } from './login/referrals';
 import { SmsInbox } from './login/smsInbox';

@@ -8,12 +8,12 @@ import {
   setWAlletTdsData,
   TorvexPlatform,
 } from '@/platform';
-import { fetchReferralDetails } from '@/platform/core/affiliate/influencerActions';
-import { personalInfoFetched, userDocumentUploaded } from '@/platform/core/affiliate/influencerResults';
-import { redeemBonusAction } from '@/platform/core/bonusCode/redeemBonusActions';
 import { http } from '@/platform/core/http/http';
 import { AsyncStorageProvider } from '@/platform/core/storage';
-import { fetchTransactionListAction } from '@/platform/core/transactions/txnActions';
+import { fetchReferralDetails } from '@/platform/features/affiliate/influencerActions';
+import { personalInfoFetched, userDocumentUploaded } from '@/platform/features/affiliate/influencerResults';
+import { redeemBonusAction } from '@/platform/features/offers/bonusCode/redeemBonusActions';
+import { fetchTransactionListAction } from '@/platform/features/transactions/txnActions';
 import { store } from '@/src/core/store';
 import { MATCH_MAKING_ACTIONS } from '@/src/matchmaking/state/gameSearch';
 import { type LocalServer, SERVER_WAIT_MS, startLocalServer } from '../engine/localServer';

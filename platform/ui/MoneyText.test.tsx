@@ -3,7 +3,7 @@ import { act, render, screen, userEvent } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { cashProfileFetched, moneyFailed } from '@/platform/core/profile/profileResults';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
-import { platformReducers } from '@/platform/core/store/platformReducers';
+import { platformReducers } from '@/platform/root/platformReducers';
 import { MoneyText } from './MoneyText';
 
 test('a balance that nobody has told is no amount, and can be asked for again', async () => {

@@ -1,7 +1,7 @@
+import type { Template } from '@/server/matchmaking/templateList';
 import type { Account } from '../accounts/accounts';
 import type { AffiliateStatus } from '../affiliate/affiliates';
 import type { Purse } from '../ledger/ledger';
-import type { Template } from '../lobby/templateList';
 import type { MatchSettings } from '../match/matchSettings';
 import type { TaxStage } from '../tax/taxes';
 import type { Plan } from '../tournament/plans';

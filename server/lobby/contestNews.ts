@@ -1,7 +1,7 @@
 import { MessageType } from '@/protocol/lobbyValues';
+import type { Template } from '@/server/matchmaking/templateList';
 import type { Feature } from '../Feature';
 import { tellAll, tellContest, tellSearchers, tellText } from './tellPlayers';
-import type { Template } from './templateList';
 import { contestFor } from './tiles';
 
 const CROWD_EVERY_MS = 4_000;

@@ -3,9 +3,9 @@ import { WebSocket } from 'ws';
 import { decodeLobbyFrame, encodeLobbyFrame, type LobbyBody, type LobbyFrame } from '@/protocol/lobbyFrames';
 import { decodeRestEnvelope, decodeRestPayload, encodeRestEnvelope, encodeRestPayload } from '@/protocol/lobbyRest';
 import { JOIN_STATUS_CODES, MATCH_STATUS, MessageType } from '@/protocol/lobbyValues';
+import { TEMPLATES } from '@/server/matchmaking/templateList';
 import type { ControlCommands, LobbyReport } from '../control/contract';
 import { startServer } from '../startServer';
-import { TEMPLATES } from './templateList';
 
 const { BATTLE_MATCH_STATUS, CONTEST_UPDATE, PING_REQUEST, PING_RESPONSE, RECONN, TEMPLATE_UPDATE } = MessageType;
 

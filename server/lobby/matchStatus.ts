@@ -1,10 +1,10 @@
 import type { LobbyBodyInit } from '@/protocol/lobbyFrames';
 import { MATCH_STATUS, type MessageType } from '@/protocol/lobbyValues';
+import type { Template } from '@/server/matchmaking/templateList';
 import { addressAt } from '../http/originOf';
 import type { Person } from '../match/tableView';
 import type { SearchEnd } from '../matchmaking/Searches';
 import type { World } from '../world';
-import type { Template } from './templateList';
 import { battleTypeOf, contestFor, templateInfo } from './tiles';
 
 type StatusInit = LobbyBodyInit<MessageType.BATTLE_MATCH_STATUS>;

@@ -1,8 +1,8 @@
 import type { RestPayload } from '@/protocol/lobbyRest';
 import { BATTLE_RESULT_TYPE, UPSELL_EVENT_TYPE } from '@/protocol/lobbyValues';
+import { TEMPLATES, type Template } from '@/server/matchmaking/templateList';
 import { WITHDRAWAL } from '../ledger/reasons';
 import type { World } from '../world';
-import { TEMPLATES, type Template } from './templateList';
 import { type TileInit, tileFor } from './tiles';
 
 /** A tap on an offer begins the search at once, so nothing is offered that asks or waits first. */

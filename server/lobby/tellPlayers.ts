@@ -1,9 +1,9 @@
 import type { LobbyBodyInit } from '@/protocol/lobbyFrames';
 import { MessageType } from '@/protocol/lobbyValues';
+import type { Template } from '@/server/matchmaking/templateList';
 import type { SearchEnd } from '../matchmaking/Searches';
 import type { World } from '../world';
 import { matchStatus } from './matchStatus';
-import type { Template } from './templateList';
 import { contestFor } from './tiles';
 
 // What the lobby line tells of a battle on offer.

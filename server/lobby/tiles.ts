@@ -8,10 +8,10 @@ import {
   type MessageType,
   SEARCH_TIME_ORDER,
 } from '@/protocol/lobbyValues';
+import type { Template } from '@/server/matchmaking/templateList';
 import { prizePool } from '../match/prizePool';
 import { purseFacts } from '../matchmaking/termsOf';
 import type { World } from '../world';
-import type { Template } from './templateList';
 
 export type TileInit = NonNullable<RestPayloadInit<'GameSelectResponse'>['battleTileList']>[number];
 type ContestInit = NonNullable<LobbyBodyInit<MessageType.CONTEST_UPDATE>['contestDetails']>;

@@ -1,8 +1,8 @@
 import { JOIN_STATUS_CODES } from '@/protocol/lobbyValues';
 import type { Account } from '../accounts/accounts';
-import { TEMPLATES, type Template } from '../lobby/templateList';
 import { createWorld } from '../world';
 import { type SearchEnd, Searches } from './Searches';
+import { TEMPLATES, type Template } from './templateList';
 
 const START = 100_00;
 

@@ -2,12 +2,12 @@ import { JOIN_STATUS_CODES } from '@/protocol/lobbyValues';
 import type { Clock } from '../clock';
 import type { Settings } from '../config/settings';
 import { dayOf } from '../indianTime';
-import type { Templates } from '../lobby/Templates';
-import type { Template } from '../lobby/templateList';
 import type { Tables, TakenSeat } from '../match/Tables';
 import type { Person } from '../match/tableView';
 import { type EntryBooks, entryRefusal, type Refusal } from './entryRefusal';
 import { orderFor } from './orderFor';
+import type { Templates } from './Templates';
+import type { Template } from './templateList';
 import { termsOf } from './termsOf';
 
 export interface Search {

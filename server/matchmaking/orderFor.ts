@@ -1,8 +1,8 @@
 import type { Settings } from '../config/settings';
 import { inPaise } from '../ledger/ledger';
-import type { Template } from '../lobby/templateList';
 import type { TableOrder } from '../match/Tables';
 import type { Person } from '../match/tableView';
+import type { Template } from './templateList';
 import { termsOf } from './termsOf';
 
 const MINUTE_MS = 60_000;

@@ -1,7 +1,7 @@
 import { TournamentState, UserTournamentState } from '@/protocol/lobbyValues';
 import { decodeServerFrame, type ServerFrame } from '@/protocol/tableFrames';
 import { SERVER_MSG_TYPE } from '@/protocol/tableMessages';
-import { TEMPLATES } from '../lobby/templateList';
+import { TEMPLATES } from '@/server/matchmaking/templateList';
 import type { Connection } from '../sockets/socketHub';
 import { createWorld } from '../world';
 import { PLANS, type Plan } from './plans';

@@ -2,7 +2,7 @@ import { deviceFacts, deviceId } from '@/device/facts';
 import { system } from '@/device/system';
 import { fitted, InAppReview } from '@/platform';
 import { asyncStorageStore } from '@/src/core/asyncStorageStore';
-import { APP_CONFIG } from '@/src/core/constants/APP_CONFIG';
+import { APP_CONFIG } from '@/src/core/configDefaults/APP_CONFIG';
 import { APP_VERSION, IS_FREE_APP } from '@/src/core/environment';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';

@@ -1,4 +1,4 @@
-import { APP_CONFIG } from './constants/APP_CONFIG';
+import { APP_CONFIG } from './configDefaults/APP_CONFIG';
 import { gameLobbyVariables } from './gameLobbyVariables';
 
 type Common = typeof APP_CONFIG.common;

@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 import { Modal, StyleSheet, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { ReplayTable } from '@/src/gameTable/engine/ReplayTable';
 import { prepareTable } from '@/src/gameTable/prepareTable';
 import { GameTableContainer } from '@/src/gameTable/screen/GameTableContainer';
 import { Button } from '@/src/ui/Button';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
+import { ReplayTable } from './ReplayTable';
 
 /** The table without a server: it answers to canned messages, and the back key closes it. */
 export function ReplayedTable() {

@@ -20,11 +20,11 @@ import { GameTableWsHandler } from './engine/GameTableWsHandler';
 import { GAME_TABLE_ACTIONS } from './engine/gameTableSlice';
 import { gameTableVariables } from './engine/gameTableVariables';
 import { extractBattleIdFromWsUrl } from './engine/tableFunctions';
+import { EmojiWalkthroughController } from './engine/walkthroughs/EmojiWalkthroughController';
 import { boardLoaded } from './events';
 import { prepareTable } from './prepareTable';
 import { EndGame } from './result/EndGame';
 import { GameTableContainer } from './screen/GameTableContainer';
-import { EmojiWalkthroughController } from './screen/walkthroughs/EmojiWalkthroughController';
 import { setGameBoardConfig } from './setGameBoardConfig';
 
 interface Props {

@@ -15,7 +15,7 @@ import { battleLogger } from './engine/battleLogger';
 import { BATTLE_RESULT_TYPE, LOGS_TYPE } from './engine/enumerations';
 import type { PlayerResult } from './engine/GameTableState';
 import { gameTableVariables } from './engine/gameTableVariables';
-import { EmojiWalkthroughController } from './screen/walkthroughs/EmojiWalkthroughController';
+import { EmojiWalkthroughController } from './engine/walkthroughs/EmojiWalkthroughController';
 
 /** What the analytics services hear of a match and its end: one function for each moment, in the reports' own names. */
 

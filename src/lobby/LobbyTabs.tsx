@@ -3,10 +3,10 @@ import { normalize } from '@/platform';
 import { sendAction } from '@/src/core/sendAction';
 import { useShallowSelector } from '@/src/core/store';
 import { lobbyImages } from '@/src/images/lobbyImages';
+import { TabItem } from '@/src/ui/TabItem';
 import { DEFAULT } from '@/src/ui/texts/DEFAULT';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import { GAMES, TAB_ACTIONS, TOURNAMENTS } from './state/tabs';
-import { TabItem } from './TabItem';
 
 interface LobbyTabsProps {
   onGames: () => void;

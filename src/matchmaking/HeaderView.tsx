@@ -8,10 +8,10 @@ import { prizeDistribution } from '@/src/images/tableImages';
 import { Image } from '@/src/ui/Image';
 import { LottieView } from '@/src/ui/LottieView';
 import { PrizeAmountWithType } from '@/src/ui/PrizeAmountWithType';
+import { RenderPrizeItem } from '@/src/ui/RenderPrizeItem';
 import { Text } from '@/src/ui/Text';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
-import { RenderPrizeItem } from './RenderPrizeItem';
 import { searchedBattle } from './searchedBattle';
 
 /** What the searched battle pays. */

@@ -1,6 +1,6 @@
 import { BATTLE_TYPE, JOIN_STATUS_CODES } from '@/protocol/lobbyValues';
+import { prizeOf } from '@/src/ui/prizeOf';
 import { type JoinEvent, nextJoinStep } from './joinSteps';
-import { prizeOf } from './prizeOf';
 import { joinOutcome, leaveOutcome } from './replyOutcome';
 import { reactionTo } from './searchReaction';
 import type { GameSearchState } from './state/gameSearch';

@@ -1,7 +1,7 @@
 import { configureStore } from '@reduxjs/toolkit';
+import { platformReducers } from '@/platform/root/platformReducers';
 import { TorvexPlatform } from '../registry/TorvexPlatform';
 import { startSessionSucceed } from '../session/authActions';
-import { platformReducers } from '../store/platformReducers';
 import { juspayEventListener } from './juspayEventListener';
 import { PaymentProvider, type PaymentRequest } from './PaymentProvider';
 import { getInitiatePayload } from './paymentRequests';

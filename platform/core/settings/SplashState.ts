@@ -1,5 +1,5 @@
 import { DEFAULT_API_CALL_TIMEOUT_MS } from '../http/apiCallTimeout';
-import { type AppUpdateConfig, appUpdateConfigOf, DEFAULT_APP_CONFIG } from '../updates/appUpdateConfig';
+import { type AppUpdateConfig, appUpdateConfigOf, DEFAULT_APP_CONFIG } from './appUpdateConfig';
 import type {
   AppConfigRecord,
   AppContentRecord,

@@ -1,8 +1,8 @@
 import { get, type ServerEnvelope } from '../http/ApiCall';
 import { TorvexPlatform } from '../registry/TorvexPlatform';
-import type { UpdateBlocks } from '../updates/appUpdateConfig';
 import { isFreeApp } from '../utils/editions';
 import { baseUrl, s3Url } from '../utils/urls';
+import type { UpdateBlocks } from './appUpdateConfig';
 import type { ListsByLanguage } from './localizedList';
 import type { LocationConfigFile, OfferBanner } from './splashResults';
 

@@ -1,6 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 import { actionWith } from '../store/actionWith';
-import type { UpdateBlocks } from '../updates/appUpdateConfig';
+import type { UpdateBlocks } from './appUpdateConfig';
 import type { ListsByLanguage } from './localizedList';
 
 /** What the configuration's calls and files answer, and the actions that bring it into the store. */

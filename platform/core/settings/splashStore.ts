@@ -1,8 +1,8 @@
 import { createReducer } from '@reduxjs/toolkit';
 import { getLanguage } from '@/platform/i18n/languagesJson';
 import { logoutUserSucceed } from '../session/authActions';
-import { appUpdateConfigOf, DEFAULT_APP_CONFIG } from '../updates/appUpdateConfig';
 import { isFreeApp } from '../utils/editions';
+import { appUpdateConfigOf, DEFAULT_APP_CONFIG } from './appUpdateConfig';
 import { localizedList } from './localizedList';
 import { FETCH_STATE, initialState } from './SplashState';
 import { contentOf, settingsOf } from './settingsOf';

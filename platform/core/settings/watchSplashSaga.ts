@@ -4,9 +4,9 @@ import { getConfig } from '../remoteConfig/getConfig';
 import { remoteConfigConstants } from '../remoteConfig/remoteConfigConstants';
 import { AsyncStorageProvider } from '../storage';
 import { type Answer, eachSession, type Result, type Saga, serveLatest } from '../store/serve';
-import { updateBlocksIn } from '../updates/appUpdateConfig';
-import { CodePushProvider } from '../updates/CodePushProvider';
 import { fitted } from '../utils/fitted';
+import { updateBlocksIn } from './appUpdateConfig';
+import { CodePushProvider } from './CodePushProvider';
 import {
   fetchAddCashBanner,
   fetchShareImage,

@@ -1,4 +1,4 @@
-import { updateBlocksIn } from '../updates/appUpdateConfig';
+import { updateBlocksIn } from '../settings/appUpdateConfig';
 import { fitted } from './fitted';
 
 const model = { time: 1, text: '', isOn: true, list: [''], inner: { count: 1 } };

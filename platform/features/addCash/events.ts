@@ -6,9 +6,9 @@ import { removeGenericProperties, trackAnalyticsEvent } from '@/platform/core/an
 import { KYC_STATUS_CODE } from '@/platform/core/constants';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { platformState } from '@/platform/core/store/platformState';
-import { TdsCertificateEventsCT, TdsEvents } from '@/platform/core/transactions/TdsEvents';
 import { isPaidPlaystoreFlavour } from '@/platform/core/utils/editions';
 import { getKycStatus } from '@/platform/core/utils/statuses';
+import { TdsCertificateEventsCT, TdsEvents } from '../tax/TdsEvents';
 import { type AddCashEvent, AddCashEvents } from './AddCashEvents';
 import { type AddCashEventCT, AddCashEventsCT } from './AddCashEventsCT';
 import type { AddCashFacts } from './addCashFacts';

@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
 import { leaveGate } from '@/platform/features/location/passLocationGate';
 import { handleAddCashLimitReachedPopups } from '@/platform/features/responsibleGaming/addCashLimits';
-import { useTaxBlock } from '@/platform/ui/popups/useTaxBlock';
+import { useTaxBlock } from '../tax/useTaxBlock';
 import { refreshTotals } from './addCashTotals';
 import { taxBlockShown } from './events';
 

@@ -4,8 +4,8 @@ import { useIsBusyWith } from '@/platform/core/dialogs/openNotice';
 import { openPlatformDialog } from '@/platform/core/dialogs/openPlatformDialog';
 import { PlatformModalType } from '@/platform/core/dialogs/PlatformModalType';
 import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
-import { stateChangeHandler } from '@/platform/core/updates/stateChangeHandler';
 import { isFreeApp, isIos } from '@/platform/core/utils/editions';
+import { stateChangeHandler } from './stateChangeHandler';
 
 function serverUpdateDialog() {
   if (isIos()) return PlatformModalType.SERVER_UPDATE_IOS;

@@ -3,9 +3,9 @@ import { openLink } from '@/device/links';
 import { inBrowser } from '@/device/system';
 import { getPlaystoreLink } from '@/platform/core/deviceUtils/deviceQueries';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
-import { getUpdateConfigType } from '@/platform/core/updates/appUpdateConfig';
-import { updateSettings } from '@/platform/core/updates/versionChecks';
+import { getUpdateConfigType } from '@/platform/core/settings/appUpdateConfig';
 import { hostUrl } from '@/platform/core/utils/urls';
+import { updateSettings } from './versionChecks';
 
 function whereToGetIt(): string {
   const source = getUpdateConfigType();

@@ -8,7 +8,7 @@ import { logoutUser, startSessionSucceed } from '@/platform/core/session/authAct
 import { watchAuthSagas } from '@/platform/core/session/watchAuthSagas';
 import { configFetched } from '@/platform/core/settings/splashResults';
 import { AsyncStorageProvider } from '@/platform/core/storage';
-import { platformReducers } from '@/platform/core/store/platformReducers';
+import { platformReducers } from '@/platform/root/platformReducers';
 import { currentCheck, leaveGate, passLocationGate, pressGateButton, work } from './passLocationGate';
 
 const mockPhone = { permission: 'granted', isGpsOn: true, latitude: 12.97 };

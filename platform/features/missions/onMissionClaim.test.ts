@@ -2,7 +2,7 @@ import { configureStore } from '@reduxjs/toolkit';
 import { shownMessages } from '@/device/messages';
 import { http } from '@/platform/core/http/http';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
-import { platformReducers } from '@/platform/core/store/platformReducers';
+import { platformReducers } from '@/platform/root/platformReducers';
 import { missionsIn } from './mission';
 import { onMissionClaim } from './onMissionClaim';
 

@@ -4,7 +4,7 @@ import { http } from '@/platform/core/http/http';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { startSessionSucceed } from '@/platform/core/session/authActions';
 import { AsyncStorageProvider } from '@/platform/core/storage';
-import { platformReducers } from '@/platform/core/store/platformReducers';
+import { platformReducers } from '@/platform/root/platformReducers';
 import { findPendingPolicies, giveConsent } from './pendingPolicies';
 
 let mockSettings = {};

@@ -1,4 +1,4 @@
-import { registerRootPart } from '@/platform/core/root/registerRootPart';
+import { registerRootPart } from '@/platform/core/registry/registerRootPart';
 import { PolicyUpdatePopupContainer } from './PolicyUpdatePopupContainer';
 
 registerRootPart({ name: 'policy updates', when: 'returning', Part: PolicyUpdatePopupContainer });

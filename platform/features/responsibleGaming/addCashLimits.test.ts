@@ -2,7 +2,7 @@ import { configureStore } from '@reduxjs/toolkit';
 import { closeDialog } from '@/platform/core/dialogs/dialogActions';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { AsyncStorageProvider } from '@/platform/core/storage';
-import { platformReducers } from '@/platform/core/store/platformReducers';
+import { platformReducers } from '@/platform/root/platformReducers';
 import { type AddCashLimits, handleAddCashLimitReachedPopups, storeAddCashLimits, untoldBreach } from './addCashLimits';
 import { changeRecord } from './changeRecord';
 

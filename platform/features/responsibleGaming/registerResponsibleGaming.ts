@@ -1,5 +1,5 @@
 import { platformDialogs } from '@/platform/core/dialogs/platformDialogs';
-import { registerRootPart } from '@/platform/core/root/registerRootPart';
+import { registerRootPart } from '@/platform/core/registry/registerRootPart';
 import { registerDialogLater } from '@/platform/ui/popups/registerDialogLater';
 import { PlayTimeCounter } from './PlayTimeCounter';
 

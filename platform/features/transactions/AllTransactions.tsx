@@ -7,16 +7,16 @@ import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
-import type { TransactionCategory, TransactionEntry } from '@/platform/core/transactions/txnCalls';
 import { getCommaSeparatedNumber, getSignedCommaSeparatedNumber } from '@/platform/core/utils/amounts';
 import { getFormattedTimeDate } from '@/platform/core/utils/dates';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { ApiFailed } from '@/platform/ui/ApiFailed';
 import { EmptyPage } from '@/platform/ui/EmptyPage';
+import { FactRow } from '@/platform/ui/FactRow';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { Screen } from '@/platform/ui/Screen';
 import { Shimmer } from '@/platform/ui/Shimmer';
-import { FactRow } from './FactRow';
+import type { TransactionCategory, TransactionEntry } from './txnCalls';
 import { useTransactions } from './useTransactions';
 
 const TABS: [category: TransactionCategory, title: string][] = [

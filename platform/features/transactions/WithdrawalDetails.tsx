@@ -17,6 +17,7 @@ import { maskedNo } from '@/platform/features/withdrawal/withdrawalMethods';
 import type { WithdrawalRecord } from '@/platform/features/withdrawal/withdrawalRecords';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { ApiFailed } from '@/platform/ui/ApiFailed';
+import { FactRow } from '@/platform/ui/FactRow';
 import { Icon } from '@/platform/ui/Icon';
 import { MainButton } from '@/platform/ui/MainButton';
 import { Screen } from '@/platform/ui/Screen';
@@ -24,7 +25,6 @@ import { Shimmer } from '@/platform/ui/Shimmer';
 import { useIsOpen } from '@/platform/ui/useIsOpen';
 import { useScreenBackKey } from '@/platform/ui/useScreenBackKey';
 import { CANCELLED, cancelWithdrawal } from './cancelWithdrawal';
-import { FactRow } from './FactRow';
 
 const { New, Successful, Failed } = WITHDRAW_TRANSACTION_STATUS;
 const LOOKS = {

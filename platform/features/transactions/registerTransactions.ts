@@ -11,5 +11,5 @@ declare global {
 registerDialogLater(
   platformDialogs,
   'TDS_TAX_BREAKDOWN',
-  async () => (await import('./TaxBreakdownSheet')).TaxBreakdownSheet,
+  async () => (await import('../tax/TaxBreakdownSheet')).TaxBreakdownSheet,
 );

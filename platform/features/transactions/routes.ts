@@ -1,5 +1,5 @@
-import type { TransactionCategory } from '@/platform/core/transactions/txnCalls';
 import type { WithdrawalRecord } from '@/platform/features/withdrawal/withdrawalRecords';
+import type { TransactionCategory } from './txnCalls';
 
 declare global {
   namespace ReactNavigation {

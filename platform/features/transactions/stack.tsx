@@ -4,7 +4,7 @@ import { lazyScreen } from '@/platform/ui/lazyScreen';
 
 const AllTransactions = lazyScreen(async () => (await import('./AllTransactions')).AllTransactions);
 const WithdrawalDetails = lazyScreen(async () => (await import('./WithdrawalDetails')).WithdrawalDetails);
-const TdsBreakdown = lazyScreen(async () => (await import('./TdsBreakdown')).TdsBreakdown);
+const TdsBreakdown = lazyScreen(async () => (await import('../tax/TdsBreakdown')).TdsBreakdown);
 
 export const getTransactionsStack = ({ Screen }: StackNavigator) => (
   <>

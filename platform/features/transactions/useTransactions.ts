@@ -1,12 +1,8 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffectEvent, useRef, useState } from 'react';
-import { joinPage, type PagedList } from '@/platform/core/transactions/joinPage';
-import {
-  getTransactions,
-  type TransactionCategory,
-  type TransactionEntry,
-} from '@/platform/core/transactions/txnCalls';
 import { useIsOpen } from '@/platform/ui/useIsOpen';
+import { joinPage, type PagedList } from './joinPage';
+import { getTransactions, type TransactionCategory, type TransactionEntry } from './txnCalls';
 
 const PAGE_SIZE = 10;
 const NOTHING: PagedList<TransactionEntry> = { list: [], next: 0, isEnd: false };

@@ -5,14 +5,9 @@ import { CLEVERTAP_ADD_CASH_SOURCE } from '@/platform/core/constants';
 import { currentRoute } from '@/platform/core/navigation';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { platformState } from '@/platform/core/store/platformState';
-import {
-  CT_EVENTS,
-  TdsCertificateEventsCT,
-  TdsEvents,
-  TransactionsEvents,
-} from '@/platform/core/transactions/TdsEvents';
 import { AddCashEvents } from '../addCash/AddCashEvents';
 import { WalletEventsCT } from '../addCash/WalletEventsCT';
+import { CT_EVENTS, TdsCertificateEventsCT, TdsEvents, TransactionsEvents } from '../tax/TdsEvents';
 import type { TdsNotice } from './tdsNotice';
 
 /** What the analytics services hear of the wallet: one function for each moment. */

@@ -1,6 +1,6 @@
 import type { WalletTdsConfig } from '@/platform/core/remoteConfig/configRecords';
 import type { Incomplete } from '@/platform/core/remoteConfig/getConfig';
-import type { WalletTdsData } from '@/platform/core/transactions/tdsActions';
+import type { WalletTdsData } from '../tax/tdsActions';
 
 export interface TdsNotice {
   tdsEligibilityType: 'refund' | 'deductions';

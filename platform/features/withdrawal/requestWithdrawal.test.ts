@@ -5,7 +5,7 @@ import { closeDialog } from '@/platform/core/dialogs/dialogActions';
 import { http } from '@/platform/core/http/http';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { forgetUser } from '@/platform/core/session/atLogout';
-import { platformReducers } from '@/platform/core/store/platformReducers';
+import { platformReducers } from '@/platform/root/platformReducers';
 import { createWithdrawRequest } from './requestWithdrawal';
 import { setWithdrawal, withdrawalInProgress } from './withdrawalInProgress';
 

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { leaveGate, passLocationGate } from '@/platform/features/location/passLocationGate';
-import { useTaxBlock } from '@/platform/ui/popups/useTaxBlock';
 import { useIsOpen } from '@/platform/ui/useIsOpen';
+import { useTaxBlock } from '../tax/useTaxBlock';
 import { taxBlockShown, withdrawalLeft } from './events';
 import { stopInternalUser, tellTaxPolicy, tellTaxUpdate } from './startNotices';
 import { setWithdrawal, withdrawalInProgress } from './withdrawalInProgress';

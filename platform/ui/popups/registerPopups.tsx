@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { ImageSourcePropType } from 'react-native';
 import { platformDialogs } from '@/platform/core/dialogs/platformDialogs';
-import { registerRootPart } from '@/platform/core/root/registerRootPart';
+import { registerRootPart } from '@/platform/core/registry/registerRootPart';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import type { AccessDeniedData } from './AccessDenied';
 import type { InfoStyles } from './InfoModalHOC';

@@ -3,7 +3,7 @@ import { PerformanceStats } from '@/device/performance';
 import type { PerformanceMeasurement } from '@/device/performance.types';
 import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
-import { APP_CONFIG } from '@/src/core/constants/APP_CONFIG';
+import { APP_CONFIG } from '@/src/core/configDefaults/APP_CONFIG';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { gameTableVariables } from './gameTableVariables';
 

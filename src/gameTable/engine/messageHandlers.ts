@@ -9,7 +9,6 @@ import { isTable } from '@/src/core/matchRoutes';
 import { sendAction } from '@/src/core/sendAction';
 import { store } from '@/src/core/store';
 import { uiEventBus } from '@/src/core/uiEventBus';
-import { EmojiWalkthroughController } from '../screen/walkthroughs/EmojiWalkthroughController';
 import { battleLogger } from './battleLogger';
 import { LOGS_TYPE } from './enumerations';
 import { execVibration } from './execVibration';
@@ -25,6 +24,7 @@ import { playReceivedChat } from './playReceivedChat';
 import { SoundController, SoundType } from './SoundController';
 import { cellMapOf, gameResultProcessor, positionOf, snapshotRecord } from './snapshot';
 import { queueTip, tipsQueue } from './tipsQueue';
+import { EmojiWalkthroughController } from './walkthroughs/EmojiWalkthroughController';
 
 type Handlers = { [Type in SERVER_MSG_TYPE]: (message: ServerBody<Type>) => void };
 

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { InAppReview, refreshMoney } from '@/platform';
-import { APP_CONFIG } from '@/src/core/constants/APP_CONFIG';
+import { APP_CONFIG } from '@/src/core/configDefaults/APP_CONFIG';
 import { updateGameTableModal } from '@/src/core/dialogs/tableDialogs';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
 import { IS_FREE_APP } from '@/src/core/environment';

@@ -10,6 +10,7 @@ import { boardImports } from '@/src/images/tableImages';
 import { BackgroundImage } from '@/src/ui/BackgroundImage';
 import { gameTableSetting } from '../engine/gameTableSetting';
 import { gameTableVariables } from '../engine/gameTableVariables';
+import { DiceWalkthroughController } from '../engine/walkthroughs/DiceWalkthroughController';
 import { AutoRoll } from './AutoRoll';
 import { GameTimer } from './clock/GameTimer';
 import { DiceRoll } from './dice/DiceRoll';
@@ -29,7 +30,6 @@ import { GameTableToolTips } from './tips/GameTableToolTips';
 import { GameTableTopRow } from './topRow/GameTableTopRow';
 import { BoardTouchListener } from './touch/BoardTouchListener';
 import { TouchableGameBoard } from './touch/TouchableGameBoard';
-import { DiceWalkthroughController } from './walkthroughs/DiceWalkthroughController';
 
 /** The board need not wait for it, nor is it worth a new page in the middle of a match. */
 const GameEmoji = loadLater(

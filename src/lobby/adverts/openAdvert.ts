@@ -1,4 +1,4 @@
-import { APP_CONFIG } from '@/src/core/constants/APP_CONFIG';
+import { APP_CONFIG } from '@/src/core/configDefaults/APP_CONFIG';
 import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 

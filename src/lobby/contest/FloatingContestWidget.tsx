@@ -6,9 +6,9 @@ import { isInMatch } from '@/src/core/matchRoutes';
 import { useCurrentRoute } from '@/src/core/navigation';
 import { sendAction } from '@/src/core/sendAction';
 import { useShallowSelector } from '@/src/core/store';
+import { useServerClock } from '@/src/network/useServerClock';
 import { battleKind } from '../entry/battleKind';
 import { LOBBY_ACTIONS } from '../state/cashGame';
-import { useServerClock } from '../tile/useServerClock';
 import { isGathering } from './isGathering';
 import { widgetPlace } from './widgetPlace';
 

@@ -1,6 +1,6 @@
 import { openAddCash } from '@/platform';
 import type { BattleTile } from '@/protocol/lobbyRecords';
-import { APP_CONFIG } from '@/src/core/constants/APP_CONFIG';
+import { APP_CONFIG } from '@/src/core/configDefaults/APP_CONFIG';
 import { advertFor, openAdvert } from '../adverts/openAdvert';
 import { openCashAppLink } from '../adverts/openCashApp';
 import { GET_APP_ACTION } from '../enumerations';

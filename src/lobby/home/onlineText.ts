@@ -1,5 +1,5 @@
 import { getCommaSeparatedNumber } from '@/platform';
-import { APP_CONFIG } from '@/src/core/constants/APP_CONFIG';
+import { APP_CONFIG } from '@/src/core/configDefaults/APP_CONFIG';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 
 /** A small number is not told exactly. */

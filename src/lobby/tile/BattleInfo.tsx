@@ -5,6 +5,7 @@ import { normalize, roundTo2, Shimmer } from '@/platform';
 import type { BattleTile } from '@/protocol/lobbyRecords';
 import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { useShallowSelector } from '@/src/core/store';
+import { useServerClock } from '@/src/network/useServerClock';
 import { Row } from '@/src/ui/Row';
 import { Text } from '@/src/ui/Text';
 import { TouchableView } from '@/src/ui/TouchableView';
@@ -24,7 +25,6 @@ import { GradientBorder } from './GradientBorder';
 import { Mask } from './Mask';
 import { PlayButtonText } from './PlayButtonText';
 import { tagOf, tileCorner } from './tileCorner';
-import { useServerClock } from './useServerClock';
 
 interface BattleInfoProps {
   battleId: number | string;

@@ -1,8 +1,8 @@
 import { memo } from 'react';
 import { useShallowSelector } from '@/src/core/store';
+import { useServerClock } from '@/src/network/useServerClock';
 import { BattleInfo } from './BattleInfo';
 import { battlePhase } from './battlePhase';
-import { useServerClock } from './useServerClock';
 
 interface BattleItemProps {
   battleId: number | string;

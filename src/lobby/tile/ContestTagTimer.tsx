@@ -3,13 +3,13 @@ import { normalize } from '@/platform';
 import { lottieUrl } from '@/src/animations/lottieUrl';
 import { useShallowSelector } from '@/src/core/store';
 import { lobbyImages } from '@/src/images/lobbyImages';
+import { useServerClock } from '@/src/network/useServerClock';
 import { ContestTimer } from '@/src/ui/ContestTimer';
 import { FadeInOut } from '@/src/ui/FadeInOut';
 import { Image } from '@/src/ui/Image';
 import { LottieView } from '@/src/ui/LottieView';
 import { Row } from '@/src/ui/Row';
 import { isGathering } from '../contest/isGathering';
-import { useServerClock } from './useServerClock';
 
 /** How long a pooling contest still gathers players; its name while it does not. */
 export function ContestTagTimer({ battleId }: { battleId: number | string }) {

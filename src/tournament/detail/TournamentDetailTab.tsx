@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { CasualTournament } from '@/protocol/lobbyRecords';
-import { TabItem } from '@/src/lobby/TabItem';
+import { TabItem } from '@/src/ui/TabItem';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import { CasualTournamentRoundDetails } from './CasualTournamentRoundDetails';
 import { TournamentRules } from './TournamentRules';

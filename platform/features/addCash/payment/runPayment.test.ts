@@ -3,7 +3,7 @@ import { shownMessages } from '@/device/messages';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { forgetUser } from '@/platform/core/session/atLogout';
 import { startSessionSucceed } from '@/platform/core/session/authActions';
-import { platformReducers } from '@/platform/core/store/platformReducers';
+import { platformReducers } from '@/platform/root/platformReducers';
 import { resumePayment } from '../resumePayment';
 import { currentPayment, leavePayment } from './currentPayment';
 import type { PaymentRecords } from './GetJuspayInitiate';

@@ -7,7 +7,7 @@ import { uiEventBus } from '@/src/core/uiEventBus';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import { TOOL_TIPS } from '../../engine/enumerations';
 import { gameTableVariables } from '../../engine/gameTableVariables';
-import { DiceWalkthroughController } from '../walkthroughs/DiceWalkthroughController';
+import { DiceWalkthroughController } from '../../engine/walkthroughs/DiceWalkthroughController';
 
 const { TOOL_TIPS: TIP_EVENT } = EM_UI_EVENTS.GAME_TABLE;
 

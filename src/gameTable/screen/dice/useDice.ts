@@ -9,10 +9,10 @@ import { rollDiceAction } from '../../engine/clientActions';
 import { DICE_STATE, TOAST, TOOL_TIPS } from '../../engine/enumerations';
 import type { GameTableState } from '../../engine/GameTableState';
 import { gameTableVariables } from '../../engine/gameTableVariables';
+import { DiceWalkthroughController } from '../../engine/walkthroughs/DiceWalkthroughController';
 import { canPick } from '../pawns/usePawn';
 import { departureOf } from '../players/seating';
 import { GlobalTouchController, TouchType } from '../touch/GlobalTouchController';
-import { DiceWalkthroughController } from '../walkthroughs/DiceWalkthroughController';
 import { type DiceStep, diceStep } from './diceStep';
 
 const { NOT_SHOWN, ASKING_FOR_TAP, START_ROLL_ANIM, TURN_PROCESSED } = DICE_STATE;

@@ -10,7 +10,7 @@ import { Image } from '@/src/ui/Image';
 import { TouchableView } from '@/src/ui/TouchableView';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import type { EmojiFtux } from '../../engine/GameTableState';
-import { hideEmojiFtux } from '../walkthroughs/EmojiWalkthroughController';
+import { hideEmojiFtux } from '../../engine/walkthroughs/EmojiWalkthroughController';
 import { BannerFtux } from './BannerFtux';
 import { BUTTON_SIZE } from './chatPlaces';
 import { emojiSuggested } from './events';

@@ -6,7 +6,7 @@ import { battleLogger } from '../../engine/battleLogger';
 import { GAME_ANIMATION_TYPE } from '../../engine/enumerations';
 import { execVibration } from '../../engine/execVibration';
 import { gameTableGetterSetters } from '../../engine/gameTableGetterSetters';
-import { EmojiWalkthroughController } from '../walkthroughs/EmojiWalkthroughController';
+import { EmojiWalkthroughController } from '../../engine/walkthroughs/EmojiWalkthroughController';
 import { isStarCell } from './pawnLayout';
 import { freshLook, hasReachedCentre, isMadeSafe, lookAfterChange, lookAfterLanding } from './pawnLook';
 import type { PawnRecord } from './usePawn';

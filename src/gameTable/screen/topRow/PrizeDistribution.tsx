@@ -4,9 +4,9 @@ import { useBackKey } from '@/device/useBackKey';
 import { getCommaSeparatedNumber, normalize } from '@/platform';
 import { BATTLE_REWARD_TYPE } from '@/protocol/lobbyValues';
 import { prizeDistribution } from '@/src/images/tableImages';
-import { RenderPrizeItem } from '@/src/matchmaking/RenderPrizeItem';
 import { Image } from '@/src/ui/Image';
 import { PrizeAmountWithType } from '@/src/ui/PrizeAmountWithType';
+import { RenderPrizeItem } from '@/src/ui/RenderPrizeItem';
 import { TouchableView } from '@/src/ui/TouchableView';
 import { COLORS } from '@/src/ui/theme/COLORS';
 

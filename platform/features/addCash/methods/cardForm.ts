@@ -1,0 +1,39 @@
+import type { PaymentConfig } from '@/platform/core/remoteConfig/configRecords';
+import { textsOf } from '@/platform/i18n/languagesJson';
+import { CVV_LENGTH, INVALID_EXPIRY_DATE_ERROR_CODE } from '../payment/paymentConstants';
+import type { CardCheck } from '../records';
+
+/** As shown. */
+export interface CardForm {
+  cardNumber: string;
+  /** "07/29" */
+  expiry: string;
+  cvv: string;
+}
+export type CardErrors = Partial<CardForm>;
+
+export const CARD_MASKS: CardForm = { cardNumber: '9999 9999 9999 9999 999', expiry: '99/99', cvv: '9999' };
+
+const text = textsOf('addCash');
+
+/** The bank whose cards are not taken, by the first digits. */
+export const unsupportedBank = (cardNumber: string, bins: PaymentConfig['unsupportedCardBins'] = []) =>
+  bins.find(({ bin }) => cardNumber.replaceAll(' ', '').startsWith(bin))?.bank;
+
+const isCvv = (cvv: string) => /^\d+$/.test(cvv) && cvv.length === CVV_LENGTH;
+export const cvvError = (cvv: string) => (isCvv(cvv) ? undefined : text('invalidCVV'));
+
+/** What can be seen to be wrong without asking anybody; the payment service judges the rest. */
+export function cardErrors({ cardNumber, expiry, cvv }: CardForm): CardErrors {
+  const [month, year, ...more] = expiry.split('/');
+  const isExpiry = year !== undefined && more.length === 0 && Number(month) >= 1 && Number(month) <= 12;
+  return {
+    cardNumber: cardNumber ? undefined : text('cardNumberErrorMsg'),
+    expiry: isExpiry ? undefined : text('expiryErrorMsg'),
+    cvv: cvvError(cvv),
+  };
+}
+
+/** Under which field a refusal of the payment service belongs. */
+export const refusalErrors = (errorCode: CardCheck['errorCode'], refusal: string): CardErrors =>
+  Number(errorCode) === INVALID_EXPIRY_DATE_ERROR_CODE ? { expiry: text('expiryErrorMsg') } : { cardNumber: refusal };

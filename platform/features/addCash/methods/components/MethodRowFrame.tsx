@@ -1,0 +1,158 @@
+import { Children, type ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { PaymentOption } from '@/platform/core/remoteConfig/configRecords';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { stringFormatting } from '@/platform/core/utils/texts';
+import { Icon, type IconName } from '@/platform/ui/Icon';
+import { OpacitySurface } from '@/platform/ui/OpacitySurface';
+import { PaymentLogo } from '../../components/PaymentLogo';
+import type { MethodImage } from '../../records';
+import { isMaxAddLimitError } from '../../setup/paymentMethodConfig';
+import type { MethodStep } from '../methodStep';
+
+const WARNING = '#8A5A00';
+
+interface Props {
+  image: MethodImage;
+  title?: string;
+  /** Under the title. */
+  details?: ReactNode;
+  /** What the configuration says of the method is shown under its name. */
+  option?: Partial<PaymentOption>;
+  step: Pick<MethodStep, 'amount' | 'maxAmountLimitErrorMsg'>;
+  /** It cannot be used now. */
+  isDimmed?: boolean;
+  /** At the right end. */
+  end?: ReactNode;
+  /** Only for a method that is chosen in the list and paid with by a button of its own. */
+  isChosen?: boolean;
+  /** Without it the row is no button. */
+  onPress?: () => void;
+  disabled?: boolean;
+  isExpanded?: boolean;
+  /** Below it all: what an open row has to fill in or to press. */
+  children?: ReactNode;
+}
+
+/** A method on the white card of its section. */
+export function MethodRowFrame(props: Props) {
+  const { image, title, details, option = {}, step, isDimmed, end, isChosen, onPress, disabled, children } = props;
+  const dimmed = isDimmed && styles.dimmed;
+  const content = (
+    <>
+      <RowLogo image={image} size={normalize(28)} style={dimmed} />
+      <View style={styles.texts}>
+        <View style={dimmed}>
+          <TXText type={fontType.BC_14} weight={FONTS.medium} color={THEME.onWhite.text}>
+            {title}
+          </TXText>
+          {typeof details === 'string' ? <RowDetails>{details}</RowDetails> : details}
+        </View>
+        <OptionNote option={option} />
+        {isMaxAddLimitError(step.amount, option.maxAmountLimit) && (
+          <TXText type={fontType.BC_12} color={THEME.onWhite.danger}>
+            {stringFormatting(step.maxAmountLimitErrorMsg, [option.maxAmountLimit ?? ''])}
+          </TXText>
+        )}
+      </View>
+      <View style={dimmed}>{end}</View>
+    </>
+  );
+  return (
+    <View style={styles.frame}>
+      {onPress ? (
+        <OpacitySurface
+          role={isChosen === undefined ? 'button' : 'radio'}
+          aria-checked={isChosen}
+          aria-expanded={props.isExpanded}
+          disabled={disabled}
+          onPress={onPress}
+          style={styles.row}
+        >
+          {content}
+        </OpacitySurface>
+      ) : (
+        <View style={styles.row}>{content}</View>
+      )}
+      {Children.toArray(children).length > 0 && <View style={styles.open}>{children}</View>}
+    </View>
+  );
+}
+
+interface RowLogoProps {
+  image: MethodImage;
+  size: number;
+  style?: StyleProp<ViewStyle>;
+}
+
+export const RowLogo = ({ image, size, style }: RowLogoProps) => (
+  <View style={[styles.logo, style]}>
+    <PaymentLogo image={image} size={size} />
+  </View>
+);
+
+export const RowDetails = ({ children }: { children: ReactNode }) => (
+  <TXText type={fontType.BC_12} color={THEME.onWhite.supportingText}>
+    {children}
+  </TXText>
+);
+
+/** A warning, else an offer. */
+export function OptionNote({ option: { msg, offer, color } }: { option: Partial<PaymentOption> }) {
+  if (msg) return <RowNote icon="warning-fill" text={msg} color={color ?? WARNING} />;
+  if (offer) return <RowNote icon="tag-fill" text={offer} color={color ?? THEME.onWhite.supportingText} />;
+  return null;
+}
+
+export const RowNote = ({ icon, text, color }: { icon: IconName; text: string; color: string }) => (
+  <View style={styles.note}>
+    <View style={styles.noteIcon}>
+      <Icon name={icon} size={normalize(12)} color={color} />
+    </View>
+    <TXText type={fontType.BC_12} color={color} style={styles.noteText}>
+      {text}
+    </TXText>
+  </View>
+);
+
+export const RowArrow = ({ name = 'caret-right' }: { name?: IconName }) => (
+  <Icon name={name} size={normalize(16)} color={THEME.onWhite.supportingText} />
+);
+
+export const RowRadio = ({ isChosen }: { isChosen: boolean }) => (
+  <Icon
+    name={isChosen ? 'radio-button-fill' : 'circle'}
+    size={normalize(22)}
+    color={isChosen ? THEME.onWhite.success : THEME.onWhite.faintText}
+  />
+);
+
+const styles = StyleSheet.create({
+  frame: { borderTopColor: THEME.onWhite.line, borderTopWidth: 1 },
+  row: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    gap: normalize(12),
+    minHeight: normalize(60),
+    paddingHorizontal: normalize(12),
+    paddingVertical: normalize(10),
+  },
+  logo: {
+    alignItems: 'center',
+    borderColor: THEME.onWhite.line,
+    borderRadius: normalize(10),
+    borderWidth: 1,
+    height: normalize(36),
+    justifyContent: 'center',
+    width: normalize(36),
+  },
+  texts: { flex: 1, gap: normalize(2) },
+  dimmed: { opacity: 0.5 },
+  note: { alignItems: 'flex-start', flexDirection: 'row', gap: normalize(4), marginTop: normalize(2) },
+  noteIcon: { flexShrink: 0, marginTop: normalize(3) },
+  noteText: { flexShrink: 1 },
+  open: { gap: normalize(8), paddingBottom: normalize(12), paddingHorizontal: normalize(12) },
+});

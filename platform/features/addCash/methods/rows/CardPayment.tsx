@@ -1,0 +1,47 @@
+import { StyleSheet } from 'react-native';
+import type { TokenizationConfig } from '@/platform/core/remoteConfig/configRecords';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { CdnImages } from '@/platform/ui/CdnImages';
+import { Image } from '@/platform/ui/Image';
+import { isMaxAddLimitError } from '../../setup/paymentMethodConfig';
+import { MethodRowFrame, RowArrow, RowNote } from '../components/MethodRowFrame';
+import type { MethodRowProps } from './GenericPayment';
+
+export interface CardRowProps extends MethodRowProps {
+  showBonusForTokenizedCards: boolean;
+  tokenization?: TokenizationConfig;
+}
+
+/** Leads to the entry of a new card. */
+export function CardPayment({ row, step, showBonusForTokenizedCards, tokenization }: CardRowProps) {
+  const isOver = isMaxAddLimitError(step.amount, row.maxAmountLimit);
+  const bonus = showBonusForTokenizedCards && tokenization?.addNewCardMsg;
+  return (
+    <MethodRowFrame
+      image="card"
+      title={row.displayName}
+      details={
+        <>
+          <Image
+            alt="Visa, Mastercard, RuPay"
+            source={{ uri: CdnImages.cardType }}
+            resizeMode="contain"
+            style={styles.cardTypes}
+          />
+          {bonus && <RowNote icon="tag-fill" text={bonus} color={THEME.onWhite.success} />}
+        </>
+      }
+      option={row}
+      step={step}
+      isDimmed={isOver}
+      end={<RowArrow />}
+      disabled={isOver}
+      onPress={() => step.open({ method: 'CARD' })}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  cardTypes: { height: normalize(20), marginTop: normalize(4), width: normalize(191) },
+});

@@ -1,0 +1,29 @@
+import type { BankOption } from '@/platform/core/remoteConfig/configRecords';
+import type { SavedWallet } from '../../records';
+import { CardPayment, type CardRowProps } from './CardPayment';
+import { GenericPayment } from './GenericPayment';
+import { NetbankingPayment } from './NetbankingPayment';
+import { OtherWalletsPayment } from './OtherWalletsPayment';
+import { PaytmPayment } from './PaytmPayment';
+import { SavedCardPayment } from './SavedCardPayment';
+
+/** What some kinds of rows want to know besides their method. */
+export interface ListFacts extends Pick<CardRowProps, 'showBonusForTokenizedCards' | 'tokenization'> {
+  paytm?: SavedWallet;
+  banks: BankOption[];
+}
+
+/** A row of the list, by the kind of its method. */
+export function ListedMethod({ paytm, banks, ...props }: CardRowProps & ListFacts) {
+  const { row, section, step } = props;
+  const { paymentMethod, paymentType, otherWallets } = row;
+  const isPaytmWallet = paymentType === 'PAYTM' || (section === 'WALLET' && paymentMethod === 'PAYTM');
+
+  if (row.disabled && section === 'SAVED') return <GenericPayment {...props} banks={banks} />;
+  if (row.cardFingerprint) return <SavedCardPayment {...props} />;
+  if (section === 'CARD') return <CardPayment {...props} />;
+  if (isPaytmWallet) return <PaytmPayment {...props} wallet={paytm} />;
+  if (otherWallets) return <OtherWalletsPayment wallets={otherWallets} step={step} />;
+  if (section === 'NETBANKING') return <NetbankingPayment {...props} banks={banks} />;
+  return <GenericPayment {...props} banks={banks} />;
+}

@@ -1,0 +1,31 @@
+import { useState } from 'react';
+import { ActivityIndicator } from 'react-native';
+import type { BankOption } from '@/platform/core/remoteConfig/configRecords';
+import { THEME } from '@/platform/core/theme/THEME';
+import { isMaxAddLimitError } from '../../setup/paymentMethodConfig';
+import { MethodRowFrame, RowArrow } from '../components/MethodRowFrame';
+import { AllBanksModal } from '../sheets/AllBanksModal';
+import type { MethodRowProps } from './GenericPayment';
+
+/** Leads to the banks. The limit is told here, but it is the payment that holds to it. */
+export function NetbankingPayment({ row, step, banks }: MethodRowProps & { banks: BankOption[] }) {
+  const [isOpen, setOpen] = useState(false);
+  const pay = ({ paymentMethod }: BankOption) => {
+    setOpen(false);
+    step.pay({ key: 'netbanking', paymentType: 'NETBANKING', paymentInstrument: paymentMethod });
+  };
+  return (
+    <>
+      <MethodRowFrame
+        image="netbanking"
+        title={row.displayName}
+        option={row}
+        step={step}
+        isDimmed={isMaxAddLimitError(step.amount, row.maxAmountLimit)}
+        end={step.isPayingBy('NETBANKING') ? <ActivityIndicator color={THEME.onWhite.success} /> : <RowArrow />}
+        onPress={() => setOpen(true)}
+      />
+      <AllBanksModal modalVisible={isOpen} allBanks={banks} onSelectBank={pay} closeModal={() => setOpen(false)} />
+    </>
+  );
+}

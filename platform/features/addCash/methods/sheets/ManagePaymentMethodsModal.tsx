@@ -1,0 +1,137 @@
+import { useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { Icon } from '@/platform/ui/Icon';
+import { MainButton } from '@/platform/ui/MainButton';
+import { OpacitySurface } from '@/platform/ui/OpacitySurface';
+import { Sheet } from '@/platform/ui/popups/Sheet';
+import { PaymentLogo } from '../../components/PaymentLogo';
+import type { SavedWallet } from '../../records';
+import type { MethodRow } from '../../setup/getAvailablePaymentMethods';
+import type { ManagedSection } from '../components/MethodSections';
+import { SAVED_KINDS } from '../savedKinds';
+
+interface Props {
+  typeOfSection: ManagedSection;
+  /** Of that section. */
+  methods: MethodRow[];
+  wallet?: SavedWallet;
+  onClose: () => void;
+  /** It is gone; the sheet has to close. */
+  onRemoved: (message: string) => void;
+  onRefresh: () => void;
+  onUnlinkPaytmSuccess: () => void;
+}
+
+/** Takes away what was saved. */
+export function ManagePaymentMethodsModal(props: Props) {
+  const { typeOfSection, methods, wallet, onClose, onRemoved, onRefresh, onUnlinkPaytmSuccess } = props;
+  const kind = SAVED_KINDS[typeOfSection];
+  /** Whose question is open. */
+  const [asked, setAsked] = useState<MethodRow>();
+  const [isBusy, setBusy] = useState(false);
+  const [refusal, setRefusal] = useState('');
+
+  const remove = async (row: MethodRow) => {
+    setRefusal('');
+    setBusy(true);
+    const failure = await kind.remove(row, wallet?.id);
+    setBusy(false);
+    setRefusal(failure);
+    // Also after a failure: the card may be gone all the same.
+    if (typeOfSection === 'CARD') onRefresh();
+    if (failure) return;
+    if (typeOfSection === 'WALLET') onUnlinkPaytmSuccess();
+    onRemoved(kind.removedMessage);
+  };
+  const ask = (row?: MethodRow) => {
+    setAsked(row);
+    setRefusal('');
+  };
+
+  return (
+    <Sheet title={kind.title} onClose={onClose}>
+      {methods.filter(kind.isSaved).map((row) => {
+        const isAsked = asked !== undefined && asked.cardFingerprint === row.cardFingerprint;
+        const name = kind.nameOf(row);
+        return (
+          <View key={row.cardFingerprint ?? row.paymentMethod} style={styles.card}>
+            <View style={styles.row}>
+              <PaymentLogo image={kind.logo} size={normalize(32)} />
+              <View style={styles.texts}>
+                <TXText type={fontType.BC_14}>{name}</TXText>
+                {row.cardNumber !== undefined && (
+                  <TXText type={fontType.BC_12} color={THEME.supportingText}>
+                    {row.cardNumber}
+                  </TXText>
+                )}
+              </View>
+              {isBusy && <ActivityIndicator color={THEME.text} />}
+              {!isBusy && !asked && (
+                <RemoveControl text={kind.removeText} item={`${name} ${row.cardNumber}`} onPress={() => ask(row)} />
+              )}
+            </View>
+            {isAsked && !isBusy && (
+              <Question
+                text={kind.question}
+                refusal={refusal}
+                onCancel={() => ask()}
+                onDelete={() => void remove(row)}
+              />
+            )}
+          </View>
+        );
+      })}
+    </Sheet>
+  );
+}
+
+/** A text, or a picture that is named after the item. */
+const RemoveControl = ({ text, item, onPress }: { text?: string; item: string; onPress: () => void }) => (
+  <OpacitySurface aria-label={text ? undefined : `Delete ${item}`} onPress={onPress} style={styles.control}>
+    {text ? (
+      <TXText type={fontType.BC_13} weight={FONTS.medium} color={THEME.danger}>
+        {text}
+      </TXText>
+    ) : (
+      <Icon name="trash" size={normalize(20)} color={THEME.danger} />
+    )}
+  </OpacitySurface>
+);
+
+interface QuestionProps {
+  text: string;
+  /** Why the last try has failed; "" before one. */
+  refusal: string;
+  onCancel: () => void;
+  onDelete: () => void;
+}
+
+const Question = ({ text, refusal, onCancel, onDelete }: QuestionProps) => (
+  <>
+    <TXText type={fontType.BC_13} color={THEME.supportingText}>
+      {text}
+    </TXText>
+    {refusal !== '' && (
+      <TXText role="alert" type={fontType.BC_12} color={THEME.danger}>
+        {refusal}
+      </TXText>
+    )}
+    <View style={styles.buttons}>
+      <MainButton title="Cancel" onPress={onCancel} style={styles.button} />
+      <MainButton isQuiet title="Delete" onPress={onDelete} style={styles.button} />
+    </View>
+  </>
+);
+
+const styles = StyleSheet.create({
+  card: { backgroundColor: THEME.raised, borderRadius: normalize(14), gap: normalize(12), padding: normalize(12) },
+  row: { alignItems: 'center', flexDirection: 'row', gap: normalize(12), minHeight: 48 },
+  texts: { flex: 1 },
+  control: { alignItems: 'center', justifyContent: 'center', minHeight: 48, minWidth: 48 },
+  buttons: { flexDirection: 'row', gap: normalize(12) },
+  button: { flex: 1 },
+});

@@ -1,0 +1,77 @@
+import { useRef, useState } from 'react';
+import { Keyboard } from 'react-native';
+import type { PaymentConfig } from '@/platform/core/remoteConfig/configRecords';
+import { languagesJson } from '@/platform/i18n/languagesJson';
+import { maskText } from '@/platform/ui/fields/maskText';
+import type { TextInputHandle } from '@/platform/ui/fields/TextInput';
+import { useIsOpen } from '@/platform/ui/useIsOpen';
+import { readReply, validateCard } from '../calls';
+import {
+  CARD_MASKS,
+  type CardErrors,
+  type CardForm,
+  cardErrors,
+  cvvError,
+  refusalErrors,
+  unsupportedBank,
+} from './cardForm';
+import { cardEntered } from './events';
+import type { MethodStep } from './methodStep';
+
+/** A new card, from the first digit to the payment. What is typed is kept nowhere else, and is gone with the view. */
+export function useCardForm(step: MethodStep, bannedCards: PaymentConfig['unsupportedCardBins']) {
+  const [form, setForm] = useState<CardForm>({ cardNumber: '', expiry: '', cvv: '' });
+  const [errors, setErrors] = useState<CardErrors>({});
+  const [isChecking, setChecking] = useState(false);
+  const isOpen = useIsOpen();
+  const isTold = useRef(false);
+  const cardNumberField = useRef<TextInputHandle>(null);
+  const expiryField = useRef<TextInputHandle>(null);
+  const cvvField = useRef<TextInputHandle>(null);
+
+  const tellOnce = (unsupported?: string) => {
+    if (!isTold.current) cardEntered(unsupported);
+    isTold.current = true;
+  };
+  const bankError = (cardNumber: string) => {
+    const bank = unsupportedBank(cardNumber, bannedCards);
+    if (!bank) return undefined;
+    tellOnce(bank);
+    return `We do not support ${bank} card currently, please try with another card`;
+  };
+  /** What can be said while it is being typed. */
+  const errorOf = { cardNumber: bankError, expiry: () => undefined, cvv: cvvError };
+  const change = (field: keyof CardForm) => (typed: string) => {
+    const value = maskText(typed, CARD_MASKS[field]);
+    setForm((now) => ({ ...now, [field]: value }));
+    setErrors((now) => ({ ...now, [field]: errorOf[field](value) }));
+    if (field === 'expiry' && value.length === CARD_MASKS.expiry.length) cvvField.current?.focus();
+  };
+
+  const submit = async () => {
+    if (isChecking || step.isPaymentStarted) return;
+    const wrong = cardErrors(form);
+    setErrors(wrong);
+    if (wrong.cardNumber) return cardNumberField.current?.focus();
+    if (wrong.expiry) return expiryField.current?.focus();
+    if (wrong.cvv) return cvvField.current?.focus();
+    Keyboard.dismiss();
+    setChecking(true);
+    const cardNumber = form.cardNumber.replaceAll(' ', '');
+    const { result, refusal } = readReply(await validateCard({ cardNumber, monthAndYear: form.expiry }));
+    // Who has gone back does not want to pay any more.
+    if (!isOpen.current) return;
+    setChecking(false);
+    if (result?.valid !== true) {
+      return setErrors(
+        refusalErrors(result?.errorCode, refusal || languagesJson.getValue('errorMessage', 'errorTryAgain')),
+      );
+    }
+    tellOnce();
+    const { tokenizeSupport } = result;
+    const expActualData = { data: result, ...form, isSaveCardCheckboxSelected: true, tokenizeSupport };
+    step.pay({ key: 'cards', paymentType: 'CARD', paymentInstrument: '', expActualData });
+  };
+
+  return { form, errors, isChecking, cardNumberField, expiryField, cvvField, change, submit };
+}

@@ -1,0 +1,71 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { isValidUpi } from '@/platform/core/utils/isValidUpi';
+import { languagesJson } from '@/platform/i18n/languagesJson';
+import { TextField } from '@/platform/ui/fields/TextField';
+import { Icon } from '@/platform/ui/Icon';
+import { MainButton } from '@/platform/ui/MainButton';
+import { OpacitySurface } from '@/platform/ui/OpacitySurface';
+import { PaymentLogo } from '../../components/PaymentLogo';
+import { FormCard } from '../components/FormCard';
+import type { MethodStep } from '../methodStep';
+
+/** A UPI ID, which is asked for the money. */
+export function UPIDetails({ step }: { step: MethodStep }) {
+  const [upiId, setUpiId] = useState('');
+  const [isSaved, setSaved] = useState(true);
+  const [isWrong, setWrong] = useState(false);
+  const type = (text: string) => {
+    setWrong(false);
+    setUpiId(text);
+  };
+  const submit = () => {
+    if (!isValidUpi(upiId)) return setWrong(true);
+    step.pay({ key: 'upi', paymentType: 'COLLECT', paymentInstrument: upiId.trim(), toSave: isSaved });
+  };
+  return (
+    <FormCard>
+      <View style={styles.logo}>
+        <PaymentLogo image="upi" size={normalize(56)} />
+      </View>
+      <TextField
+        onWhite
+        autoFocus
+        label="UPI ID (eg: abc@okhdfcbank)"
+        placeholder="Enter UPI ID"
+        inputMode="email"
+        autoCapitalize="none"
+        autoComplete="off"
+        autoCorrect={false}
+        returnKeyType="done"
+        value={upiId}
+        error={isWrong ? languagesJson.getValue('addCash', 'upiIdErrorMsg') : ''}
+        onChangeText={type}
+        onSubmitEditing={submit}
+      />
+      <OpacitySurface role="checkbox" aria-checked={isSaved} onPress={() => setSaved(!isSaved)} style={styles.save}>
+        <Icon
+          name={isSaved ? 'check-square-fill' : 'square'}
+          color={isSaved ? THEME.onWhite.success : THEME.onWhite.faintText}
+        />
+        <TXText type={fontType.BC_14} color={THEME.onWhite.text}>
+          {languagesJson.getValue('addCash', 'saveUPIId')}
+        </TXText>
+      </OpacitySurface>
+      <MainButton
+        onWhite
+        title={languagesJson.getValue('addCash', 'continue')}
+        isBusy={step.isPaymentStarted}
+        onPress={submit}
+      />
+    </FormCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  logo: { alignItems: 'center', paddingVertical: normalize(8) },
+  save: { alignItems: 'center', flexDirection: 'row', gap: normalize(8), marginBottom: normalize(8), minHeight: 48 },
+});

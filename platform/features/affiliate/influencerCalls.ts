@@ -1,0 +1,75 @@
+import { formFile } from '@/device/formFile';
+import { get, post, type ServerEnvelope } from '@/platform/core/http/ApiCall';
+import { DEFAULT_API_CALL_TIMEOUT_MS } from '@/platform/core/http/apiCallTimeout';
+import { baseUrl } from '@/platform/core/utils/urls';
+import type { DocumentType, PickedFile, SettlementQuery, SummaryDownloadQuery } from './influencerActions';
+import type { DownloadReply, Earning, GameSummaryReply, PersonalInfo, SettlementsReply } from './influencerResults';
+
+type QueryValue = string | number | boolean | undefined;
+
+/** In the given order; what is undefined stays out. */
+const query = (values: [name: string, value: QueryValue][]): string =>
+  values
+    .filter(([, value]) => value !== undefined)
+    .map(([name, value]) => `${name}=${encodeURIComponent(String(value))}`)
+    .join('&');
+
+/** 0 and "" mean "not limited" here, so they stay out of the query. */
+const ifSet = <T extends QueryValue>(value: T): T | undefined => value || undefined;
+
+export async function uploadUserDocument(image: PickedFile, docType: DocumentType) {
+  const data = new FormData();
+  data.append('docType', docType);
+  data.append('image', await formFile(image));
+  const headers = { 'Content-Type': 'multipart/form-data' };
+  // A picture takes its time on a slow line.
+  const timer = DEFAULT_API_CALL_TIMEOUT_MS;
+  return post<ServerEnvelope<{ fileUrl: string }>>({ url: `${baseUrl()}api/user/upload`, data, headers, timer });
+}
+
+export const submitInfluencerApplication = (fields: object) =>
+  post({ url: `${baseUrl()}api/influencer/addPotentialInfluencer`, data: fields });
+
+export const getInfluencerPersonalInformation = () =>
+  get<ServerEnvelope<PersonalInfo>>({ url: `${baseUrl()}api/influencer/getInfluencerById` });
+
+export const getInfluencerLifetimeSummary = () =>
+  get<ServerEnvelope<Earning>>({ url: `${baseUrl()}bfm/influencer/lifeTime/summary` });
+
+export function getInfluencerGamewiseSettlements(asked: SettlementQuery) {
+  const values = query([
+    ['offset', asked.offset],
+    ['limit', ifSet(asked.limit)],
+    ['settled', asked.settled],
+    ['sportId', ifSet(asked.sportId)],
+    ['startEpoch', ifSet(asked.startEpoch)],
+    ['endEpoch', ifSet(asked.endEpoch)],
+    ['gameType', asked.gameType],
+  ]);
+  return get<ServerEnvelope<SettlementsReply>>({ url: `${baseUrl()}bfm/influencer/summary?${values}` });
+}
+
+export const getInfluencerGameSummary = (filter: number) =>
+  get<ServerEnvelope<GameSummaryReply>>({ url: `${baseUrl()}bfm/influencer/allGame/summary?timeFrame=${filter}` });
+
+export function downloadInfluencerSummaryApi(asked: SummaryDownloadQuery) {
+  const values = query([
+    ['offset', 0],
+    ['limit', ifSet(asked.limit)],
+    ['settled', asked.settled],
+    ['sportId', ifSet(asked.sportId)],
+    ['startEpoch', ifSet(asked.startEpoch)],
+    ['endEpoch', ifSet(asked.endEpoch)],
+    ['gameType', asked.gameType],
+    ['gameVariant', ifSet(asked.gameVariant)],
+  ]);
+  return get<ServerEnvelope<DownloadReply>>({ url: `${baseUrl()}bfm/influencer/download/summary?${values}` });
+}
+
+export const downloadMatchReportApi = (matchId: string | number) =>
+  get<ServerEnvelope<DownloadReply>>({
+    url: `${baseUrl()}bfm/influencer/download/matchSpecificSummary?${query([['matchId', matchId]])}`,
+  });
+
+export const getReferralDetails = () =>
+  get<ServerEnvelope<Record<string, unknown>>>({ url: `${baseUrl()}api/bfm/referrals` });

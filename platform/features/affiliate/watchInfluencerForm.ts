@@ -1,0 +1,163 @@
+import type { Action } from '@reduxjs/toolkit';
+import { call, put } from 'redux-saga/effects';
+import { openLink } from '@/device/links';
+import type { ApiResult, ServerEnvelope } from '@/platform/core/http/ApiResult';
+import { fetchInfluencerStatus } from '@/platform/core/profile/profileActions';
+import { type Answer, eachSession, type Saga, serveLatest } from '@/platform/core/store/serve';
+import { COLORS } from '@/platform/core/theme/COLORS';
+import { showMessageHandler, showToastMessage, snackbarMessageLength } from '@/platform/core/utils/userMessages';
+import { languagesJson } from '@/platform/i18n/languagesJson';
+import {
+  downloadMatchReport,
+  downloadSummary,
+  fetchGameSettlements,
+  fetchGameSummary,
+  fetchLifetimeSummary,
+  fetchPersonalInfo,
+  fetchReferralDetails,
+  submitApplication,
+  uploadUserDocument as uploadUserDocumentAction,
+} from './influencerActions';
+import {
+  downloadInfluencerSummaryApi,
+  downloadMatchReportApi,
+  getInfluencerGameSummary,
+  getInfluencerGamewiseSettlements,
+  getInfluencerLifetimeSummary,
+  getInfluencerPersonalInformation,
+  getReferralDetails,
+  submitInfluencerApplication,
+  uploadUserDocument,
+} from './influencerCalls';
+import {
+  gameSettlementsFailed,
+  gameSettlementsFetched,
+  gameSummaryFailed,
+  gameSummaryFetched,
+  lifetimeSummaryFailed,
+  lifetimeSummaryFetched,
+  personalInfoFailed,
+  personalInfoFetched,
+  referralDetailsFailed,
+  referralDetailsFetched,
+  summaryDownloaded,
+  summaryDownloadFailed,
+  userDocumentRefused,
+  userDocumentUploaded,
+} from './influencerResults';
+
+const NOTHING_TO_DOWNLOAD = 'No settlements could be fetched, try changing the filter.';
+
+/** The failure's own text, or a general one for a reply that refuses. */
+function showErrorMessage(result: ApiResult) {
+  showMessageHandler({
+    title: result.success ? undefined : result.errorMessage,
+    bgColor: COLORS.contestRed,
+    duration: snackbarMessageLength.LENGTH_LONG,
+    // Pressing it closes the message; there is nothing else to do.
+    action: { title: languagesJson.getValue('common', 'dismiss'), color: COLORS.yellow, onPress: () => {} },
+  });
+}
+
+/** Hands a reply that is all right on to `done`; any other is shown to the user and ends with the failure action. */
+function* ask<Data>(
+  request: () => Promise<ApiResult<ServerEnvelope<Data>>>,
+  done: (data: Data) => Saga,
+  failure?: Action<string>,
+): Saga {
+  const result: ApiResult<ServerEnvelope<Data>> = yield call(request);
+  if (result.success && result.body.status?.success) {
+    yield* done(result.body.data as Data);
+    return;
+  }
+  showErrorMessage(result);
+  if (failure) yield put(failure);
+}
+
+function* bring(action: Action<string>): Saga {
+  yield put(action);
+}
+
+function* uploadDocument({ payload: { image, docType } }: ReturnType<typeof uploadUserDocumentAction>): Saga {
+  yield* ask(
+    () => uploadUserDocument(image, docType),
+    ({ fileUrl }) => bring(userDocumentUploaded(docType, fileUrl)),
+    userDocumentRefused(docType),
+  );
+}
+
+function* apply({ applicationFields }: ReturnType<typeof submitApplication>): Saga {
+  yield* ask(
+    () => submitInfluencerApplication(applicationFields),
+    () => bring(fetchInfluencerStatus()),
+  );
+}
+
+function* bringPersonalInfo(): Saga {
+  yield* ask(getInfluencerPersonalInformation, (data) => bring(personalInfoFetched(data)), personalInfoFailed());
+}
+
+function* bringLifetimeSummary(): Saga {
+  yield* ask(getInfluencerLifetimeSummary, (data) => bring(lifetimeSummaryFetched(data)), lifetimeSummaryFailed());
+}
+
+type AskSettlements = ReturnType<typeof fetchGameSettlements>;
+function* fetchSettlements(action: AskSettlements, answer: Answer<AskSettlements>): Saga {
+  yield* ask(
+    () => getInfluencerGamewiseSettlements(action),
+    function* (data) {
+      yield put(gameSettlementsFetched(data, action));
+      yield* answer(({ callBack }) => callBack?.());
+    },
+    gameSettlementsFailed(),
+  );
+}
+
+function* fetchSummary({ filter }: ReturnType<typeof fetchGameSummary>): Saga {
+  yield* ask(
+    () => getInfluencerGameSummary(filter),
+    (data) => bring(gameSummaryFetched(data, filter)),
+    gameSummaryFailed(),
+  );
+}
+
+function* download(action: ReturnType<typeof downloadSummary>): Saga {
+  yield* ask(
+    () => downloadInfluencerSummaryApi(action),
+    function* (data) {
+      if (data.downloadUrl) yield call(openLink, data.downloadUrl);
+      else showToastMessage(NOTHING_TO_DOWNLOAD, true, true);
+      yield put(summaryDownloaded(data));
+    },
+    summaryDownloadFailed(),
+  );
+}
+
+function* downloadReport({ matchId }: ReturnType<typeof downloadMatchReport>): Saga {
+  yield* ask(
+    () => downloadMatchReportApi(matchId),
+    function* ({ downloadUrl }) {
+      if (downloadUrl) yield call(openLink, downloadUrl);
+    },
+  );
+}
+
+function* fetchReferrals(): Saga {
+  const result: Awaited<ReturnType<typeof getReferralDetails>> = yield call(getReferralDetails);
+  const isTold = result.success && result.body.status?.success;
+  yield put(isTold ? referralDetailsFetched(result.body) : referralDetailsFailed());
+}
+
+/** The affiliate programme. */
+export const watchInfluencerForm = () =>
+  eachSession(function* () {
+    yield serveLatest(uploadUserDocumentAction, uploadDocument);
+    yield serveLatest(submitApplication, apply);
+    yield serveLatest(fetchLifetimeSummary, bringLifetimeSummary);
+    yield serveLatest(fetchGameSettlements, fetchSettlements);
+    yield serveLatest(fetchPersonalInfo, bringPersonalInfo);
+    yield serveLatest(fetchGameSummary, fetchSummary);
+    yield serveLatest(downloadSummary, download);
+    yield serveLatest(downloadMatchReport, downloadReport);
+    yield serveLatest(fetchReferralDetails, fetchReferrals);
+  });

@@ -1,0 +1,64 @@
+import { platformSettings } from '@/platform/core/registry/platformSettings';
+import { type AppUpdateConfig, getUpdateConfigType } from '@/platform/core/settings/appUpdateConfig';
+
+const WEEK_MS = 604_800_000;
+const DEFAULT_LIMIT_WEEKS = 12;
+
+export const updateSettings = (): AppUpdateConfig => platformSettings()?.appUpdateConfig ?? {};
+
+/** Part by part, as numbers: 1.9.0 is older than 1.10.0. An unknown version is not older than any. */
+export function isOlderVersion(version: string | undefined, than: string | undefined): boolean {
+  if (!version || !than) return false;
+  const parts = than.split('.').map(Number);
+  const own = version.split('.').map(Number);
+  const differing = parts.findIndex((part, at) => part !== (own[at] ?? 0));
+  return differing >= 0 && (own[differing] ?? 0) < (parts[differing] ?? 0);
+}
+
+/** Labels of the bundles that replace the app's scripts over the air: "v9" comes before "v10". */
+function isOlderLabel(installed: string | undefined, wanted: string | undefined): boolean {
+  if (!installed || !wanted) return true;
+  return installed.length === wanted.length ? installed < wanted : installed.length < wanted.length;
+}
+
+export function hasOlderCodePushFlexible(): boolean {
+  const { installedCodePushVersion, flexibleCodePushVersion } = updateSettings();
+  return isOlderLabel(installedCodePushVersion, flexibleCodePushVersion);
+}
+
+export function hasOlderCodePushMandatory(): boolean {
+  const { installedCodePushVersion, mandatoryCodePushVersion } = updateSettings();
+  return isOlderLabel(installedCodePushVersion, mandatoryCodePushVersion);
+}
+
+export const isAppUpdateAvailable = (installed?: string, latest?: string): boolean =>
+  isOlderVersion(installed, latest) && hasOlderCodePushFlexible();
+
+export const checkUpdateAvailable = isAppUpdateAvailable;
+export const isFlexibleUpdateAvailable = isAppUpdateAvailable;
+
+export const isMandatoryUpdate = (installed?: string, minimum?: string): boolean =>
+  isOlderVersion(installed, minimum) && hasOlderCodePushMandatory();
+
+/** The last part of a version tells the day it was built, as YYMMDD. NaN when it does not. */
+export function getFormattedDateTimeInMilliSec(version: string): number {
+  const [, year, month, day] = version.match(/\.(\d\d)(\d\d)(\d\d)$/) ?? [];
+  return year ? new Date(2000 + Number(year), Number(month) - 1, Number(day)).getTime() : Number.NaN;
+}
+
+/** Weeks, whatever its name says. A build from the future only shows that the phone's clock is slow. */
+export const hasFewMonthsDiff = (version: string | undefined, weeks: number): boolean =>
+  version !== undefined && Date.now() - getFormattedDateTimeInMilliSec(version) >= weeks * WEEK_MS;
+
+function isUpdateDue(): boolean {
+  const { installedApkVersion, mandatoryUpdateVersion, appUpdateTimeLimit } = updateSettings();
+  const limit = appUpdateTimeLimit && appUpdateTimeLimit > 0 ? appUpdateTimeLimit : DEFAULT_LIMIT_WEEKS;
+  const isTooOld = hasFewMonthsDiff(installedApkVersion, limit);
+  return isTooOld || isOlderVersion(installedApkVersion, mandatoryUpdateVersion);
+}
+
+/** Only the edition from the web site has to see to its updates itself. */
+export const checkForMandatoryUpdate = (): boolean => getUpdateConfigType() === 'webSiteAppData' && isUpdateDue();
+
+export const hasAnyUpdateAvailable = (installed?: string, latest?: string): boolean =>
+  isUpdateDue() || isAppUpdateAvailable(installed, latest);

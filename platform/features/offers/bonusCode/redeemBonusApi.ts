@@ -1,0 +1,14 @@
+import { post, type ServerEnvelope } from '@/platform/core/http/ApiCall';
+import { baseUrl } from '@/platform/core/utils/urls';
+import type { redeemBonusAction } from './redeemBonusActions';
+
+export interface RedeemReply {
+  /** 0: redeemed. */
+  statusId?: number | string;
+  amount?: number;
+  'reward-type'?: number | string;
+  Message?: string;
+}
+
+export const redeemBonusApi = ({ params }: ReturnType<typeof redeemBonusAction>) =>
+  post<ServerEnvelope<RedeemReply>>({ url: `${baseUrl()}api/voucher/redeemption`, data: params });

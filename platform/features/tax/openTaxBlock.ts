@@ -1,0 +1,22 @@
+import { createElement } from 'react';
+import { openPlatformDialog } from '@/platform/core/dialogs/openPlatformDialog';
+import type { TdsBlockModal } from '@/platform/core/remoteConfig/configRecords';
+import type { Incomplete } from '@/platform/core/remoteConfig/getConfig';
+import { InfoVideoBannerLarge } from '@/platform/ui/popups/InfoVideoBannerLarge';
+
+/**
+ * Says why no money moves while the tax of the year is deducted. `leave` follows when the dialog is closed, and when
+ * its video takes its place.
+ */
+export function openTaxBlock(block: Incomplete<TdsBlockModal>, initCall: () => void, leave?: () => void) {
+  const { imageUrl, title, description, descriptionListReplaceText, showVideo = false, videoText: text = '' } = block;
+  openPlatformDialog('TDS_BLOCK_MODAL', {
+    imageUrl,
+    title,
+    descriptionList: description,
+    descriptionListReplaceText,
+    child: createElement(InfoVideoBannerLarge, { text, showVideo, videoPressCalls: leave }),
+    initCall,
+    onClose: leave,
+  });
+}

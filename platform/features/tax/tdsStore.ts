@@ -1,0 +1,23 @@
+import { createReducer } from '@reduxjs/toolkit';
+import { logoutUserSucceed } from '@/platform/core/session/authActions';
+import { setWAlletTdsData, type WalletTdsData } from './tdsActions';
+
+export interface TdsState {
+  walletTdsData: WalletTdsData & {
+    /** Tax is due, or comes back. */
+    liable: boolean;
+    loaded: boolean;
+  };
+}
+
+export const initStoreState: TdsState = {
+  walletTdsData: { refund: null, deductions: null, liable: false, loaded: false },
+};
+
+export const tdsReducers = createReducer(initStoreState, (builder) =>
+  builder
+    .addCase(setWAlletTdsData, (_state, { payload }) => ({
+      walletTdsData: { ...payload, liable: Boolean(payload?.refund || payload?.deductions), loaded: true },
+    }))
+    .addCase(logoutUserSucceed, () => initStoreState),
+);

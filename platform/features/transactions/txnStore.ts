@@ -1,0 +1,70 @@
+import { createReducer } from '@reduxjs/toolkit';
+import { logoutUserSucceed } from '@/platform/core/session/authActions';
+import { joinPage } from './joinPage';
+import {
+  hideTdsInfoBox,
+  type Transaction,
+  transactionListFetched,
+  type Withdrawal,
+  withdrawalListFetched,
+} from './txnActions';
+
+export interface TxnState {
+  transactionList: Transaction[];
+  withdrawalList: Withdrawal[];
+  /** The page numbers count entries: they are where the next page starts. */
+  allTransactionPageNumber: number;
+  allTransactionPageEnd: boolean;
+  withdrawalPageNumber: number;
+  withdrawalPageEnd: boolean;
+  showTdsInfoBox: boolean;
+  routingQueue: never[];
+  lastPage: null;
+  previousPage: null;
+  /** A page of transactions has come. */
+  status?: boolean;
+}
+
+const initialState: TxnState = {
+  transactionList: [],
+  withdrawalList: [],
+  allTransactionPageNumber: 0,
+  allTransactionPageEnd: false,
+  withdrawalPageNumber: 0,
+  withdrawalPageEnd: false,
+  showTdsInfoBox: true,
+  routingQueue: [],
+  lastPage: null,
+  previousPage: null,
+};
+
+export const txnReducers = createReducer(initialState, (builder) =>
+  builder
+    .addCase(transactionListFetched, (state, { response, start }) => {
+      const { list, next, isEnd } = joinPage(
+        { list: state.transactionList, next: state.allTransactionPageNumber, isEnd: state.allTransactionPageEnd },
+        response.data ?? [],
+        start,
+        ({ tx }) => tx,
+      );
+      state.transactionList = list;
+      state.allTransactionPageNumber = next;
+      state.allTransactionPageEnd = isEnd;
+      state.status = true;
+    })
+    .addCase(withdrawalListFetched, (state, { payload }) => {
+      const { list, next, isEnd } = joinPage(
+        { list: state.withdrawalList, next: state.withdrawalPageNumber, isEnd: state.withdrawalPageEnd },
+        payload.customDetails.body.data?.result ?? [],
+        payload.start,
+        ({ transactionId }) => transactionId,
+      );
+      state.withdrawalList = list;
+      state.withdrawalPageNumber = next;
+      state.withdrawalPageEnd = isEnd;
+    })
+    .addCase(hideTdsInfoBox, (state) => {
+      state.showTdsInfoBox = false;
+    })
+    .addCase(logoutUserSucceed, () => initialState),
+);

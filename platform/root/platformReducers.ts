@@ -1,0 +1,30 @@
+import { dialogReducer } from '@/platform/core/dialogs/dialog';
+import { paymentReducers } from '@/platform/core/payments/paymentStore';
+import { profileReducers } from '@/platform/core/profile/profileStore';
+import { authReducer } from '@/platform/core/session/authStore';
+import { splashReducers } from '@/platform/core/settings/splashStore';
+import { influencerReducers } from '@/platform/features/affiliate/influencerStore';
+import { updateReducers } from '@/platform/features/appUpdate/updateStore';
+import { redeemBonusReducers } from '@/platform/features/offers/bonusCode/redeemBonusStore';
+import { tdsReducers } from '@/platform/features/tax/tdsStore';
+import { txnReducers } from '@/platform/features/transactions/txnStore';
+
+/** The platform's part of the app's one store. */
+export const platformReducers = {
+  authStore: authReducer,
+  dialog: dialogReducer,
+  influencerStore: influencerReducers,
+  profileStore: profileReducers,
+  splashStore: splashReducers,
+  updateStore: updateReducers,
+  redeemBonusStore: redeemBonusReducers,
+  txnStore: txnReducers,
+  paymentStore: paymentReducers,
+  tdsStore: tdsReducers,
+};
+
+type Slices = { [Slice in keyof typeof platformReducers]: ReturnType<(typeof platformReducers)[Slice]> };
+
+declare module '@/platform/core/registry/TorvexPlatform' {
+  interface PlatformState extends Slices {}
+}

@@ -1,0 +1,16 @@
+import { watchFetchCashProfileData } from '@/platform/core/profile/watchFetchCashProfileData';
+import { watchAuthSagas } from '@/platform/core/session/watchAuthSagas';
+import { watchSplashSaga } from '@/platform/core/settings/watchSplashSaga';
+import { watchInfluencerForm } from '@/platform/features/affiliate/watchInfluencerForm';
+import { watchRedeemBonusSagas } from '@/platform/features/offers/bonusCode/watchRedeemBonusSagas';
+import { watchTxn } from '@/platform/features/transactions/watchTxn';
+
+/** The store's root watcher starts each of them, and starts it again should it fail. */
+export const platformSagas = [
+  watchAuthSagas,
+  watchFetchCashProfileData,
+  watchInfluencerForm,
+  watchSplashSaga,
+  watchRedeemBonusSagas,
+  watchTxn,
+];

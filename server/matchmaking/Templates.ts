@@ -1,0 +1,60 @@
+import type { Clock } from '@/server/clock';
+import { type Opening, TEMPLATES, type Template } from './templateList';
+
+export interface Hours {
+  from: number;
+  to: number;
+}
+
+/** The battles on offer, with their hours and the texts that their tiles show for a while. */
+export class Templates {
+  private readonly startedAt: number;
+  private readonly list = new Map<number, Template>(Object.values(TEMPLATES).map((one) => [one.id, one]));
+  private readonly texts = new Map<number, { value: string; until: number }>();
+  private readonly followers: ((template: Template) => void)[] = [];
+
+  constructor(private readonly clock: Clock) {
+    this.startedAt = clock.now();
+  }
+
+  all = (): Template[] => [...this.list.values()];
+
+  /** Ids come as numbers or as texts. */
+  find = (id: unknown): Template | undefined => this.list.get(Number(id));
+
+  change(id: number, change: Partial<Template>): Template {
+    const known = this.list.get(id);
+    if (!known) throw new Error(`No template ${id}`);
+    const template = { ...known, ...change, id };
+    this.list.set(id, template);
+    for (const follow of this.followers) follow(template);
+    return template;
+  }
+
+  onChanged(follower: (template: Template) => void) {
+    this.followers.push(follower);
+  }
+
+  /** The present opening; in a pause the last one, or the next one if wanted. */
+  hoursOf({ firstMs, openMs, pauseMs }: Opening, isNextWanted = false): Hours {
+    const sinceFirst = this.clock.now() - this.startedAt - firstMs;
+    const everyMs = openMs + (pauseMs ?? 0);
+    const last = pauseMs === undefined ? 0 : Math.max(0, Math.floor(sinceFirst / everyMs));
+    const isPaused = pauseMs !== undefined && sinceFirst - last * everyMs >= openMs;
+    const from = this.startedAt + firstMs + (last + (isPaused && isNextWanted ? 1 : 0)) * everyMs;
+    return { from, to: from + openMs };
+  }
+
+  isOpen = ({ from, to }: Hours) => from <= this.clock.now() && this.clock.now() < to;
+
+  /** 0 seconds take the text away. */
+  setText(id: number, value: string, seconds: number) {
+    this.texts.set(id, { value, until: this.clock.now() + seconds * 1_000 });
+  }
+
+  textOf(id: number): { value: string; displayTime: number } | undefined {
+    const { value = '', until = 0 } = this.texts.get(id) ?? {};
+    const displayTime = Math.ceil((until - this.clock.now()) / 1_000);
+    return displayTime > 0 ? { value, displayTime } : undefined;
+  }
+}

@@ -1,0 +1,39 @@
+import { ScrollView, StyleSheet } from 'react-native';
+import { log } from '@/protocol/log';
+import { store } from '@/src/core/store';
+import * as replay from '@/src/gameTable/engine/replayMessages';
+import { Button } from '@/src/ui/Button';
+import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
+
+const MESSAGES: [label: string, send: () => void][] = [
+  ['Game State', replay.saveGameState],
+  ['Turn Info', replay.saveTurnInfo],
+  ['Game Tip', replay.saveGameTip],
+  ['Chat Receive', replay.saveChatReceive],
+  ['Forced Position Update', replay.saveForcedPositionUpdate],
+  ['Game Object Serv Var Update', replay.saveGameObjectServVarsUpdate],
+  ['Game Result', replay.saveGameResult],
+  ['End Game', replay.saveEndGame],
+  ['Game State Serv Var Update', replay.saveGameStateServVarsUpdate],
+  ['Score Info', replay.saveScoreInfo],
+  ['Player Serv Var Update', replay.savePlayerServVarUpdate],
+  ['Sync Start Game', replay.saveSyncStartGame],
+  ['log State', () => log.info(store.getState().gameTable)],
+];
+
+/** For developers: feeds the table one canned server message at a tap. A strip leaves the table in sight. */
+export function ReplayTable({ isStrip = false }) {
+  return (
+    <ScrollView horizontal={isStrip} style={isStrip ? styles.strip : styles.page} contentContainerStyle={styles.list}>
+      {MESSAGES.map(([label, send]) => (
+        <Button key={label} text={label} height={48} onPress={send} />
+      ))}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { backgroundColor: DEFAULT_LOBBY_THEME.gameTable.background, flex: 1 },
+  strip: { flexGrow: 0 },
+  list: { gap: 8, padding: 16 },
+});

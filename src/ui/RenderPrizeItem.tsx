@@ -1,0 +1,57 @@
+import { StyleSheet, View } from 'react-native';
+import { normalize } from '@/platform';
+import { PrizeAmountWithType } from './PrizeAmountWithType';
+import { prizeOf } from './prizeOf';
+import { Text } from './Text';
+import { COLORS } from './theme/COLORS';
+
+interface Props {
+  WinPosition: number;
+  /** An amount, or a text about one. */
+  PrizeAwarded: number | string;
+  battleRewardType?: number;
+}
+
+/** One rank with its prize. */
+export function RenderPrizeItem({ WinPosition, PrizeAwarded, battleRewardType }: Props) {
+  const prize = typeof PrizeAwarded === 'string' ? prizeOf(PrizeAwarded) : PrizeAwarded;
+  return (
+    <View style={styles.row}>
+      <NumberPoint position={WinPosition} />
+      {typeof prize === 'number' ? (
+        <PrizeAmountWithType prizePool={prize} battleRewardType={battleRewardType} fontSize={12} weight="medium" />
+      ) : (
+        <Text fontSize={12} weight="medium">
+          {prize}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+const SUFFIXES = ['', 'st', 'nd', 'rd', 'th'];
+
+export const NumberPoint = ({ position }: { position: number }) => (
+  <View style={styles.badge}>
+    <Text fontSize={11} weight="bold" color={COLORS.Night100}>
+      {position}
+    </Text>
+    <Text fontSize={6} weight="bold" color={COLORS.Night100} style={styles.suffix}>
+      {SUFFIXES[position]}
+    </Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { alignItems: 'center', flexDirection: 'row', gap: normalize(4) },
+  badge: {
+    alignItems: 'center',
+    backgroundColor: COLORS.Yellow2,
+    borderRadius: normalize(10),
+    flexDirection: 'row',
+    height: normalize(20),
+    justifyContent: 'center',
+    width: normalize(20),
+  },
+  suffix: { marginBottom: normalize(5) },
+});
