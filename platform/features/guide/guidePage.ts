@@ -1,5 +1,5 @@
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
-import { headerTitle } from '@/platform/i18n/english/headerTitle';
+import { english } from '@/platform/i18n/english';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 
 export interface GuideParams {
@@ -19,8 +19,8 @@ export interface GuidePage {
 }
 
 function titleOf(header?: string): string {
-  if (header && !Object.hasOwn(headerTitle, header)) return header;
-  return languagesJson.getValue('headerTitle', (header as keyof typeof headerTitle | undefined) ?? 'guide');
+  if (header && !Object.hasOwn(english.headerTitle, header)) return header;
+  return languagesJson.getValue('headerTitle', (header as keyof typeof english.headerTitle | undefined) ?? 'guide');
 }
 
 /** A link, which anybody can make, opens the help page whatever else it asks for. */

@@ -1,4 +1,0 @@
-export const contestList = {
-  recommended: 'Recommended',
-  retryButtonLabel: 'Retry',
-};

@@ -1,3 +1,0 @@
-export const example = {
-  exampleText: 'This is a sample text',
-};

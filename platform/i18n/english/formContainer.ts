@@ -1,3 +1,0 @@
-export const formContainer = {
-  minCharactersRequired: '(Minimum %s characters required)',
-};

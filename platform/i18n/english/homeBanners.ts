@@ -1,3 +1,0 @@
-export const homeBanners = {
-  allOffers: 'All Offers',
-};

@@ -1,4 +1,0 @@
-export const vellionHeader = {
-  ticketTitle: 'Need help?',
-  ticketSubtitle: 'Raise a ticket',
-};

@@ -1,3 +1,0 @@
-export const videoPreview = {
-  moreTags: 'more',
-};
