@@ -5,6 +5,7 @@ import { Affiliates } from './affiliate/affiliates';
 import { type Clock, WorldClock } from './clock';
 import { Settings } from './config/settings';
 import { Control } from './control/control';
+import { FinishedGames } from './games/FinishedGames';
 import { Ledger } from './ledger/ledger';
 import { LobbyLine } from './lobby/lobbyLine';
 import { Places } from './location/places';
@@ -27,6 +28,7 @@ export interface World {
   accounts: Accounts;
   sessions: Sessions;
   ledger: Ledger;
+  finishedGames: FinishedGames;
   settings: Settings;
   places: Places;
   orders: Orders;
@@ -54,6 +56,7 @@ export function createWorld(): World {
   control.on('moveClock', ({ offsetMs }) => clock.move(offsetMs));
   const accounts = new Accounts();
   const ledger = new Ledger(clock);
+  const finishedGames = new FinishedGames(ledger);
   const settings = new Settings();
   const places = new Places(accounts);
   const payouts = new PayoutAccounts();
@@ -66,6 +69,7 @@ export function createWorld(): World {
     accounts,
     sessions,
     ledger,
+    finishedGames,
     settings,
     places,
     orders: new Orders({ clock, ledger, accounts }),
@@ -79,7 +83,7 @@ export function createWorld(): World {
     logs,
     control,
     sockets,
-    tables: new Tables({ clock, accounts, ledger }),
+    tables: new Tables({ clock, accounts, ledger, finishedGames }),
     templates: new Templates(clock),
     line,
   };

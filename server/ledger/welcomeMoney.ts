@@ -24,12 +24,17 @@ const START: [purse: Purse, rupees: number, reason: string, reference: string][]
 ];
 
 /** Every new player can play at once, and finds a little history. */
-export const welcomeMoney: Feature = ({ accounts, control, ledger }) => {
+export const welcomeMoney: Feature = ({ accounts, clock, control, finishedGames, ledger }) => {
   accounts.onCreated(({ userId }) => {
     const entries = START.map(
       ([purse, rupees, reason, reference]): NewEntry => ({ userId, purse, paise: inPaise(rupees), reason, reference }),
     );
     for (const entry of entries) ledger.post(entry);
+    const past = { userId, startedAt: clock.now(), hasWon: true };
+    const { id, name } = PAST_TOURNAMENTS.won;
+    const reference = tournamentReference(id);
+    finishedGames.add({ ...past, kind: 'tournament', reference, tableId: String(id), name });
+    finishedGames.add({ ...past, kind: 'battle', reference: 'practice', tableId: '700000', name: '4 min' });
   });
   control.on('postMoney', ({ userId, purse, rupees, reason = 'Correction', times = 1 }) => {
     const paise = inPaise(rupees);

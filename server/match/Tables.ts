@@ -3,6 +3,7 @@ import type { Accounts } from '../accounts/accounts';
 import { avatarOf } from '../accounts/avatar';
 import type { Clock } from '../clock';
 import type { OpenedTable } from '../control/contract';
+import type { FinishedGames } from '../games/FinishedGames';
 import { chargeEntryFee, returnEntryFees } from '../ledger/entryFee';
 import type { Ledger, Purse } from '../ledger/ledger';
 import { type EntryTerms, quoteEntry } from '../ledger/quoteEntry';
@@ -27,6 +28,8 @@ export interface TableOrder {
   settings?: Partial<MatchSettings>;
   /** The battle of the lobby that the match belongs to. */
   templateId?: string;
+  /** Played for nothing, and not counted as a game. */
+  isPractice?: boolean;
   tournament?: TournamentSeat;
   /** Whose line is played as broken. */
   brokenLine?: 'users' | 'guests';
@@ -64,6 +67,7 @@ export const EVERYBODY = 0;
 const FIRST_GUEST = 900_001;
 const FIRST_BATTLE = 700_001;
 const KEPT_MATCHES = 1_000;
+const MINUTE_MS = 60_000;
 const FREE: EntryTerms = { fee: 0 };
 const SEAT_QUERY = /__g_key_([A-Za-z0-9-]+)_([A-Za-z0-9]+)&playerId=(\d+)/;
 
@@ -81,7 +85,9 @@ export class Tables {
   private opened = 0;
   private guests = 0;
 
-  constructor(private readonly world: { clock: Clock; accounts: Accounts; ledger: Ledger }) {}
+  constructor(
+    private readonly world: { clock: Clock; accounts: Accounts; ledger: Ledger; finishedGames: FinishedGames },
+  ) {}
 
   /** When somebody cannot pay, nobody has paid, and there is no table. */
   open(order: TableOrder): OpenedTable | { unpaid: number[] } {
@@ -97,6 +103,7 @@ export class Tables {
       return { ...(people[place] ?? this.guest(userIds)), colour, isOpen };
     });
     const first = randomInt(players);
+    const startedAt = clock.now();
     const match = new Match({
       id,
       seats: [...seats.slice(first), ...seats.slice(0, first)],
@@ -111,7 +118,7 @@ export class Tables {
       clock,
       rollDie: (playerId) => this.rollDie(id, playerId),
       random: Math.random,
-      settle: (outcome) => this.settle(id, order, outcome),
+      settle: (outcome) => this.settle(id, order, outcome, startedAt),
       purseOf: (playerId) => this.purseOf(playerId, entry, id),
       tournament,
       unreachable: seats
@@ -175,7 +182,7 @@ export class Tables {
     return forced?.values.shift() ?? randomInt(1, 7);
   }
 
-  private settle(battleId: string, order: TableOrder, outcome: Outcome) {
+  private settle(battleId: string, order: TableOrder, outcome: Outcome, startedAt: number) {
     const { accounts, ledger } = this.world;
     const { userIds, prizePurse: purse = 'winnings', tournament, onOver } = order;
     if (outcome.isCancelled) returnEntryFees(ledger, userIds, battleId);
@@ -183,7 +190,24 @@ export class Tables {
       if (prize === 0 || !accounts.find(userId)) continue;
       ledger.post({ userId, purse, paise: prize, reason: BATTLE_WON, reference: battleId });
     }
+    if (!outcome.isCancelled && !order.isPractice && !tournament) this.keepGames(battleId, order, outcome, startedAt);
     onOver?.(outcome, battleId);
+  }
+
+  private keepGames(battleId: string, { userIds }: TableOrder, { placings }: Outcome, startedAt: number) {
+    const matchMs = this.matches.get(battleId)?.options.settings.matchMs ?? 0;
+    for (const { playerId: userId, position, prize, state } of placings) {
+      if (!userIds.includes(userId)) continue;
+      this.world.finishedGames.settle({
+        userId,
+        kind: 'battle',
+        reference: battleId,
+        tableId: battleId,
+        name: `${Math.round(matchMs / MINUTE_MS)} min`,
+        startedAt,
+        hasWon: prize > 0 || (position === 1 && state === 'playing'),
+      });
+    }
   }
 
   private purseOf(playerId: number, entry: EntryTerms, battleId: string) {

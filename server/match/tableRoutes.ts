@@ -25,7 +25,7 @@ export const tableRoutes: Feature = (world, app) => {
     if (![2, 3, 4].includes(players)) {
       return void refuse(response, { code: 400, message: 'A table has two to four players' }, 400);
     }
-    const table = tables.open({ players, userIds: [response.locals.userId] });
+    const table = tables.open({ players, userIds: [response.locals.userId], isPractice: true });
     if ('unpaid' in table) throw new Error('Practice costs nothing');
     const seats = table.seats.map(({ playerId, colour, socketPath }) => ({
       playerId,

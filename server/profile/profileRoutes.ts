@@ -3,7 +3,6 @@ import { type Account, KYC } from '../accounts/accounts';
 import type { Feature } from '../Feature';
 import { readJson, refuse, requireSession, succeed } from '../http/envelope';
 import { addressAt, originOf } from '../http/originOf';
-import { BATTLE_ENTRY, BATTLE_WON } from '../ledger/reasons';
 import { balanceReplies } from './balanceReplies';
 import { GoogleTokens } from './googleTokens';
 import { updateAccount } from './updateAccount';
@@ -30,14 +29,6 @@ export const profileRoutes: Feature = (world, app) => {
   const accountOf = ({ locals }: Response) => world.accounts.find(locals.userId) as Account;
   const balancesOf = ({ userId, walletSwitch }: Account) =>
     balanceReplies(world.ledger.balances(userId), { extraCash: world.settings.extraCash, isClassic: !walletSwitch });
-  /** By battle: a fee may come out of several purses. */
-  const countOf = ({ userId }: Account, wanted: string) =>
-    new Set(
-      world.ledger
-        .history(userId)
-        .filter(({ reason }) => reason === wanted)
-        .map(({ reference }) => reference),
-    ).size;
 
   app.get('/bfm/api/v2/getcashprofile', signedIn, (_request, response) => {
     const account = accountOf(response);
@@ -52,12 +43,13 @@ export const profileRoutes: Feature = (world, app) => {
 
   app.get('/bfm/api/getcashprofile', signedIn, (_request, response) => {
     const account = accountOf(response);
+    const games = world.finishedGames.of(account.userId);
     succeed(response, {
       ...balancesOf(account).profile,
       ...nameFacts(account),
       id: account.userId,
-      gms: countOf(account, BATTLE_ENTRY),
-      wn: countOf(account, BATTLE_WON),
+      gms: games.length,
+      wn: games.filter(({ hasWon }) => hasWon).length,
       wS: 1,
       buyInLeft: 0,
       powerUser: false,

@@ -1,4 +1,5 @@
 import { TournamentState, UserTournamentState } from '@/protocol/lobbyValues';
+import type { FinishedGames } from '../games/FinishedGames';
 import { chargeEntryFee, returnEntryFees } from '../ledger/entryFee';
 import { inPaise } from '../ledger/ledger';
 import { TOURNAMENT_WON } from '../ledger/reasons';
@@ -24,6 +25,7 @@ export type RoundNews =
   | { what: 'ended' };
 
 export interface TournamentWorld extends SearchWorld {
+  finishedGames: FinishedGames;
   searches: Searches;
 }
 
@@ -317,6 +319,17 @@ export class Tournament {
   private settle() {
     if (this.end) return;
     this.end = 'settled';
+    for (const userId of this.seatList.users) {
+      this.world.finishedGames.settle({
+        userId,
+        kind: 'tournament',
+        reference: this.reference,
+        tableId: String(this.id),
+        name: this.plan.name,
+        startedAt: this.startsAt,
+        hasWon: this.prizes.has(userId),
+      });
+    }
     this.onOver();
   }
 }

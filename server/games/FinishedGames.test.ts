@@ -1,0 +1,59 @@
+import { TEMPLATES } from '@/server/matchmaking/templateList';
+import { orderFor } from '../matchmaking/orderFor';
+import { PLANS } from '../tournament/plans';
+import { createWorld } from '../world';
+import type { SettledGame } from './FinishedGames';
+
+const { duel10, free } = TEMPLATES;
+
+beforeEach(() => void jest.useFakeTimers());
+afterEach(() => void jest.useRealTimers());
+
+/** A player with ₹100, and what is told of the games. */
+function newPlayer() {
+  const world = createWorld();
+  const told: SettledGame[] = [];
+  world.finishedGames.onGameSettled((game) => void told.push(game));
+  const { userId } = world.accounts.create('9800000001');
+  world.ledger.post({ userId, purse: 'deposit', paise: 100_00, reason: 'start', reference: 'start' });
+  const play = (template: typeof duel10 | typeof free) => {
+    const { tables, settings } = world;
+    const table = tables.open(orderFor(template, [userId], [tables.guest([])], settings));
+    if ('unpaid' in table) throw new Error('The fee was too much');
+    return tables.find(table.battleId);
+  };
+  return { world, userId, told, play, games: () => world.finishedGames.of(userId) };
+}
+
+test('a battle is kept with its money once it is over, a cancelled one never', () => {
+  const { userId, told, play, games } = newPlayer();
+  const [won, lost, cancelled] = [play(duel10), play(free), play(duel10)];
+  const opponent = won?.options.seats.find(({ playerId }) => playerId !== userId);
+  expect(games()).toEqual([]);
+  won?.leave(opponent?.playerId ?? 0);
+  lost?.leave(userId);
+  jest.advanceTimersByTime(60_000);
+  expect(cancelled?.stage.name).toBe('over');
+  const [newer, older] = games();
+  expect(games()).toHaveLength(2);
+  expect(older).toMatchObject({ tableId: won?.id, hasWon: true, fee: { deposit: 10_00 }, prize: { winnings: 18_00 } });
+  expect(newer).toMatchObject({ tableId: lost?.id, hasWon: false, fee: { deposit: 0 } });
+  // Both began in the same millisecond, and lists go on from there.
+  expect(newer?.startedAt).toBeGreaterThan(older?.startedAt ?? 0);
+  expect(told).toEqual([
+    { userId, reference: won?.id, cashPaid: 10_00 },
+    { userId, reference: lost?.id, cashPaid: 0 },
+  ]);
+});
+
+test('a tournament is one game with one fee, also for who had left it before', () => {
+  const { world, userId, told, games } = newPlayer();
+  const plan = PLANS.sprint;
+  const tournament = world.tournaments.announce(plan);
+  tournament.join(userId);
+  tournament.leave(userId);
+  tournament.join(userId);
+  jest.advanceTimersByTime(plan.registrationMs + plan.pauseMs + tournament.totalRounds * plan.roundMs);
+  expect(games()).toMatchObject([{ kind: 'tournament', tableId: String(tournament.id), hasWon: false }]);
+  expect(told).toEqual([{ userId, reference: `tournament ${tournament.id}`, cashPaid: plan.fee * 100 }]);
+});
