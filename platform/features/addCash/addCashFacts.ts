@@ -1,4 +1,5 @@
 import { isKycNeeded } from './gates';
+import type { CouponType } from './payment/GetJuspayInitiate';
 import type { AddCashDetails, AddCashSetup, PaymentChoice } from './records';
 import type { AddCashEntry } from './routes';
 import { type OfferValues, offerValuesFor } from './setup/addCashSetup';
@@ -17,6 +18,9 @@ export interface AddCashFacts {
   offer: OfferValues;
   offerId?: string;
   offerType?: string;
+  /** A promo code that is applied. */
+  couponCode?: string;
+  couponCodeType?: CouponType;
   kycRequired: boolean;
   /** The pack for the amount: without it nothing can be paid. */
   breakdown?: AddCashDetails;

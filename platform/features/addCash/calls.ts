@@ -11,6 +11,7 @@ import type {
   CardCheck,
   OfferRange,
   OrderDetails,
+  PaymentFlow,
   PaymentOrder,
   SavedWallet,
 } from './records';
@@ -64,8 +65,14 @@ export const validatePromoCode = (code: string) =>
 /** An order that comes later than this is never paid. */
 const PAY_PATIENCE_MS = 20_000;
 
-export const initiatePaymentOrder = (data: PayRequest) =>
-  post<ServiceReply<PaymentOrder>>({ url: service('v4/payment/user/pay'), data, timer: PAY_PATIENCE_MS });
+const PAY_VERSIONS: Record<PaymentFlow, string> = { gst: 'v4', classic: 'v3' };
+
+export const initiatePaymentOrder = (data: PayRequest, flow: PaymentFlow) =>
+  post<ServiceReply<PaymentOrder>>({
+    url: service(`${PAY_VERSIONS[flow]}/payment/user/pay`),
+    data,
+    timer: PAY_PATIENCE_MS,
+  });
 
 /** The player waits for it, and there is something to show without it. */
 const ORDER_PATIENCE_MS = 5_000;

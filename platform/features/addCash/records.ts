@@ -1,5 +1,8 @@
 /** What the payment service tells. Amounts are in rupees. */
 
+/** Which add cash a payment began in: the newer one with its tax, or the classic one. */
+export type PaymentFlow = 'gst' | 'classic';
+
 /** A range of the offer in force, as the server sends it. */
 export interface OfferRange {
   minAddCash: number;

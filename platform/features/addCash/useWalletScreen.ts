@@ -38,6 +38,7 @@ export function useWalletScreen(entry: AddCashEntry, leave: () => void) {
   const facts = addCashFacts(entry, state, setup);
 
   const { run, press } = usePayment({
+    flow: 'gst',
     facts,
     setup,
     paymentConfig,

@@ -11,6 +11,8 @@ export interface PayMethodFields {
   isSaved?: boolean;
   toSave?: boolean;
   tokenizeSupport?: boolean;
+  /** Only the classic order tells it. */
+  cardBrand?: string;
   custVpa?: string;
 }
 
@@ -23,8 +25,15 @@ export interface PayRequest extends PayMethodFields {
   changedDeltaAmt: number | string;
   offerId?: string;
   sportType?: string;
-  addCashDetails: Partial<AddCashDetails>;
+  /** Of the newer add cash. */
+  addCashDetails?: Partial<AddCashDetails>;
+  /** Of the classic one. */
+  promoCode?: string;
+  codeType?: CouponType;
 }
+
+/** 1: the code has an offer of its own, 2: it has a message alone. */
+export type CouponType = 1 | 2;
 
 export interface PayAnalyticsFields {
   instrument: string;
@@ -56,7 +65,7 @@ const { UPI, NETBANKING, WALLET, CARD, PHONE_PE_QC } = RequestPaylodConstants;
 /** What pays with each method. */
 const recordsFor = {
   SAVED_CARD: (
-    { cardToken, cardIssuer, cardType, tokenizeSupport }: SavedCard,
+    { cardToken, cardIssuer, cardType, tokenizeSupport, cardBrand }: SavedCard,
     cardSecurityCode: string,
   ): PaymentRecords => [
     {
@@ -66,6 +75,7 @@ const recordsFor = {
       subMethod: 'CARD',
       isSaved: true,
       tokenizeSupport,
+      cardBrand,
     },
     { instrument: 'CARD', subcategory: `${cardIssuer} ${cardType}`, isPreferred: true },
     { action: CARD.OP_NAME, cardToken, cardSecurityCode },
@@ -82,7 +92,15 @@ const recordsFor = {
     const [cardExpMonth, cardExpYear] = expiry.split('/');
     const cardName = `${card_type}_${brand}`;
     return [
-      { paymentMode: card_type, paymentInstrument: cardName, subMethod: 'CARD', mobileOS, toSave, tokenizeSupport },
+      {
+        paymentMode: card_type,
+        paymentInstrument: cardName,
+        subMethod: 'CARD',
+        mobileOS,
+        toSave,
+        tokenizeSupport,
+        cardBrand: brand,
+      },
       { instrument: 'CARD', subcategory: cardName, isPreferred: false, securelySave: toSave },
       {
         action: CARD.OP_NAME,

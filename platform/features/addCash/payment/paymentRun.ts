@@ -1,10 +1,12 @@
 import type { AddCashFacts } from '../addCashFacts';
-import type { OrderDetails } from '../records';
+import type { OrderDetails, PaymentFlow } from '../records';
 import type { PayAnalyticsFields } from './GetJuspayInitiate';
 import type { PaymentTimes } from './paymentLogs';
 
 /** What is paid, as it stood at the press. Neither a card nor the order's key is ever in it. */
 export interface Payment {
+  /** Whatever is open when it ends, its result is told as its own add cash tells it. */
+  flow: PaymentFlow;
   facts: AddCashFacts;
   /** Covers what the player lacks for a game. */
   isDeltaAmountFlow: boolean;

@@ -60,7 +60,13 @@ const press = () => {
     breakdown: { transactionAmount: 500 },
     lastPaymentData: { paymentType: 'UPI', displayConfig: { displayName: 'BHIM' } },
   };
-  const payment = { facts, customerId: '7', method: records[1], times: { start: 0, userId: '7', isSuccess: false } };
+  const payment = {
+    flow: 'gst',
+    facts,
+    customerId: '7',
+    method: records[1],
+    times: { start: 0, userId: '7', isSuccess: false },
+  };
   void runPayment(payment as unknown as Payment, records);
   return settle();
 };

@@ -30,7 +30,7 @@ export async function runPayment(payment: Payment, [methodFields, , sdkPayload]:
   paymentStarts(facts, method);
   if (!customerId || !facts.amount) return refuse(payment, languagesJson.getValue('otp', 'otpTimeout'), sdkPayload);
 
-  const reply = await initiatePaymentOrder(payRequestOf(payment, methodFields));
+  const reply = await initiatePaymentOrder(payRequestOf(payment, methodFields), payment.flow);
   times.orderCreation = Date.now();
   if (!isCurrent(payment)) return;
   const { order, refusal } = orderIn(reply);
@@ -49,8 +49,9 @@ export async function runPayment(payment: Payment, [methodFields, , sdkPayload]:
   return handOver(payment, order, { ...sdkPayload, tokenize: isSecured, saveToLocker: isSecured });
 }
 
-function payRequestOf({ facts, isDeltaAmountFlow }: Payment, methodFields: PayMethodFields): PayRequest {
-  return {
+function payRequestOf({ flow, facts, isDeltaAmountFlow }: Payment, fields: PayMethodFields): PayRequest {
+  const { cardBrand, ...methodFields } = fields;
+  const order = {
     ...methodFields,
     amount: facts.amount,
     udf: '2',
@@ -59,8 +60,10 @@ function payRequestOf({ facts, isDeltaAmountFlow }: Payment, methodFields: PayMe
     changedDeltaAmt: isDeltaAmountFlow ? facts.amount : 0,
     offerId: facts.offerId,
     sportType: TorvexPlatform.getAppType(),
-    addCashDetails: facts.breakdown ?? {},
-  };
+  } as const;
+  return flow === 'classic'
+    ? { ...order, cardBrand, promoCode: facts.couponCode, codeType: facts.couponCodeType }
+    : { ...order, addCashDetails: facts.breakdown ?? {} };
 }
 
 function orderIn(reply: ApiResult<ServiceReply<PaymentOrder>>): { order?: PaymentOrder; refusal: string } {

@@ -12,14 +12,14 @@ import { useIsOpen } from '@/platform/ui/useIsOpen';
 import type { AddCashFacts } from '../addCashFacts';
 import * as events from '../events';
 import { showPopups } from '../gates';
-import type { AddCashSetup, PaymentChoice, SavedCard } from '../records';
+import type { AddCashSetup, PaymentChoice, PaymentFlow, SavedCard } from '../records';
 import { resumePayment } from '../resumePayment';
 import type { MethodPick } from '../stepProps';
 import { shortfallOf } from '../WalletScreenState';
 import { currentPayment, leavePayment } from './currentPayment';
 import type { PaymentRecords } from './GetJuspayInitiate';
 import { logPaymentError } from './paymentLogs';
-import { isPaymentStarted, isRunning, type PaymentRun } from './paymentRun';
+import { isPaymentStarted, isRunning, type Payment, type PaymentRun } from './paymentRun';
 import { payPress } from './payPress';
 import { runPayment } from './runPayment';
 
@@ -27,6 +27,7 @@ import { runPayment } from './runPayment';
 let paysByPhonePe = false;
 
 interface Options {
+  flow: PaymentFlow;
   /** As they stand now. */
   facts: AddCashFacts;
   setup?: AddCashSetup;
@@ -42,7 +43,7 @@ interface Options {
 
 /** From a press on a pay button to the payment, which then runs by itself. */
 export function usePayment(options: Options) {
-  const { facts, setup, paymentConfig, isAmountValid, isAmountStep, askForMethod, say } = options;
+  const { flow, facts, setup, paymentConfig, isAmountValid, isAmountStep, askForMethod, say } = options;
   const { entry, amount } = facts;
   const run = useWatched(currentPayment);
   const isOpen = useIsOpen();
@@ -100,7 +101,8 @@ export function usePayment(options: Options) {
   function begin(paidFor: AddCashFacts, records: PaymentRecords) {
     const [, method] = records;
     if (isAmountStep) events.amountConfirmed(paidFor, facts.hasSelectedPreferredMethod);
-    const payment = {
+    const payment: Payment = {
+      flow,
       facts: paidFor,
       isDeltaAmountFlow: shortfallOf(entry) !== undefined,
       customerId: setup?.customerId,
@@ -108,7 +110,7 @@ export function usePayment(options: Options) {
       asksHowToKeepCard: Boolean(paymentConfig?.tokenization?.showPopup),
       method,
       times: {
-        addCashVersin: '2' as const,
+        addCashVersin: '2',
         start: Date.now(),
         userId: platformState().authStore.userId,
         juspaySdkMountStartsAt: visit.current.openedAt,
