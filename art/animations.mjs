@@ -207,6 +207,143 @@ const D = {
         [-17, 17],
       ],
     ]),
+  // for the round mark of a document, which has its own colour: they loop, and rest for most of the time
+  check_pending() {
+    const T = 120;
+    return doc('check pending', 100, 100, T, [
+      layer(
+        'hand',
+        [
+          group([
+            poly([
+              [0, 0],
+              [0, -19],
+            ]),
+            line('#FFFFFF', 7),
+          ]),
+        ],
+        { p: [50, 50], r: key([0, 0, 'line'], [T, 360]) },
+      ),
+      layer(
+        'short hand',
+        [
+          group([
+            poly([
+              [0, 0],
+              [13, 0],
+            ]),
+            line('#FFFFFF', 7),
+          ]),
+        ],
+        { p: [50, 50] },
+      ),
+      layer('face', [group([oval(0, 0, 62), line('#FFFFFF', 7)])], { p: [50, 50] }),
+    ]);
+  },
+  check_failed: () =>
+    nod('check failed', [
+      [
+        [-15, -15],
+        [15, 15],
+      ],
+      [
+        [15, -15],
+        [-15, 15],
+      ],
+    ]),
+  check_passed: () =>
+    nod('check passed', [
+      [
+        [-20, 2],
+        [-6, 16],
+        [21, -14],
+      ],
+    ]),
+  // a pin that lands, then is found right
+  address_verified() {
+    const T = 120;
+    const pin = {
+      ty: 'sh',
+      ks: fix({
+        c: true,
+        v: [
+          [0, 62],
+          [-46, -12],
+          [0, -58],
+          [46, -12],
+        ],
+        i: [
+          [0, 0],
+          [0, 24],
+          [-25, 0],
+          [0, -25],
+        ],
+        o: [
+          [0, 0],
+          [0, -25],
+          [25, 0],
+          [0, 24],
+        ],
+      }),
+    };
+    return doc('address verified', 300, 300, T, [
+      ...[0, 1, 2, 3, 4, 5].map((i) =>
+        layer(`spark ${i}`, [group([star(0, 0, 15, 4, 4, 20), fill(i % 2 ? '#FFD24A' : '#FFFFFF')])], {
+          ip: 44 + i * 3,
+          p: [150 + Math.round(118 * Math.cos(i * 1.047 - 1)), 150 + Math.round(108 * Math.sin(i * 1.047 - 1))],
+          s: key(
+            [44 + i * 3, [0, 0], 'back'],
+            [60 + i * 3, [100, 100]],
+            [84 + i * 3, [100, 100], 'in'],
+            [100 + i * 3, [0, 0]],
+          ),
+        }),
+      ),
+      layer(
+        'tick',
+        [
+          group([
+            poly([
+              [-20, 0],
+              [-5, 15],
+              [22, -15],
+            ]),
+            trim(key([34, 0, 'out'], [52, 100])),
+            line('#12B76A', 11),
+          ]),
+        ],
+        { p: [150, 136], ip: 34 },
+      ),
+      layer('pin', [group([oval(0, -12, 66), fill('#FFFFFF')]), group([pin, fill('#12B76A')])], {
+        p: key([0, [150, 40], 'in'], [20, [150, 150], 'out'], [27, [150, 138], 'in'], [34, [150, 150]]),
+        o: key([0, 0], [8, 100]),
+      }),
+      layer('ring', [group([oval(0, 0, 120, 40), line('#4FDB92', key([20, 8], [56, 1]))])], {
+        p: [150, 212],
+        ip: 20,
+        s: key([20, [20, 20], 'out'], [56, [150, 150]]),
+        o: key([20, 100], [56, 0]),
+      }),
+      layer('shadow', [group([oval(0, 0, 70, 18), fill('#000000', 35)])], {
+        p: [150, 214],
+        s: key([0, [30, 30]], [20, [100, 100]]),
+      }),
+    ]);
+  },
+  // over the tile of a bonus
+  Stars() {
+    const T = 91;
+    const one = (name, x, y, R, t) =>
+      layer(name, [group([star(0, 0, R, R * 0.24, 4, 10), fill('#FFC93C')])], {
+        ip: t,
+        p: [x, y],
+        s: key([t, [0, 0], 'out'], [t + 30, [100, 100]], [t + 36, [100, 100], 'in'], [t + 66, [0, 0]]),
+      });
+    return {
+      ...doc('Stars', 600, 600, T, [one('1', 420, 170, 110, 0), one('2', 170, 250, 76, 8), one('3', 390, 430, 62, 16)]),
+      v: '5.7.3',
+    };
+  },
   spinner() {
     const T = 60;
     return doc('spinner', 120, 120, T, [
@@ -230,6 +367,19 @@ function trim(e, s = fix(0)) {
 }
 function poly(pts) {
   return { ty: 'sh', ks: fix({ i: pts.map(() => [0, 0]), o: pts.map(() => [0, 0]), v: pts, c: false }) };
+}
+function nod(name, lines) {
+  const T = 150;
+  return doc(name, 100, 100, T, [
+    layer(
+      'mark',
+      lines.map((points) => group([poly(points), line('#FFFFFF', 9)])),
+      {
+        p: [50, 50],
+        s: key([0, [100, 100]], [12, [122, 122]], [24, [92, 92]], [34, [100, 100]], [T, [100, 100]]),
+      },
+    ),
+  ]);
 }
 function badge(c, lines) {
   const T = 60;

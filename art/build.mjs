@@ -66,18 +66,19 @@ function writeIcons(names, file) {
   );
 }
 
-function writeDocuments(folder, documents, names) {
+function writeDocuments(folder, documents, type, names) {
   emptyFolder(path.join(folder, documents));
   const written = writeAnimations(path.join(folder, documents), names);
   const files = written.map((name) => [name, `./${documents}/${name}.json`]);
-  writeList(path.join(folder, 'animations.ts'), 'animations', 'AnimationName', files);
+  writeList(path.join(folder, `${documents}.ts`), documents, type, files);
 }
 
 const PARTS = {
   async platform() {
     await writePictures(platform.pictures, 'platform/assets');
     writeIcons(platform.icons, 'platform/assets/icons.ts');
-    writeDocuments('platform/assets', 'animations', platform.animations);
+    writeDocuments('platform/assets', 'animations', 'AnimationName', platform.animations);
+    writeDocuments('platform/assets', 'identityAnimations', 'IdentityAnimationName', platform.identityAnimations);
     await drawAll(platform.remotePictures, 'public/files/appImages');
   },
   async configuration() {

@@ -1,4 +1,16 @@
 import { PALETTE } from '../board.mjs';
+import {
+  cardWith,
+  column,
+  errorInfoCard,
+  fingerprint,
+  halo,
+  idCard,
+  shimmerCard,
+  voterBack,
+  voterFront,
+  voterGuide,
+} from '../identityCards.mjs';
 import { lettering } from '../lettering.mjs';
 import { cardTypes, trustMarks } from '../payments.mjs';
 import { advert, avatar, emoji, letterTile, notice, scene, seal, toggle } from '../pictures.mjs';
@@ -32,9 +44,11 @@ export const pictures = {
 /** One-colour icons; each also comes filled, as "<name>-fill". */
 export const icons = [
   'arrow-left',
+  'arrow-right',
   'arrow-up-right',
   'bank',
   'bell',
+  'camera',
   'caret-down',
   'caret-right',
   'caret-up',
@@ -53,8 +67,11 @@ export const icons = [
   'gift',
   'hourglass',
   'identification-card',
+  'image',
   'info',
   'lightning',
+  'lock-simple',
+  'magnifying-glass',
   'phone',
   'play-circle',
   'plus',
@@ -104,9 +121,45 @@ export const remotePictures = {
     900,
     'webp',
   ],
+  bgCircle: [halo, 780, 'webp'],
+  shimmerCard: [shimmerCard, 384, 'webp'],
+  errorInfoCard: [errorInfoCard, 384, 'webp'],
+  locationIdCard: [cardWith('round-pushpin'), 384, 'webp'],
+  rewardIdCard: [cardWith('wrapped-gift'), 384, 'webp'],
+  emblem: [column, 81, 'webp'],
+  aadhar: [fingerprint, 108, 'webp'],
+  ic_mock_adhaar: [idCard('aadhaar'), 168, 'webp'],
+  ic_mock_voterid: [idCard('voter'), 168, 'webp'],
+  ic_mock_dl: [idCard('licence'), 168, 'webp'],
+  voterBlurredFront: [voterFront, 420, 'webp'],
+  voterBlurredBack: [voterBack, 420, 'webp'],
+  voterIdGuidelines: [voterGuide, 984, 'webp'],
+  ic_pan_verify_dummy: [
+    scene('identification-card', 'violet', 'hourglass-not-done', 'magnifying-glass-tilted-left'),
+    600,
+    'webp',
+  ],
+  ic_embassy: [scene('classical-building', 'amber', 'prohibited', 'round-pushpin'), 600, 'webp'],
+  home_location: [scene('house-with-garden', 'green', 'check-mark-button', 'round-pushpin'), 600, 'webp'],
+  low_success: [emoji('warning'), 96, 'webp'],
+  add_cash: [emoji('rupee-bag'), 144, 'webp'],
+  play_cash_game: [emoji('game-die'), 144, 'webp'],
+  earn_bonus: [emoji('rupee-coins'), 144, 'webp'],
+  tournament: [emoji('trophy'), 144, 'webp'],
+  gift_bonus: [emoji('wrapped-gift'), 480, 'webp'],
   tournament_tab_ad: [advert(['Tournaments', 'for real cash'], 'Get the app', 'violet', 'trophy'), 984, 'webp'],
   wallet_screen_ad: [advert(['Play with', 'real cash'], 'Get the app', 'green', 'rupee-bag'), 984, 'webp'],
 };
 
 /** Lottie documents. */
 export const animations = ['loader', 'ring_pulse', 'sparkle', 'success'];
+
+/** For the checks of papers and addresses alone: they load with those screens. */
+export const identityAnimations = [
+  'check_pending',
+  'check_failed',
+  'check_passed',
+  'address_verified',
+  'confetti',
+  'Stars',
+];

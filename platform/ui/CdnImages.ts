@@ -2,6 +2,7 @@ import { s3Url } from '@/platform/core/utils/urls';
 
 const WEBP = [
   'aadhar',
+  'add_cash',
   'becomeInfluencerCoin',
   'bgCircle',
   'bonusIcon',
@@ -9,19 +10,29 @@ const WEBP = [
   'cardType',
   'coinIcon',
   'download',
+  'earn_bonus',
   'earnBecomeAnInfluencer',
   'emblem',
   'emptyStar',
   'errorInfoCard',
   'expiryClock',
+  'gift_bonus',
+  'home_location',
+  'ic_embassy',
+  'ic_mock_adhaar',
+  'ic_mock_dl',
+  'ic_mock_voterid',
+  'ic_pan_verify_dummy',
   'icGear',
   'icInternalBlock',
   'icKey',
   'icToggle',
   'locationIdCard',
+  'low_success',
   'missionDashboardHeader',
   'missionTrophy',
   'paytmHigh',
+  'play_cash_game',
   'privateTable',
   'profilePatternBg',
   'rakebackHeader',
@@ -44,6 +55,7 @@ const WEBP = [
   'successTick',
   'support',
   'tdsInsurance',
+  'tournament',
   'trustImage',
   'vellionLogo',
   'verifyDuplicateUser',
@@ -58,7 +70,7 @@ const WEBP = [
 ] as const;
 const PNG = ['casual', 'fantasy', 'poker'] as const;
 
-type CdnImage = (typeof WEBP)[number] | (typeof PNG)[number];
+export type CdnImage = (typeof WEBP)[number] | (typeof PNG)[number];
 
 const address = (file: string) => ({
   enumerable: true,
