@@ -1,6 +1,9 @@
 /** Session ids, table keys, one-time codes and card or identity numbers never reach a log or an event. */
-const SECRET_NAMES =
-  'connect\\.sid|sid|sessionId|otp|password|cvv|cardNumber|accountNumber|aadhaar(?:Number)?|pan(?:Number)?|\\w*token';
+const SECRET_NAMES = [
+  'connect\\.sid|sid|sessionId|otp|password|\\w*token',
+  'cvv|cardNumber|accountNumber|oldAccountNumber',
+  'aadhaar(?:Number)?|aadharNumber|pan(?:Number)?|documentNumber|voterId|prevId|newId',
+].join('|');
 const SECRET_NAME = new RegExp(`^(?:${SECRET_NAMES})$`, 'i');
 
 const SECRETS: [RegExp, string][] = [

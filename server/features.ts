@@ -3,6 +3,7 @@ import { userSwitches } from './accounts/userSwitches';
 import { affiliateRoutes } from './affiliate/affiliateRoutes';
 import { configRoutes } from './config/configRoutes';
 import type { Feature } from './Feature';
+import { kycRoutes } from './identity/kycRoutes';
 import { reinvestRoutes } from './ledger/reinvestRoutes';
 import { welcomeMoney } from './ledger/welcomeMoney';
 import { pageLinkRoutes } from './links/pageLinkRoutes';
@@ -50,6 +51,7 @@ export const features: Feature[] = [
   sessionRoutes,
   locationRoutes,
   profileRoutes,
+  kycRoutes,
   policyRoutes,
   issueRoutes,
   paymentSdkRoutes,

@@ -6,6 +6,7 @@ import { type Clock, WorldClock } from './clock';
 import { Settings } from './config/settings';
 import { Control } from './control/control';
 import { FinishedGames } from './games/FinishedGames';
+import { Identity } from './identity/identity';
 import { Ledger } from './ledger/ledger';
 import { LobbyLine } from './lobby/lobbyLine';
 import { Places } from './location/places';
@@ -34,6 +35,7 @@ export interface World {
   orders: Orders;
   savedMethods: SavedMethods;
   payouts: PayoutAccounts;
+  identity: Identity;
   withdrawals: Withdrawals;
   taxes: Taxes;
   inbox: SmsInbox;
@@ -75,6 +77,7 @@ export function createWorld(): World {
     orders: new Orders({ clock, ledger, accounts }),
     savedMethods: new SavedMethods(),
     payouts,
+    identity: new Identity({ accounts, payouts }),
     withdrawals,
     taxes: new Taxes({ ledger, withdrawals }),
     inbox: new SmsInbox(clock),

@@ -2,7 +2,7 @@ import { avatarOf } from './avatar';
 
 /** How the proof of a user's identity stands, or that of an account for withdrawals. */
 export const KYC = { notDone: 0, inReview: 2, verified: 4, rejected: 5 } as const;
-type KycStatusCode = (typeof KYC)[keyof typeof KYC];
+export type KycStatusCode = (typeof KYC)[keyof typeof KYC];
 export type MoneyFlow = 'join' | 'deposit' | 'withdraw';
 
 export interface Account {
@@ -17,14 +17,17 @@ export interface Account {
   /** Proved by a sign-in with the mail's provider. */
   isEmailVerified: boolean;
   language: string;
+  /** PAN card and bank account together, as `Identity` has them. */
   kycStatusCode: KycStatusCode;
   /** Staff may not play for money. */
   isInternal: boolean;
   /** What support has stopped for this user, and what would lift it. */
   blockedFlows: MoneyFlow[];
   unblockedBy: 'support' | 'kyc' | 'paymentProof';
-  /** Of the proved address; "" without one. */
+  /** Of the proved address; "" without one. `Identity` keeps it. */
   addressState: string;
+  /** A number that was checked at once, which is less than a proved address. */
+  isInstantAddressVerified: boolean;
   /** In rupees: what may be paid for games before the identity is proved. */
   buyInLimit: number;
   /** False shows the classic wallet, which knows no discount credits. */
@@ -67,6 +70,7 @@ export class Accounts {
       blockedFlows: [],
       unblockedBy: 'support',
       addressState: '',
+      isInstantAddressVerified: false,
       buyInLimit: 100_000,
       walletSwitch: true,
     };

@@ -7,7 +7,7 @@ type Command = {
 }[keyof ControlCommands];
 
 const WINNINGS: Command = ['postMoney', { purse: 'winnings', rupees: 5_000, reason: 'Winnings' }];
-const VERIFIED: Command = ['setUser', { kycStatusCode: KYC.verified }];
+const VERIFIED: Command = ['setUser', { kycStatusCode: KYC.verified, addressState: 'Karnataka' }];
 
 /** Mobile numbers whose players begin somewhere special. Every other number is a first-time player. */
 export const TEST_PLAYERS: Record<string, { story: string; commands: Command[] }> = {

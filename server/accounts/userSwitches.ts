@@ -12,6 +12,9 @@ export const userSwitches: Feature = (world, app) => {
     const account = world.accounts.find(userId);
     if (!account) return { error: `No user ${userId}` };
     Object.assign(account, facts);
+    // These follow from papers, which other screens show.
+    if (facts.kycStatusCode !== undefined) world.identity.pretendKyc(userId, facts.kycStatusCode);
+    if (facts.addressState !== undefined) world.identity.pretendAddress(userId, facts.addressState);
     if (forcedUpdate) updates.set(userId, forcedUpdate);
     if (forcedUpdate === null) updates.delete(userId);
     return account;

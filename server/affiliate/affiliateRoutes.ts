@@ -2,11 +2,8 @@ import { randomUUID } from 'node:crypto';
 import type { Feature } from '../Feature';
 import { readJson, refuse, requireSession, succeed } from '../http/envelope';
 import { originOf } from '../http/originOf';
+import { filesOf, formOf, readFormBytes } from '../http/readForm';
 import { DOCUMENT_TYPES } from './affiliates';
-import { formOf, readFormBytes } from './readForm';
-
-/** No SVG: it may carry a script, which would run under this server's name. */
-const PICTURE_TYPES = ['image/jpeg', 'image/png', 'image/webp'];
 
 interface StoredDocument {
   owner: number;
@@ -37,15 +34,14 @@ export const affiliateRoutes: Feature = (world, app) => {
   });
 
   app.post('/api/user/upload', readFormBytes, signedIn, async (request, response) => {
-    const form = await formOf(request).catch(() => undefined);
-    const image = form?.get('image');
+    const form = await formOf(request);
+    const [image] = await filesOf(form, 'image');
     const docType = String(form?.get('docType'));
-    if (!(image instanceof Blob) || !PICTURE_TYPES.includes(image.type) || !DOCUMENT_TYPES.includes(docType)) {
+    if (!image?.type?.startsWith('image/') || !DOCUMENT_TYPES.includes(docType)) {
       return void refuse(response, { code: 400, message: 'Choose a picture of your document.' }, 400);
     }
     const id = randomUUID();
-    const bytes = Buffer.from(await image.arrayBuffer());
-    documents.set(id, { owner: response.locals.userId, type: image.type, bytes });
+    documents.set(id, { owner: response.locals.userId, type: image.type, bytes: image.bytes });
     succeed(response, { fileUrl: `${originOf(request)}/api/user/document/${id}` });
   });
 

@@ -1,6 +1,7 @@
 import type { Template } from '@/server/matchmaking/templateList';
 import type { Account } from '../accounts/accounts';
 import type { AffiliateStatus } from '../affiliate/affiliates';
+import type { PaperVerdict } from '../identity/papers';
 import type { Purse } from '../ledger/ledger';
 import type { MatchSettings } from '../match/matchSettings';
 import type { TaxStage } from '../tax/taxes';
@@ -53,6 +54,8 @@ export interface ControlCommands {
   linkWallet: { userId: number; rupees: number | null };
   /** Gives a verified bank account and UPI ID. */
   givePayoutAccounts: { userId: number };
+  /** What somebody who looked at a paper has said: 4 verified, 5 rejected, 2 still looking. */
+  decidePaper: { userId: number; paper: 'pan' | 'bank' | 'address' } & PaperVerdict;
   /** Moves a withdrawal on: 2 at the bank, 3 failed, 8 done. */
   settleWithdrawal: { userId: number; transactionId: number; statusId: 2 | 3 | 8 };
   /** What the withdraw screen is told otherwise than the ledger would have it. */

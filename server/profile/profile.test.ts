@@ -54,10 +54,10 @@ test('an uploaded document opens for its owner alone', async () => {
   const owner = server.signIn('9800000006');
   const form = new FormData();
   form.set('docType', 'pan');
-  form.set('image', new Blob(['picture'], { type: 'image/png' }), 'pan.png');
+  form.set('image', new Blob(['RIFF0000WEBP']), 'pan.webp');
   const { data } = await owner.call('/api/user/upload', { method: 'POST', body: form });
   const open = (sid: string) => fetch(data.fileUrl, { headers: { Cookie: `connect.sid=${sid}` } });
-  expect(await (await open(server.world.sessions.start(owner.userId))).text()).toBe('picture');
+  expect(await (await open(server.world.sessions.start(owner.userId))).text()).toBe('RIFF0000WEBP');
   expect((await open(server.world.sessions.start(server.signIn('9800000007').userId))).status).toBe(404);
 });
 

@@ -27,6 +27,7 @@ const nameFacts = ({ firstName, lastName, displayName, email, mobile }: Account)
 export const profileRoutes: Feature = (world, app) => {
   const signedIn = requireSession(world);
   const accountOf = ({ locals }: Response) => world.accounts.find(locals.userId) as Account;
+  const panStatusOf = ({ userId }: Account) => world.identity.panOf(userId)?.status ?? KYC.notDone;
   const balancesOf = ({ userId, walletSwitch }: Account) =>
     balanceReplies(world.ledger.balances(userId), { extraCash: world.settings.extraCash, isClassic: !walletSwitch });
 
@@ -36,7 +37,7 @@ export const profileRoutes: Feature = (world, app) => {
       ...balancesOf(account).cashProfile,
       ...kycFacts(account),
       pokerPlayer: false,
-      pSt: account.kycStatusCode,
+      pSt: panStatusOf(account),
       withdrawLimitReached: world.withdrawals.kycRefusal(account.userId) !== undefined,
     });
   });
@@ -55,9 +56,14 @@ export const profileRoutes: Feature = (world, app) => {
       powerUser: false,
       pkrPl: false,
       isKycVerified: account.kycStatusCode === KYC.verified,
-      pSt: account.kycStatusCode,
+      pSt: panStatusOf(account),
+      bASt: world.identity.bankOf(account.userId)?.status ?? KYC.notDone,
+      uSt: world.payouts.upisOf(account.userId).at(-1)?.status ?? KYC.notDone,
       rfPc: world.referrals.codeOf(account.userId),
-      addressDetails: { state: account.addressState },
+      addressDetails: {
+        state: account.addressState,
+        addressStatus: world.identity.addressOf(account.userId)?.status ?? null,
+      },
     });
   });
 
@@ -71,7 +77,7 @@ export const profileRoutes: Feature = (world, app) => {
     succeed(response, {
       displayName: account.displayName,
       profileImageUrl: addressAt(account.picture, originOf(request)),
-      panStatus: account.kycStatusCode,
+      panStatus: panStatusOf(account),
       mobile: account.mobile,
       email: account.email,
       emailStatus: account.email ? proof : EMAIL_STATUS.none,

@@ -25,7 +25,7 @@ export const payoutAccountRoutes: Feature = (world, app) => {
 
   world.control.on('setWithdrawals', ({ userId, answers: wanted }) => void answers.set(userId, wanted));
   world.control.on('givePayoutAccounts', ({ userId }) => {
-    payouts.addBank(userId, { name: 'Asha Rao', accountNumber: '50100012347890', ifsc: 'SBIN0001234' });
+    payouts.giveBank(userId);
     payouts.addUpi(userId, 'asha@ybl', 'Asha Rao');
   });
   app.get('/api/user/withdrawal/accounts', signedIn, (request, response) => {

@@ -23,7 +23,14 @@ export interface UpiAccount {
   remark: string;
 }
 
-export type Added = { status: Status; message: string } | { refused: string };
+type BankDetails = Pick<BankAccount, 'name' | 'accountNumber' | 'ifsc'>;
+
+export interface Outcome {
+  status: Status;
+  message: string;
+}
+
+export type Added = Outcome | { refused: string };
 
 export const MOST_ACCOUNTS = { bank: 10, upi: 5 };
 
@@ -45,7 +52,12 @@ const OUTCOMES = {
   verified: { status: KYC.verified, message: 'Your account has been verified.' },
 } as const;
 
-const outcomeOf = (destination: string) => {
+const toldOf = (status: Status, message: string) => {
+  const remark = status === KYC.verified ? '' : message;
+  return { status, remark, message: remark };
+};
+
+export const outcomeOf = (destination: string): Outcome => {
   const plan = planOf(destination);
   return OUTCOMES[plan === 'review' || plan === 'rejected' ? plan : 'verified'];
 };
@@ -54,27 +66,53 @@ const outcomeOf = (destination: string) => {
 export class PayoutAccounts {
   private readonly banks = new Map<number, BankAccount[]>();
   private readonly upis = new Map<number, UpiAccount[]>();
+  private readonly listeners: ((userId: number) => void)[] = [];
+
+  /** Tells whose bank accounts have changed. */
+  onChanged(listener: (userId: number) => void) {
+    this.listeners.push(listener);
+  }
 
   banksOf = (userId: number): BankAccount[] => this.banks.get(userId) ?? [];
   upisOf = (userId: number): UpiAccount[] => this.upis.get(userId) ?? [];
 
-  addBank(userId: number, { name, accountNumber, ifsc }: Pick<BankAccount, 'name' | 'accountNumber' | 'ifsc'>): Added {
-    const others = this.banksOf(userId).filter((known) => known.accountNumber !== accountNumber);
+  /** `outcome` is what comes of it for now; `instead` is the number of an account that this one corrects. */
+  addBank(
+    userId: number,
+    details: BankDetails,
+    { outcome, instead }: { outcome?: Outcome; instead?: string } = {},
+  ): Added {
+    const { name, accountNumber, ifsc } = details;
+    const others = this.banksOf(userId).filter((known) => ![accountNumber, instead].includes(known.accountNumber));
     if (!name.trim()) return { refused: 'Enter the name of the account holder' };
     if (!ACCOUNT_NUMBER.test(accountNumber)) return { refused: 'Enter a valid account number' };
     if (!IFSC.test(ifsc)) return { refused: 'Enter a valid IFSC code' };
     if (others.length >= MOST_ACCOUNTS.bank) return { refused: `You can add ${MOST_ACCOUNTS.bank} bank accounts.` };
     const bankCode = ifsc.slice(0, 4);
     const bank = BANKS[bankCode];
-    const { status, message } = outcomeOf(accountNumber);
-    const remark = status === KYC.verified ? '' : message;
+    const { status, message } = outcome ?? outcomeOf(accountNumber);
     const bankImgUrl = bank ? `/files/settings/NB_${bank.picture}.webp` : '';
     const bankName = bank?.name ?? `${bankCode} Bank`;
-    this.banks.set(userId, [
-      ...others,
-      { accountNumber, ifsc, name, bankName, bankImgUrl, status, remark, message: remark },
-    ]);
+    const account = { accountNumber, ifsc, name, bankName, bankImgUrl, ...toldOf(status, message) };
+    this.keepBanks(userId, [...others, account]);
     return { status, message };
+  }
+
+  /** Once the bank has answered, or somebody has looked at it. */
+  decideBank(userId: number, accountNumber: string, { status, message } = outcomeOf(accountNumber)) {
+    const decided = this.banksOf(userId).map((account) =>
+      account.accountNumber === accountNumber ? { ...account, ...toldOf(status, message) } : account,
+    );
+    this.keepBanks(userId, decided);
+  }
+
+  /** A verified one, for whoever begins with it. */
+  giveBank = (userId: number) =>
+    this.addBank(userId, { name: 'Asha Rao', accountNumber: '50100012347890', ifsc: 'SBIN0001234' });
+
+  private keepBanks(userId: number, accounts: BankAccount[]) {
+    this.banks.set(userId, accounts);
+    for (const tell of this.listeners) tell(userId);
   }
 
   addUpi(userId: number, upiHandle: string, name: string): Added {

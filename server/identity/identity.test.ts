@@ -1,0 +1,93 @@
+import { startedServer } from '../testServer';
+
+let server: Awaited<ReturnType<typeof startedServer>>;
+beforeAll(async () => {
+  server = await startedServer();
+});
+afterAll(() => server.http.close());
+
+let players = 0;
+function newPlayer() {
+  players += 1;
+  const player = server.signIn(`98111${String(players).padStart(5, '0')}`);
+  const upload = (name: string, bytes: Uint8Array<ArrayBuffer> = new TextEncoder().encode('%PDF-1.7')) => {
+    const body = new FormData();
+    body.append('image', new File([bytes], name));
+    return player.call('/api/kyc/extractDocDetails', { method: 'POST', body });
+  };
+  const lastVerdict = async ({ taskId }: { taskId: string }) => {
+    for (let poll = 1; poll < 3; poll++) await player.call(`/api/document/status?taskId=${taskId}`);
+    return player.call(`/api/document/status?taskId=${taskId}`);
+  };
+  const verifyPan = async (changes: object = {}) =>
+    player.post('/api/verify/pan', { ...(await upload('card.pdf')).data, ...changes });
+  const steps = async () => {
+    const { documents, headingCode } = await player.call('/api/landing/kyc');
+    return [...documents.map(({ status }: { status: number | null }) => status), headingCode];
+  };
+  return { ...player, upload, lastVerdict, verifyPan, steps };
+}
+
+const BANK = { name: ' Asha Rao ', accountNumber: '123456787890', ifsc: 'SBIN0001234' };
+
+test('a verified PAN card and bank account lift the block, and money can go to that account', async () => {
+  const player = newPlayer();
+  server.world.control.run('setUser', { userId: player.userId, blockedFlows: ['withdraw'], unblockedBy: 'kyc' });
+  expect(await player.steps()).toEqual([null, null, null, 10001]);
+  expect(await player.lastVerdict(await player.verifyPan())).toEqual({ status: 4 });
+  expect(await player.steps()).toEqual([4, null, null, 10004]);
+  const begun = await player.post('/api/verify/bank', BANK);
+  expect(await player.steps()).toEqual([4, 2, null, 10005]);
+  expect(await player.lastVerdict(begun)).toMatchObject({ status: 4 });
+  expect(await player.steps()).toEqual([4, 4, null, 10007]);
+  const { data } = await player.call('/api/user/withdrawal/accounts');
+  expect(data).toMatchObject({
+    isWithdrawalBlocked: false,
+    bankAccounts: [{ accountNumber: '123456787890', status: 4 }],
+  });
+});
+
+test.each([
+  ['ABCDE1234R', [5, null, null, 10003]],
+  ['ABCDE1234W', [2, null, null, 10002]],
+  ['ABCDE1234Z', [2, null, null, 10002]],
+])('what becomes of the PAN number %s', async (documentNumber, expected) => {
+  const player = newPlayer();
+  await player.lastVerdict(await player.verifyPan({ documentNumber }));
+  expect(await player.steps()).toEqual(expected);
+});
+
+test('a PAN card counts for one account, and only for an adult who uploaded it', async () => {
+  const [first, second] = [newPlayer(), newPlayer()];
+  const { data } = await first.upload('card.pdf');
+  const refused = { success: false, remark: expect.any(String) };
+  expect(await second.post('/api/verify/pan', data)).toEqual(refused);
+  expect(await first.post('/api/verify/pan', { ...data, dob: '2020-01-01' })).toEqual(refused);
+  const accepted = await first.post('/api/verify/pan', data);
+  expect(accepted.success).toBe(true);
+  expect(await first.post('/api/verify/pan', data)).toEqual(accepted);
+  expect(await second.verifyPan({ documentNumber: data.documentNumber })).toEqual(refused);
+});
+
+test('an account in review is corrected, not doubled', async () => {
+  const player = newPlayer();
+  await player.lastVerdict(await player.post('/api/verify/bank', { ...BANK, accountNumber: '123456780005' }));
+  const edited = { ...BANK, isEdit: true, oldAccountNumber: '123456780005', oldIfsc: BANK.ifsc };
+  await player.lastVerdict(await player.post('/api/verify/bank', edited));
+  expect(server.world.payouts.banksOf(player.userId)).toMatchObject([
+    { accountNumber: '123456787890', name: 'Asha Rao' },
+  ]);
+});
+
+test('a paper of 10 MiB is read, a larger one and one that is no paper are not', async () => {
+  const { upload } = newPlayer();
+  const sized = (bytes: number) => {
+    const file = new Uint8Array(bytes);
+    file.set(new TextEncoder().encode('%PDF-'));
+    return file;
+  };
+  const most = 10 * 1024 * 1024;
+  expect(await upload('card.pdf', sized(most))).toMatchObject({ success: true });
+  expect(await upload('card.pdf', sized(most + 1))).toMatchObject({ success: false });
+  expect(await upload('card.gif', new TextEncoder().encode('GIF89a'))).toMatchObject({ success: false });
+});

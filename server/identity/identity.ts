@@ -1,0 +1,97 @@
+import { type Accounts, KYC, type KycStatusCode } from '../accounts/accounts';
+import type { BankAccount, PayoutAccounts } from '../withdrawals/payoutAccounts';
+import { type AddressPaper, DOCUMENT, type Pan, type PaperVerdict } from './papers';
+
+const HOLDER = 'Asha Rao';
+
+/** Who each user has proved to be: PAN card, bank account and address. Whatever tells of it asks here. */
+export class Identity {
+  private readonly pans = new Map<number, Pan>();
+  private readonly addresses = new Map<number, AddressPaper[]>();
+
+  constructor(private readonly world: { accounts: Accounts; payouts: PayoutAccounts }) {
+    world.payouts.onChanged((userId) => this.settle(userId));
+  }
+
+  panOf = (userId: number): Pan | undefined => this.pans.get(userId);
+
+  /** The account that stands for the bank step: one that is verified, else the newest. */
+  bankOf(userId: number): BankAccount | undefined {
+    const banks = this.world.payouts.banksOf(userId);
+    return banks.findLast(({ status }) => status === KYC.verified) ?? banks.at(-1);
+  }
+
+  /** One for each kind of document, the last one used at the end. */
+  addressesOf = (userId: number): AddressPaper[] => this.addresses.get(userId) ?? [];
+
+  /** That which counts: a verified one, else the last one used. */
+  addressOf(userId: number): AddressPaper | undefined {
+    const papers = this.addressesOf(userId);
+    return papers.find(({ status }) => status === KYC.verified) ?? papers.at(-1);
+  }
+
+  isPanTaken = (userId: number, number: string): boolean =>
+    [...this.pans].some(
+      ([owner, pan]) => owner !== userId && pan.documentNumber === number && pan.status !== KYC.rejected,
+    );
+
+  filePan(userId: number, pan: Pan) {
+    this.pans.set(userId, pan);
+    this.settle(userId);
+  }
+
+  fileAddress(userId: number, paper: AddressPaper) {
+    const others = this.addressesOf(userId).filter(({ documentType }) => documentType !== paper.documentType);
+    this.addresses.set(userId, [...others, paper]);
+    this.settle(userId);
+  }
+
+  decidePan(userId: number, verdict: PaperVerdict) {
+    const pan = this.panOf(userId);
+    if (pan) this.filePan(userId, { ...pan, reasonCode: undefined, remark: undefined, ...verdict });
+  }
+
+  decideAddress(userId: number, verdict: PaperVerdict) {
+    const paper = this.addressesOf(userId).at(-1);
+    if (paper) this.fileAddress(userId, { ...paper, reasonCode: undefined, remark: undefined, ...verdict });
+  }
+
+  /** Gives a test the papers that go with this state. */
+  pretendKyc(userId: number, status: KycStatusCode) {
+    this.pans.delete(userId);
+    if (status === KYC.notDone) return this.settle(userId);
+    const hasBank = this.bankOf(userId)?.status === KYC.verified;
+    if (status === KYC.verified && !hasBank) this.world.payouts.giveBank(userId);
+    this.filePan(userId, { name: HOLDER, dob: '1990-01-31', documentNumber: panNumberOf(userId), status });
+  }
+
+  /** Gives a test a proved address in this state; "" takes it away. */
+  pretendAddress(userId: number, state: string) {
+    this.addresses.delete(userId);
+    if (!state) return this.settle(userId);
+    const paper = { documentType: DOCUMENT.aadhaar, name: HOLDER, dob: '31/01/1990', documentNumber: '4821' };
+    this.fileAddress(userId, { ...paper, state, status: KYC.verified });
+  }
+
+  /** The account tells everybody else what the papers have come to. */
+  private settle(userId: number) {
+    const account = this.world.accounts.find(userId);
+    if (!account) return;
+    account.kycStatusCode = overall([this.panOf(userId)?.status, this.bankOf(userId)?.status]);
+    const address = this.addressOf(userId);
+    account.addressState = address?.status === KYC.verified ? address.state : '';
+    if (account.kycStatusCode === KYC.verified && account.unblockedBy === 'kyc') account.blockedFlows = [];
+  }
+}
+
+/** The optional address lifts no limit, and does not count here. */
+function overall(steps: (KycStatusCode | undefined)[]): KycStatusCode {
+  if (steps.every((status) => status === KYC.verified)) return KYC.verified;
+  return [KYC.rejected, KYC.inReview].find((status) => steps.includes(status)) ?? KYC.notDone;
+}
+
+/** As it is read from the user's card. */
+export function panNumberOf(userId: number): string {
+  const letter = String.fromCharCode(65 + (Math.floor(userId / 10_000) % 26));
+  return `ASH${letter}R${String(userId % 10_000).padStart(4, '0')}K`;
+}

@@ -1,0 +1,135 @@
+import { KYC } from '../accounts/accounts';
+import type { Feature } from '../Feature';
+import { readJson, requireSession } from '../http/envelope';
+import { originOf } from '../http/originOf';
+import { filesOf, formOf, readFormBytes } from '../http/readForm';
+import { outcomeOf } from '../withdrawals/payoutAccounts';
+import { kycReply } from './kycReply';
+import { isAdult, type Pan, type PaperVerdict } from './papers';
+import { type PanReading, readPanCard } from './readPanCard';
+import { Tasks } from './tasks';
+
+const PAN_NUMBER = /^[A-Z]{5}\d{4}[A-Z]$/;
+const POLLS_TO_VERDICT = 3;
+/** For whoever does not wait to hear it. */
+const VERDICT_MS = 30_000;
+const WRONG_DATE_OF_BIRTH = 202;
+const CHECKING = 'We are checking your details. This takes a few minutes.';
+const REVIEW = 'Our team is looking at your PAN card. This may take up to 24 hours.';
+const UNKNOWN_TASK = 'This upload has expired. Please upload your PAN card again.';
+
+/** A check under way; without a `finish` it never ends. */
+interface Check {
+  polls: number;
+  verdict?: PaperVerdict;
+  finish?: () => PaperVerdict;
+}
+
+const textOf = (value: unknown) => String(value ?? '').trim();
+
+/** By the end of the number: rejected, looked at by somebody, or verified. */
+function panVerdict(number: string): PaperVerdict {
+  if (number.endsWith('R')) {
+    const remark = 'The date of birth is not the one on your PAN card.';
+    return { status: KYC.rejected, reasonCode: WRONG_DATE_OF_BIRTH, remark };
+  }
+  return number.endsWith('W') ? { status: KYC.inReview, remark: REVIEW } : { status: KYC.verified };
+}
+
+/** PAN card and bank account. These replies have no envelope. Pictures are read and forgotten at once. */
+export const kycRoutes: Feature = (world, app) => {
+  const { identity, payouts, clock } = world;
+  const signedIn = requireSession(world);
+  const uploads = new Tasks<{ read: PanReading; answer?: object }>();
+  const checks = new Tasks<Check>();
+
+  const begin = (userId: number, finish: Check['finish']) => {
+    const taskId = checks.open(userId, { polls: 0, finish });
+    const check = checks.find(userId, taskId);
+    if (check) clock.at(clock.now() + VERDICT_MS, () => end(check));
+    return { success: true, taskId };
+  };
+  const end = (check: Check) => {
+    check.verdict ??= check.finish?.();
+  };
+
+  world.control.on('decidePaper', ({ userId, paper, ...verdict }) => {
+    const bank = identity.bankOf(userId);
+    if (paper === 'pan') identity.decidePan(userId, verdict);
+    else if (paper === 'address') identity.decideAddress(userId, verdict);
+    else if (bank) {
+      payouts.decideBank(userId, bank.accountNumber, { status: verdict.status, message: verdict.remark ?? '' });
+    }
+  });
+
+  app.get('/api/landing/kyc', signedIn, (request, response) => {
+    response.json(kycReply(identity, response.locals.userId, originOf(request)));
+  });
+
+  app.post('/api/kyc/extractDocDetails', readFormBytes, signedIn, async (request, response) => {
+    const { userId } = response.locals;
+    const [file] = await filesOf(await formOf(request), 'image');
+    const reading = readPanCard(file, userId, new Date(clock.now()).getFullYear());
+    if (!('data' in reading)) return void response.json(reading);
+    const taskId = uploads.open(userId, { read: reading.data });
+    response.json({ ...reading, data: { ...reading.data, taskId } });
+  });
+
+  /** Why these details cannot be checked. */
+  const panRefusal = (userId: number, { name, dob, documentNumber }: Omit<Pan, 'status'>) => {
+    const known = identity.panOf(userId)?.status;
+    if (known === KYC.verified) return 'Your PAN card has been verified already.';
+    if (known === KYC.inReview) return CHECKING;
+    if (!name) return 'Enter your name as on your PAN card.';
+    if (!PAN_NUMBER.test(documentNumber)) return 'Enter a valid PAN number.';
+    if (!isAdult(dob, clock.now())) return 'You need to be atleast 18 years old to play cash games.';
+    if (identity.isPanTaken(userId, documentNumber)) return 'This PAN card belongs to another account.';
+    return '';
+  };
+
+  app.post('/api/verify/pan', readJson, signedIn, (request, response) => {
+    const { userId } = response.locals;
+    const upload = uploads.find(userId, request.body?.taskId);
+    if (!upload) return void response.json({ success: false, remark: UNKNOWN_TASK });
+    if (upload.answer) return void response.json(upload.answer);
+    const { name, dob, documentNumber } = request.body;
+    const details = { name: textOf(name), dob: textOf(dob), documentNumber: textOf(documentNumber).toUpperCase() };
+    const remark = panRefusal(userId, details);
+    if (remark) return void response.json({ success: false, remark });
+    identity.filePan(userId, { ...details, status: KYC.inReview, remark: CHECKING });
+    const decide = () => {
+      const verdict = panVerdict(details.documentNumber);
+      identity.decidePan(userId, verdict);
+      return verdict;
+    };
+    upload.answer = begin(userId, details.documentNumber.endsWith('Z') ? undefined : decide);
+    response.json(upload.answer);
+  });
+
+  app.post('/api/verify/bank', readJson, signedIn, (request, response) => {
+    const { userId } = response.locals;
+    const { name, isEdit, oldAccountNumber } = request.body ?? {};
+    const accountNumber = textOf(request.body?.accountNumber);
+    const details = { name: textOf(name), accountNumber, ifsc: textOf(request.body?.ifsc).toUpperCase() };
+    if (accountNumber.endsWith('0007')) {
+      return void response.json({ success: false, remark: 'Your bank does not know this account number.' });
+    }
+    const outcome = { status: KYC.inReview, message: CHECKING };
+    const added = payouts.addBank(userId, details, { outcome, instead: isEdit ? textOf(oldAccountNumber) : undefined });
+    if ('refused' in added) return void response.json({ success: false, remark: added.refused });
+    const decide = () => {
+      payouts.decideBank(userId, accountNumber);
+      const { status, message } = outcomeOf(accountNumber);
+      return { status, remark: message };
+    };
+    response.json(begin(userId, accountNumber.endsWith('0009') ? undefined : decide));
+  });
+
+  app.get('/api/document/status', signedIn, (request, response) => {
+    const check = checks.find(response.locals.userId, request.query.taskId);
+    if (!check) return void response.json({ remark: 'We do not know this check.' });
+    check.polls += 1;
+    if (check.polls >= POLLS_TO_VERDICT) end(check);
+    response.json(check.verdict ?? { status: KYC.notDone });
+  });
+};
