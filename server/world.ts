@@ -74,7 +74,7 @@ export function createWorld(): World {
     finishedGames,
     settings,
     places,
-    orders: new Orders({ clock, ledger, accounts }),
+    orders: new Orders({ clock, ledger }),
     savedMethods: new SavedMethods(),
     payouts,
     identity: new Identity({ accounts, payouts }),

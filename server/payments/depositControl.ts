@@ -1,6 +1,6 @@
 import type { Feature } from '../Feature';
 import { inPaise } from '../ledger/ledger';
-import type { Order } from './orders';
+import { classicPack, packFor } from './packs';
 import type { PaymentMethod } from './paymentMethods';
 
 const METHODS: Record<'upiId' | 'bank', PaymentMethod> = {
@@ -17,7 +17,7 @@ const CARD = {
 } as const;
 
 /** Deposits that tests and test players begin with. */
-export const depositControl: Feature = ({ control, orders, savedMethods }) => {
+export const depositControl: Feature = ({ accounts, control, orders, savedMethods }) => {
   control.on('payIn', ({ userId, rupees, with: kind = 'upiId' }) => {
     const method =
       kind === 'card'
@@ -28,7 +28,8 @@ export const depositControl: Feature = ({ control, orders, savedMethods }) => {
             isKept: true,
           }
         : { ...METHODS[kind] };
-    const order: Order = orders.create(userId, inPaise(rupees), method);
+    const isClassic = accounts.find(userId)?.walletSwitch === false;
+    const order = orders.create(userId, (isClassic ? classicPack : packFor)(inPaise(rupees)), method);
     orders.settle(order);
     return { orderId: order.orderId };
   });

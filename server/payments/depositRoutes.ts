@@ -1,17 +1,21 @@
+import type { Request, Response } from 'express';
 import type { Feature } from '../Feature';
 import { readJson, requireSession, succeed } from '../http/envelope';
 import { originOf } from '../http/originOf';
 import { pdfOf } from '../http/pdf';
 import { rupees } from '../ledger/ledger';
-import { addCashConfigOf, OFFER, OFFER_TABLE } from './addCashConfig';
+import { addCashConfigOf } from './addCashConfig';
 import { depositRefusal } from './depositRefusal';
 import { invoiceLines } from './invoice';
+import { benefitsFor, findOffer, offerFor, offerTable } from './offers';
 import type { Order } from './orders';
-import { grossFor, MOST_PACKS, packFor, packsAround, toldPack } from './packs';
+import { classicPack, grossFor, MOST_PACKS, packFor, packsAround, toldPack } from './packs';
 import { PAYMENT_CONFIG, paymentConfig } from './paymentConfig';
 import { methodOf, paymentDetail } from './paymentMethods';
-import { bonusFor } from './promos';
+import { checkPromo } from './promos';
 import { serve, serveRefusal } from './serviceReply';
+
+type Offered = { pack: Order['pack']; benefits?: Order['benefits'] };
 
 const USUAL_AMOUNT = 100_00;
 
@@ -59,7 +63,7 @@ export const depositRoutes: Feature = (world, app) => {
     serve(response, { dailyAddCashAmount: rupees(today), monthlyAddCashAmount: rupees(thisMonth) });
   });
 
-  app.post('/api/paymentservice/v4/payment/user/pay', readJson, signedIn, (request, response) => {
+  const pay = (request: Request, response: Response, offered: (gross: number) => Offered) => {
     const { userId } = response.locals;
     const body = request.body ?? {};
     const gross = paiseOf(body.amount);
@@ -69,7 +73,8 @@ export const depositRoutes: Feature = (world, app) => {
     if (method.paymentType === 'PAYTM' && !savedMethods.walletOf(userId)?.linked) {
       return void serveRefusal(response, 'Please link your Paytm wallet first');
     }
-    const { orderId, token } = orders.create(userId, gross, method, bonusFor(body.promoCode, gross));
+    const { pack, benefits } = offered(gross);
+    const { orderId, token } = orders.create(userId, pack, method, benefits);
     serve(response, {
       environment: 'sandbox',
       amount: rupees(gross),
@@ -79,6 +84,17 @@ export const depositRoutes: Feature = (world, app) => {
       customerId: String(userId),
       returnUrl: `${originOf(request)}/payment-sdk/return`,
     });
+  };
+  app.post('/api/paymentservice/v4/payment/user/pay', readJson, signedIn, (request, response) =>
+    pay(request, response, (gross) => ({ pack: packFor(gross) })),
+  );
+  // The classic add cash: no tax, but what its offer or a promo code gives.
+  app.post('/api/paymentservice/v3/payment/user/pay', readJson, signedIn, (request, response) => {
+    const { promoCode } = request.body ?? {};
+    const checked = promoCode ? checkPromo(promoCode) : undefined;
+    if (checked && 'refusal' in checked) return void serveRefusal(response, checked.refusal);
+    const offer = checked?.promo.ownOffer ?? offerFor(true);
+    pay(request, response, (gross) => ({ pack: classicPack(gross), benefits: benefitsFor(gross, offer) }));
   });
 
   app.get('/api/paymentservice/v4/order/details/:orderId', signedIn, (request, response) => {
@@ -101,8 +117,9 @@ export const depositRoutes: Feature = (world, app) => {
   });
 
   app.get('/api/getAddCashOffer/KnowMore/:offerId', signedIn, (request, response) => {
+    const offer = findOffer(String(request.params.offerId));
     // A list of errors, even an empty one, would say that the call has failed.
-    if (request.params.offerId === OFFER.offerId) response.json(OFFER_TABLE);
+    if (offer) response.json(offerTable(offer));
     else response.json({ status: { success: false, errors: [{ code: 404, message: 'This offer has ended.' }] } });
   });
 };

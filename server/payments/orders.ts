@@ -1,10 +1,9 @@
 import { randomBytes } from 'node:crypto';
-import type { Accounts } from '../accounts/accounts';
 import type { Clock } from '../clock';
 import { dayOf, monthOf } from '../indianTime';
-import type { Ledger } from '../ledger/ledger';
+import type { Ledger, Purse } from '../ledger/ledger';
 import { CASH_ADDED, DISCOUNT_CREDITS } from '../ledger/reasons';
-import { type Pack, packFor } from './packs';
+import type { Pack } from './packs';
 import type { PaymentMethod } from './paymentMethods';
 import type { SavedCard } from './savedMethods';
 
@@ -20,13 +19,19 @@ export const OUTCOMES = [
 ] as const;
 export type Outcome = (typeof OUTCOMES)[number];
 
+/** By the offer in force, in paise. */
+interface Benefits {
+  bonus: number;
+  instantCash: number;
+}
+
 export interface Order {
   orderId: string;
   userId: number;
   pack: Pack;
   method: PaymentMethod;
-  /** From a promo code, in paise. */
-  bonus: number;
+  /** What comes on top. */
+  benefits: Benefits;
   createdAt: number;
   paidAt?: number;
   /** Lets the payment page in. */
@@ -41,20 +46,22 @@ export interface Order {
 }
 
 const FIRST_ORDER = 5_000_001;
+const NONE: Benefits = { bonus: 0, instantCash: 0 };
 
 /** Deposits. What an order brings is reckoned here, never taken from the app or the payment page. */
 export class Orders {
   private readonly orders = new Map<string, Order>();
 
-  constructor(private readonly world: { clock: Clock; ledger: Ledger; accounts: Accounts }) {}
+  constructor(private readonly world: { clock: Clock; ledger: Ledger }) {}
 
-  create(userId: number, gross: number, method: PaymentMethod, bonus = 0): Order {
+  /** What it brings stays as it was offered, whatever the player is offered by the time the money comes. */
+  create(userId: number, pack: Pack, method: PaymentMethod, benefits: Benefits = NONE): Order {
     const order: Order = {
       orderId: `ZQ${FIRST_ORDER + this.orders.size}`,
       userId,
-      pack: packFor(gross),
+      pack,
       method,
-      bonus,
+      benefits,
       createdAt: this.world.clock.now(),
       token: randomBytes(24).toString('hex'),
       invoiceKey: randomBytes(16).toString('hex'),
@@ -75,15 +82,16 @@ export class Orders {
   /** The money has come: it is credited once, however often the bank says so. */
   settle(order: Order) {
     if (order.paidAt !== undefined) return;
-    const { userId, orderId: reference, pack, bonus } = order;
+    const { userId, orderId: reference, pack, benefits } = order;
     order.paidAt = this.world.clock.now();
-    // The tax comes back as credits, or as cash in a wallet that knows none: else what was missing stays missing.
-    const back = this.world.accounts.find(userId)?.walletSwitch === false ? 'deposit' : 'discountCredit';
-    this.world.ledger.post(
-      { userId, purse: 'deposit', paise: pack.taxable, reason: CASH_ADDED, reference },
-      { userId, purse: back, paise: pack.credits, reason: DISCOUNT_CREDITS, reference },
-    );
-    if (bonus > 0) this.world.ledger.post({ userId, purse: 'bonus', paise: bonus, reason: 'Promo bonus', reference });
+    const parts: [purse: Purse, paise: number, reason: string][] = [
+      ['deposit', pack.taxable, CASH_ADDED],
+      ['discountCredit', pack.credits, DISCOUNT_CREDITS],
+      ['instantCash', benefits.instantCash, 'Extra cash'],
+      ['bonus', benefits.bonus, 'Promo bonus'],
+    ];
+    const entries = parts.map(([purse, paise, reason]) => ({ userId, purse, paise, reason, reference }));
+    this.world.ledger.post(...entries.filter(({ paise }) => paise > 0));
   }
 
   /** What a user has paid in so far: orders, newest first, and sums in paise. */

@@ -23,6 +23,9 @@ export function packFor(gross: number): Pack {
   return { gross, taxable, tax: gross - taxable, credits: gross - taxable };
 }
 
+/** The older wallet takes the whole amount, and shows no tax. */
+export const classicPack = (gross: number): Pack => ({ gross, taxable: gross, tax: 0, credits: 0 });
+
 export const isDeposit = (gross: number) => gross >= LEAST_DEPOSIT && gross <= MOST_DEPOSIT;
 
 /** The asked amount among the next ones that people like to choose; none for an amount that cannot be paid. */

@@ -10,6 +10,7 @@ beforeAll(async () => {
 afterAll(() => server.http.close());
 
 const PAY = '/api/paymentservice/v4/payment/user/pay';
+const CLASSIC_PAY = '/api/paymentservice/v3/payment/user/pay';
 const BY_UPI_ID = { paymentMode: 'COLLECT', subMethod: 'ab@ybl', custVpa: 'ab@ybl', paymentInstrument: '@ybl' };
 const BY_CARD = { paymentMode: 'CREDIT', subMethod: 'CARD', paymentInstrument: 'CREDIT_VISA', toSave: true };
 
@@ -20,8 +21,8 @@ const signIn = () => {
 };
 type Player = ReturnType<typeof signIn>;
 
-async function orderOf({ post }: Player, body: object = BY_UPI_ID, amount: unknown = '500') {
-  const { data } = await post(PAY, { amount, addCashDetails: { discountCredits: 99_999 }, ...body });
+async function orderOf({ post }: Player, body: object = BY_UPI_ID, amount: unknown = '500', path = PAY) {
+  const { data } = await post(path, { amount, addCashDetails: { discountCredits: 99_999 }, ...body });
   return { orderId: data.data.orderId, clientAuthToken: data.data.sessionToken };
 }
 
@@ -64,10 +65,40 @@ test.each([
   expect(purseFacts(server.world, player.userId, entry)).toMatchObject({ addCashRequired: asked });
   const refusal = entryRefusal(server.world, player.userId, termsOf(entry, server.world.settings));
   expect(refusal?.message).toContain(`Add ₹${asked} more`);
-  const order = await orderOf(player, BY_UPI_ID, String(asked));
+  const order = await orderOf(player, BY_UPI_ID, String(asked), CLASSIC_PAY);
   await player.post('/payment-sdk/end', { ...order, outcome: 'CHARGED' });
-  expect(server.world.ledger.balances(player.userId)).toEqual({ ...before, deposit: before.deposit + asked * 100 });
+  const after = server.world.ledger.balances(player.userId);
+  expect(after.deposit - before.deposit).toBe(asked * 100);
   expect(purseFacts(server.world, player.userId, entry)).toMatchObject({ isInsufficientFund: false });
+});
+
+test.each([
+  ['500', undefined, { deposit: 500_00, instantCash: 50_00 }],
+  ['105', undefined, { deposit: 105_00, instantCash: 10_00 }],
+  ['105', 'extra10', { deposit: 105_00, bonus: 10_00 }],
+  ['99', 'EXTRA10', { deposit: 99_00 }],
+])(
+  'a classic order of ₹%s with the code %s brings what was offered, though the wallet changes before it is paid',
+  async (amount, promoCode, expected) => {
+    const player = signIn();
+    const switchWallet = (walletSwitch: boolean) =>
+      server.world.control.run('setUser', { userId: player.userId, walletSwitch });
+    switchWallet(false);
+    const { orderId } = await orderOf(player, { ...BY_UPI_ID, promoCode }, amount, CLASSIC_PAY);
+    switchWallet(true);
+    server.world.control.run('settleOrder', { userId: player.userId, orderId });
+    const lines = server.world.ledger.history(player.userId).filter(({ reference }) => reference === orderId);
+    expect(Object.fromEntries(lines.map(({ purse, paise }) => [purse, paise]))).toEqual(expected);
+    expect(lines).toHaveLength(Object.keys(expected).length);
+  },
+);
+
+test('a code that has ended makes no order; every offer can be read about', async () => {
+  const { call, post } = signIn();
+  const { data } = await post(CLASSIC_PAY, { amount: '500', ...BY_UPI_ID, promoCode: 'ENDED' });
+  expect(data).toMatchObject({ status: { errorMessage: 'This offer has ended.' }, data: null });
+  for (const offerId of ['GST_BACK', 'CASH10', 'EXTRA10'])
+    expect((await call(`/api/getAddCashOffer/KnowMore/${offerId}`)).header[0]).toBe('add_cash');
 });
 
 test.each(['PENDING_VBV', 'AUTHORIZATION_FAILED', 'NEW', 'JUSPAY_DECLINED', 'SDK_ERROR'])(

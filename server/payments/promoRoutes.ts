@@ -1,6 +1,6 @@
 import type { Feature } from '../Feature';
 import { requireSession } from '../http/envelope';
-import { PROMOS } from './promos';
+import { PROMOS, toldCheck } from './promos';
 
 /** Promo codes of the classic add-cash screen. */
 export const promoRoutes: Feature = (world, app) => {
@@ -10,8 +10,6 @@ export const promoRoutes: Feature = (world, app) => {
     );
   });
   app.get('/api/addCash/validate/:code', requireSession(world), (request, response) => {
-    const code = String(request.params.code).toUpperCase();
-    const promo = Object.hasOwn(PROMOS, code) ? PROMOS[code] : undefined;
-    response.json(promo?.check ?? { isOfferAvailable: false, errorMsg: 'We do not know this code.' });
+    response.json(toldCheck(request.params.code));
   });
 };

@@ -1,8 +1,13 @@
+import { EXTRA10, type Offer, toldOffer } from './offers';
+
 interface Promo {
   offer: string;
   description: string;
   details: string[];
-  check: object;
+  /** Counts in place of the offer that all players get. */
+  ownOffer?: Offer;
+  /** What the player is told who applies it; without it the code has ended. */
+  offerMsg?: string;
 }
 
 const INTERNAL = 1;
@@ -10,45 +15,37 @@ const EXTERNAL = 2;
 
 export const PROMOS: Record<string, Promo> = {
   EXTRA10: {
-    offer: 'Get 10% extra bonus',
+    offer: EXTRA10.offerText,
     description: 'On ₹100 or more',
     details: ['The bonus is at most ₹500.'],
-    check: {
-      isOfferAvailable: true,
-      type: INTERNAL,
-      offerId: 'EXTRA10',
-      offerText: 'Get 10% extra bonus',
-      offerMsg: 'You get 10% extra bonus with this payment.',
-      addCashOfferBreakupList: [
-        {
-          minAddCash: 100,
-          maxAddCash: 50_000,
-          bnsprcnt: 10,
-          maxbns: 500,
-          icprcnt: 0,
-          maxic: 0,
-          dcsprcnt: 0,
-          maxdcs: 0,
-        },
-      ],
-    },
+    ownOffer: EXTRA10,
+    offerMsg: 'You get 10% extra bonus with this payment.',
   },
   BANKDAY: {
     offer: 'Cashback from your bank',
     description: 'On net banking',
     details: ['Your bank pays the cashback within 7 days.'],
-    check: { isOfferAvailable: true, type: EXTERNAL, offerMsg: 'Your bank pays the cashback within 7 days.' },
+    offerMsg: 'Your bank pays the cashback within 7 days.',
   },
-  ENDED: {
-    offer: 'Festival offer',
-    description: 'On ₹500 or more',
-    details: [],
-    check: { isOfferAvailable: false, errorMsg: 'This offer has ended.' },
-  },
+  ENDED: { offer: 'Festival offer', description: 'On ₹500 or more', details: [] },
 };
 
-const BONUS = { code: 'EXTRA10', least: 100_00, share: 0.1, most: 500_00 };
+type CheckedPromo = { promo: Promo & { offerMsg: string } } | { refusal: string };
 
-/** What a code adds to a deposit, in paise: what its offer says. */
-export const bonusFor = (code: unknown, gross: number) =>
-  code === BONUS.code && gross >= BONUS.least ? Math.min(BONUS.most, Math.round(gross * BONUS.share)) : 0;
+/** Typed in large letters or small. */
+export function checkPromo(code: unknown): CheckedPromo {
+  const name = String(code).toUpperCase();
+  const promo = Object.hasOwn(PROMOS, name) ? PROMOS[name] : undefined;
+  if (!promo) return { refusal: 'We do not know this code.' };
+  const { offerMsg } = promo;
+  return offerMsg ? { promo: { ...promo, offerMsg } } : { refusal: 'This offer has ended.' };
+}
+
+export function toldCheck(code: unknown) {
+  const checked = checkPromo(code);
+  if ('refusal' in checked) return { isOfferAvailable: false, errorMsg: checked.refusal };
+  const { ownOffer, offerMsg } = checked.promo;
+  return ownOffer
+    ? { isOfferAvailable: true, type: INTERNAL, offerMsg, ...toldOffer(ownOffer) }
+    : { isOfferAvailable: true, type: EXTERNAL, offerMsg };
+}

@@ -1,3 +1,5 @@
+import type { BenefitRange } from '@/protocol/offerBenefits';
+
 /** What the payment service tells. Amounts are in rupees. */
 
 /** Which add cash a payment began in: the newer one with its tax, or the classic one. */
@@ -132,12 +134,7 @@ export interface OrderDetails {
 }
 
 /** An offer range in the app's own words. */
-export interface PackOfferRange {
-  range: [min: number, max: number];
-  bonuspercentage: number;
-  maxbonus: number;
-  ICPercentage: number;
-  maxIC: number;
+export interface PackOfferRange extends BenefitRange {
   dcsprcnt?: number;
   maxdcs?: number;
   ofs?: number;

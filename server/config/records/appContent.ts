@@ -10,6 +10,8 @@ export const appContent = (origin: string) => ({
   },
   bonusInfo: {
     bonusWallet: 'Bonus Cash is a gift from %brandName. It pays a part of the entry fee and cannot be withdrawn.',
+    ecAddCash: 'You get %s together with your payment. Play with it like cash; it cannot be withdrawn.',
+    bonusAddCash: 'Bonus is a gift from %brandName. It pays a part of the entry fee and cannot be withdrawn.',
     extraCashWallet: 'Extra Cash is a reward for offers and missions. It can be used to play and cannot be withdrawn.',
   },
   restrictedStates: 'Assam, Odisha, Andhra pradesh, Telangana, Tamil nadu, Nagaland or Sikkim',

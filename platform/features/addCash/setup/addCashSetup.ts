@@ -1,6 +1,7 @@
 import type { PaymentConfig } from '@/platform/core/remoteConfig/configRecords';
 import { isPaidPlaystoreFlavour } from '@/platform/core/utils/editions';
 import { recordsIn } from '@/platform/core/utils/recordsIn';
+import { benefitsOf } from '@/protocol/offerBenefits';
 import type { AddCashConfig, AddCashSetup, OfferRange, PackOfferRange } from '../records';
 import { checkLastPaymentMethodData } from './checkLastPaymentMethodData';
 
@@ -77,13 +78,6 @@ export interface OfferValues {
 }
 
 export function offerValuesFor(amount: number, ranges: PackOfferRange[]): OfferValues {
-  const offer = ranges.find(({ range: [least, most] }) => amount >= least && amount <= most);
-  const share = (percent: number, most: number) => Math.min(Math.floor((amount * percent) / 100), most);
-  return {
-    amount,
-    instaCash: offer ? share(offer.ICPercentage, offer.maxIC) : 0,
-    bonus: offer ? share(offer.bonuspercentage, offer.maxbonus) : 0,
-    ticketType: offer?.ticketType ?? '',
-    ticketAmount: offer?.ticketAmount ?? 0,
-  };
+  const { found, instaCash, bonus } = benefitsOf(amount, ranges);
+  return { amount, instaCash, bonus, ticketType: found?.ticketType ?? '', ticketAmount: found?.ticketAmount ?? 0 };
 }

@@ -1,0 +1,109 @@
+import { type BenefitRange, benefitsOf } from '../../protocol/offerBenefits';
+import { GST_PERCENT } from '../ledger/gst';
+import { inPaise, rupees } from '../ledger/ledger';
+import { LEAST_DEPOSIT, MOST_DEPOSIT } from './packs';
+
+const LEAST = rupees(LEAST_DEPOSIT);
+const MOST = rupees(MOST_DEPOSIT);
+
+/** The tax comes back as credits: so many percent of what is paid. */
+const CREDIT_PERCENT = (100 * GST_PERCENT) / (100 + GST_PERCENT);
+
+export interface Offer {
+  offerId: string;
+  offerText: string;
+  offerType: string;
+  ranges: (BenefitRange & { dcsprcnt?: number; maxdcs?: number })[];
+  tnc: string[];
+}
+
+const NOTHING = { bonuspercentage: 0, maxbonus: 0, ICPercentage: 0, maxIC: 0 };
+
+const GST_BACK: Offer = {
+  offerId: 'GST_BACK',
+  offerText: 'Get your GST back as Discount Credits',
+  offerType: 'GST',
+  ranges: [{ ...NOTHING, range: [LEAST, MOST], dcsprcnt: CREDIT_PERCENT, maxdcs: (MOST * CREDIT_PERCENT) / 100 }],
+  tnc: [
+    'Discount Credits are added together with your cash.',
+    'They lower the entry fee of battles and tournaments that accept them.',
+    'They cannot be withdrawn.',
+  ],
+};
+
+/** For the older wallet, which knows neither the tax nor its credits. */
+const TEN_PERCENT: Offer = {
+  offerId: 'CASH10',
+  offerText: 'Get 10% extra, up to ₹50, each time',
+  offerType: 'IC',
+  ranges: [{ ...NOTHING, range: [LEAST, MOST], ICPercentage: 10, maxIC: 50 }],
+  tnc: ['The extra cash is added together with your payment.', 'You can play with it, but it cannot be withdrawn.'],
+};
+
+/** Comes with the promo code of the same name. */
+export const EXTRA10: Offer = {
+  offerId: 'EXTRA10',
+  offerText: 'Get 10% extra bonus',
+  offerType: 'BONUS',
+  ranges: [{ ...NOTHING, range: [100, MOST], bonuspercentage: 10, maxbonus: 500 }],
+  tnc: ['The bonus pays a part of the entry fee.', 'It cannot be withdrawn.'],
+};
+
+const OFFERS = [GST_BACK, TEN_PERCENT, EXTRA10];
+
+export const offerFor = (isClassic: boolean) => (isClassic ? TEN_PERCENT : GST_BACK);
+export const findOffer = (offerId: string) => OFFERS.find((offer) => offer.offerId === offerId);
+
+/** As the app asks for it. */
+export const toldOffer = ({ offerId, offerText, offerType, ranges }: Offer) => ({
+  offerId,
+  offerText,
+  offerType,
+  addCashOfferBreakupList: ranges.map(({ range: [minAddCash, maxAddCash], ...row }) => ({
+    minAddCash,
+    maxAddCash,
+    bnsprcnt: row.bonuspercentage,
+    maxbns: row.maxbonus,
+    icprcnt: row.ICPercentage,
+    maxic: row.maxIC,
+    dcsprcnt: row.dcsprcnt ?? 0,
+    maxdcs: row.maxdcs ?? 0,
+    ofs: 0,
+    ticketType: '',
+    ticketAmount: 0,
+  })),
+});
+
+/** What an offer adds to a deposit, in paise. */
+export function benefitsFor(gross: number, { ranges }: Offer) {
+  const { bonus, instaCash } = benefitsOf(rupees(gross), ranges);
+  return { bonus: inPaise(bonus), instantCash: inPaise(instaCash) };
+}
+
+const CREDITS_TABLE = {
+  header: ['add_cash', 'vod'],
+  numOfRows: 3,
+  content: {
+    add_cash: [{ range: [LEAST, 499] }, { range: [500, 4_999] }, { range: [5_000, MOST] }],
+    vod: [{ text: '100% of the GST' }, { text: '100% of the GST' }, { text: '100% of the GST' }],
+  },
+};
+
+/** "Know more": what the offer gives for which amount. */
+export function offerTable(offer: Offer) {
+  const { ranges, tnc } = offer;
+  if (offer === GST_BACK) return { ...CREDITS_TABLE, tnc, img: '' };
+  const givesBonus = ranges.some(({ bonuspercentage }) => bonuspercentage > 0);
+  const givesCash = ranges.some(({ ICPercentage }) => ICPercentage > 0);
+  return {
+    header: ['add_cash', ...(givesCash ? ['insta_cash'] : []), ...(givesBonus ? ['bonus'] : [])],
+    numOfRows: ranges.length,
+    content: {
+      add_cash: ranges.map(({ range }) => ({ range })),
+      insta_cash: ranges.map(({ ICPercentage: percent, maxIC: upto }) => ({ percent, upto })),
+      bonus: ranges.map(({ bonuspercentage: percent, maxbonus: upto }) => ({ percent, upto })),
+    },
+    tnc,
+    img: '',
+  };
+}
