@@ -14,7 +14,7 @@ import './ui/popups/registerPlainDialogs';
 import './ui/popups/registerPopups';
 
 export { CodePushProvider } from '@/platform/core/settings/CodePushProvider';
-export { getAppContentJSON, getConfigAction } from '@/platform/core/settings/splashActions';
+export { getAppContentJSON, getConfigAction } from '@/platform/core/settings/settingsActions';
 export { watched } from '@/platform/core/store/watched';
 export { offeredVersion } from '@/platform/features/appUpdate/offeredVersion';
 export { showUpdatePopUp } from '@/platform/features/appUpdate/showUpdatePopUp';

@@ -1,10 +1,10 @@
 import { WebSocket } from 'ws';
 import { sendAction } from '@/src/core/sendAction';
 import { store } from '@/src/core/store';
-import { clientReadyAction, pawnSelectionAction, rollDiceAction } from '@/src/gameTable/engine/clientActions';
-import { connectGameTable } from '@/src/gameTable/engine/connectGameTable';
 import { GAME_TABLE_ACTIONS } from '@/src/gameTable/engine/gameTableSlice';
 import { gameTableVariables } from '@/src/gameTable/engine/gameTableVariables';
+import { clientReadyAction, pawnSelectionAction, rollDiceAction } from '@/src/gameTable/engine/line/clientActions';
+import { connectGameTable } from '@/src/gameTable/engine/line/connectGameTable';
 import { pawnLanded } from '@/src/gameTable/engine/parkedCaptures';
 import { extractBattleIdFromWsUrl } from '@/src/gameTable/engine/tableFunctions';
 

@@ -2,8 +2,8 @@ import { writeSync } from 'node:fs';
 import { encodeServerFrame, type ServerBodyInit } from '@/protocol/tableFrames';
 import { SERVER_MSG_TYPE } from '@/protocol/tableMessages';
 import { store } from '@/src/core/store';
-import { connectGameTable } from '@/src/gameTable/engine/connectGameTable';
 import { gameTableVariables } from '@/src/gameTable/engine/gameTableVariables';
+import { connectGameTable } from '@/src/gameTable/engine/line/connectGameTable';
 
 /** The engine's own figures: from the bytes of a frame to a store that says so. */
 

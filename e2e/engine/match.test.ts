@@ -1,10 +1,10 @@
 import { strFromU8, unzipSync } from 'fflate';
 import { files } from '@/device/files';
+import { CLOSE_TYPE } from '@/protocol/tableValues';
 import { store } from '@/src/core/store';
 import { uiEventBus } from '@/src/core/uiEventBus';
-import { BATTLE_LOGS } from '@/src/gameTable/engine/battleLogger';
-import { closeConnection } from '@/src/gameTable/engine/clientActions';
-import { CLOSE_TYPE } from '@/src/gameTable/engine/enumerations';
+import { closeConnection } from '@/src/gameTable/engine/line/clientActions';
+import { BATTLE_LOGS } from '@/src/gameTable/engine/logs/battleLogger';
 import type { MatchSettings } from '../../server/match/matchSettings';
 import { EnginePlayer, until } from './EnginePlayer';
 import { type LocalServer, SERVER_WAIT_MS, startLocalServer } from './localServer';

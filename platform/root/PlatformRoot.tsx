@@ -13,14 +13,14 @@ import { platformSettings } from '@/platform/core/registry/platformSettings';
 import { rootParts } from '@/platform/core/registry/registerRootPart';
 import { type PlatformState, TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { followUser } from '@/platform/core/session/followUser';
-import { FETCH_STATE } from '@/platform/core/settings/SplashState';
+import { FETCH_STATE } from '@/platform/core/settings/SettingsState';
 import {
   getAddCashBannerConfigJSON,
   getAppConfig,
   getAppUpdateData,
   getBannerConfigJSON,
   getLocationConfig,
-} from '@/platform/core/settings/splashActions';
+} from '@/platform/core/settings/settingsActions';
 import { checkForMandatoryUpdate } from '@/platform/features/appUpdate/versionChecks';
 
 const NET_INFO_LOGGER = 'authentication';

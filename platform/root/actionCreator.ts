@@ -2,7 +2,7 @@ import * as dialogActions from '@/platform/core/dialogs/dialogActions';
 import * as paymentActions from '@/platform/core/payments/paymentActions';
 import * as profileActions from '@/platform/core/profile/profileActions';
 import * as authActions from '@/platform/core/session/authActions';
-import * as splashActions from '@/platform/core/settings/splashActions';
+import * as splashActions from '@/platform/core/settings/settingsActions';
 import * as tdsActions from '@/platform/features/tax/tdsActions';
 
 /** All that can be asked of the platform's state, by family. */

@@ -2,7 +2,7 @@ import { dialogReducer } from '@/platform/core/dialogs/dialog';
 import { paymentReducers } from '@/platform/core/payments/paymentStore';
 import { profileReducers } from '@/platform/core/profile/profileStore';
 import { authReducer } from '@/platform/core/session/authStore';
-import { splashReducers } from '@/platform/core/settings/splashStore';
+import { splashReducers } from '@/platform/core/settings/settingsStore';
 import { influencerReducers } from '@/platform/features/affiliate/influencerStore';
 import { updateReducers } from '@/platform/features/appUpdate/updateStore';
 import { redeemBonusReducers } from '@/platform/features/offers/bonusCode/redeemBonusStore';

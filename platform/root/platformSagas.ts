@@ -1,6 +1,6 @@
 import { watchFetchCashProfileData } from '@/platform/core/profile/watchFetchCashProfileData';
 import { watchAuthSagas } from '@/platform/core/session/watchAuthSagas';
-import { watchSplashSaga } from '@/platform/core/settings/watchSplashSaga';
+import { watchSettings } from '@/platform/core/settings/watchSettings';
 import { watchInfluencerForm } from '@/platform/features/affiliate/watchInfluencerForm';
 import { watchRedeemBonusSagas } from '@/platform/features/offers/bonusCode/watchRedeemBonusSagas';
 import { watchTxn } from '@/platform/features/transactions/watchTxn';
@@ -10,7 +10,7 @@ export const platformSagas = [
   watchAuthSagas,
   watchFetchCashProfileData,
   watchInfluencerForm,
-  watchSplashSaga,
+  watchSettings,
   watchRedeemBonusSagas,
   watchTxn,
 ];

@@ -1,6 +1,5 @@
-import { chargeEntryFee, returnEntryFees } from './entryFee';
+import { chargeEntryFee, type EntryTerms, quoteEntry, returnEntryFees } from './entryFee';
 import { type Balances, Ledger, type Purse } from './ledger';
-import { type EntryTerms, quoteEntry } from './quoteEntry';
 
 const NOTHING: Balances = { deposit: 0, game: 0, winnings: 0, bonus: 0, instantCash: 0, discountCredit: 0 };
 const clock = { now: () => 1 };

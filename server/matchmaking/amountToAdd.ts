@@ -1,5 +1,5 @@
 import type { Account } from '../accounts/accounts';
-import type { EntryQuote } from '../ledger/quoteEntry';
+import type { EntryQuote } from '../ledger/entryFee';
 import { LEAST_DEPOSIT } from '../payments/packs';
 
 /** What a player must add to pay an entry, in paise; 0 when the purse is full enough. */

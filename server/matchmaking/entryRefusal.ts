@@ -1,8 +1,8 @@
 import { JOIN_STATUS_CODES } from '@/protocol/lobbyValues';
 import type { Accounts } from '../accounts/accounts';
 import { moneyRefusal } from '../accounts/moneyRefusal';
+import { type EntryTerms, quoteEntry } from '../ledger/entryFee';
 import { type Ledger, rupees } from '../ledger/ledger';
-import { type EntryTerms, quoteEntry } from '../ledger/quoteEntry';
 import type { Places } from '../location/places';
 import type { Taxes } from '../tax/taxes';
 import { amountToAdd } from './amountToAdd';

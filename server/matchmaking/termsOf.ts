@@ -1,8 +1,8 @@
 import { WALLET_TYPE } from '@/protocol/lobbyValues';
 import type { Accounts } from '../accounts/accounts';
 import type { Settings } from '../config/settings';
+import { type EntryTerms, quoteEntry } from '../ledger/entryFee';
 import { inPaise, type Ledger, rupees } from '../ledger/ledger';
-import { type EntryTerms, quoteEntry } from '../ledger/quoteEntry';
 import { amountToAdd } from './amountToAdd';
 
 /** In rupees. */

@@ -5,7 +5,8 @@ import { readJson, requireSession, succeed } from '../http/envelope';
 import { originOf } from '../http/originOf';
 import { rupees } from '../ledger/ledger';
 import { BANK, UPI } from './paymentModes';
-import { LIMITS, type Withdrawal } from './withdrawals';
+import { LIMITS } from './withdrawalRefusal';
+import type { Withdrawal } from './withdrawals';
 
 const toldLast = ({ destination }: Withdrawal) =>
   destination.mode === 'BANK'

@@ -2,8 +2,8 @@ import type { Feature } from '../Feature';
 import { readJson, refuse, requireSession, succeed } from '../http/envelope';
 import { rupees } from '../ledger/ledger';
 import { credited, paiseOf, RECOMMENDED_OFFER } from './quotes';
+import { LIMITS } from './withdrawalRefusal';
 import { taxRecord, toldOffer } from './withdrawalReplies';
-import { LIMITS } from './withdrawals';
 
 const isValid = (paise: number) => paise >= LIMITS.least && paise <= LIMITS.most;
 

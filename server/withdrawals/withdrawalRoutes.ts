@@ -3,8 +3,9 @@ import { readJson, refuse, requireSession, succeed } from '../http/envelope';
 import { rupees } from '../ledger/ledger';
 import { BANK, UPI } from './paymentModes';
 import { credited, paiseOf } from './quotes';
+import type { Destination, Refusal } from './withdrawalRefusal';
 import { toldWithdrawal } from './withdrawalReplies';
-import type { Destination, Refusal, Withdrawal } from './withdrawals';
+import type { Withdrawal } from './withdrawals';
 
 function destinationOf({ paymentMode, accountNumber, vpa }: Record<string, unknown>): Destination | undefined {
   if (paymentMode === BANK) return { mode: 'BANK', accountNumber: String(accountNumber) };

@@ -1,5 +1,4 @@
 import { type Accounts, KYC } from '../accounts/accounts';
-import { moneyRefusal } from '../accounts/moneyRefusal';
 import type { Clock } from '../clock';
 import { dayOf, financialYearOf } from '../indianTime';
 import type { Ledger } from '../ledger/ledger';
@@ -7,10 +6,9 @@ import { CASH_ADDED, DISCOUNT_CREDITS, REINVESTED, WITHDRAWAL, WITHDRAWAL_RETURN
 import type { Places } from '../location/places';
 import { type TaxYear, taxFree } from '../tax/tds';
 import type { PayoutAccounts } from './payoutAccounts';
-import { bankPart, credited, OFFERS, type Quote, splitByOffer, splitWithTds } from './quotes';
+import { bankPart, OFFERS, type Quote, splitByOffer, splitWithTds } from './quotes';
 import { planOf } from './testPlans';
-
-export type Destination = { mode: 'BANK'; accountNumber: string } | { mode: 'UPI'; upiHandle: string };
+import { type Destination, kycLimitRefusal, LIMITS, type Refusal, withdrawalRefusal } from './withdrawalRefusal';
 
 /** As the app knows them. Only the user cancels. */
 export const STATUS = { new: 1, atBank: 2, failed: 3, cancelled: 7, done: 8 } as const;
@@ -26,15 +24,6 @@ export interface Withdrawal {
   utr?: string;
 }
 
-export interface Refusal {
-  errorCode?: number;
-  errorMessage: string;
-}
-
-export const LIMITS = { least: 25_00, most: 50_000_00 };
-const WITHOUT_KYC = { amount: 10_000_00, count: 5 };
-const AMOUNT_NEEDS_KYC = 4019;
-const COUNT_NEEDS_KYC = 4022;
 const TO_BANK_MS = 10_000;
 const DONE_MS = 15_000;
 const FIRST_WITHDRAWAL = 800_001;
@@ -144,14 +133,9 @@ export class Withdrawals {
 
   /** Which limit a user without KYC has reached, counting a further amount in. */
   kycRefusal(userId: number, further = 0): Refusal | undefined {
-    if (this.world.accounts.find(userId)?.kycStatusCode === KYC.verified) return undefined;
+    const isVerified = this.world.accounts.find(userId)?.kycStatusCode === KYC.verified;
     const count = this.of(userId).filter((withdrawal) => !isReturned(withdrawal)).length;
-    if (count >= WITHOUT_KYC.count) {
-      return { errorCode: COUNT_NEEDS_KYC, errorMessage: 'Complete your KYC to withdraw more often.' };
-    }
-    const amount = this.lifetimeOf(userId) + further;
-    const isOver = further > 0 ? amount > WITHOUT_KYC.amount : amount >= WITHOUT_KYC.amount;
-    return isOver ? { errorCode: AMOUNT_NEEDS_KYC, errorMessage: 'Complete your KYC to withdraw more.' } : undefined;
+    return isVerified ? undefined : kycLimitRefusal(count, this.lifetimeOf(userId), further);
   }
 
   taxYearOf(userId: number): TaxYear {
@@ -193,29 +177,11 @@ export class Withdrawals {
   }
 
   private refusalOf(userId: number, quote: Quote, destination: Destination): Refusal | undefined {
-    const { accounts, places, payouts } = this.world;
-    const account = accounts.find(userId);
-    const stopped = account && moneyRefusal(places, account, 'withdraw');
-    if (!account || stopped) return { errorMessage: stopped?.message ?? 'Please sign in again.' };
-    if (!this.isAllowedToday(userId))
-      return { errorMessage: 'You can withdraw once a day. Please come back tomorrow.' };
-    const { requested } = quote;
-    if (!Number.isSafeInteger(requested) || requested < LIMITS.least || requested > LIMITS.most) {
-      return { errorMessage: `You can withdraw ₹${LIMITS.least / 100} to ₹${LIMITS.most / 100} at once.` };
-    }
-    const needsKyc = this.kycRefusal(userId, bankPart(quote));
-    if (needsKyc) return needsKyc;
-    const owned =
-      destination.mode === 'BANK'
-        ? payouts.banksOf(userId).find(({ accountNumber }) => accountNumber === destination.accountNumber)
-        : payouts.upisOf(userId).find(({ upiHandle }) => upiHandle === destination.upiHandle);
-    if (owned?.status !== KYC.verified) return { errorMessage: 'Choose one of your verified accounts.' };
-    // Somebody may have kept the page open while other figures of the year moved.
-    const year = this.taxYearOf(userId);
-    const now = quote.offer ? splitByOffer(requested, year, quote.offer) : splitWithTds(requested, year);
-    if (credited(now) !== credited(quote))
-      return { errorMessage: 'The figures have changed. Please check them again.' };
-    return undefined;
+    return withdrawalRefusal(this.world, quote, destination, {
+      isAllowedToday: this.isAllowedToday(userId),
+      kyc: this.kycRefusal(userId, bankPart(quote)),
+      year: this.taxYearOf(userId),
+    });
   }
 
   private sendToBank(withdrawal: Withdrawal) {

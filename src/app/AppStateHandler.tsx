@@ -1,12 +1,13 @@
 import { useEffect } from 'react';
 import { type AppStateName, currentAppState, onAppState } from '@/device/appState';
+import { CLOSE_TYPE } from '@/protocol/tableValues';
 import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
-import { battleLogger } from '@/src/gameTable/engine/battleLogger';
-import { closeConnection } from '@/src/gameTable/engine/clientActions';
-import { CLOSE_TYPE, LOGS_TYPE } from '@/src/gameTable/engine/enumerations';
 import { gameTableVariables } from '@/src/gameTable/engine/gameTableVariables';
+import { closeConnection } from '@/src/gameTable/engine/line/clientActions';
+import { battleLogger } from '@/src/gameTable/engine/logs/battleLogger';
+import { LOGS_TYPE } from '@/src/gameTable/engine/logs/LOGS_TYPE';
 import { SoundController } from '@/src/gameTable/engine/SoundController';
 import { TimeSyncUtil } from '@/src/network/TimeSyncUtil';
 import { handleSoundOnEnd } from './handleGlobalEvents';

@@ -4,7 +4,7 @@ import { useShallowSelector } from '@/src/core/store';
 import { FloatingContestWidget } from '@/src/lobby/contest/FloatingContestWidget';
 import { ModalPopup } from '@/src/lobby/dialogs/ModalPopup';
 import { LobbyWsHandler } from '@/src/lobby/LobbyWsHandler';
-import { LobbyWebsocketHandler } from '@/src/tournament/LobbyWebsocketHandler';
+import { NextRound } from '@/src/tournament/NextRound';
 import { AppStateHandler } from './AppStateHandler';
 import { startInBackground } from './backgroundStart';
 // What the features do with the lobby's dialogs and with the server's news.
@@ -40,7 +40,7 @@ export default function Companions() {
     <>
       <AppStateHandler />
       <LobbyWsHandler sessionId={sessionId} />
-      <LobbyWebsocketHandler />
+      <NextRound />
       <FloatingContestWidget />
       <ModalPopup />
     </>

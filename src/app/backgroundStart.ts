@@ -2,12 +2,12 @@ import { deviceFacts, deviceId } from '@/device/facts';
 import { system } from '@/device/system';
 import { fitted, InAppReview } from '@/platform';
 import { asyncStorageStore } from '@/src/core/asyncStorageStore';
-import { APP_CONFIG } from '@/src/core/configDefaults/APP_CONFIG';
+import { gameConfigDefaults } from '@/src/core/configDefaults/gameConfigDefaults';
 import { APP_VERSION, IS_FREE_APP } from '@/src/core/environment';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { gameTableVariables } from '@/src/gameTable/engine/gameTableVariables';
-import { StatSyncService } from '@/src/gameTable/engine/StatSyncService';
+import { StatSyncService } from '@/src/gameTable/engine/logs/StatSyncService';
 import { getRequest } from '@/src/network/httpRequest';
 import { LOBBY_APIS } from '@/src/network/lobbyApis';
 import { HomeScreenDrawer } from './allRoutes';
@@ -33,7 +33,7 @@ async function setDeviceInfo() {
 /** Until it comes, and if it does not, the built-in one counts. */
 async function setAppConfig() {
   const result = await getRequest<unknown>(LOBBY_APIS.APP_CONFIG);
-  if (!result.isError) gameLobbyVariables.AppConfig = fitted(APP_CONFIG, result.data);
+  if (!result.isError) gameLobbyVariables.AppConfig = fitted(gameConfigDefaults, result.data);
 }
 
 /** What no first screen waits for. Each step stands alone. */

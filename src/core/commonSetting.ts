@@ -1,7 +1,7 @@
-import { APP_CONFIG } from './configDefaults/APP_CONFIG';
+import { gameConfigDefaults } from './configDefaults/gameConfigDefaults';
 import { gameLobbyVariables } from './gameLobbyVariables';
 
-type Common = typeof APP_CONFIG.common;
+type Common = typeof gameConfigDefaults.common;
 
 /** A phone that knocks more often than this would flood the server. */
 const LOWEST: Partial<Record<string, number>> = {
@@ -17,7 +17,7 @@ export function commonSetting<Group extends keyof Common, Name extends keyof Com
   name: Name,
 ): Common[Group][Name] {
   const downloaded = gameLobbyVariables.AppConfig?.common?.[group] as Partial<Common[Group]> | undefined;
-  const value = downloaded?.[name] ?? APP_CONFIG.common[group][name];
+  const value = downloaded?.[name] ?? gameConfigDefaults.common[group][name];
   const lowest = LOWEST[String(name)];
   return lowest ? (Math.max(Number(value), lowest) as Common[Group][Name]) : value;
 }

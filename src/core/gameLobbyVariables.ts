@@ -3,7 +3,7 @@ import type { LobbyConnection } from '@/src/network/LobbyConnection';
 import { MixpanelEvents } from './analytics/MixpanelEvents';
 import { mixpanelEvent } from './analytics/mixpanelEvent';
 import { CACHE, cacheGetData, cacheGetObjectData, cacheStoreData, cacheStoreObjectData } from './asyncStorageStore';
-import { APP_CONFIG, type DownloadedAppConfig } from './configDefaults/APP_CONFIG';
+import { type DownloadedAppConfig, gameConfigDefaults } from './configDefaults/gameConfigDefaults';
 import type { VevoAppConfig } from './configDefaults/vevoAppConfigDefaults';
 import { EXPERIMENT_ACTIONS, type Experiment } from './experiment';
 import { sendAction } from './sendAction';
@@ -24,7 +24,7 @@ export interface DeviceInfo {
   bundleId: string;
 }
 
-const { tournamentLobbyBannerContainer, gameEndBannerContainer } = APP_CONFIG.freeAppData.advertisementData;
+const { tournamentLobbyBannerContainer, gameEndBannerContainer } = gameConfigDefaults.freeAppData.advertisementData;
 
 /** What the lobby's parts share beside the store, and the player's choices that outlive a restart. */
 class GameLobbyVariables {
@@ -44,7 +44,7 @@ class GameLobbyVariables {
   lobbyConnection: LobbyConnection | null = null;
   /** The game's own record of the configuration service; `vevoAppConfigDefaults` stands behind it. */
   RemoteConfig?: Incomplete<VevoAppConfig>;
-  /** The static host's file "app/appConfig.json"; `APP_CONFIG` stands behind it. */
+  /** The static host's file "app/appConfig.json"; `gameConfigDefaults` stands behind it. */
   AppConfig?: DownloadedAppConfig;
   /** Label of the running over-the-air bundle. */
   CodePushVersion?: string;

@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet } from 'react-native';
 import { log } from '@/protocol/log';
 import { store } from '@/src/core/store';
-import * as replay from '@/src/gameTable/engine/replayMessages';
+import * as replay from '@/src/gameTable/engine/line/replayMessages';
 import { Button } from '@/src/ui/Button';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
 

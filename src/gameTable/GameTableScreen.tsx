@@ -4,7 +4,7 @@ import { type ScreenProps, showToastMessage } from '@/platform';
 import { updateGameTableModal } from '@/src/core/dialogs/tableDialogs';
 import { store, useShallowSelector } from '@/src/core/store';
 import { Button } from '@/src/ui/Button';
-import { LOADER_ITEM } from './engine/enumerations';
+import { LOADER_ITEM } from './dialogs/LOADER_ITEM';
 import { leaveTable } from './leaveTable';
 import { MatchView } from './MatchView';
 import { openPracticeTable } from './openPracticeTable';

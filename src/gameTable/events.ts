@@ -1,6 +1,7 @@
 import { isRoute, removeGenericProperties } from '@/platform';
 import type { BattleTile } from '@/protocol/lobbyRecords';
 import { BATTLE_TYPE } from '@/protocol/lobbyValues';
+import { BATTLE_RESULT_TYPE } from '@/protocol/tableValues';
 import { CleverTapEvents } from '@/src/core/analytics/CleverTapEvents';
 import { cleverTapEvent } from '@/src/core/analytics/cleverTapEvent';
 import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
@@ -11,10 +12,10 @@ import { store } from '@/src/core/store';
 import type { REMATCH_BTN_SOURCE } from '@/src/lobby/enumerations';
 import { forgetBattleFacts } from '@/src/matchmaking/forgetBattleFacts';
 import type { LobbyResult } from '@/src/network/httpRequest';
-import { battleLogger } from './engine/battleLogger';
-import { BATTLE_RESULT_TYPE, LOGS_TYPE } from './engine/enumerations';
 import type { PlayerResult } from './engine/GameTableState';
 import { gameTableVariables } from './engine/gameTableVariables';
+import { battleLogger } from './engine/logs/battleLogger';
+import { LOGS_TYPE } from './engine/logs/LOGS_TYPE';
 import { EmojiWalkthroughController } from './engine/walkthroughs/EmojiWalkthroughController';
 
 /** What the analytics services hear of a match and its end: one function for each moment, in the reports' own names. */

@@ -1,11 +1,11 @@
+import { CLOSE_TYPE } from '@/protocol/tableValues';
 import { GAME_TABLE_MODAL_ACTIONS } from '@/src/core/dialogs/gameTableModal';
 import { EM_UI_EVENTS, GLOBAL_EM_TYPE } from '@/src/core/EM_UI_EVENTS';
 import { sendAction } from '@/src/core/sendAction';
 import { uiEventBus } from '@/src/core/uiEventBus';
 import { cleanAndResetToHome } from '@/src/matchmaking/cleanAndResetToHome';
-import { closeConnection } from './engine/clientActions';
-import { CLOSE_TYPE } from './engine/enumerations';
 import { GAME_TABLE_ACTIONS } from './engine/gameTableSlice';
+import { closeConnection } from './engine/line/clientActions';
 
 /**
  * Every way out of a table begins with this, and then navigates: the line is closed for good and the match's log sent,

@@ -6,7 +6,7 @@ import { BASE_URL, WS_URL } from '@/src/core/environment';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { store } from '@/src/core/store';
-import { emitNetworkEvent } from '@/src/gameTable/engine/emitNetworkEvent';
+import { emitNetworkEvent } from '@/src/gameTable/engine/line/emitNetworkEvent';
 import { NETWORK } from '@/src/network/enumerations';
 import { LobbyWebsocketManager } from '@/src/network/LobbyWebsocketManager';
 import { sendUnsentChoice } from './contest/contestUpdates';

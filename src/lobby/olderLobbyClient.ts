@@ -2,7 +2,7 @@ import { encodeLobbyFrame, type LobbyBody, type LobbyBodyInit } from '@/protocol
 import { MessageType } from '@/protocol/lobbyValues';
 import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
-import { emitNetworkEvent } from '@/src/gameTable/engine/emitNetworkEvent';
+import { emitNetworkEvent } from '@/src/gameTable/engine/line/emitNetworkEvent';
 import { NETWORK } from '@/src/network/enumerations';
 import { handleLobbyFrame, readLobbyFrame } from '@/src/network/onLobbyFrame';
 import { TimeSyncUtil } from '@/src/network/TimeSyncUtil';

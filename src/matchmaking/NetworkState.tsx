@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
 import { uiEventBus } from '@/src/core/uiEventBus';
-import { battleLogger } from '@/src/gameTable/engine/battleLogger';
+import { battleLogger } from '@/src/gameTable/engine/logs/battleLogger';
 import { NETWORK } from '@/src/network/enumerations';
 import { stabilityChanged } from './events';
 

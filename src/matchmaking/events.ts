@@ -7,7 +7,7 @@ import { lobbySetting } from '@/src/core/commonSetting';
 import type { UiEvents } from '@/src/core/EM_UI_EVENTS';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { store } from '@/src/core/store';
-import { battleLogger } from '@/src/gameTable/engine/battleLogger';
+import { battleLogger } from '@/src/gameTable/engine/logs/battleLogger';
 import type { NETWORK_MODAL } from '@/src/network/enumerations';
 import type { LobbyResult } from '@/src/network/httpRequest';
 import type { fetchUpsellDetail } from '@/src/network/lobbyCalls';

@@ -8,7 +8,7 @@ import { resetToScreen } from '@/src/core/navigation';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { sendAction } from '@/src/core/sendAction';
 import { store } from '@/src/core/store';
-import { LOADER_ITEM } from '@/src/gameTable/engine/enumerations';
+import { LOADER_ITEM } from '@/src/gameTable/dialogs/LOADER_ITEM';
 import { GAME_TABLE_ACTIONS } from '@/src/gameTable/engine/gameTableSlice';
 import { MATCH_MAKING_ACTIONS } from '@/src/matchmaking/state/gameSearch';
 

@@ -7,7 +7,7 @@ import { eventNames } from '../analytics/eventNames';
 import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
 import { type AppTypeInfo, TorvexPlatform } from '../registry/TorvexPlatform';
 import { WalletSwitchConfig } from '../registry/WalletSwitchConfig';
-import { serverAppUpdate } from '../settings/splashResults';
+import { serverAppUpdate } from '../settings/settingsResults';
 import type { ApiResult, ServerEnvelope } from './ApiResult';
 import { getApiCallTimeout } from './apiCallTimeout';
 import { http } from './http';

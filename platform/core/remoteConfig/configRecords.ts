@@ -1,4 +1,4 @@
-import type { AppConfigRecord, AppContentRecord } from '../settings/splashResults';
+import type { AppConfigRecord, AppContentRecord } from '../settings/settingsResults';
 
 /**
  * What the platform's configuration records hold. Amounts are in rupees. "%s" in a text is filled by its reader.

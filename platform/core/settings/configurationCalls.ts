@@ -4,7 +4,7 @@ import { isFreeApp } from '../utils/editions';
 import { baseUrl, s3Url } from '../utils/urls';
 import type { UpdateBlocks } from './appUpdateConfig';
 import type { ListsByLanguage } from './localizedList';
-import type { LocationConfigFile, OfferBanner } from './splashResults';
+import type { LocationConfigFile, OfferBanner } from './settingsResults';
 
 const UPDATE_FILE_WAIT_MS = 5_000;
 const FIVE_MINUTES_MS = 300_000;

@@ -8,8 +8,8 @@ import {
   DEFAULT_BANK_WAIT_MS,
   initialState,
   type SplashState,
-} from './SplashState';
-import type { AppConfigRecord, AppContentRecord } from './splashResults';
+} from './SettingsState';
+import type { AppConfigRecord, AppContentRecord } from './settingsResults';
 
 const A_SECOND_MS = 1_000;
 

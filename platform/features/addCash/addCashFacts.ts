@@ -1,10 +1,10 @@
+import type { AddCashScreenState } from './AddCashScreenState';
 import { isKycNeeded } from './gates';
 import type { CouponType } from './payment/GetJuspayInitiate';
 import type { AddCashDetails, AddCashSetup, PaymentChoice } from './records';
 import type { AddCashEntry } from './routes';
 import { type OfferValues, offerValuesFor } from './setup/addCashSetup';
 import type { PackType } from './stepProps';
-import type { WalletScreenState } from './WalletScreenState';
 
 /** What a press would pay now, and how the player came to it: for the payment, and for the reports. */
 export interface AddCashFacts {
@@ -30,7 +30,7 @@ export interface AddCashFacts {
 }
 
 /** `setup` is missing until the servers have answered. */
-export function addCashFacts(entry: AddCashEntry, state: WalletScreenState, setup?: AddCashSetup): AddCashFacts {
+export function addCashFacts(entry: AddCashEntry, state: AddCashScreenState, setup?: AddCashSetup): AddCashFacts {
   const { amount, currentBreakdownDetails: pack, chosenMethod } = state;
   return {
     entry,

@@ -11,7 +11,7 @@ import type {
 import type { AddCashEntry } from './routes';
 
 /**
- * Add cash has two steps, the amount and the payment method. `WalletComponent` draws one of them at a time and owns all
+ * Add cash has two steps, the amount and the payment method. `AddCashVisit` draws one of them at a time and owns all
  * that they have in common; the payment itself runs outside of all screens.
  */
 

@@ -3,7 +3,7 @@ import { openNotice } from '@/platform/core/dialogs/openNotice';
 import { currentRoute } from '@/platform/core/navigation';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { getUpdateConfigType } from '@/platform/core/settings/appUpdateConfig';
-import { setCurrentRoute } from '@/platform/core/settings/splashActions';
+import { setCurrentRoute } from '@/platform/core/settings/settingsActions';
 import { isPaidPlaystoreFlavour } from '@/platform/core/utils/editions';
 import { mayInterrupt } from './updateInterruptions';
 import { updateSettings } from './versionChecks';

@@ -6,7 +6,7 @@ import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import type { LocationVerdict } from '@/platform/core/session/authActions';
 import { logoutUser, startSessionSucceed } from '@/platform/core/session/authActions';
 import { watchAuthSagas } from '@/platform/core/session/watchAuthSagas';
-import { configFetched } from '@/platform/core/settings/splashResults';
+import { configFetched } from '@/platform/core/settings/settingsResults';
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { platformReducers } from '@/platform/root/platformReducers';
 import { currentCheck, leaveGate, passLocationGate, pressGateButton, work } from './passLocationGate';

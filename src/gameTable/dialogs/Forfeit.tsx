@@ -4,7 +4,7 @@ import type { RootState } from '@/src/core/store';
 import { END_GAME_POPUP } from '@/src/images/tableImages';
 import { Image } from '@/src/ui/Image';
 import { DEFAULT } from '@/src/ui/texts/DEFAULT';
-import { clientForefiet } from '../engine/clientActions';
+import { clientForefiet } from '../engine/line/clientActions';
 import { gameAbandoned } from '../events';
 import { leaveTableForHome } from '../leaveTable';
 import { activeSeating } from '../screen/players/seating';

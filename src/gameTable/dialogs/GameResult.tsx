@@ -2,12 +2,12 @@ import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withRepeat, withTiming } from 'react-native-reanimated';
 import { normalize } from '@/platform';
+import { BATTLE_RESULT_TYPE } from '@/protocol/tableValues';
 import { useShallowSelector } from '@/src/core/store';
 import { END_GAME_POPUP } from '@/src/images/tableImages';
 import { Image } from '@/src/ui/Image';
 import { Text } from '@/src/ui/Text';
 import { DEFAULT_GAME_TABLE_THEME } from '@/src/ui/theme/DEFAULT_GAME_TABLE_THEME';
-import { BATTLE_RESULT_TYPE } from '../engine/enumerations';
 import { ownResult } from '../result/endingOf';
 import { ModalScreen } from './ModalScreen';
 

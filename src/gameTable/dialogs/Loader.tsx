@@ -10,10 +10,10 @@ import { NetworkState } from '@/src/matchmaking/NetworkState';
 import { LottieView } from '@/src/ui/LottieView';
 import { Text } from '@/src/ui/Text';
 import { COLORS } from '@/src/ui/theme/COLORS';
-import { LOADER_ITEM } from '../engine/enumerations';
 import { gameTableVariables } from '../engine/gameTableVariables';
 import { NetworkToast } from '../screen/network/NetworkToast';
 import { GameStartsInComponent } from './GameStartsInComponent';
+import { LOADER_ITEM } from './LOADER_ITEM';
 import { ModalScreen } from './ModalScreen';
 
 /** From the way to the table until the match runs. */

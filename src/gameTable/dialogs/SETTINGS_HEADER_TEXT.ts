@@ -1,4 +1,4 @@
-import { SETTINGS_COMPONENETS } from '../engine/enumerations';
+import { SETTINGS_COMPONENETS } from './settings/SETTINGS_COMPONENETS';
 
 export const SETTINGS_HEADER_TEXT: Readonly<Record<SETTINGS_COMPONENETS, string>> = {
   [SETTINGS_COMPONENETS.EMPTY]: '',

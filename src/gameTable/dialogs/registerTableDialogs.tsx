@@ -1,13 +1,13 @@
 import { type DialogProps, Sheet } from '@/platform';
 import { tableDialogs } from '@/src/core/dialogs/tableDialogs';
 import { DEFAULT } from '@/src/ui/texts/DEFAULT';
-import type { LOADER_ITEM } from '../engine/enumerations';
 import { leaveTableForHome } from '../leaveTable';
 import { VuzuvEzeziModal } from '../result/VuzuvEzeziModal';
 import { EndGameModal } from './EndGameModal';
 import { Forfeit } from './Forfeit';
 import { GamePlayRules } from './GamePlayRules';
 import { GameResult } from './GameResult';
+import type { LOADER_ITEM } from './LOADER_ITEM';
 import { Loader } from './Loader';
 import { MatchCancelled } from './MatchCancelled';
 import { type NoInternetInfo, NoInternetPopup } from './NoInternetPopup';

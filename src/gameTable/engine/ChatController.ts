@@ -1,5 +1,6 @@
-import { sendChatAction } from './clientActions';
-import { ChatMessageType, type EmojiType } from './enumerations';
+import { ChatMessageType } from '@/protocol/tableValues';
+import type { EmojiType } from './EmojiType';
+import { sendChatAction } from './line/clientActions';
 
 export interface EmoChatEvent {
   fromPlayerId: number;

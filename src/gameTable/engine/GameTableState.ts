@@ -1,6 +1,7 @@
 import type { ServerBody } from '@/protocol/tableFrames';
 import type { SERVER_MSG_TYPE } from '@/protocol/tableMessages';
-import type { HOME_COLOUR, TOOL_TIPS } from './enumerations';
+import type { HOME_COLOUR } from '@/protocol/tableValues';
+import type { TOOL_TIPS } from './TOOL_TIPS';
 
 /** What the server says about a pawn, a player or the match: texts by name, such as "canSelect": "true". */
 export type ServVars = Record<string, string>;

@@ -1,5 +1,5 @@
 import { commonSetting } from '@/src/core/commonSetting';
-import type { APP_CONFIG } from '@/src/core/configDefaults/APP_CONFIG';
+import type { gameConfigDefaults } from '@/src/core/configDefaults/gameConfigDefaults';
 
-export const gameTableSetting = <Name extends keyof (typeof APP_CONFIG)['common']['gameTable']>(name: Name) =>
+export const gameTableSetting = <Name extends keyof (typeof gameConfigDefaults)['common']['gameTable']>(name: Name) =>
   commonSetting('gameTable', name);

@@ -1,5 +1,5 @@
+import { HOME_COLOUR } from '@/protocol/tableValues';
 import { GLOBAL_ACTIONS } from '@/src/core/globalActions';
-import { HOME_COLOUR } from './enumerations';
 import type { GameTableState } from './GameTableState';
 import { GAME_TABLE_ACTIONS as ACTION, gameTableReducer, initialGameTable } from './gameTableSlice';
 

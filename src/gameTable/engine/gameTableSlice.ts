@@ -1,6 +1,6 @@
 import { createAction, createReducer, isAnyOf, original } from '@reduxjs/toolkit';
+import { HOME_COLOUR, type PLAYER_STATE } from '@/protocol/tableValues';
 import { GLOBAL_ACTIONS } from '@/src/core/globalActions';
-import { HOME_COLOUR, type PLAYER_STATE, TOOL_TIPS } from './enumerations';
 import type {
   GameTableState,
   GameTimer,
@@ -12,6 +12,7 @@ import type {
   SnapshotRecord,
   TurnInfo,
 } from './GameTableState';
+import { TOOL_TIPS } from './TOOL_TIPS';
 
 export interface PawnMove {
   owner: number;

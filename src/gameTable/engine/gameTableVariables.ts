@@ -3,8 +3,8 @@ import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { CACHE, cacheGetData, cacheStoreData } from '@/src/core/asyncStorageStore';
 import { pathCoordinates } from './boardGeometry';
+import type { TableLine } from './line/TableLine';
 import { SoundController } from './SoundController';
-import type { TableLine } from './TableLine';
 
 /** What the table knows outside the store. Plain values: nobody is told of a change. */
 class GameTableVariables {

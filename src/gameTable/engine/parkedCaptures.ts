@@ -4,8 +4,8 @@ import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
 import { store } from '@/src/core/store';
 import { uiEventBus } from '@/src/core/uiEventBus';
 import { pawnIdConversonAccordingToUser } from './boardGeometry';
-import { GAME_ANIMATION_TYPE } from './enumerations';
 import { execVibration } from './execVibration';
+import { GAME_ANIMATION_TYPE } from './GAME_ANIMATION_TYPE';
 import { onTableCleared } from './onTableCleared';
 
 /**

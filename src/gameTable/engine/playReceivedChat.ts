@@ -4,7 +4,7 @@ import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
 import { store } from '@/src/core/store';
 import { uiEventBus } from '@/src/core/uiEventBus';
 import { ChatController, type EmoChatEvent } from './ChatController';
-import { EmojiType } from './enumerations';
+import { EmojiType } from './EmojiType';
 import { gameTableVariables } from './gameTableVariables';
 
 type Chat = ServerBody<SERVER_MSG_TYPE.ChatReceive>;

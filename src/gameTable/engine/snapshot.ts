@@ -1,7 +1,7 @@
 import type { ServerBody } from '@/protocol/tableFrames';
 import type { SERVER_MSG_TYPE } from '@/protocol/tableMessages';
+import { HOME_COLOUR } from '@/protocol/tableValues';
 import { getNormalizeId } from './boardGeometry';
-import { HOME_COLOUR } from './enumerations';
 import type { GameResult, GameTableState, Pawn, Quadrant, ServVars, SnapshotRecord } from './GameTableState';
 
 type Snapshot = ServerBody<SERVER_MSG_TYPE.GameState>;

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { normalize } from '@/platform';
+import type { BATTLE_RESULT_TYPE } from '@/protocol/tableValues';
 import { lottieUrl } from '@/src/animations/lottieUrl';
 import { LottieView } from '@/src/ui/LottieView';
-import type { BATTLE_RESULT_TYPE } from '../engine/enumerations';
 import { isGoodResult } from './CrownAndRibbon';
 
 /** Falls once over the top of a good result. */

@@ -1,16 +1,17 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { InAppReview, refreshMoney } from '@/platform';
-import { APP_CONFIG } from '@/src/core/configDefaults/APP_CONFIG';
+import { BATTLE_RESULT_TYPE, CLOSE_TYPE } from '@/protocol/tableValues';
+import { gameConfigDefaults } from '@/src/core/configDefaults/gameConfigDefaults';
 import { updateGameTableModal } from '@/src/core/dialogs/tableDialogs';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
 import { IS_FREE_APP } from '@/src/core/environment';
 import { sendAction } from '@/src/core/sendAction';
 import { store, useShallowSelector } from '@/src/core/store';
 import { uiEventBus } from '@/src/core/uiEventBus';
-import { closeConnection } from '../engine/clientActions';
-import { BATTLE_RESULT_TYPE, CLOSE_TYPE, TOOL_TIPS } from '../engine/enumerations';
 import { gameTableSetting } from '../engine/gameTableSetting';
 import { GAME_TABLE_ACTIONS } from '../engine/gameTableSlice';
+import { closeConnection } from '../engine/line/clientActions';
+import { TOOL_TIPS } from '../engine/TOOL_TIPS';
 import { gameEnded, resultShown } from '../events';
 import { SOCKET_CLOSE_END_GAME } from '../screen/timings';
 import { EndGameScreen } from './EndGameScreen';
@@ -45,7 +46,7 @@ export function EndGame({ nextGame }: { nextGame?: ReactNode }) {
     // A question about the match has been answered by its end.
     updateGameTableModal('GAME_TABLE_NONE');
     uiEventBus.emit(EM_UI_EVENTS.GAME_TABLE.TOOL_TIPS, { type: TOOL_TIPS.NONE });
-    const { showEndGameScreenDelay } = APP_CONFIG.common.gameTable;
+    const { showEndGameScreenDelay } = gameConfigDefaults.common.gameTable;
     const timer = setTimeout(() => showPage(), gameTableSetting('showEndGameScreenDelay') || showEndGameScreenDelay);
     return () => clearTimeout(timer);
   }, [ending]);

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { normalize } from '@/platform';
+import { BATTLE_RESULT_TYPE } from '@/protocol/tableValues';
 import { PrizeAmountWithType } from '@/src/ui/PrizeAmountWithType';
 import { Text } from '@/src/ui/Text';
 import { COLORS } from '@/src/ui/theme/COLORS';
-import { BATTLE_RESULT_TYPE } from '../engine/enumerations';
 import type { PlayerResult } from '../engine/GameTableState';
 import { isGoodResult } from './CrownAndRibbon';
 import { WINNER_LOOSER_TEXTS } from './WINNER_LOOSER_TEXTS';

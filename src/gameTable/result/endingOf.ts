@@ -1,5 +1,5 @@
+import { BATTLE_RESULT_TYPE } from '@/protocol/tableValues';
 import type { RootState } from '@/src/core/store';
-import { BATTLE_RESULT_TYPE } from '../engine/enumerations';
 import type { GameTableState } from '../engine/GameTableState';
 
 /** For whose line a match was cancelled, in the player's own result. */

@@ -1,6 +1,6 @@
 import { BATTLE_REWARD_TYPE, TOURNAMENT_GAME_END_REASON } from '@/protocol/lobbyValues';
+import { BATTLE_RESULT_TYPE } from '@/protocol/tableValues';
 import type { RootState } from '@/src/core/store';
-import { BATTLE_RESULT_TYPE } from '../engine/enumerations';
 import type { PlayerResult, TournamentInfo } from '../engine/GameTableState';
 import { isTournament, ownResult } from './endingOf';
 

@@ -1,5 +1,5 @@
+import { BATTLE_RESULT_TYPE } from '@/protocol/tableValues';
 import { type RootState, store } from '@/src/core/store';
-import { BATTLE_RESULT_TYPE } from '../engine/enumerations';
 import type { GameTableState, PlayerResult } from '../engine/GameTableState';
 import { initialGameTable } from '../engine/gameTableSlice';
 import { endingOf } from './endingOf';

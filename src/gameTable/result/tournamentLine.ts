@@ -1,4 +1,4 @@
-import { BATTLE_RESULT_TYPE } from '../engine/enumerations';
+import { BATTLE_RESULT_TYPE } from '@/protocol/tableValues';
 import type { PlayerResult, TournamentInfo } from '../engine/GameTableState';
 import { WINNER_LOOSER_TEXTS } from './WINNER_LOOSER_TEXTS';
 

@@ -8,9 +8,10 @@ import { uiEventBus } from '@/src/core/uiEventBus';
 import { AUTO_ROLL } from '@/src/images/tableImages';
 import { Image } from '@/src/ui/Image';
 import { TouchableView } from '@/src/ui/TouchableView';
-import { battleLogger } from '../engine/battleLogger';
-import { LOGS_TYPE, TOOL_TIPS } from '../engine/enumerations';
 import { gameTableVariables } from '../engine/gameTableVariables';
+import { battleLogger } from '../engine/logs/battleLogger';
+import { LOGS_TYPE } from '../engine/logs/LOGS_TYPE';
+import { TOOL_TIPS } from '../engine/TOOL_TIPS';
 import { Z_LEVELS } from './zLevels';
 
 const { GAME_TABLE } = EM_UI_EVENTS;

@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
+import { HOME_COLOUR } from '@/protocol/tableValues';
 import type { RootState } from '@/src/core/store';
 import { boardImports } from '@/src/images/tableImages';
 import { Image } from '@/src/ui/Image';
-import { HOME_COLOUR } from '../engine/enumerations';
 import { gameTableVariables } from '../engine/gameTableVariables';
 
 const { greenHome, yellowHome, blueHome, redHome } = boardImports;

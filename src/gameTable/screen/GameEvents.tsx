@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import type { RootState } from '@/src/core/store';
-import { battleLogger } from '../engine/battleLogger';
+import { battleLogger } from '../engine/logs/battleLogger';
 
 /** Reports the moves that the user misses. Draws nothing. */
 export function GameEvents() {

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { gameTableVariables } from '../engine/gameTableVariables';
-import { StatSyncService } from '../engine/StatSyncService';
+import { StatSyncService } from '../engine/logs/StatSyncService';
 
 /** After it the first pictures and sounds of the table are loaded. */
 const FIRST_REPORT_MS = 4000;

@@ -10,9 +10,9 @@ import { pawnPointButton } from '@/src/images/tableImages';
 import { Image } from '@/src/ui/Image';
 import { Text } from '@/src/ui/Text';
 import { TouchableView } from '@/src/ui/TouchableView';
-import { battleLogger } from '../engine/battleLogger';
-import { LOGS_TYPE } from '../engine/enumerations';
 import { gameTableVariables } from '../engine/gameTableVariables';
+import { battleLogger } from '../engine/logs/battleLogger';
+import { LOGS_TYPE } from '../engine/logs/LOGS_TYPE';
 
 /** Shows each pawn's points on the board. */
 export function PawnPointsButton() {

@@ -1,8 +1,8 @@
-import { APP_CONFIG } from '@/src/core/configDefaults/APP_CONFIG';
+import { gameConfigDefaults } from '@/src/core/configDefaults/gameConfigDefaults';
 import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 
-const builtIn = APP_CONFIG.freeAppData.advertisementData;
+const builtIn = gameConfigDefaults.freeAppData.advertisementData;
 
 /** The built-in one counts only while none has been downloaded. */
 export const advertFor = <Place extends keyof typeof builtIn>(place: Place) =>

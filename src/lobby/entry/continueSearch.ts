@@ -7,8 +7,8 @@ import { GLOBAL_ACTIONS } from '@/src/core/globalActions';
 import { sendAction } from '@/src/core/sendAction';
 import { store } from '@/src/core/store';
 import { openSearch } from '@/src/matchmaking/openSearch';
+import { dialogSources } from '../dialogSources';
 import { SCREEN } from '../enumerations';
-import { GAME_LOBBY } from '../GAME_LOBBY';
 import { fetchGameDetail } from '../state/fetchGameDetail';
 import { entryFunds } from './entryFunds';
 import { entryAllowed, howToPlayShown, lowBalanceShown, type SearchRecord, searchStarted } from './events';
@@ -47,8 +47,8 @@ export function continueSearch(tile: BattleTile, money: Money, origin: EntryOrig
   // Where the server has not reckoned it yet, the app's own sum is better than none.
   const addCashRequired = tile.addCashRequired || entryFunds(tile, money).short;
   updateDialogAction('LOW_BALANCE', {
-    src: GAME_LOBBY.INSUFFICIENT_BALANCE,
-    from_screen: GAME_LOBBY.LOW_BALANCE_POPUP,
+    src: dialogSources.INSUFFICIENT_BALANCE,
+    from_screen: dialogSources.LOW_BALANCE_POPUP,
     battleId: tile.battleID,
     entryValue,
     bonusAllowed,

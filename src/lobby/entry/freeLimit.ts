@@ -1,6 +1,6 @@
 import { openAddCash } from '@/platform';
 import type { BattleTile } from '@/protocol/lobbyRecords';
-import { APP_CONFIG } from '@/src/core/configDefaults/APP_CONFIG';
+import { gameConfigDefaults } from '@/src/core/configDefaults/gameConfigDefaults';
 import { advertFor, openAdvert } from '../adverts/openAdvert';
 import { openCashAppLink } from '../adverts/openCashApp';
 import { GET_APP_ACTION } from '../enumerations';
@@ -8,7 +8,10 @@ import { cashEditionWanted, freeLimitAnswered } from './events';
 
 // What a player can do who has used up the free battles.
 
-const getAppButton = () => ({ ...APP_CONFIG.freeAppData.advertisementData.getAppButton, ...advertFor('getAppButton') });
+const getAppButton = () => ({
+  ...gameConfigDefaults.freeAppData.advertisementData.getAppButton,
+  ...advertFor('getAppButton'),
+});
 export const isGetAppAdvert = () => getAppButton().actionType === GET_APP_ACTION.AD_BUTTON;
 
 export function handleAddCash({ battleID, freeBattleGlobalLimitExpired }: BattleTile) {

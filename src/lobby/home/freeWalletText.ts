@@ -1,7 +1,7 @@
-import { APP_CONFIG } from '@/src/core/configDefaults/APP_CONFIG';
+import { gameConfigDefaults } from '@/src/core/configDefaults/gameConfigDefaults';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 
-const builtIn = APP_CONFIG.freeAppData.wallet;
+const builtIn = gameConfigDefaults.freeAppData.wallet;
 
 /** What the free edition calls its rewards. */
 export const freeWalletText = (name: Exclude<keyof typeof builtIn, 'txnListCta'>): string =>

@@ -1,10 +1,10 @@
-import { APP_CONFIG } from '@/src/core/configDefaults/APP_CONFIG';
+import { gameConfigDefaults } from '@/src/core/configDefaults/gameConfigDefaults';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 
 /** How many adverts of a kind the free edition shows a day. */
 function allowance(place: 'tournamentLobbyBannerContainer' | 'gameEndBannerContainer'): number {
   const downloaded = gameLobbyVariables.AppConfig?.freeAppData?.advertisementData?.[place]?.adShownMaxCount;
-  return downloaded || APP_CONFIG.freeAppData.advertisementData[place].adShownMaxCount;
+  return downloaded || gameConfigDefaults.freeAppData.advertisementData[place].adShownMaxCount;
 }
 
 /** The first time on each day that the free edition opens Home. */

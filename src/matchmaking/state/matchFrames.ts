@@ -9,7 +9,7 @@ import { resetToScreen } from '@/src/core/navigation';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { sendAction } from '@/src/core/sendAction';
 import { store } from '@/src/core/store';
-import { LOADER_ITEM } from '@/src/gameTable/engine/enumerations';
+import { LOADER_ITEM } from '@/src/gameTable/dialogs/LOADER_ITEM';
 import { onLobbyFrame } from '@/src/network/onLobbyFrame';
 import { isLeftBehind, leaveBehind } from '../leaveBehind';
 import { openSearch } from '../openSearch';

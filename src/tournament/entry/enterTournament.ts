@@ -5,10 +5,10 @@ import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { ShowToast, ShowToastOnTop } from '@/src/core/ShowToast';
 import { sendAction } from '@/src/core/sendAction';
 import { store } from '@/src/core/store';
+import { dialogSources } from '@/src/lobby/dialogSources';
 import { inTime } from '@/src/lobby/entry/continueSearch';
 import { entryFunds } from '@/src/lobby/entry/entryFunds';
 import { SCREEN } from '@/src/lobby/enumerations';
-import { GAME_LOBBY } from '@/src/lobby/GAME_LOBBY';
 import type { LobbyResult } from '@/src/network/httpRequest';
 import { joinTournament, leaveTorunament } from '@/src/network/lobbyCalls';
 import { COLORS } from '@/src/ui/theme/COLORS';
@@ -37,8 +37,8 @@ export const pressJoin = (pressed: CasualTournament, isDetail: boolean) =>
     const { isEnough, short } = entryFunds(terms, money);
     if (!isEnough) {
       updateDialogAction('LOW_BALANCE', {
-        src: GAME_LOBBY.INSUFFICIENT_BALANCE,
-        from_screen: GAME_LOBBY.LOW_BALANCE_POPUP,
+        src: dialogSources.INSUFFICIENT_BALANCE,
+        from_screen: dialogSources.LOW_BALANCE_POPUP,
         ...terms,
         addCashRequired: terms.addCashRequired || short,
         onAddCashReturn: () => void runAlone(idOf(pressed), () => join(pressed)),

@@ -2,7 +2,7 @@ import { paymentSdk } from '@/device/paymentSdk';
 import { reportError } from '@/platform/core/analytics/SentryProvider';
 import { refreshMoney } from '@/platform/core/profile/money';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
-import { getAddCashBannerConfigJSON } from '@/platform/core/settings/splashActions';
+import { getAddCashBannerConfigJSON } from '@/platform/core/settings/settingsActions';
 import type { UnfinishedPayment } from '@/platform/core/storage';
 import { platformState } from '@/platform/core/store/platformState';
 import { stringFormatting } from '@/platform/core/utils/texts';

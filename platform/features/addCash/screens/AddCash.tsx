@@ -3,7 +3,7 @@ import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { useWatched } from '@/platform/core/store/watched';
 import { entryOf } from '../openAddCash';
 import { currentPayment } from '../payment/currentPayment';
-import { WalletComponent } from './WalletComponent';
+import { AddCashVisit } from './AddCashVisit';
 
 /** Opened again while it is open, it starts anew; but a running payment keeps the visit that it began in. */
 export function AddCash({ route, navigation }: ScreenProps<'AddCash'>) {
@@ -12,5 +12,5 @@ export function AddCash({ route, navigation }: ScreenProps<'AddCash'>) {
   if (visit.params !== route.params && state === 'idle') {
     setVisit({ params: route.params, number: visit.number + 1 });
   }
-  return <WalletComponent key={visit.number} entry={entryOf(visit.params)} navigation={navigation} />;
+  return <AddCashVisit key={visit.number} entry={entryOf(visit.params)} navigation={navigation} />;
 }

@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
+import { shortfallOf } from '../AddCashScreenState';
 import { leavePayment } from '../payment/currentPayment';
 import type { PaymentRun } from '../payment/paymentRun';
 import type { AddCashEntry } from '../routes';
-import { shortfallOf } from '../WalletScreenState';
 
 /** The player sees that the money is in before the game goes on. */
 const DELTA_CLOSE_DELAY_MS = 3_000;

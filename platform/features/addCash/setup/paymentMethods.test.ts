@@ -1,11 +1,11 @@
 import type { PaymentConfig, PaymentOption } from '@/platform/core/remoteConfig/configRecords';
+import { firstAmount, isAmountIn } from '../AddCashScreenState';
 import { kycCriteria } from '../gates';
 import type { PaymentRecords } from '../payment/GetJuspayInitiate';
 import { removeSensitiveContentFromLogs } from '../payment/paymentLogs';
 import { payPress } from '../payment/payPress';
 import type { AddCashSetup, SavedCard, SavedMethodRef, SavedWallet } from '../records';
 import type { MethodPick } from '../stepProps';
-import { firstAmount, isAmountIn } from '../WalletScreenState';
 import { formateAddCashConfigResponse } from './addCashSetup';
 import { checkLastPaymentMethodData } from './checkLastPaymentMethodData';
 import { getAvailablePaymentMethods, type MethodRow } from './getAvailablePaymentMethods';

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { type DialogProps, normalize } from '@/platform';
 import { GAME_TABLE_SETTING } from '@/src/images/tableImages';
 import { Image } from '@/src/ui/Image';
-import { SETTINGS_COMPONENETS } from '../../engine/enumerations';
+import { SETTINGS_COMPONENETS } from './SETTINGS_COMPONENETS';
 import { SettingsModal } from './SettingsModal';
 
 /** That the die is fair. */

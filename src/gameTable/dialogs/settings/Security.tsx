@@ -5,7 +5,7 @@ import { GAME_TABLE_SETTING } from '@/src/images/tableImages';
 import { Image } from '@/src/ui/Image';
 import { Text } from '@/src/ui/Text';
 import { COLORS } from '@/src/ui/theme/COLORS';
-import { SETTINGS_COMPONENETS } from '../../engine/enumerations';
+import { SETTINGS_COMPONENETS } from './SETTINGS_COMPONENETS';
 import { SettingsModal } from './SettingsModal';
 
 const { FAIR_PLAY, ISO, INSTANT_WITHDRAWAL, TRUSTED_USER } = GAME_TABLE_SETTING.SECURITY;

@@ -4,8 +4,8 @@ import type { ImageSource } from '@/src/images/ImageSource';
 import { Image } from '@/src/ui/Image';
 import { Text } from '@/src/ui/Text';
 import { TouchableView } from '@/src/ui/TouchableView';
-import type { SETTINGS_COMPONENETS } from '../../engine/enumerations';
 import { SETTINGS_HEADER_TEXT } from '../SETTINGS_HEADER_TEXT';
+import type { SETTINGS_COMPONENETS } from './SETTINGS_COMPONENETS';
 
 interface Props {
   ImageSource: ImageSource;

@@ -5,10 +5,11 @@ import type { ImageSource } from '@/src/images/ImageSource';
 import { Image } from '@/src/ui/Image';
 import { Text } from '@/src/ui/Text';
 import { COLORS } from '@/src/ui/theme/COLORS';
-import { battleLogger } from '../../engine/battleLogger';
-import { LOGS_TYPE, SETTINGS_COMPONENETS } from '../../engine/enumerations';
 import { gameTableVariables } from '../../engine/gameTableVariables';
+import { battleLogger } from '../../engine/logs/battleLogger';
+import { LOGS_TYPE } from '../../engine/logs/LOGS_TYPE';
 import { SETTINGS_HEADER_TEXT } from '../SETTINGS_HEADER_TEXT';
+import { SETTINGS_COMPONENETS } from './SETTINGS_COMPONENETS';
 import { settingRow } from './SettingItem';
 
 const { SOUND, VIBRATE } = SETTINGS_COMPONENETS;

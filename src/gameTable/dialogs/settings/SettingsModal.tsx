@@ -8,10 +8,11 @@ import { Text } from '@/src/ui/Text';
 import { TouchableView } from '@/src/ui/TouchableView';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import { DEFAULT_GAME_TABLE_THEME } from '@/src/ui/theme/DEFAULT_GAME_TABLE_THEME';
-import { battleLogger } from '../../engine/battleLogger';
-import { LOGS_TYPE, type SETTINGS_COMPONENETS } from '../../engine/enumerations';
+import { battleLogger } from '../../engine/logs/battleLogger';
+import { LOGS_TYPE } from '../../engine/logs/LOGS_TYPE';
 import { ModalScreen } from '../ModalScreen';
 import { SETTINGS_HEADER_TEXT } from '../SETTINGS_HEADER_TEXT';
+import type { SETTINGS_COMPONENETS } from './SETTINGS_COMPONENETS';
 
 interface Props {
   type: SETTINGS_COMPONENETS;

@@ -1,7 +1,7 @@
 import { ConfigUtils } from '@/src/core/ConfigUtils';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
 import { uiEventBus } from '@/src/core/uiEventBus';
-import { TOOL_TIPS } from '../enumerations';
+import { TOOL_TIPS } from '../TOOL_TIPS';
 import { FtuxController } from './FtuxController';
 
 const { TOOL_TIPS: TIP_EVENT } = EM_UI_EVENTS.GAME_TABLE;

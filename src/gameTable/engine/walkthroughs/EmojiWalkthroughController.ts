@@ -4,7 +4,7 @@ import { isDataAvailable } from '@/src/core/DataState';
 import { JsUtils } from '@/src/core/JsUtils';
 import { sendAction } from '@/src/core/sendAction';
 import { store } from '@/src/core/store';
-import { EmojiType } from '../enumerations';
+import { EmojiType } from '../EmojiType';
 import { GAME_TABLE_ACTIONS } from '../gameTableSlice';
 import { FtuxController } from './FtuxController';
 

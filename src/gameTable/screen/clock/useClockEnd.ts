@@ -3,7 +3,7 @@ import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { useShallowSelector } from '@/src/core/store';
 import { TimeSyncUtil } from '@/src/network/TimeSyncUtil';
-import { battleLogger } from '../../engine/battleLogger';
+import { battleLogger } from '../../engine/logs/battleLogger';
 
 /** The countdown speaks once a second, so the match may be over just before its last word. */
 const LAST_COUNT_MS = 1000;

@@ -5,8 +5,8 @@ import { normalize, portraitWidth } from '@/platform';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
 import { uiEventBus } from '@/src/core/uiEventBus';
 import { COLORS } from '@/src/ui/theme/COLORS';
-import { TOOL_TIPS } from '../../engine/enumerations';
 import { gameTableVariables } from '../../engine/gameTableVariables';
+import { TOOL_TIPS } from '../../engine/TOOL_TIPS';
 import { DiceWalkthroughController } from '../../engine/walkthroughs/DiceWalkthroughController';
 
 const { TOOL_TIPS: TIP_EVENT } = EM_UI_EVENTS.GAME_TABLE;

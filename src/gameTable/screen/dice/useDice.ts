@@ -5,14 +5,16 @@ import { sendAction } from '@/src/core/sendAction';
 import { type RootState, store, useShallowSelector } from '@/src/core/store';
 import { uiEventBus } from '@/src/core/uiEventBus';
 import { GAME_TABLE_ACTIONS } from '@/src/gameTable/engine/gameTableSlice';
-import { rollDiceAction } from '../../engine/clientActions';
-import { DICE_STATE, TOAST, TOOL_TIPS } from '../../engine/enumerations';
 import type { GameTableState } from '../../engine/GameTableState';
 import { gameTableVariables } from '../../engine/gameTableVariables';
+import { rollDiceAction } from '../../engine/line/clientActions';
+import { TOOL_TIPS } from '../../engine/TOOL_TIPS';
 import { DiceWalkthroughController } from '../../engine/walkthroughs/DiceWalkthroughController';
 import { canPick } from '../pawns/usePawn';
 import { departureOf } from '../players/seating';
+import { TOAST } from '../tips/TOAST';
 import { GlobalTouchController, TouchType } from '../touch/GlobalTouchController';
+import { DICE_STATE } from './DICE_STATE';
 import { type DiceStep, diceStep } from './diceStep';
 
 const { NOT_SHOWN, ASKING_FOR_TAP, START_ROLL_ANIM, TURN_PROCESSED } = DICE_STATE;

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { AnimatedView, keyframes } from '@/device/AnimatedView';
 import { Lottie } from '@/device/LottieView';
 import { Image } from '@/src/ui/Image';
-import { EmojiType } from '../../engine/enumerations';
+import { EmojiType } from '../../engine/EmojiType';
 import { usePlayerPosition } from '../players/playerPosition';
 import { selfEmojiPlace } from './chatPlaces';
 import type { EmojiRecord } from './EmojiRecord';

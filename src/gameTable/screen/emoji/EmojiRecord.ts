@@ -1,4 +1,4 @@
-import type { EmojiType } from '../../engine/enumerations';
+import type { EmojiType } from '../../engine/EmojiType';
 
 /** A Lottie document; of it the app itself reads only the length. */
 export interface Animation {

@@ -4,7 +4,7 @@ import { useBackKey } from '@/device/useBackKey';
 import { normalize } from '@/platform';
 import { useShallowSelector } from '@/src/core/store';
 import { ChatController, type EmoChatEvent } from '../../engine/ChatController';
-import { EmojiType } from '../../engine/enumerations';
+import { EmojiType } from '../../engine/EmojiType';
 import { EmojiWalkthroughController } from '../../engine/walkthroughs/EmojiWalkthroughController';
 import { usePlayerPosition } from '../players/playerPosition';
 import { departureOf } from '../players/seating';

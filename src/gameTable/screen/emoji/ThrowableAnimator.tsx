@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Lottie } from '@/device/LottieView';
-import { EmojiType } from '../../engine/enumerations';
+import { EmojiType } from '../../engine/EmojiType';
 import type { EmojiRecord } from './EmojiRecord';
 import { EmojiUtils } from './EmojiUtils';
 import { useActiveEmoji } from './useActiveEmoji';

@@ -3,7 +3,7 @@ import { strFromU8, strToU8, unzipSync, zipSync } from 'fflate';
 import { clearAsyncStorage } from '@/src/core/asyncStorageStore';
 import { DataState } from '@/src/core/DataState';
 import { store } from '@/src/core/store';
-import { EmojiType } from '../../engine/enumerations';
+import { EmojiType } from '../../engine/EmojiType';
 import type { Quadrant } from '../../engine/GameTableState';
 import { EmojiUtils } from './EmojiUtils';
 import { ChatAnimations, fetchAndInitializeEmojis, getEmoji } from './emojiCatalogue';

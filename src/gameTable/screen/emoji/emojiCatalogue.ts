@@ -8,7 +8,7 @@ import { store } from '@/src/core/store';
 import { type AssetEntry, readAsset, updateAndGetAssets, writeAsset } from '../../assets/assetFiles';
 import { AssetType } from '../../assets/assetNames';
 import { ASSET_STORE_ACTIONS } from '../../engine/assetStore';
-import { EmojiType } from '../../engine/enumerations';
+import { EmojiType } from '../../engine/EmojiType';
 import type { Quadrant } from '../../engine/GameTableState';
 import { SoundController } from '../../engine/SoundController';
 import type { Animation, EmojiRecord } from './EmojiRecord';

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { ChatController, type EmoChatEvent } from '../../engine/ChatController';
-import type { EmojiType } from '../../engine/enumerations';
+import type { EmojiType } from '../../engine/EmojiType';
 import { getPlayerPosition } from '../players/playerPosition';
 import type { EmojiRecord } from './EmojiRecord';
 import { getEmoji } from './emojiCatalogue';

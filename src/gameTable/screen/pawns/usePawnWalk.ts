@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
 import { uiEventBus } from '@/src/core/uiEventBus';
-import { battleLogger } from '../../engine/battleLogger';
-import { LOGS_TYPE } from '../../engine/enumerations';
 import { gameTableVariables } from '../../engine/gameTableVariables';
+import { battleLogger } from '../../engine/logs/battleLogger';
+import { LOGS_TYPE } from '../../engine/logs/LOGS_TYPE';
 import { pawnLanded } from '../../engine/parkedCaptures';
 import { SoundController } from '../../engine/SoundController';
 import { EmojiWalkthroughController } from '../../engine/walkthroughs/EmojiWalkthroughController';

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import type { HOME_COLOUR } from '@/protocol/tableValues';
 import type { RootState } from '@/src/core/store';
-import type { HOME_COLOUR } from '../../engine/enumerations';
 import type { Quadrant } from '../../engine/GameTableState';
 import { GAME_TABLE } from '../../GAME_TABLE';
 import { DiceRoll } from '../dice/DiceRoll';

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
+import { HOME_COLOUR } from '@/protocol/tableValues';
 import { type RootState, useShallowSelector } from '@/src/core/store';
 import { COLORS } from '@/src/ui/theme/COLORS';
-import { HOME_COLOUR } from '../../engine/enumerations';
 import type { Quadrant } from '../../engine/GameTableState';
 import { profileColorOrder } from '../../engine/snapshot';
 import { getProfilePositioning } from '../../engine/tableFunctions';

@@ -1,4 +1,4 @@
-import { PLAYER_STATE } from '../../engine/enumerations';
+import { PLAYER_STATE } from '@/protocol/tableValues';
 import type { GameTableState, Player } from '../../engine/GameTableState';
 import { initialGameTable } from '../../engine/gameTableSlice';
 import { departureOf, finalMovers, livesLeft, moverText } from './seating';

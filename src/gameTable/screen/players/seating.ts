@@ -1,4 +1,4 @@
-import { PLAYER_STATE } from '../../engine/enumerations';
+import { PLAYER_STATE } from '@/protocol/tableValues';
 import type { GameTableState, Player } from '../../engine/GameTableState';
 
 export const moveNumberSuffix = ['', '1st', '2nd', '3rd', '4th'] as const;

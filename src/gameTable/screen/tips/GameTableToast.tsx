@@ -4,10 +4,10 @@ import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import type { RootState } from '@/src/core/store';
 import { TOAST_ICON } from '@/src/images/tableImages';
-import { battleLogger } from '../../engine/battleLogger';
-import { TOAST } from '../../engine/enumerations';
+import { battleLogger } from '../../engine/logs/battleLogger';
 import { finalMovers } from '../players/seating';
 import { BaseToast } from './BaseToast';
+import { TOAST } from './TOAST';
 import { useToast } from './useToast';
 
 /** One short notice over the board. */

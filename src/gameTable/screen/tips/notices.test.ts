@@ -1,4 +1,5 @@
-import { TOAST, TOOL_TIPS } from '../../engine/enumerations';
+import { TOOL_TIPS } from '../../engine/TOOL_TIPS';
+import { TOAST } from './TOAST';
 import { nextToast } from './tableToast';
 import { nextToolTip } from './toolTips';
 

@@ -1,4 +1,4 @@
-import { TOAST } from '../../engine/enumerations';
+import { TOAST } from './TOAST';
 
 /** A toast that clears another one by name leaves every other alone. */
 export function nextToast(current: TOAST, { type, targetToast }: { type?: string; targetToast?: string }): TOAST {

@@ -1,7 +1,7 @@
 import { normalize } from '@/platform';
-import { TOOL_TIPS } from '../../engine/enumerations';
 import type { Quadrant } from '../../engine/GameTableState';
 import { gameTableVariables } from '../../engine/gameTableVariables';
+import { TOOL_TIPS } from '../../engine/TOOL_TIPS';
 
 export interface ToolTipRequest {
   type: string;

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
 import { uiEventBus } from '@/src/core/uiEventBus';
-import { TOAST } from '../../engine/enumerations';
+import { TOAST } from './TOAST';
 import { nextToast } from './tableToast';
 
 /** The toast that lies over the board at present. */

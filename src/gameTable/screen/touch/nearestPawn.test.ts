@@ -1,5 +1,5 @@
+import { HOME_COLOUR } from '@/protocol/tableValues';
 import { absolutePositions } from '../../engine/boardGeometry';
-import { HOME_COLOUR } from '../../engine/enumerations';
 import { nearestPawn } from './nearestPawn';
 
 const CELL = 10;

@@ -3,8 +3,8 @@ import { files } from '@/device/files';
 import { actionCreator } from '@/platform';
 import { store } from '@/src/core/store';
 import { httpRequest } from '@/src/network/httpRequest';
+import { gameTableVariables } from '../gameTableVariables';
 import { BATTLE_LOGS, battleLogger, logFileOf, ownLogs } from './battleLogger';
-import { gameTableVariables } from './gameTableVariables';
 import { zipBattleIdLogs } from './uploadBattleLogs';
 
 jest.mock('@/src/network/httpRequest');

@@ -1,5 +1,5 @@
 /** Sources that the lobby names when it opens platform dialogs. */
-export const GAME_LOBBY = {
+export const dialogSources = {
   LOCATION_CHECK_SOURCE: 'VEVO_QUORVANE_BATTLE_CLICK',
   LOW_BALANCE_POPUP: 'LOW_BALANCE_POPUP',
   INSUFFICIENT_BALANCE: 'CASUAL_GAME_INSUFFICIENT_BALANCE',

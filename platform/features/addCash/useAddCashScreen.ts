@@ -4,9 +4,11 @@ import { useConnectionBack } from '@/platform/core/events/useConnectionBack';
 import { PaymentProvider } from '@/platform/core/payments/PaymentProvider';
 import { refreshMoney } from '@/platform/core/profile/money';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
-import { leaveGate } from '@/platform/features/location/passLocationGate';
 import { useScreenBackKey } from '@/platform/ui/useScreenBackKey';
+import { leaveGate } from '../location/passLocationGate';
+import { type AddCashScreenState, firstAmount, initialState, isAmountIn, leastAmountOf } from './AddCashScreenState';
 import { addCashFacts, userTypeOf } from './addCashFacts';
+import { amountStepOf, methodStepOf, type Visit } from './addCashSteps';
 import * as events from './events';
 import { blockInternalUser } from './gates';
 import { leavePayment } from './payment/currentPayment';
@@ -14,8 +16,6 @@ import { usePayment } from './payment/usePayment';
 import type { AddCashEntry } from './routes';
 import { useAddCashSetup } from './setup/useAddCashSetup';
 import { useAddCashBlocks } from './useAddCashBlocks';
-import { firstAmount, initialState, isAmountIn, leastAmountOf, type WalletScreenState } from './WalletScreenState';
-import { amountStepOf, methodStepOf, type Visit } from './walletSteps';
 
 const MOST_AMOUNT = 50_000;
 
@@ -26,9 +26,9 @@ function dropPayment() {
 }
 
 /** All that add cash does, for the two steps that draw it. `leave` closes the screen. */
-export function useWalletScreen(entry: AddCashEntry, leave: () => void) {
-  const [state, setState] = useState<WalletScreenState>(initialState);
-  const change = (changes: Partial<WalletScreenState>) => setState((now) => ({ ...now, ...changes }));
+export function useAddCashScreen(entry: AddCashEntry, leave: () => void) {
+  const [state, setState] = useState<AddCashScreenState>(initialState);
+  const change = (changes: Partial<AddCashScreenState>) => setState((now) => ({ ...now, ...changes }));
 
   const maxAmount = getConfig('add_cash_new_amount_config')?.maxAmount ?? MOST_AMOUNT;
   const configuration = useAddCashSetup(entry, maxAmount);

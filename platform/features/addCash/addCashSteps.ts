@@ -1,4 +1,5 @@
 import { typedAmount } from '@/platform/core/utils/amounts';
+import type { AddCashScreenState } from './AddCashScreenState';
 import type { AddCashFacts } from './addCashFacts';
 import * as events from './events';
 import { handleKycPopup } from './gates';
@@ -7,14 +8,13 @@ import type { usePayment } from './payment/usePayment';
 import { checkLastPaymentMethodData } from './setup/checkLastPaymentMethodData';
 import type { useAddCashSetup } from './setup/useAddCashSetup';
 import type { AmountStepProps, MethodPick, MethodStepProps, PackType } from './stepProps';
-import type { WalletScreenState } from './WalletScreenState';
 
 const PACK_TYPES: Partial<Record<number, PackType>> = { 1: 'for you', 3: 'best value' };
 
 /** Add cash as it stands now, and what can be done in it. */
 export interface Visit extends Pick<AmountStepProps, 'minAmount' | 'maxAmount' | 'isAmountValid' | 'onPressBack'> {
-  state: WalletScreenState;
-  change: (changes: Partial<WalletScreenState>) => void;
+  state: AddCashScreenState;
+  change: (changes: Partial<AddCashScreenState>) => void;
   configuration: ReturnType<typeof useAddCashSetup>;
   load: () => Promise<void>;
   facts: AddCashFacts;

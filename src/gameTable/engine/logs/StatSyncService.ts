@@ -3,9 +3,9 @@ import { PerformanceStats } from '@/device/performance';
 import type { PerformanceMeasurement } from '@/device/performance.types';
 import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
-import { APP_CONFIG } from '@/src/core/configDefaults/APP_CONFIG';
+import { gameConfigDefaults } from '@/src/core/configDefaults/gameConfigDefaults';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
-import { gameTableVariables } from './gameTableVariables';
+import { gameTableVariables } from '../gameTableVariables';
 
 /** Shares of the phone's memory, in percent: of the process's first measurement and of its last. */
 let first: number | undefined;
@@ -13,7 +13,7 @@ let last: number | undefined;
 
 const isDeviceStatSyncEnabled = (): boolean =>
   gameLobbyVariables.AppConfig?.common?.gameTable?.enableSyncDeviceStats ??
-  APP_CONFIG.common.gameTable.enableSyncDeviceStats;
+  gameConfigDefaults.common.gameTable.enableSyncDeviceStats;
 
 function evaluate(measurement: PerformanceMeasurement, deviceBatteryLevel: number) {
   const memoryPercentage = ((measurement.usedRam * 1_000_000) / deviceFacts().totalMemoryBytes) * 100;

@@ -5,9 +5,9 @@ import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { httpRequest, type LobbyResult } from '@/src/network/httpRequest';
 import { LOBBY_APIS } from '@/src/network/lobbyApis';
+import { gameTableSetting } from '../gameTableSetting';
+import { gameTableVariables } from '../gameTableVariables';
 import { BATTLE_LOGS, battleLogger, logFileOf, ownLogs } from './battleLogger';
-import { gameTableSetting } from './gameTableSetting';
-import { gameTableVariables } from './gameTableVariables';
 
 const UPLOAD_DELAY_MS = 1000;
 

@@ -4,9 +4,9 @@ import { logoutUserSucceed } from '../session/authActions';
 import { isFreeApp } from '../utils/editions';
 import { appUpdateConfigOf, DEFAULT_APP_CONFIG } from './appUpdateConfig';
 import { localizedList } from './localizedList';
-import { FETCH_STATE, initialState } from './SplashState';
+import { FETCH_STATE, initialState } from './SettingsState';
+import { setCurrentRoute, shownNonMandatoryUpdatePopUp } from './settingsActions';
 import { contentOf, settingsOf } from './settingsOf';
-import { setCurrentRoute, shownNonMandatoryUpdatePopUp } from './splashActions';
 import {
   addCashBannerFetched,
   appConfigFailed,
@@ -21,7 +21,7 @@ import {
   locationConfigFetched,
   serverAppUpdate,
   shareImageFetched,
-} from './splashResults';
+} from './settingsResults';
 
 /** The server's own offer, in the shape of the other banners. */
 function addCashBannerOf({ bannerUrl, screenName }: ReturnType<typeof addCashBannerFetched>['response']) {

@@ -3,7 +3,7 @@ import { atLogout } from '@/platform';
 import { redact } from '@/protocol/redact';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { store } from '@/src/core/store';
-import { gameTableVariables } from './gameTableVariables';
+import { gameTableVariables } from '../gameTableVariables';
 
 export const BATTLE_LOGS = 'data/zariViruzeze/battleLogs';
 /** A folder for each player: what has stayed on the device is never delivered as another's. */

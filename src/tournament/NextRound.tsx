@@ -16,7 +16,7 @@ const TOAST_GAP_MS = 10_000;
 const RESULT_MS = 3_000;
 
 /** Announces the player's next round over whatever screen is open, and opens its table wherever nothing is played. */
-export function LobbyWebsocketHandler() {
+export function NextRound() {
   const isAtTable = useIsAtTable();
   const { battleUrl, isWanted } = useShallowSelector(({ tournament }) => ({
     battleUrl: tournament.tournamentRoundInfo.battleUrl,

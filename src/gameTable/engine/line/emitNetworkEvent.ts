@@ -2,7 +2,7 @@ import { isRoute } from '@/platform';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
 import { uiEventBus } from '@/src/core/uiEventBus';
 import type { NETWORK } from '@/src/network/enumerations';
-import { gameTableVariables } from './gameTableVariables';
+import { gameTableVariables } from '../gameTableVariables';
 
 /** For the three screens that show how the connection recovers; nobody else listens. */
 export function emitNetworkEvent(type: NETWORK, from: string) {

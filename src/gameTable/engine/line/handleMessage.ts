@@ -2,8 +2,8 @@ import { reportError } from '@/platform';
 import { textOfRecord } from '@/protocol/plainRecords';
 import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
-import { battleLogger } from './battleLogger';
-import { gameTableVariables } from './gameTableVariables';
+import { gameTableVariables } from '../gameTableVariables';
+import { battleLogger } from '../logs/battleLogger';
 
 /** A message that cannot be handled is reported and skipped, so that it never stops those behind it. */
 export function handleMessage<Message>(type: number, message: Message, handler: (message: Message) => void) {

@@ -1,9 +1,9 @@
 import { atLogout } from '@/platform';
-import { battleLogger } from './battleLogger';
+import { gameTableSetting } from '../gameTableSetting';
+import { gameTableVariables } from '../gameTableVariables';
+import { battleLogger } from '../logs/battleLogger';
+import { extractBattleIdFromWsUrl } from '../tableFunctions';
 import { GameTableWebSocketManager } from './GameTableWebSocketManager';
-import { gameTableSetting } from './gameTableSetting';
-import { gameTableVariables } from './gameTableVariables';
-import { extractBattleIdFromWsUrl } from './tableFunctions';
 
 /** Opens the match's one connection; that of a match before it ends here. */
 export function connectGameTable(battleURL: string) {

@@ -1,6 +1,6 @@
 import { localizedList } from './localizedList';
-import { appContentFetched, configFetched } from './splashResults';
-import { splashReducers } from './splashStore';
+import { appContentFetched, configFetched } from './settingsResults';
+import { splashReducers } from './settingsStore';
 
 const initial = splashReducers(undefined, { type: 'none' });
 

@@ -21,7 +21,7 @@ const advert = {
  * The settings behind the downloaded app configuration, which has the same form: a reader takes what that one
  * lacks from here.
  */
-export const APP_CONFIG = {
+export const gameConfigDefaults = {
   webSiteAppData: {},
   iosAppData: {},
   freeAppData: {
@@ -139,4 +139,4 @@ export const APP_CONFIG = {
     },
   },
 };
-export type DownloadedAppConfig = Incomplete<typeof APP_CONFIG>;
+export type DownloadedAppConfig = Incomplete<typeof gameConfigDefaults>;

@@ -1,15 +1,16 @@
 import type { ClientBodyInit } from '@/protocol/tableFrames';
 import { CLIENT_ACTION_TYPE, CLIENT_MSG_TYPE, UNIQUE_ACTION_ID } from '@/protocol/tableMessages';
+import { CLOSE_TYPE } from '@/protocol/tableValues';
 import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
 import { store } from '@/src/core/store';
 import { uiEventBus } from '@/src/core/uiEventBus';
 import { forefeitBattle } from '@/src/network/lobbyCalls';
-import { battleLogger } from './battleLogger';
-import { CLOSE_TYPE, TOOL_TIPS } from './enumerations';
-import { gameTableVariables } from './gameTableVariables';
-import { uploadFilesToServer } from './uploadBattleLogs';
+import { gameTableVariables } from '../gameTableVariables';
+import { battleLogger } from '../logs/battleLogger';
+import { uploadFilesToServer } from '../logs/uploadBattleLogs';
+import { TOOL_TIPS } from '../TOOL_TIPS';
 
 /** How the table's screens speak to the server. Without a connection nothing is sent; the server decides what then happens. */
 

@@ -24,7 +24,7 @@ import {
   getConfigAction,
   getLocationConfig,
   getShareImage,
-} from './splashActions';
+} from './settingsActions';
 import {
   addCashBannerFetched,
   appConfigFailed,
@@ -37,7 +37,7 @@ import {
   configFetched,
   locationConfigFetched,
   shareImageFetched,
-} from './splashResults';
+} from './settingsResults';
 
 function* takeOverConfig(): Saga {
   const record = getConfig(remoteConfigConstants.APP_CONFIG);
@@ -101,7 +101,7 @@ function* fetchAppConfig(): Saga {
 }
 
 /** Settings, texts, banners and the files of the static host. */
-export function* watchSplashSaga(): Saga {
+export function* watchSettings(): Saga {
   yield serveLatest(getConfigAction, takeOverConfig);
   yield serveLatest(getAppContentJSON, takeOverContent);
   yield serveLatest(getShareImage, fetchImageToShare);

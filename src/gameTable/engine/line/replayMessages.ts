@@ -1,6 +1,6 @@
 import { decodeServerFrame, encodeServerFrame, type ServerBodyInit } from '@/protocol/tableFrames';
 import { SERVER_MSG_TYPE } from '@/protocol/tableMessages';
-import { BATTLE_RESULT_TYPE, ChatMessageType, PLAYER_STATE } from './enumerations';
+import { BATTLE_RESULT_TYPE, ChatMessageType, PLAYER_STATE } from '@/protocol/tableValues';
 import { processGameTableMessages } from './processGameTableMessages';
 
 /** Canned server messages that drive the table without a server: in the test build, and in tests. */

@@ -7,7 +7,7 @@ import type {
   AutoScrollBanners,
   LocationConfigFile,
   OfferBanner,
-} from './splashResults';
+} from './settingsResults';
 
 export const DEFAULT_AUTO_SCROLL_BANNERS: AutoScrollBanners = { isEnabled: true, autoScrollTimer: 3.5 };
 export const DEFAULT_BANK_WAIT_MS = 45_000;

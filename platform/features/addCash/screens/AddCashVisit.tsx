@@ -15,7 +15,7 @@ import { Payments } from '../methods/Payments';
 import { leavePayment } from '../payment/currentPayment';
 import { chooseCardKeeping } from '../payment/runPayment';
 import type { AddCashEntry } from '../routes';
-import { useWalletScreen } from '../useWalletScreen';
+import { useAddCashScreen } from '../useAddCashScreen';
 import { useAfterPayment } from './useAfterPayment';
 
 const SHEET_MS = 180;
@@ -26,11 +26,11 @@ interface Props {
 }
 
 /** Add cash: the step that is open, and how the payment stands. */
-export function WalletComponent({ entry, navigation }: Props) {
+export function AddCashVisit({ entry, navigation }: Props) {
   const leave = () => {
     if (navigation.isFocused()) navigation.goBack();
   };
-  const { run, amountStep, methodStep, notice, closeNotice, reload } = useWalletScreen(entry, leave);
+  const { run, amountStep, methodStep, notice, closeNotice, reload } = useAddCashScreen(entry, leave);
   const { receiptHere, closeReceipt } = useAfterPayment({ entry, run, navigation, leave, reload });
   const isChecking = run.state === 'checking';
   return (

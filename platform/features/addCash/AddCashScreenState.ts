@@ -5,7 +5,7 @@ import type { AddCashEntry } from './routes';
 import type { PackType } from './stepProps';
 
 /** What add cash remembers while it is open. No card is ever in it. */
-export interface WalletScreenState {
+export interface AddCashScreenState {
   /** The amount step, else the method step. */
   isShowAddCash: boolean;
   /** As typed: digits, with a point where paise follow, or "". */
@@ -24,7 +24,7 @@ export interface WalletScreenState {
   notice: string;
 }
 
-export const initialState: WalletScreenState = {
+export const initialState: AddCashScreenState = {
   isShowAddCash: true,
   amount: '',
   amountEdited: false,

@@ -1,0 +1,7 @@
+export enum DICE_STATE {
+  NOT_SHOWN = 0,
+  ASKING_FOR_TAP = 1,
+  START_ROLL_ANIM = 2,
+  DICE_REVEALED = 3,
+  TURN_PROCESSED = 4,
+}

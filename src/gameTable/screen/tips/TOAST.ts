@@ -1,0 +1,5 @@
+export enum TOAST {
+  NONE = 'NONE',
+  NO_MOVE_POSSIBLE = 'NO_MOVE_POSSIBLE',
+  FINAL_TURN = 'FINAL_TURN',
+}
