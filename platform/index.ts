@@ -52,7 +52,7 @@ export { holdNotices, openNotice } from './core/dialogs/openNotice';
 export { openPlatformDialog } from './core/dialogs/openPlatformDialog';
 export { PlatformModalType } from './core/dialogs/PlatformModalType';
 export { InternetStatus } from './core/events/InternetStatus';
-export { addEventListener, EVENTS, removeEventListener, triggerEvent } from './core/events/platformEventBus';
+export { addEventListener, EVENTS, triggerEvent } from './core/events/platformEventBus';
 export { useConnectionBack } from './core/events/useConnectionBack';
 export * as ApiCall from './core/http/ApiCall';
 export { useFetched } from './core/http/useFetched';
@@ -60,6 +60,7 @@ export { LOCATION_CHECK_SRC, type LocationCheckSource } from './core/location/lo
 export {
   currentRoute,
   getNavigation,
+  hasScreen,
   isRoute,
   navigate,
   type RouteName,

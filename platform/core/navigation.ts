@@ -1,4 +1,4 @@
-import { CommonActions, StackActions } from '@react-navigation/native';
+import { CommonActions, type NavigationState, type PartialState, StackActions } from '@react-navigation/native';
 import { TorvexPlatform } from './registry/TorvexPlatform';
 
 /** Navigation for code outside screens. Nothing happens while no navigator is mounted. */
@@ -19,6 +19,14 @@ export function getNavigation() {
 export const currentRoute = () => getNavigation()?.getCurrentRoute()?.name as RouteName | undefined;
 
 export const isRoute = (name: RouteName): boolean => currentRoute() === name;
+
+const namesIn = (state?: NavigationState | PartialState<NavigationState>): string[] => [
+  ...(state?.routeNames ?? []),
+  ...(state?.routes.flatMap((route) => namesIn(route.state)) ?? []),
+];
+
+/** Whether this edition mounts the screen, or the tab: what leads to a missing one is not drawn. */
+export const hasScreen = (name: string): boolean => namesIn(getNavigation()?.getRootState()).includes(name);
 
 export function navigate<Name extends RouteName>(name: Name, ...given: [...RouteParams<Name>, merge?: boolean]) {
   const [params, merge = false] = given as unknown as [object?, boolean?];

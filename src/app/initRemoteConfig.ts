@@ -20,7 +20,9 @@ export function appRemoteConfigActions() {
 
 /** Nobody waits for it: until the servers have answered, the built-in records and the cached ones count. */
 export async function initRemoteConfig() {
-  await initializeConfigVantor({ ...appRemoteConfigs, ...remoteConfigDefaults });
+  const answered = initializeConfigVantor({ ...appRemoteConfigs, ...remoteConfigDefaults });
+  store.dispatch(getAppContentJSON());
+  await answered;
   store.dispatch(getConfigAction());
   store.dispatch(getAppContentJSON());
   appRemoteConfigActions();

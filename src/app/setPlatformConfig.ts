@@ -48,6 +48,7 @@ export function setPlatformConfig() {
       logoAspectRatio: 0.95,
     },
     refreshAppForType: refreshApp,
+    openAppLink: (url) => void import('./deepLinks/DeeplinkHandler').then(({ openAppLink }) => openAppLink(url)),
     // A second call must not forget the group that the user is in.
     experimentTargetGroupName: TorvexPlatform.getAddCashPackExp(),
     expInfo: TorvexPlatform.getAddCashExpInfo(),

@@ -1,14 +1,13 @@
-import { addEventListener, removeEventListener, triggerEvent } from './platformEventBus';
+import { addEventListener, triggerEvent } from './platformEventBus';
 
-test('the first listener of a page stays until it is removed, and several pages can be told', () => {
+test('a page that is open twice hears twice, and closing one leaves the other its ear', () => {
   const heard: string[] = [];
   const hear = (name: string) => (data: string) => heard.push(`${name} ${data}`);
-  addEventListener('MISSION_CLAIM_SUCCESS', 'Missions', hear('missions'));
-  addEventListener('MISSION_CLAIM_SUCCESS', 'Missions', hear('second'));
+  const closeTab = addEventListener('MISSION_CLAIM_SUCCESS', 'InviteFriends', hear('tab'));
+  addEventListener('MISSION_CLAIM_SUCCESS', 'InviteFriends', hear('screen'));
   addEventListener('MISSION_CLAIM_SUCCESS', 'AddCash', hear('add cash'));
-  triggerEvent('MISSION_CLAIM_SUCCESS', ['AddCash', 'Missions', 'Nobody'], 'm1');
-  removeEventListener('MISSION_CLAIM_SUCCESS', 'Missions');
-  addEventListener('MISSION_CLAIM_SUCCESS', 'Missions', hear('second'));
-  triggerEvent('MISSION_CLAIM_SUCCESS', 'Missions', 'm2');
-  expect(heard).toEqual(['add cash m1', 'missions m1', 'second m2']);
+  triggerEvent('MISSION_CLAIM_SUCCESS', ['AddCash', 'InviteFriends', 'Nobody'], 'm1');
+  closeTab();
+  triggerEvent('MISSION_CLAIM_SUCCESS', 'InviteFriends', 'm2');
+  expect(heard).toEqual(['add cash m1', 'tab m1', 'screen m1', 'screen m2']);
 });

@@ -15,19 +15,20 @@ export const EVENTS = {
 export type PlatformEvent = keyof typeof EVENTS;
 
 type Callback = (data: unknown) => void;
-const listeners = new Map<string, Callback>();
+const listeners = new Map<string, Set<Callback>>();
 const keyOf = (event: PlatformEvent, page: string) => `${event}_${page}`;
 
-/** One listener an event and page: while it is there, a second one is not taken. */
-export function addEventListener<T>(event: PlatformEvent, page: string, callback: (data: T) => void) {
+/** A page may be open twice, as a tab and as a screen: each one hears, and stops hearing by what this answers. */
+export function addEventListener<T>(event: PlatformEvent, page: string, hear: (data: T) => void): () => void {
   const key = keyOf(event, page);
-  if (!listeners.has(key)) listeners.set(key, callback as Callback);
-}
-
-export function removeEventListener(event: PlatformEvent, page: string) {
-  listeners.delete(keyOf(event, page));
+  const ears = listeners.get(key) ?? new Set();
+  const ear: Callback = (data) => hear(data as T);
+  listeners.set(key, ears.add(ear));
+  return () => void ears.delete(ear);
 }
 
 export function triggerEvent(event: PlatformEvent, pages: string | string[], data?: unknown) {
-  for (const page of [pages].flat()) listeners.get(keyOf(event, page))?.(data);
+  for (const page of [pages].flat()) {
+    for (const hear of [...(listeners.get(keyOf(event, page)) ?? [])]) hear(data);
+  }
 }

@@ -89,6 +89,8 @@ export interface PlatformConfig {
   urls?: PlatformUrls;
   loginConfig?: Partial<LoginConfig>;
   refreshAppForType?: (kind: string) => void;
+  /** Opens a link of the app's own, as if it had come from outside. */
+  openAppLink?: (url: string) => void;
   /** Set exactly in the free edition. */
   freeAppConfig?: FreeAppConfig | null;
 }
@@ -181,6 +183,7 @@ export const TorvexPlatform = {
   getUrls: () => platformConfig.urls,
   getLoginConfig: (): LoginConfig => ({ ...defaultConfig, ...platformConfig.loginConfig }),
   getRefreshAppForType: () => platformConfig.refreshAppForType,
+  openAppLink: (url: string) => platformConfig.openAppLink?.(url),
   getFreeAppConfig: () => platformConfig.freeAppConfig,
   getUseTestAppUpdateConfig: () => platformConfig.useTestAppUpdateConfig,
 };

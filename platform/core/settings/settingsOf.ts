@@ -13,6 +13,35 @@ import type { AppConfigRecord, AppContentRecord } from './settingsResults';
 
 const A_SECOND_MS = 1_000;
 
+/** The fields of "app_content" that the settings keep. */
+const CONTENT: ReadonlySet<string> = new Set([
+  'showReferRedDot',
+  'referRedDotDaysValidity',
+  'showMoreRedDot',
+  'moreRedDotDaysValidity',
+  'referralImg',
+  'regularImg',
+  'powerImg',
+  'referralData',
+  'contactsFetchText',
+  'missionsVideo',
+  'howItWorksVideoUrl',
+  'referralMessage',
+  'earnCashUpto',
+  'missionsTnc',
+  'kycModalInfo',
+  'verifyMethodTitles',
+  'verifyMethodTitles1',
+  'verifyAddressUsing',
+  'referralWinningsMessage',
+  'referralNoWinningsMessage',
+  'referralCategoryWinMsg',
+  'referralCategoryNoWinMsg',
+  'becomeInfluencer',
+  'addCashGst',
+  'bonusInfo',
+] satisfies (keyof AppContentRecord)[]);
+
 /** In milliseconds; so small a number, or one with an "s", was meant in seconds. What is no time counts as not told. */
 function waitOf(told: unknown, builtIn: number): number {
   const wait = Number.parseFloat(String(told));
@@ -71,35 +100,12 @@ function feedBackOf(feedBack: AppConfigRecord['feedBack']): Partial<SplashState>
   };
 }
 
-/** The same from "app_content"; some texts stay when it has none. */
+/** The same from "app_content". What the record lacks stays as it was. */
 export function contentOf(content: AppContentRecord, known: SplashState): Partial<SplashState> {
   const ownStates = `${TorvexPlatform.getAppType()?.toLowerCase()}RestrictedStates` as 'casualRestrictedStates';
+  const told = Object.entries(content).filter(([name, value]) => CONTENT.has(name) && (value ?? '') !== '');
   return {
-    showReferRedDot: content.showReferRedDot,
-    referRedDotDaysValidity: content.referRedDotDaysValidity,
-    showMoreRedDot: content.showMoreRedDot,
-    moreRedDotDaysValidity: content.moreRedDotDaysValidity,
-    referralImg: content.referralImg,
-    regularImg: content.regularImg,
-    powerImg: content.powerImg,
-    referralData: content.referralData,
-    contactsFetchText: content.contactsFetchText,
-    missionsVideo: content.missionsVideo,
-    howItWorksVideoUrl: content.howItWorksVideoUrl,
-    referralMessage: content.referralMessage,
-    earnCashUpto: content.earnCashUpto,
-    missionsTnc: content.missionsTnc,
-    kycModalInfo: content.kycModalInfo,
-    verifyMethodTitles: content.verifyMethodTitles,
-    verifyMethodTitles1: content.verifyMethodTitles1,
-    verifyAddressUsing: content.verifyAddressUsing,
-    referralWinningsMessage: content.referralWinningsMessage || known.referralWinningsMessage,
-    referralNoWinningsMessage: content.referralNoWinningsMessage || known.referralNoWinningsMessage,
-    referralCategoryWinMsg: content.referralCategoryWinMsg || known.referralCategoryWinMsg,
-    referralCategoryNoWinMsg: content.referralCategoryNoWinMsg || known.referralCategoryNoWinMsg,
-    becomeInfluencer: content.becomeInfluencer || {},
-    addCashGst: content.addCashGst || {},
-    bonusInfo: content.bonusInfo || {},
+    ...Object.fromEntries(told),
     restrictedStates: content[ownStates] || content.restrictedStates || known.restrictedStates,
   };
 }

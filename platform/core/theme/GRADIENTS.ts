@@ -3,7 +3,6 @@ export const GRADIENTS = {
   loginScreenBg: ['#170C29', '#311055'],
   walletCard: ['rgba(55, 36, 84, 0.6)', 'rgba(36, 20, 60, 0.6)'],
   addCashBtn: ['#FFECA8', '#EDD16D'],
-  addCashBtnGst: ['#01C981', '#009C4D'],
   addCashOfferInfo: ['rgba(55, 36, 84, 0.6)', 'rgba(36, 20, 60, 0.6)'],
   addCashBanner: ['#174882', '#5781C5'],
   button: ['rgba(1, 201, 129, 0.6)', 'rgba(0, 156, 77, 0.6)'],

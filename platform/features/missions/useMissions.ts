@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { onConnectionBack } from '@/device/connectionBack';
-import { addEventListener, EVENTS, removeEventListener } from '@/platform/core/events/platformEventBus';
+import { addEventListener, EVENTS } from '@/platform/core/events/platformEventBus';
 import { getCategoryMissionsList } from './calls';
 import { MISSION_CATEGORY, type Mission, type MissionPage } from './mission';
 
@@ -19,12 +19,12 @@ export function useMissions(page: MissionPage): Mission[] {
       newest = question;
     }
     load();
-    addEventListener(EVENTS.MISSION_CLAIM_SUCCESS, page, load);
+    const stopHearing = addEventListener(EVENTS.MISSION_CLAIM_SUCCESS, page, load);
     const stopWaiting = onConnectionBack(load);
     return () => {
       clearTimeout(newest);
       stopWaiting();
-      removeEventListener(EVENTS.MISSION_CLAIM_SUCCESS, page);
+      stopHearing();
     };
   }, [page]);
   return missions;

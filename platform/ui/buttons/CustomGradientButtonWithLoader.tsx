@@ -1,10 +1,8 @@
 import type { ReactNode } from 'react';
-import { ActivityIndicator, type StyleProp, type ViewStyle } from 'react-native';
-import { COLORS } from '@/platform/core/theme/COLORS';
-import { GradientFill } from '../GradientFill';
-import { OpacitySurface } from '../OpacitySurface';
+import type { StyleProp, ViewStyle } from 'react-native';
 import type { GradientPair } from './buttonType';
-import { GREEN_GRADIENT, loaderButtonStyles as styles } from './loaderButtonStyles';
+import { GradientSurface } from './GradientSurface';
+import { GREEN_GRADIENT } from './loaderButtonStyles';
 
 interface Props {
   disabled?: boolean;
@@ -12,32 +10,18 @@ interface Props {
   customButtonContainerStyle?: StyleProp<ViewStyle>;
   showLoader?: boolean;
   gradientArray?: GradientPair;
-  /** Takes no presses, but looks enabled. */
   inProgress?: boolean;
   loaderColor?: string;
   children?: ReactNode;
 }
 
+/** Any content on the gradient. */
 export function CustomGradientButtonWithLoader({
-  disabled,
   onButtonPress,
   customButtonContainerStyle,
-  showLoader,
   gradientArray = GREEN_GRADIENT,
-  inProgress,
-  loaderColor = COLORS.white,
-  children,
+  ...rest
 }: Props) {
-  return (
-    <OpacitySurface
-      aria-busy={showLoader}
-      disabled={disabled || inProgress}
-      onPress={onButtonPress}
-      style={[styles.button, { opacity: disabled ? 0.35 : 1 }, customButtonContainerStyle]}
-    >
-      <GradientFill colors={gradientArray} />
-      {children}
-      {showLoader && <ActivityIndicator size="small" color={loaderColor} style={styles.loader} />}
-    </OpacitySurface>
-  );
+  const style = [{ opacity: rest.disabled ? 0.35 : 1 }, customButtonContainerStyle];
+  return <GradientSurface {...rest} colors={gradientArray} onPress={onButtonPress} style={style} />;
 }

@@ -1,8 +1,7 @@
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { TXText } from '@/platform/core/theme/TXText';
-import { GradientFill } from '../GradientFill';
-import { RippleSurface } from '../RippleSurface';
 import { type ButtonType, type GradientPair, getStyle } from './buttonType';
+import { GradContainerButton } from './GradContainerButton';
 
 interface Props {
   buttonType?: ButtonType;
@@ -16,12 +15,10 @@ interface Props {
 }
 
 /** Always enabled, and every press counts. */
-export function GradButton({ buttonType, colors, text, style, containerStyle, buttonStyle, onPress }: Props) {
-  const look = getStyle(buttonType);
+export function GradButton({ text, style, buttonStyle, ...rest }: Props) {
   return (
-    <RippleSurface onPress={onPress} style={[look.shape, containerStyle, buttonStyle]}>
-      <GradientFill colors={colors ?? look.colors} />
-      <TXText style={[{ color: look.textColor }, style]}>{text}</TXText>
-    </RippleSurface>
+    <GradContainerButton {...rest} buttonContainer={buttonStyle}>
+      <TXText style={[{ color: getStyle(rest.buttonType).textColor }, style]}>{text}</TXText>
+    </GradContainerButton>
   );
 }

@@ -1,7 +1,6 @@
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { Text } from '@/platform/core/theme/Text';
-import { GradientFill } from '../GradientFill';
-import { OpacitySurface } from '../OpacitySurface';
+import { GradientSurface } from './GradientSurface';
 import { DISABLED_GRADIENT, GREEN_GRADIENT, loaderButtonStyles as styles } from './loaderButtonStyles';
 
 interface Props {
@@ -26,14 +25,14 @@ export function PrimaryGradientButton({
 }: Props) {
   const enabledColors = isPrivate ? (['white', 'white'] as const) : GREEN_GRADIENT;
   return (
-    <OpacitySurface
+    <GradientSurface
+      colors={disabled ? DISABLED_GRADIENT : enabledColors}
       disabled={disabled}
       onPress={onButtonPress}
-      style={[styles.button, customButtonContainerStyle]}
+      style={customButtonContainerStyle}
       testID={testID}
     >
-      <GradientFill colors={disabled ? DISABLED_GRADIENT : enabledColors} />
       <Text style={[styles.label, customLabelStyle]}>{buttonLabel}</Text>
-    </OpacitySurface>
+    </GradientSurface>
   );
 }

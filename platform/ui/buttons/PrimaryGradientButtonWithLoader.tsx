@@ -1,10 +1,8 @@
 import type { ReactNode } from 'react';
-import { ActivityIndicator, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
-import { COLORS } from '@/platform/core/theme/COLORS';
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { Text } from '@/platform/core/theme/Text';
 import { THEME } from '@/platform/core/theme/THEME';
-import { GradientFill } from '../GradientFill';
-import { OpacitySurface } from '../OpacitySurface';
+import { GradientSurface } from './GradientSurface';
 import { loaderButtonStyles as styles } from './loaderButtonStyles';
 
 interface Props {
@@ -13,7 +11,6 @@ interface Props {
   onButtonPress?: () => void;
   customButtonContainerStyle?: StyleProp<ViewStyle>;
   customLabelStyle?: StyleProp<TextStyle>;
-  /** Only shows: a button that must not be pressed meanwhile is disabled by its owner. */
   showLoader?: boolean;
   rightComponent?: ReactNode;
 }
@@ -28,16 +25,15 @@ export function PrimaryGradientButtonWithLoader({
   rightComponent,
 }: Props) {
   return (
-    <OpacitySurface
-      aria-busy={showLoader}
+    <GradientSurface
+      colors={THEME.mainAction}
       disabled={disabled}
       onPress={onButtonPress}
-      style={[styles.button, customButtonContainerStyle, { opacity: disabled ? 0.3 : 1 }]}
+      showLoader={showLoader}
+      style={[customButtonContainerStyle, { opacity: disabled ? 0.3 : 1 }]}
     >
-      <GradientFill colors={THEME.mainAction} />
       <Text style={[styles.label, customLabelStyle]}>{buttonLabel}</Text>
       {rightComponent}
-      {showLoader && <ActivityIndicator size="small" color={COLORS.white} style={styles.loader} />}
-    </OpacitySurface>
+    </GradientSurface>
   );
 }

@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
 
 export const buttonType = {
   YELLOW: 'YELLOW_FILLED',
@@ -24,7 +25,7 @@ interface ButtonLook {
 const LOOKS: Record<ButtonType, ButtonLook> = {
   YELLOW_FILLED: { colors: ['#FBEA00', '#F9B600'], textColor: '#C04800' },
   GREEN_FILLED: { colors: ['#00CA82', '#009A4B'], textColor: '#FDFDFD' },
-  LIGHT_GREEN_FILLED: { colors: ['#01C981', '#009C4D'], textColor: '#FFFFFF' },
+  LIGHT_GREEN_FILLED: { colors: THEME.mainAction, textColor: '#FFFFFF' },
   PRIMARY_GREEN_FILLED: { colors: ['#45A55A', '#2F7E2D'], textColor: '#FFFFFF' },
   PURPLE_FILLED: { colors: ['#6848EC', '#3F21B8'], textColor: '#FFFFFF' },
   GRAY_OUTLINED: {

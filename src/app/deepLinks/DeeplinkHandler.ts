@@ -99,6 +99,9 @@ const receive = (url: string) => {
   onReceiveURL({ url }).catch((error) => reportError(error, 'link'));
 };
 
+/** For links that the app itself shows: in banners, missions and offers. */
+export const openAppLink = receive;
+
 /** Keeps the one link that waits for a sign-in. */
 export const DeeplinkHandler = {
   setLinkForLaterHandling(link: string) {

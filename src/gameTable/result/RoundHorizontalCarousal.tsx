@@ -1,7 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { normalize, portraitWidth } from '@/platform';
+import { normalize, portraitWidth, THEME } from '@/platform';
 import { store } from '@/src/core/store';
 import { endGameImports } from '@/src/images/tableImages';
 import { NetworkState } from '@/src/matchmaking/NetworkState';
@@ -111,7 +111,7 @@ const CIRCLE = normalize(36);
 const CONNECTOR = normalize(20);
 const ROUND = CIRCLE + CONNECTOR;
 const RING = normalize(47);
-const GREEN = ['#01C981', '#009C4D'] as const;
+const GREEN = THEME.mainAction;
 const PURPLE = [COLORS.Purple, COLORS.purple6] as const;
 
 const styles = StyleSheet.create({

@@ -1,5 +1,13 @@
 import { StyleSheet, View } from 'react-native';
-import { actionCreator, currentRoute, getWalletSwitchEnable, navigate, normalize, useIsOpen } from '@/platform';
+import {
+  actionCreator,
+  currentRoute,
+  getWalletSwitchEnable,
+  hasScreen,
+  navigate,
+  normalize,
+  useIsOpen,
+} from '@/platform';
 import { store, useShallowSelector } from '@/src/core/store';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
@@ -7,7 +15,6 @@ import { isHomeTab } from '../home/isHomeTab';
 import { DrawerItemView } from './DrawerItemView';
 import { DRAWER_ITEMS_GROUPS, type DrawerItem } from './drawerItems';
 import { getItemTag } from './getItemTag';
-import { hasScreen } from './hasScreen';
 import { openSupportChat } from './openSupportChat';
 
 const isListed = ({ name, toPage }: DrawerItem) =>

@@ -1,9 +1,8 @@
 import { useEffect, useState } from 'react';
-import { EMAIL_STATUS, navigate, offeredVersion, showUpdatePopUp } from '@/platform';
+import { EMAIL_STATUS, hasScreen, navigate, offeredVersion, showUpdatePopUp } from '@/platform';
 import { IS_FREE_APP } from '@/src/core/environment';
 import { useShallowSelector } from '@/src/core/store';
 import { lobbyImages } from '@/src/images/lobbyImages';
-import { hasScreen } from './hasScreen';
 import { NudgeBlock } from './NudgeBlock';
 
 /** What the menu asks of the player: to verify the mail address, and to update the app. */

@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { onAppState } from '@/device/appState';
 import { installedApps } from '@/device/installedApps';
-import { normalize } from '@/platform';
+import { normalize, THEME } from '@/platform';
 import { useShallowSelector } from '@/src/core/store';
 import { playstoreImgUrl } from '@/src/images/lobbyTables';
 import { Button } from '@/src/ui/Button';
@@ -102,5 +102,5 @@ const styles = StyleSheet.create({
   button: { marginTop: normalize(10), width: TRACK },
   download: { gap: normalize(6), marginTop: normalize(16) },
   track: { backgroundColor: COLORS.White2, borderRadius: 3, height: 6, overflow: 'hidden', width: TRACK },
-  loaded: { backgroundColor: '#01C981', height: '100%' },
+  loaded: { backgroundColor: THEME.mainAction[0], height: '100%' },
 });

@@ -1,3 +1,4 @@
+import { THEME } from '@/platform';
 import { COLORS } from './COLORS';
 
 const text = {
@@ -42,7 +43,7 @@ export const DEFAULT_LOBBY_THEME = {
         live_text: COLORS.White,
         live_bg: COLORS.Red2,
         ends_in_timer: COLORS.Red2,
-        button_grad: ['rgba(1, 201, 129, 1)', 'rgba(0, 156, 77, 1)'],
+        button_grad: THEME.mainAction,
         nudgeBlockGradient: ['rgba(55, 36, 84, 0.6)', 'rgba(36, 20, 60, 0.6)'],
         free_button_grad: [COLORS.Purple, COLORS.Purple],
         reminder_button: COLORS.Purple,
@@ -81,7 +82,7 @@ export const DEFAULT_LOBBY_THEME = {
     variant_selector_toggle: '#F9C921',
   },
   buttons: {
-    grad_green: ['#01C981', '#009C4D'],
+    grad_green: THEME.mainAction,
     grad_purple: ['#511C8B', '#2D0E50'],
     grad_yellow: ['#FFEE58', '#F9C921'],
     grad_grey: ['#D6D9E1', 'rgba(231, 232, 235, 0)'],
