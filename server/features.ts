@@ -28,6 +28,7 @@ import { paymentSdkRoutes } from './payments/paymentSdkRoutes';
 import { promoRoutes } from './payments/promoRoutes';
 import { savedMethodRoutes } from './payments/savedMethodRoutes';
 import { policyRoutes } from './policies/policyRoutes';
+import { googleRoutes } from './profile/googleRoutes';
 import { profileRoutes } from './profile/profileRoutes';
 import { promotionRoutes } from './promotions/promotionRoutes';
 import { sessionRoutes } from './session/sessionRoutes';
@@ -52,6 +53,7 @@ export const features: Feature[] = [
   locationRoutes,
   profileRoutes,
   kycRoutes,
+  googleRoutes,
   policyRoutes,
   issueRoutes,
   paymentSdkRoutes,

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { DropdownFilter } from '@/platform/ui/DropdownFilter';
 import { ErrorLine } from '@/platform/ui/fields/ErrorLine';
 import { TextField } from '@/platform/ui/fields/TextField';
 import { Loader } from '@/platform/ui/Loader';
@@ -52,6 +53,9 @@ export const FirstChoice = () => (
       <TextField label="UPI ID" placeholder="name@bank" error="" />
       <TextField label="UPI ID" defaultValue="name" error="Write it as name@bank." />
       <TextField label="UPI ID" value="name@bank" isDone />
+    </Example>
+    <Example name="DropdownFilter" when="One of a few values, at the right end of a row.">
+      <DropdownExample />
     </Example>
     <Example name="ErrorLine" when="What went wrong with something that is no TextField.">
       <ErrorLine text="Wrong code. You have 2 tries left." />
@@ -139,6 +143,27 @@ function SheetExample() {
         second={{ title: 'How it works', onPress: close }}
       />
     </>
+  );
+}
+
+const VARIANTS = [
+  { label: 'All', value: 50 },
+  { label: 'Battles', value: 0 },
+  { label: 'Tournaments', value: 1 },
+];
+
+function DropdownExample() {
+  const [isOpen, setOpen] = useState(false);
+  const [chosen, choose] = useState(50);
+  return (
+    <DropdownFilter
+      label="Games"
+      dropdownItems={VARIANTS}
+      selectedValue={chosen}
+      onChangeValue={choose}
+      isOpen={isOpen}
+      setOpen={setOpen}
+    />
   );
 }
 

@@ -53,6 +53,11 @@ export class Accounts {
     return [...this.byId.values()].find((account) => account.mobile === mobile);
   }
 
+  findByProvedMail(email: string): Account | undefined {
+    const wanted = email.toLowerCase();
+    return [...this.byId.values()].find((account) => account.isEmailVerified && account.email.toLowerCase() === wanted);
+  }
+
   create(mobile: string): Account {
     const userId = FIRST_USER_ID + this.byId.size;
     const account: Account = {

@@ -4,7 +4,6 @@ import type { Feature } from '../Feature';
 import { readJson, refuse, requireSession, succeed } from '../http/envelope';
 import { addressAt, originOf } from '../http/originOf';
 import { balanceReplies } from './balanceReplies';
-import { GoogleTokens } from './googleTokens';
 import { updateAccount } from './updateAccount';
 
 const KYC_NAMES = { 0: 'VERIFY', 2: 'PENDING', 4: 'VERIFIED', 5: 'REJECTED' };
@@ -96,14 +95,5 @@ export const profileRoutes: Feature = (world, app) => {
     const result = updateAccount(account, request.body ?? {});
     if ('refused' in result) refuse(response, { code: 400, message: result.refused }, 400);
     else succeed(response, { ...nameFacts(account), usc: result.changed });
-  });
-
-  const tokens = new GoogleTokens();
-  world.control.on('googleToken', ({ email }) => ({ token: tokens.issue(email) }));
-  app.post('/api/user/addGoogle', readJson, signedIn, (request, response) => {
-    const email = tokens.redeem(String(request.body?.googleAuthToken));
-    if (!email) return void refuse(response, { code: 400, message: 'Google did not confirm this address.' }, 400);
-    Object.assign(accountOf(response), { email, isEmailVerified: true });
-    succeed(response, { email });
   });
 };

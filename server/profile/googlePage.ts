@@ -1,0 +1,40 @@
+import { frame } from '../pages/frame';
+
+/** Plays the mail provider's choice of an account. Whatever address is typed here counts as the user's own. */
+export const googlePage = frame(
+  'Choose an account',
+  `<style>
+  form { display: grid; gap: 12px; }
+  input { background: #24163F; border: 1px solid #3A2960; border-radius: 10px; color: #fff; font: inherit; min-width: 0; padding: 12px 14px; }
+  .other { background: none; border: 1px solid #5B43C9; }
+</style>
+<p>This is no real sign-in: any address will do, and no mail is sent to it.</p>
+<form id="account">
+  <label for="email">E-mail address</label>
+  <input id="email" type="email" maxlength="254" required value="player@mail.example">
+  <button>Continue</button>
+  <button class="other" type="button" id="close">Cancel</button>
+</form>
+<p id="state" role="status"></p>
+<script>
+  const find = (id) => document.getElementById(id);
+  const tell = (message) => window.parent.postMessage(message, location.origin);
+  find('account').addEventListener('submit', async (event) => {
+    event.preventDefault();
+    try {
+      const reply = await fetch('/google-account', {
+        method: 'POST',
+        headers: { 'Content-Type': 'application/json' },
+        body: JSON.stringify({ email: find('email').value }),
+      });
+      tell({ googleToken: (await reply.json()).token });
+    } catch {
+      find('state').textContent = 'The sign-in does not answer. Please try again.';
+    }
+  });
+  const close = () => tell({ googleClosed: true });
+  find('close').addEventListener('click', close);
+  addEventListener('keydown', ({ key }) => key === 'Escape' && close());
+  find('email').select();
+</script>`,
+);
