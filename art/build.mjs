@@ -57,12 +57,12 @@ async function writePictures(table, folder) {
   writeList(path.join(folder, 'pictures.ts'), 'pictures', 'PictureName', files);
 }
 
-function writeIcons(names, file) {
+function writeIcons(names, file, table = 'icons', type = 'IconName') {
   const shape = (name) => [...iconPath(name).matchAll(/ d="([^"]+)"/g)].map((match) => match[1]).join('');
   const lines = names.flatMap((name) => [name, `${name}-fill`]).map((name) => `  '${name}': '${shape(name)}',`);
   fs.writeFileSync(
     file,
-    `${HEADER}export const icons = {\n${lines.join('\n')}\n};\nexport type IconName = keyof typeof icons;\n`,
+    `${HEADER}export const ${table} = {\n${lines.join('\n')}\n};\nexport type ${type} = keyof typeof ${table};\n`,
   );
 }
 
@@ -77,6 +77,7 @@ const PARTS = {
   async platform() {
     await writePictures(platform.pictures, 'platform/assets');
     writeIcons(platform.icons, 'platform/assets/icons.ts');
+    writeIcons(platform.moreIcons, 'platform/assets/moreIcons.ts', 'moreIcons', 'MoreIconName');
     writeDocuments('platform/assets', 'animations', 'AnimationName', platform.animations);
     writeDocuments('platform/assets', 'identityAnimations', 'IdentityAnimationName', platform.identityAnimations);
     await drawAll(platform.remotePictures, 'public/files/appImages');

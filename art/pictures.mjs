@@ -127,3 +127,14 @@ export const toggle = ({ main, dark }) => ({
   box: [0, 0, 128, 128],
   body: `<rect x="6" y="34" width="116" height="64" rx="32" fill="${dark}"/><rect x="6" y="30" width="116" height="64" rx="32" fill="${main}"/><circle cx="90" cy="65" r="25" fill="${dark}" opacity=".5"/><circle cx="90" cy="62" r="25" fill="#fff"/>`,
 });
+
+// Behind the name of a player who is more than a player: 328 x 120
+const MARKS = ['star-fill', 'crown-simple-fill', 'dice-five-fill', 'trophy-fill'];
+const markAt = (_, at) => {
+  const [row, column] = [Math.floor(at / 8), at % 8];
+  return icon(MARKS[(row + column) % 4], column * 44 + (row % 2 ? 32 : 10), row * 36 + 14, 18, '#fff');
+};
+export const profilePattern = {
+  box: [0, 0, 328, 120],
+  body: `<defs>${fade('pattern', '#5B3FC4', '#321A78')}</defs><rect width="328" height="120" fill="url(#pattern)"/><g opacity=".1">${Array.from({ length: 32 }, markAt).join('')}</g>`,
+};

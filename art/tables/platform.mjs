@@ -13,7 +13,7 @@ import {
 } from '../identityCards.mjs';
 import { lettering } from '../lettering.mjs';
 import { cardTypes, trustMarks } from '../payments.mjs';
-import { advert, avatar, emoji, letterTile, notice, scene, seal, toggle } from '../pictures.mjs';
+import { advert, avatar, emoji, letterTile, notice, profilePattern, scene, seal, toggle } from '../pictures.mjs';
 import { upiHelp } from '../upiHelp.mjs';
 
 const ANIMALS = ['tiger-face', 'lion', 'elephant', 'peacock', 'parrot', 'panda', 'fox', 'owl'];
@@ -88,6 +88,26 @@ export const icons = [
   'x-circle',
 ];
 
+/** Only for screens that load when they are opened; `MoreIcon` shows them. */
+export const moreIcons = [
+  'copy',
+  'headset',
+  'map-pin',
+  'medal',
+  'pencil-simple',
+  'phone-call',
+  'ranking',
+  'seal-percent',
+  'share-network',
+  'star',
+  'thumbs-down',
+  'thumbs-up',
+  'ticket',
+  'translate',
+  'user-plus',
+  'users',
+];
+
 const vellionLogo = {
   box: [0, 0, 124, 23],
   body: `<path d="M2 4L11 20L20 4H14L11 10L8 4Z" fill="#FFC01E"/>${lettering('vellion', { x: 25, y: 18.5, size: 22, anchor: 'start' })}`,
@@ -146,6 +166,13 @@ export const remotePictures = {
   play_cash_game: [emoji('game-die'), 144, 'webp'],
   earn_bonus: [emoji('rupee-coins'), 144, 'webp'],
   tournament: [emoji('trophy'), 144, 'webp'],
+  casual: [emoji('game-die'), 144],
+  poker: [emoji('spade-suit'), 144],
+  fantasy: [emoji('cricket-game'), 144],
+  rummy: [emoji('joker'), 144, 'webp'],
+  profilePatternBg: [profilePattern, 984, 'webp'],
+  vipSupport: [scene('headphone', 'violet', 'telephone-receiver', 'speech-balloon'), 480, 'webp'],
+  vipCrown: [emoji('crown'), 240, 'webp'],
   gift_bonus: [emoji('wrapped-gift'), 480, 'webp'],
   tournament_tab_ad: [advert(['Tournaments', 'for real cash'], 'Get the app', 'violet', 'trophy'), 984, 'webp'],
   wallet_screen_ad: [advert(['Play with', 'real cash'], 'Get the app', 'green', 'rupee-bag'), 984, 'webp'],

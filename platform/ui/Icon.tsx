@@ -13,10 +13,14 @@ interface Props {
 }
 
 /** A one-colour icon. What it stands for is said by the control around it. */
-export function Icon({ name, size = normalize(24), color = COLORS.white }: Props) {
-  return (
-    <Svg width={size} height={size} viewBox="0 0 256 256" aria-hidden>
-      <Path d={icons[name]} fill={color} />
-    </Svg>
-  );
+export const Icon = ({ name, ...look }: Props) => <IconShape shape={icons[name]} {...look} />;
+
+interface ShapeProps extends Omit<Props, 'name'> {
+  shape: string;
 }
+
+export const IconShape = ({ shape, size = normalize(24), color = COLORS.white }: ShapeProps) => (
+  <Svg width={size} height={size} viewBox="0 0 256 256" aria-hidden>
+    <Path d={shape} fill={color} />
+  </Svg>
+);
