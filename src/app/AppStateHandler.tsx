@@ -1,7 +1,6 @@
 import { useEffect } from 'react';
 import { type AppStateName, currentAppState, onAppState } from '@/device/appState';
 import { CLOSE_TYPE } from '@/protocol/tableValues';
-import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { gameTableVariables } from '@/src/gameTable/engine/gameTableVariables';
@@ -10,6 +9,7 @@ import { battleLogger } from '@/src/gameTable/engine/logs/battleLogger';
 import { LOGS_TYPE } from '@/src/gameTable/engine/logs/LOGS_TYPE';
 import { SoundController } from '@/src/gameTable/engine/SoundController';
 import { TimeSyncUtil } from '@/src/network/TimeSyncUtil';
+import { MixpanelEvents } from './events';
 import { handleSoundOnEnd } from './handleGlobalEvents';
 
 function comeBack() {

@@ -1,5 +1,4 @@
 import { actionCreator, TorvexPlatform } from '@/platform';
-import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { EXPERIMENT, EXPERIMENT_ACTIONS, type Experiment } from '@/src/core/experiment';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
@@ -7,6 +6,7 @@ import { sendAction } from '@/src/core/sendAction';
 import { store } from '@/src/core/store';
 import { getRequest } from '@/src/network/httpRequest';
 import { LOBBY_APIS } from '@/src/network/lobbyApis';
+import { MixpanelEvents } from './events';
 
 const CONTROL_GROUP = 'default';
 const WAIT_MS = 5_000;

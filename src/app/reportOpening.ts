@@ -1,10 +1,9 @@
 import { SESSION_STATUS } from '@/platform';
-import { CleverTapEvents } from '@/src/core/analytics/CleverTapEvents';
 import { cleverTapEvent } from '@/src/core/analytics/cleverTapEvent';
-import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { appType } from '@/src/core/environment';
 import { store } from '@/src/core/store';
+import { CleverTapEvents, MixpanelEvents } from './events';
 
 /** Once a start, as soon as it is known who opens the app. */
 export function reportOpening(status: SESSION_STATUS) {

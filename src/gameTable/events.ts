@@ -1,10 +1,10 @@
-import { isRoute, removeGenericProperties } from '@/platform';
+import { eventNames, isRoute, removeGenericProperties } from '@/platform';
 import type { BattleTile } from '@/protocol/lobbyRecords';
 import { BATTLE_TYPE } from '@/protocol/lobbyValues';
 import { BATTLE_RESULT_TYPE } from '@/protocol/tableValues';
-import { CleverTapEvents } from '@/src/core/analytics/CleverTapEvents';
+import { CleverTapEvents as SharedCleverTapEvents } from '@/src/core/analytics/CleverTapEvents';
 import { cleverTapEvent } from '@/src/core/analytics/cleverTapEvent';
-import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
+import { MixpanelEvents as SharedMixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { ConfigUtils } from '@/src/core/ConfigUtils';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
@@ -17,6 +17,53 @@ import { gameTableVariables } from './engine/gameTableVariables';
 import { battleLogger } from './engine/logs/battleLogger';
 import { LOGS_TYPE } from './engine/logs/LOGS_TYPE';
 import { EmojiWalkthroughController } from './engine/walkthroughs/EmojiWalkthroughController';
+
+export const CleverTapEvents = eventNames('engagement', {
+  CASH_GAME_UPSELL: 'CT_CASH_GAME_UPSELL',
+  CLOSE_END_GAME_SCREEN: 'CT_CLOSE_END_GAME_SCREEN',
+  GST__REINVEST_SCREEN_CLICK: 'CT_GST__REINVEST_SCREEN_CLICK',
+  GST_REINVEST_SCREEN_VIEW: 'CT_GST_REINVEST_SCREEN_VIEW',
+  GST_GAME_END_SCREEN_VIEW: 'CT_GST_GAME_END_SCREEN_VIEW',
+});
+
+export const MixpanelEvents = eventNames('analytics', {
+  CLOSE_END_GAME_SCREEN: 'MPF_CLOSE_END_GAME_SCREEN_RN_DEV',
+  CASUAL_TOURNAMENT_MATCH_START: 'MPF_CASUAL_TOURNAMENT_MATCH_START',
+  GAME_BOARD_LOADED: 'MPF_GAME_BOARD_LOADED',
+  GAME_BOARD_CROSS_CLICKED: 'MPF_GAME_BOARD_CROSS_CLICKED',
+  ABAONDON_GAME_CTA: 'MPF_ABAONDON_GAME_CTA',
+  GAME_END: 'MPF_GAME_END',
+  GAME_END_REMATCH_FLOW_CLICK: 'MPF_GAME_END_REMATCH_FLOW_CLICK',
+  GAME_IN_PROGRESS_MODAL_SHOWN: 'MPF_GAME_IN_PROGRESS_MODAL_SHOWN',
+  PAWN_POINTS_BUTTON_CLICKED_DEV: 'PAWN_POINTS_BUTTON_CLICKED_DEV',
+  GAME_BOARD_IMAGE_FAIL_DEV: 'GAME_BOARD_IMAGE_FAIL_DEV',
+  ON_PRESS_IN_DEV: 'ON_PRESS_IN_DEV',
+  ON_PRESS_DEV: 'ON_PRESS_DEV',
+  REAL_ENGINE_ERROR_DEV: 'REAL_ENGINE_ERROR_DEV',
+  GST__REINVEST_SCREEN_CLICK: 'MPF_GST__REINVEST_SCREEN_CLICK',
+  GST_REINVEST_SCREEN_VIEW: 'MPF_GST_REINVEST_SCREEN_VIEW',
+  GST_GAME_END_SCREEN_VIEW: 'MPF_GST_GAME_END_SCREEN_VIEW',
+  GAME_TABLE_FINAL_TURN: 'MPF_GAME_TABLE_FINAL_TURN',
+  GAME_TABLE_TIMER_ENDS: 'MPF_GAME_TABLE_TIMER_ENDS',
+  GAME_TABLE_MOVES_MISSED: 'MPF_GAME_TABLE_MOVES_MISSED',
+  GAME_TABLE_SOCKET_DISCONNECTED: 'MPF_GAME_TABLE_SOCKET_DISCONNECTED',
+  GAME_TABLE_SOCKET_ERROR: 'MPF_GAME_TABLE_SOCKET_ERROR',
+  GAME_TABLE_FIRST_MOVE: 'MPF_GAME_TABLE_USER_FIRST_MOVE',
+  GAME_TABLE_MODAL: 'MPF_GAME_TABLE_MODAL',
+  GAME_TABLE_SOCKET_CONNECTED: 'MPF_GAME_TABLE_SOCKET_CONNECTED',
+  DEVICE_STATS: 'DEVICE_STATS',
+  GAME_END_PERF_STATS: 'GAME_END_PERF_STATS',
+  NETWORK_TOAST: 'MPF_NETWORK_TOAST',
+  GAME_TABLE_NETWORK_MODAL: 'MPF_GAME_TABLE_NETWORK_MODAL',
+  BATTERY_LEVEL: 'BATTERY_LEVEL',
+  FIRST_WITHDRAWAL_CLICKED: 'FIRST_WITHDRAWAL_CLICKED',
+  FIRST_WITHDRAWAL_SHOWN: 'MPF_FIRST_WITHDRAWAL_SHOWN',
+  GAME_LOGS_UPLOAD_FAILED: 'GAME_LOGS_UPLOAD_FAILED_DEV',
+  GAME_LOGS_UPLOAD_RESULT: 'GAME_LOGS_UPLOAD_RESULT_DEV',
+  PROFILE_IMAGE_CLICKED: 'MPF_PROFILE_IMAGE_CLICKED',
+  FTUX_MODAL_INTRO: 'MPF_FTUX_MODAL_INTRO',
+  AUTO_ROLL_TOGGLED: 'MPF_AUTO_ROLL_TOGGLED',
+});
 
 /** What the analytics services hear of a match and its end: one function for each moment, in the reports' own names. */
 
@@ -56,7 +103,7 @@ export const ownLineBroke = (facts: { from?: string; delay?: number }) =>
   });
 
 export const opponentStayedAway = () =>
-  mixpanelEvent(MixpanelEvents.MATCHMAKING_NETWORK_MODAL, { type: 'match_cancelled', popupVisible: true });
+  mixpanelEvent(SharedMixpanelEvents.MATCHMAKING_NETWORK_MODAL, { type: 'match_cancelled', popupVisible: true });
 
 // The result page
 
@@ -83,7 +130,7 @@ export function resultClosed() {
 // Offers
 
 export function offersCame(result: LobbyResult<{ battleTileList: BattleTile[] }>, isTournament: boolean) {
-  mixpanelEvent(MixpanelEvents.BATTLE_UPSELL_API, {
+  mixpanelEvent(SharedMixpanelEvents.BATTLE_UPSELL_API, {
     isError: result.isError,
     msg: result.isError ? result.message : undefined,
     upsellTile: result.isError ? 0 : result.data.battleTileList.length,
@@ -105,15 +152,15 @@ export function offerPressed(tile: BattleTile, fromPage: REMATCH_BTN_SOURCE) {
 }
 
 export const locationChecked = (isValid: boolean, status: string) =>
-  mixpanelEvent(MixpanelEvents.LOCATION_FETCHED, { isValid, status });
+  mixpanelEvent(SharedMixpanelEvents.LOCATION_FETCHED, { isValid, status });
 
 export function offerSearched(tile: BattleTile, fromPage: REMATCH_BTN_SOURCE) {
   const { battleID: battleId, gameID, entryValue: entryFee, isScheduled: isTimedTable } = tile;
   const battle = entryFee === 0 ? { battleId, gameID } : { battleId, entryFee, isTimedTable, gameID };
-  cleverTapEvent(CleverTapEvents.CASUAL_BATTLE_SEARCH, battle);
+  cleverTapEvent(SharedCleverTapEvents.CASUAL_BATTLE_SEARCH, battle);
   const isContest = tile.battleType === BATTLE_TYPE.CONTEST;
   // The battle's facts stay with every event of its search.
-  mixpanelEvent(MixpanelEvents.CASUAL_BATTLE_SEARCH_START, { fromPage, isContest }, battle);
+  mixpanelEvent(SharedMixpanelEvents.CASUAL_BATTLE_SEARCH_START, { fromPage, isContest }, battle);
 }
 
 export const withdrawalOffered = () => mixpanelEvent(MixpanelEvents.FIRST_WITHDRAWAL_SHOWN);

@@ -1,11 +1,12 @@
 import { encodeLobbyFrame, type LobbyBody, type LobbyBodyInit } from '@/protocol/lobbyFrames';
 import { MessageType } from '@/protocol/lobbyValues';
-import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
+import { MixpanelEvents as SharedMixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { emitNetworkEvent } from '@/src/gameTable/engine/line/emitNetworkEvent';
 import { NETWORK } from '@/src/network/enumerations';
 import { handleLobbyFrame, readLobbyFrame } from '@/src/network/onLobbyFrame';
 import { TimeSyncUtil } from '@/src/network/TimeSyncUtil';
+import { MixpanelEvents as LobbyMixpanelEvents } from './events';
 
 // An older line to the lobby, with rules of its own for staying alive. The app runs on `LobbyWebsocketManager`; nothing
 // starts this one, and it lacks what the screens ask of a lobby connection.
@@ -219,7 +220,7 @@ export class Transport {
   }
 
   onSocketConnected(send: Send) {
-    mixpanelEvent(MixpanelEvents.LOBBY_SOCKET_CONNECTED);
+    mixpanelEvent(SharedMixpanelEvents.LOBBY_SOCKET_CONNECTED);
     emitNetworkEvent(NETWORK.STABLE, 'onSocketConnectedLobbyTransport');
     this.events.startPing();
     send(MessageType.RECONN, {});
@@ -227,11 +228,11 @@ export class Transport {
 
   onSocketError(event: Event) {
     const { type: errorType, message: errorMessage } = event as Event & { message?: string };
-    mixpanelEvent(MixpanelEvents.WS_ERROR_MSG, { errorType, errorMessage });
+    mixpanelEvent(LobbyMixpanelEvents.WS_ERROR_MSG, { errorType, errorMessage });
   }
 
   onSocketClose() {
-    mixpanelEvent(MixpanelEvents.LOBBY_SOCKET_DISCONNECTED);
+    mixpanelEvent(SharedMixpanelEvents.LOBBY_SOCKET_DISCONNECTED);
     emitNetworkEvent(NETWORK.SOCKET_DISCONNECTION, 'onSocketCloseLobbyTransport');
     this.events.stopPing();
   }

@@ -1,7 +1,7 @@
+import { eventNames } from '@/platform';
 import { SEARCH_TIME_ORDER } from '@/protocol/lobbyValues';
-import { CleverTapEvents } from '@/src/core/analytics/CleverTapEvents';
 import { cleverTapEvent } from '@/src/core/analytics/cleverTapEvent';
-import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
+import { MixpanelEvents as SharedMixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { lobbySetting } from '@/src/core/commonSetting';
 import type { UiEvents } from '@/src/core/EM_UI_EVENTS';
@@ -14,6 +14,37 @@ import type { fetchUpsellDetail } from '@/src/network/lobbyCalls';
 import { TimeSyncUtil } from '@/src/network/TimeSyncUtil';
 import type { LineCheck } from './checkLine';
 import { searchedBattle } from './searchedBattle';
+
+export const CleverTapEvents = eventNames('engagement', {
+  CASUAL_BATTLE_MATCH_FOUND: 'CT_CASUAL_BATTLE_MATCH_FOUND',
+  FIND_ANOTHER_MATCH: 'CT_FIND_ANOTHER_MATCH',
+});
+
+export const MixpanelEvents = eventNames('analytics', {
+  CASUAL_BATTLE_SEARCH_RESULT: 'MPF_CASUAL_BATTLE_SEARCH_RESULT',
+  CASUAL_BATTLE_MATCH_FOUND: 'MPF_CASUAL_BATTLE_MATCH_FOUND',
+  CASUAL_BATTLE_STATUS_DEV: 'MPF_CASUAL_BATTLE_STATUS_DEV',
+  CASUAL_BATTLE_RECONN: 'MPF_CASUAL_BATTLE_WS_RECONN',
+  CASUAL_BATTLE_CANCEL_REQ: 'MPF_CASUAL_BATTLE_CANCEL_REQ',
+  CASUAL_BATTLE_SEARCH_CLOSE_REQ_DEV: 'MPF_CASUAL_BATTLE_SEARCH_CLOSE_REQ_DEV',
+  CASUAL_BATTLE_JOIN_API_DEV: 'MPF_CASUAL_BATTLE_JOIN_API_DEV',
+  CASUAL_BATTLE_LEAVE_API_DEV: 'MPF_CASUAL_BATTLE_LEAVE_API_DEV',
+  WS_CONNECTION: 'MPF_WS_CONNECTION',
+  CASH_GAME_UPSELL: 'MPF_CASH_GAME_UPSELL',
+  GAME_IN_PROGRESS_MODAL_CTA: 'MPF_GAME_IN_PROGRESS_MODAL_CTA',
+  SKIPPING_STATUS_UPDATE: 'MPF_SKIPPING_STATUS_UPDATE',
+  MPF_NETWORK_DEV: 'MPF_NETWORK_DEV',
+  NAVIGATION_TO_GAME_TABLE_DISABLED: 'MPF_NAVIGATION_TO_GAME_TABLE_DISABLED',
+  BEFOR_MM_GO_TO_LOBBY: 'MPF_BEFOR_MM_GO_TO_LOBBY',
+  AFTER_MM_GO_TO_LOBBY: 'AFTER_MM_GO_TO_LOBBY',
+  BEFOR_MM_RETRY: 'MPF_BEFOR_MM_RETRY',
+  MATCHMAKING_TIMER_TURNED_ZERO: 'MPF_MATCHMAKING_TIMER_TURNED_ZERO',
+  CONTEST_SEARCH_TIMEOUT_CLOSED: 'MPF_CONTEST_SEARCH_TIMEOUT_CLOSED',
+  CONTEST_SEARCHING_STARTED: 'MPF_CONTEST_SEARCHING_STARTED',
+  CONTEST_MINIMIZED: 'MPF_CONTEST_MINIMIZED',
+  MATCHMAKING_SCREEN_LOADED: 'MPF_MATCHMAKING_SCREEN_LOADED',
+  CONTEST_SEARCH_TIMEOUT: 'MPF_CONTEST_SEARCH_TIMEOUT',
+});
 
 /**
  * What the analytics services hear of a search, and what the log of its match begins with: one function for each
@@ -91,7 +122,7 @@ export function searchTimedOut() {
 }
 
 export function offersCame(result: Awaited<ReturnType<typeof fetchUpsellDetail>>) {
-  mixpanelEvent(MixpanelEvents.BATTLE_UPSELL_API, {
+  mixpanelEvent(SharedMixpanelEvents.BATTLE_UPSELL_API, {
     isError: result.isError,
     msg: result.isError ? result.message : undefined,
     upsellTile: result.isError ? 0 : result.data.battleTileList.length,
@@ -111,7 +142,7 @@ export const contestMinimized = () => mixpanelEvent(MixpanelEvents.CONTEST_MINIM
 export const networkDialogChanged = (
   type: keyof typeof NETWORK_MODAL,
   facts: Partial<UiEvents['NETWORK_MODAL']> | { popupVisible: boolean; retryCounterVal: number } = {},
-) => mixpanelEvent(MixpanelEvents.MATCHMAKING_NETWORK_MODAL, { type, ...facts });
+) => mixpanelEvent(SharedMixpanelEvents.MATCHMAKING_NETWORK_MODAL, { type, ...facts });
 
 export const retryPressed = () => mixpanelEvent(MixpanelEvents.BEFOR_MM_RETRY);
 export const leftBeforeJoin = () => mixpanelEvent(MixpanelEvents.BEFOR_MM_GO_TO_LOBBY);

@@ -1,5 +1,5 @@
-import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
+import { MixpanelEvents } from './events';
 
 const MAX_LATENCY_ALLOWED = 300;
 

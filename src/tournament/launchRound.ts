@@ -1,6 +1,5 @@
 import { currentRoute, navigate } from '@/platform';
 import { redacted } from '@/protocol/redact';
-import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { updateGameTableModal } from '@/src/core/dialogs/tableDialogs';
@@ -11,6 +10,7 @@ import { store } from '@/src/core/store';
 import { LOADER_ITEM } from '@/src/gameTable/dialogs/LOADER_ITEM';
 import { GAME_TABLE_ACTIONS } from '@/src/gameTable/engine/gameTableSlice';
 import { MATCH_MAKING_ACTIONS } from '@/src/matchmaking/state/gameSearch';
+import { MixpanelEvents } from './events';
 
 /** The table that is left draws its emptied store before the next one opens. */
 const OPENING_DELAY_MS = 10;

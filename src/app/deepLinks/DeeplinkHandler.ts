@@ -1,11 +1,11 @@
 import { initialLink, onLink } from '@/device/incomingLinks';
 import { actionCreator, currentRoute, FirebaseProvider, navigate, PlatformRoutes, reportError } from '@/platform';
-import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { isInMatch } from '@/src/core/matchRoutes';
 import { store } from '@/src/core/store';
 import { battleURLOf } from '@/src/gameTable/tableLink';
 import { isHomeTab } from '@/src/lobby/home/isHomeTab';
+import { MixpanelEvents } from '../events';
 import { openHomeTab } from '../openHomeTab';
 import { AppsflyerDeeplinkMapping } from './AppsflyerDeeplinkMapping';
 import { getNavRouteFromLink, type LinkTarget, routingDataOf } from './getNavRouteFromLink';

@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { normalize } from '@/platform';
-import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
 import { uiEventBus } from '@/src/core/uiEventBus';
@@ -12,6 +11,7 @@ import { gameTableVariables } from '../engine/gameTableVariables';
 import { battleLogger } from '../engine/logs/battleLogger';
 import { LOGS_TYPE } from '../engine/logs/LOGS_TYPE';
 import { TOOL_TIPS } from '../engine/TOOL_TIPS';
+import { MixpanelEvents } from '../events';
 import { Z_LEVELS } from './zLevels';
 
 const { GAME_TABLE } = EM_UI_EVENTS;

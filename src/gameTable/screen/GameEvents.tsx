@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
-import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import type { RootState } from '@/src/core/store';
 import { battleLogger } from '../engine/logs/battleLogger';
+import { MixpanelEvents } from '../events';
 
 /** Reports the moves that the user misses. Draws nothing. */
 export function GameEvents() {

@@ -1,7 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { normalize } from '@/platform';
-import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { sendAction } from '@/src/core/sendAction';
 import type { RootState } from '@/src/core/store';
@@ -13,6 +12,7 @@ import { TouchableView } from '@/src/ui/TouchableView';
 import { gameTableVariables } from '../engine/gameTableVariables';
 import { battleLogger } from '../engine/logs/battleLogger';
 import { LOGS_TYPE } from '../engine/logs/LOGS_TYPE';
+import { MixpanelEvents } from '../events';
 
 /** Shows each pawn's points on the board. */
 export function PawnPointsButton() {

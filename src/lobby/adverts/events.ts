@@ -1,9 +1,21 @@
 import { eventNames, FirebaseAnalyticsProvider } from '@/platform';
-import { CleverTapEvents } from '@/src/core/analytics/CleverTapEvents';
 import { cleverTapEvent } from '@/src/core/analytics/cleverTapEvent';
-import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { store } from '@/src/core/store';
+import { CleverTapEvents as LobbyCleverTapEvents, MixpanelEvents as LobbyMixpanelEvents } from '../events';
+
+export const CleverTapEvents = eventNames('engagement', {
+  DAZO_ZIRU_DOWNLOAD_MODAL_SHOWN: 'CT_DAZO_ZIRU_DOWNLOAD_MODAL_SHOWN',
+  CT_APP_UPGRADE_LAUNCH_CLICKED: 'CT_APP_UPGRADE_LAUNCH_CLICKED',
+  CT_UPGRADE_CARD_CLICKED: 'CT_UPGRADE_CARD_CLICKED',
+});
+
+export const MixpanelEvents = eventNames('analytics', {
+  DAZO_ZIRU_DOWNLOAD_MODAL_SHOWN: 'MPF_DAZO_ZIRU_DOWNLOAD_MODAL_SHOWN',
+  DAZO_ZIRU_AD_BANNER_CROSS_CLICKED: 'DAZO_ZIRU_AD_BANNER_CROSS_CLICKED',
+  MPF_APP_UPGRADE_LAUNCH_CLICKED: 'MPF_APP_UPGRADE_LAUNCH_CLICKED',
+  MPF_UPGRADE_CARD_CLICKED: 'MPF_UPGRADE_CARD_CLICKED',
+});
 
 /** What the analytics services hear of the free edition's adverts, one function for each moment. */
 
@@ -21,8 +33,8 @@ export function advertShown(source: string) {
 
 export function advertPressed(comingFrom: string) {
   const facts = { source: 'ADVERTISEMENT_BANNER', comingFrom };
-  mixpanelEvent(MixpanelEvents.DAZO_ZIRU_DOWNLOAD_MODAL_CLICK, facts);
-  cleverTapEvent(CleverTapEvents.DAZO_ZIRU_DOWNLOAD_MODAL_CLICK, facts);
+  mixpanelEvent(LobbyMixpanelEvents.DAZO_ZIRU_DOWNLOAD_MODAL_CLICK, facts);
+  cleverTapEvent(LobbyCleverTapEvents.DAZO_ZIRU_DOWNLOAD_MODAL_CLICK, facts);
 }
 
 export const advertCrossed = (source: string) =>

@@ -1,5 +1,14 @@
-import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
+import { eventNames } from '@/platform';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
+
+export const MixpanelEvents = eventNames('analytics', {
+  CONTEST_INTRO_MODAL_SHOWN: 'MPF_CONTEST_INTRO_MODAL_SHOWN',
+  CONTEST_COMMS_STATUS_CHANGE: 'MPF_CONTEST_COMMS_STATUS_CHANGE',
+  CONTEST_INTRO_VIDEO_CLICK: 'MPF_CONTEST_INTRO_VIDEO_CLICK',
+  CONTEST_CONFIRMATION_MODAL_SHOWN: 'MPF_CONTEST_CONFIRMATION_MODAL_SHOWN',
+  CONTEST_WIDGET_SHOWN: 'MPF_CONTEST_WIDGET_SHOWN',
+  CONTEST_WIDGET_CLOSED: 'MPF_CONTEST_WIDGET_CLOSED',
+});
 
 /** What the analytics services hear of a contest's dialogs and of its floating card. */
 

@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
 import { DialogHost } from '@/platform';
-import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { lobbyDialogs } from '@/src/core/dialogs/lobbyDialogs';
 import { useShallowSelector } from '@/src/core/store';
+import { MixpanelEvents } from '../events';
 
 /** The lobby's dialogs, over whatever screen is open. */
 export function ModalPopup() {

@@ -1,11 +1,33 @@
 import type { LocationGateAnswer } from '@/platform';
-import { CleverTapEvents } from '@/src/core/analytics/CleverTapEvents';
+import { eventNames } from '@/platform';
+import { CleverTapEvents as SharedCleverTapEvents } from '@/src/core/analytics/CleverTapEvents';
 import { cleverTapEvent } from '@/src/core/analytics/cleverTapEvent';
-import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
+import { MixpanelEvents as SharedMixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { store } from '@/src/core/store';
+import { CleverTapEvents as LobbyCleverTapEvents, MixpanelEvents as LobbyMixpanelEvents } from '../events';
 import type { BattleKind } from './battleKind';
 import { ownSearch } from './ownSearch';
+
+export const CleverTapEvents = eventNames('engagement', {
+  /** Known with the blank. */
+  CASUAL_BATTLE_JOIN_CLICK: 'CT_CASUAL_BATTLE_JOIN_CLICK ',
+  GST_TABLE_PLAY_NOW_CLICK: 'CT_GST_TABLE_PLAY_NOW_CLICK',
+  ADD_CASH_CLICK_FREE_DC: 'MPF_ADD_CASH_CLICK_FREE_DC',
+  CT_GAME_BLOCK_MODAL_SHOWN: 'CT_GAME_BLOCK_MODAL_SHOWN',
+});
+
+export const MixpanelEvents = eventNames('analytics', {
+  CASUAL_BATTLE_JOIN_CLICK: 'MPF_CASUAL_BATTLE_JOIN_CLICK',
+  GAME_INSUFFICIENT_BALANCE_POPUP: 'MPF_GAME_INSUFFICIENT_BALANCE_POPUP',
+  GAME_INSUFFICIENT_BALANCE_POPUP_CLICK: 'MPF_GAME_INSUFFICIENT_BALANCE_POPUP_CLICK',
+  HOW_TO_PLAY_CROSS: 'MPF_HOW_TO_PLAY_CROSS',
+  HOW_TO_PLAY_LOAD: 'MPF_HOW_TO_PLAY_LOAD',
+  LOCATION_PREV_CHECK_DEV: 'MPF_LOCATION_PREV_CHECK_DEV',
+  GST_TABLE_PLAY_NOW_CLICK: 'MPF_GST_TABLE_PLAY_NOW_CLICK',
+  ADD_CASH_CLICK_FREE_DC: 'MPF_ADD_CASH_CLICK_FREE_DC',
+  MPF_GAME_BLOCK_MODAL_SHOWN: 'MPF_GAME_BLOCK_MODAL_SHOWN',
+});
 
 /** What the analytics services hear on the way into a battle, one function for each moment. */
 
@@ -47,7 +69,7 @@ export function taxBlockShown() {
 }
 
 export const locationAnswered = (status: LocationGateAnswer) =>
-  mixpanelEvent(MixpanelEvents.LOCATION_FETCHED, {
+  mixpanelEvent(SharedMixpanelEvents.LOCATION_FETCHED, {
     status,
     isValid: status === 'passed',
     location: store.getState().authStore.location,
@@ -60,9 +82,9 @@ export const entryAllowed = () =>
   });
 
 export function searchStarted(record: SearchRecord, fromPage: string, isContest: boolean) {
-  cleverTapEvent(CleverTapEvents.CASUAL_BATTLE_SEARCH, { ...record });
+  cleverTapEvent(SharedCleverTapEvents.CASUAL_BATTLE_SEARCH, { ...record });
   // The record stays with all that is told of the battle.
-  mixpanelEvent(MixpanelEvents.CASUAL_BATTLE_SEARCH_START, { fromPage, isContest }, { ...record });
+  mixpanelEvent(SharedMixpanelEvents.CASUAL_BATTLE_SEARCH_START, { fromPage, isContest }, { ...record });
 }
 
 export const howToPlayShown = () => mixpanelEvent(MixpanelEvents.HOW_TO_PLAY_LOAD);
@@ -96,6 +118,6 @@ export function freeLimitAnswered(templateId: number, isGlobal: boolean) {
 
 export function cashEditionWanted(templateId: number) {
   const facts = { comingFrom: 'DC_Limit_breach_CTA', templateId };
-  mixpanelEvent(MixpanelEvents.DAZO_ZIRU_DOWNLOAD_MODAL_CLICK, facts);
-  cleverTapEvent(CleverTapEvents.DAZO_ZIRU_DOWNLOAD_MODAL_CLICK, facts);
+  mixpanelEvent(LobbyMixpanelEvents.DAZO_ZIRU_DOWNLOAD_MODAL_CLICK, facts);
+  cleverTapEvent(LobbyCleverTapEvents.DAZO_ZIRU_DOWNLOAD_MODAL_CLICK, facts);
 }

@@ -2,7 +2,6 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { actionCreator, getFormattedAmount, navigate, normalize, PlatformRoutes } from '@/platform';
-import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { store, useShallowSelector } from '@/src/core/store';
 import { lobbyImages } from '@/src/images/lobbyImages';
@@ -11,6 +10,7 @@ import { Text } from '@/src/ui/Text';
 import { TouchableView } from '@/src/ui/TouchableView';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
 import { advertFor, openAdvert } from '../adverts/openAdvert';
+import { MixpanelEvents } from '../events';
 import { freeWalletText } from './freeWalletText';
 
 const ADVERT = 'claimNowFromLobbyBannerContainer';

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { FONTS, fontType, getFormattedAmount, MoneyText, normalize, Sheet } from '@/platform';
-import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
+import { MixpanelEvents as SharedMixpanelEvents } from '@/src/core/analytics/routeRelatedEvents';
 import { useShallowSelector } from '@/src/core/store';
 import { lobbyImages } from '@/src/images/lobbyImages';
 import { playstoreImgUrl } from '@/src/images/lobbyTables';
@@ -15,10 +15,11 @@ import { AdBanner } from '../adverts/AdBanner';
 import { CdnImages } from '../adverts/CdnImages';
 import { openAdvert } from '../adverts/openAdvert';
 import { upgradeConfig } from '../adverts/upgradeConfig';
+import { MixpanelEvents as LobbyMixpanelEvents } from '../events';
 import { freeWalletText } from './freeWalletText';
 
 function claim() {
-  mixpanelEvent(MixpanelEvents.CLAIM_NOW_CLICKED_IN_FREE_APP_WALLET);
+  mixpanelEvent(LobbyMixpanelEvents.CLAIM_NOW_CLICKED_IN_FREE_APP_WALLET);
   openAdvert('claimNowFromWalletBannerContainer', 'Wallet');
 }
 
@@ -26,7 +27,7 @@ function claim() {
 export function FreeAppWallet() {
   const hasRewards = useShallowSelector((state) => (state.profileStore.discountCreditBalance ?? 0) > 0);
   const [isExplained, setIsExplained] = useState(false);
-  useEffect(() => mixpanelEvent(MixpanelEvents.MY_WALLET_PAGE_LOAD, { source: 'freeApp' }), []);
+  useEffect(() => mixpanelEvent(SharedMixpanelEvents.MY_WALLET_PAGE_LOAD, { source: 'freeApp' }), []);
   return (
     <ScrollView style={styles.page} contentContainerStyle={styles.content}>
       <Text role="heading" fontSize={16} weight="medium">

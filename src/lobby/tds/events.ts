@@ -1,8 +1,17 @@
-import { CleverTapEvents } from '@/src/core/analytics/CleverTapEvents';
+import { eventNames } from '@/platform';
 import { cleverTapEvent } from '@/src/core/analytics/cleverTapEvent';
-import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import type { Liability } from './taxStage';
+
+export const CleverTapEvents = eventNames('engagement', {
+  CT_TDS_BOOK_BOTTOM_SHEET_ANNOUNCEMENT_VIEW: 'CT_TDS_BOOK_BOTTOM_SHEET_ANNOUNCEMENT_VIEW',
+  CT_TDS_BOOK_BOTTOM_SHEET_CLICK: 'CT_TDS_BOOK_BOTTOM_SHEET_CLICK',
+});
+
+export const MixpanelEvents = eventNames('analytics', {
+  MPF_TDS_BOOK_BOTTOM_SHEET_ANNOUNCEMENT_VIEW: 'MPF_TDS_BOOK_BOTTOM_SHEET_ANNOUNCEMENT_VIEW',
+  MPF_TDS_BOOK_BOTTOM_SHEET_CLICK: 'MPF_TDS_BOOK_BOTTOM_SHEET_CLICK',
+});
 
 const SOURCE = { tdsSource: 'lobby' };
 

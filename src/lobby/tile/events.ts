@@ -1,8 +1,16 @@
+import { eventNames } from '@/platform';
 import type { BattleTile } from '@/protocol/lobbyRecords';
-import { CleverTapEvents } from '@/src/core/analytics/CleverTapEvents';
 import { cleverTapEvent } from '@/src/core/analytics/cleverTapEvent';
-import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
+
+export const CleverTapEvents = eventNames('engagement', {
+  CASUAL_CARD_DETAIL: 'CT_CASUAL_CARD_DETAIL',
+});
+
+export const MixpanelEvents = eventNames('analytics', {
+  CASUAL_CARD_DETAIL: 'MPF_CASUAL_CARD_DETAIL',
+  CONTEST_CARD_CLICK: 'MPF_CONTEST_CARD_CLICK',
+});
 
 /** What the analytics services hear of a battle's tile. */
 

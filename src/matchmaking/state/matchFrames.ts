@@ -1,7 +1,6 @@
 import { currentRoute } from '@/platform';
 import type { BattleMatchStatus } from '@/protocol/lobbyRecords';
 import { MessageType } from '@/protocol/lobbyValues';
-import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { updateGameTableModal } from '@/src/core/dialogs/tableDialogs';
 import { isInMatch } from '@/src/core/matchRoutes';
@@ -11,6 +10,7 @@ import { sendAction } from '@/src/core/sendAction';
 import { store } from '@/src/core/store';
 import { LOADER_ITEM } from '@/src/gameTable/dialogs/LOADER_ITEM';
 import { onLobbyFrame } from '@/src/network/onLobbyFrame';
+import { MixpanelEvents } from '../events';
 import { isLeftBehind, leaveBehind } from '../leaveBehind';
 import { openSearch } from '../openSearch';
 import { MATCH_MAKING_ACTIONS } from './gameSearch';

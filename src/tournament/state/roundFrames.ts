@@ -2,11 +2,11 @@ import { refreshMoney } from '@/platform';
 import { MessageType } from '@/protocol/lobbyValues';
 import { textOfRecord } from '@/protocol/plainRecords';
 import { redact } from '@/protocol/redact';
-import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { sendAction } from '@/src/core/sendAction';
 import { onLobbyFrame } from '@/src/network/onLobbyFrame';
+import { MixpanelEvents } from '../events';
 import { TOURNAMENT_ACTIONS } from './tournament';
 
 // What the server tells the players of a tournament.

@@ -1,12 +1,12 @@
 import type { ClientBodyInit } from '@/protocol/tableFrames';
 import { CLIENT_ACTION_TYPE, CLIENT_MSG_TYPE, UNIQUE_ACTION_ID } from '@/protocol/tableMessages';
 import { CLOSE_TYPE } from '@/protocol/tableValues';
-import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
 import { store } from '@/src/core/store';
 import { uiEventBus } from '@/src/core/uiEventBus';
 import { forefeitBattle } from '@/src/network/lobbyCalls';
+import { MixpanelEvents } from '../../events';
 import { gameTableVariables } from '../gameTableVariables';
 import { battleLogger } from '../logs/battleLogger';
 import { uploadFilesToServer } from '../logs/uploadBattleLogs';

@@ -1,7 +1,7 @@
 import { reportError } from '@/platform';
 import { textOfRecord } from '@/protocol/plainRecords';
-import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
+import { MixpanelEvents } from '../../events';
 import { gameTableVariables } from '../gameTableVariables';
 import { battleLogger } from '../logs/battleLogger';
 

@@ -1,10 +1,10 @@
 import { batteryLevel, deviceFacts } from '@/device/facts';
 import { PerformanceStats } from '@/device/performance';
 import type { PerformanceMeasurement } from '@/device/performance.types';
-import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { gameConfigDefaults } from '@/src/core/configDefaults/gameConfigDefaults';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
+import { MixpanelEvents } from '../../events';
 import { gameTableVariables } from '../gameTableVariables';
 
 /** Shares of the phone's memory, in percent: of the process's first measurement and of its last. */

@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { useShallowSelector } from '@/src/core/store';
 import { TimeSyncUtil } from '@/src/network/TimeSyncUtil';
 import { battleLogger } from '../../engine/logs/battleLogger';
+import { MixpanelEvents } from '../../events';
 
 /** The countdown speaks once a second, so the match may be over just before its last word. */
 const LAST_COUNT_MS = 1000;

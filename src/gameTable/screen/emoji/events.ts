@@ -1,10 +1,20 @@
-import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
+import { eventNames } from '@/platform';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { JsUtils } from '@/src/core/JsUtils';
 import type { EmoChatEvent } from '../../engine/ChatController';
 import type { EmojiFtux } from '../../engine/GameTableState';
 import { gameTableVariables } from '../../engine/gameTableVariables';
 import { getPlayerPosition } from '../players/playerPosition';
+
+export const MixpanelEvents = eventNames('analytics', {
+  EMOJI_SEND_DEV: 'EMOJI_SEND_DEV',
+  EMOJI_CONTAINER_CLICKED_DEV: 'EMOJI_CONTAINER_CLICKED_DEV',
+  EMOJIS_INITIALIZED: 'MPF_EMOJIS_INITIALIZED',
+  EMOJI_CAROUSEL_OPENED: 'MPF_EMOJI_CAROUSEL_OPENED',
+  EMOJI_CAROUSEL_CLOSED: 'MPF_EMOJI_CAROUSEL_CLOSED',
+  EMOJI_TAPPED: 'MPF_EMOJI_TAPPED',
+  EMOJI_FTUX_SEEN: 'MPF_EMOJI_FTUX_SEEN',
+});
 
 /** What product analytics hears of the emoji chat: one function for each moment, in the reports' own names. */
 

@@ -1,5 +1,4 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
 import { uiEventBus } from '@/src/core/uiEventBus';
@@ -8,6 +7,7 @@ import { NETWORK_TOAST, PING_STRENGTH } from '@/src/network/enumerations';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import { gameTableSetting } from '../../engine/gameTableSetting';
 import { battleLogger } from '../../engine/logs/battleLogger';
+import { MixpanelEvents } from '../../events';
 import { NetworkToastBaseComponent } from './NetworkToastBaseComponent';
 import { NoInternet } from './NoInternet';
 import { type NetworkToastState, onNetworkReport } from './networkToastState';

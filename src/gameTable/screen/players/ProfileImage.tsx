@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { useShallowSelector } from '@/src/core/store';
 import { Image } from '@/src/ui/Image';
 import { TouchableView } from '@/src/ui/TouchableView';
+import { MixpanelEvents } from '../../events';
 import { GlobalTouchController, TouchType } from '../touch/GlobalTouchController';
 import type { CardPartProps } from './CardPartProps';
 import { gameTableProfileViewType } from './gameTableProfileViewType';

@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
-import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import type { RootState } from '@/src/core/store';
 import { TOAST_ICON } from '@/src/images/tableImages';
 import { battleLogger } from '../../engine/logs/battleLogger';
+import { MixpanelEvents } from '../../events';
 import { finalMovers } from '../players/seating';
 import { BaseToast } from './BaseToast';
 import { TOAST } from './TOAST';

@@ -1,11 +1,11 @@
 import { normalize } from '@/platform';
-import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { GAME_TABLE_MODAL, type GameTableModal } from '@/src/core/dialogs/gameTableModal';
 import type { ImageSource } from '@/src/images/ImageSource';
 import { Image } from '@/src/ui/Image';
 import { TouchableView } from '@/src/ui/TouchableView';
 import { gameTableVariables } from '../../engine/gameTableVariables';
+import { MixpanelEvents } from '../../events';
 
 interface IconContainerProps {
   image: ImageSource;
