@@ -18,3 +18,8 @@ export function endOfMonth(time: number): number {
   const date = local(time);
   return Date.UTC(date.getUTCFullYear(), date.getUTCMonth() + 1) - OFFSET_MS - 1;
 }
+
+export function monthsBefore(time: number, months: number): number {
+  const date = new Date(time);
+  return date.setUTCMonth(date.getUTCMonth() - months);
+}

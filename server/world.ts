@@ -13,6 +13,7 @@ import { Places } from './location/places';
 import { Referrals } from './login/referrals';
 import { SmsInbox } from './login/smsInbox';
 import { Logs } from './logs/logs';
+import { MailOutbox } from './mail/mailOutbox';
 import { Tables } from './match/Tables';
 import { Searches } from './matchmaking/Searches';
 import { Orders } from './payments/orders';
@@ -39,6 +40,7 @@ export interface World {
   withdrawals: Withdrawals;
   taxes: Taxes;
   inbox: SmsInbox;
+  mail: MailOutbox;
   referrals: Referrals;
   affiliates: Affiliates;
   logs: Logs;
@@ -57,7 +59,7 @@ export function createWorld(): World {
   const control = new Control();
   control.on('moveClock', ({ offsetMs }) => clock.move(offsetMs));
   const accounts = new Accounts();
-  const ledger = new Ledger(clock);
+  const ledger = new Ledger(clock, (userId) => accounts.find(userId)?.walletSwitch !== false);
   const finishedGames = new FinishedGames(ledger);
   const settings = new Settings();
   const places = new Places(accounts);
@@ -81,6 +83,7 @@ export function createWorld(): World {
     withdrawals,
     taxes: new Taxes({ ledger, withdrawals }),
     inbox: new SmsInbox(clock),
+    mail: new MailOutbox(clock),
     referrals: new Referrals(),
     affiliates: new Affiliates(),
     logs,

@@ -12,6 +12,7 @@ import { MoneyText } from '@/platform/ui/MoneyText';
 import { Sheet } from '@/platform/ui/popups/Sheet';
 import { Screen } from '@/platform/ui/Screen';
 import { Shimmer } from '@/platform/ui/Shimmer';
+import { Tabs } from '@/platform/ui/Tabs';
 import { Trouble } from '@/platform/ui/Trouble';
 import { WebContent } from '@/platform/ui/WebContent';
 import { Example } from './Example';
@@ -59,6 +60,10 @@ export const FirstChoice = () => (
     </Example>
     <Example name="ErrorLine" when="What went wrong with something that is no TextField.">
       <ErrorLine text="Wrong code. You have 2 tries left." />
+    </Example>
+    <Example name="Tabs" when="Parts of one screen. isLong moves sideways, when more than three or four are needed.">
+      <TabsExample />
+      <TabsExample isLong />
     </Example>
     <Example name="MoneyText" when="A balance of the player: never ₹0 because it is not known.">
       <MoneyText balance="totalBalance" type={fontType.BC_20} />
@@ -126,6 +131,14 @@ const Swatches = ({ colours, text }: { colours: Record<string, string | readonly
     ))}
   </View>
 );
+
+const TABS = ['All', 'Won', 'Lost'].map((title) => ({ key: title, title }));
+const MORE_TABS = ['Cancelled', 'Tournaments', 'Free games'].map((title) => ({ key: title, title }));
+
+function TabsExample({ isLong }: { isLong?: boolean }) {
+  const [shown, show] = useState('All');
+  return <Tabs tabs={isLong ? [...TABS, ...MORE_TABS] : TABS} shown={shown} onShow={show} isLong={isLong} />;
+}
 
 function SheetExample() {
   const [isOpen, setIsOpen] = useState(false);

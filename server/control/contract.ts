@@ -3,6 +3,7 @@ import type { Account } from '../accounts/accounts';
 import type { AffiliateStatus } from '../affiliate/affiliates';
 import type { PaperVerdict } from '../identity/papers';
 import type { Purse } from '../ledger/ledger';
+import type { Mail } from '../mail/mailOutbox';
 import type { MatchSettings } from '../match/matchSettings';
 import type { TaxStage } from '../tax/taxes';
 import type { Plan } from '../tournament/plans';
@@ -45,7 +46,17 @@ export interface ControlCommands {
   /** Changes the policies, so that the user has to agree to them anew. */
   updatePolicies: { userId: number };
   /** Writes into the ledger, `times` over. Answers {posted}: false when a purse would fall below zero. */
-  postMoney: { userId: number; purse: Purse; rupees: number; reason?: string; times?: number };
+  postMoney: {
+    userId: number;
+    purse: Purse;
+    rupees: number;
+    reason?: string;
+    times?: number;
+    /** When it moved, if not now: "2023-05-14", or milliseconds. */
+    at?: string | number;
+  };
+  /** The mails that the server would have sent, the newest first; to one address, or all. */
+  readMail: { to?: string };
   /** A deposit that went through, paid by UPI ID, by a card that is kept, or by a bank. Answers {orderId}. */
   payIn: { userId: number; rupees: number; with?: 'upiId' | 'card' | 'bank' };
   /** The bank says later that a pending payment has gone through. */
@@ -132,6 +143,7 @@ export interface ControlAnswers {
   readMatch: MatchReport;
   readGameLogs: GameLog[];
   readLobby: LobbyReport;
+  readMail: Mail[];
   openTournament: { tournamentId: number };
 }
 

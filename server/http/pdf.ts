@@ -1,6 +1,9 @@
 /** Only what the built-in font of every reader has. */
 const plain = (text: string) => text.replace(/[^\x20-\x7e]/g, '?').replace(/[\\()]/g, '\\$&');
 
+/** The built-in font has no sign for the rupee. */
+export const money = (paise: number) => `Rs. ${(paise / 100).toFixed(2)}`;
+
 const write = (font: string, size: number, x: number, y: number, text: string) =>
   `BT /${font} ${size} Tf ${x} ${y} Td (${plain(text)}) Tj ET`;
 

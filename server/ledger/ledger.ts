@@ -11,9 +11,16 @@ export interface LedgerEntry {
   /** What it belongs to: a battle, an order, a withdrawal. */
   reference: string;
   at: number;
+  /** What was posted together has the same one. */
+  posting: number;
+  /** False for the classic wallet, if the user had that one when the money moved. */
+  walletSwitch: boolean;
 }
 
-export type NewEntry = Omit<LedgerEntry, 'id' | 'at'>;
+export type NewEntry = Omit<LedgerEntry, 'id' | 'at' | 'posting' | 'walletSwitch'> & {
+  /** For money that moved earlier. */
+  at?: number;
+};
 export type Balances = Record<Purse, number>;
 
 export const rupees = (paise: number) => paise / 100;
@@ -23,7 +30,10 @@ export const inPaise = (amount: number) => Math.round(amount * 100);
 export class Ledger {
   private readonly entries: LedgerEntry[] = [];
 
-  constructor(private readonly clock: { now(): number }) {}
+  constructor(
+    private readonly clock: { now(): number },
+    readonly walletSwitchOf: (userId: number) => boolean = () => true,
+  ) {}
 
   /** Writes all or none: no purse may fall below zero, and every amount is a whole number of paise. */
   post(...added: NewEntry[]): boolean {
@@ -34,7 +44,11 @@ export class Ledger {
       after.set(key, (after.get(key) ?? this.balances(userId)[purse]) + paise);
     }
     if ([...after.values()].some((balance) => balance < 0)) return false;
-    for (const entry of added) this.entries.push({ ...entry, id: this.entries.length + 1, at: this.clock.now() });
+    const posting = this.entries.length + 1;
+    for (const entry of added) {
+      const walletSwitch = this.walletSwitchOf(entry.userId);
+      this.entries.push({ at: this.clock.now(), ...entry, id: this.entries.length + 1, posting, walletSwitch });
+    }
     return true;
   }
 
@@ -47,6 +61,7 @@ export class Ledger {
 
   /** Newest first. */
   history(userId: number): LedgerEntry[] {
-    return this.entries.filter((entry) => entry.userId === userId).reverse();
+    const own = this.entries.filter((entry) => entry.userId === userId).reverse();
+    return own.sort((one, other) => other.at - one.at);
   }
 }

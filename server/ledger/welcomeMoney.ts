@@ -36,9 +36,11 @@ export const welcomeMoney: Feature = ({ accounts, clock, control, finishedGames,
     finishedGames.add({ ...past, kind: 'tournament', reference, tableId: String(id), name });
     finishedGames.add({ ...past, kind: 'battle', reference: 'practice', tableId: '700000', name: '4 min' });
   });
-  control.on('postMoney', ({ userId, purse, rupees, reason = 'Correction', times = 1 }) => {
+  control.on('postMoney', ({ userId, purse, rupees, reason = 'Correction', times = 1, at }) => {
     const paise = inPaise(rupees);
-    const entries = Array.from({ length: times }, () => ({ userId, purse, paise, reason, reference: 'control' }));
-    return { posted: ledger.post(...entries) };
+    if (ledger.balances(userId)[purse] + paise * times < 0) return { posted: false };
+    const entry = { userId, purse, paise, reason, reference: 'control', ...(at && { at: new Date(at).getTime() }) };
+    // Each is a row of its own in the history.
+    return { posted: Array.from({ length: times }, () => ledger.post(entry)).every(Boolean) };
   });
 };

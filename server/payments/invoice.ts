@@ -1,10 +1,8 @@
 import type { Account } from '../accounts/accounts';
+import { money } from '../http/pdf';
 import { dayOf } from '../indianTime';
 import { GST_PERCENT } from '../ledger/gst';
-import { rupees } from '../ledger/ledger';
 import type { Order } from './orders';
-
-const money = (paise: number) => `Rs. ${rupees(paise).toFixed(2)}`;
 
 /** Title first; the other lines are pairs of name and value. */
 export const invoiceLines = ({ orderId, paidAt = 0, pack, method }: Order, account?: Account) => ({

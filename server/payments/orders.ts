@@ -27,6 +27,8 @@ interface Benefits {
 
 export interface Order {
   orderId: string;
+  /** Its line in the history, for life. */
+  rowId: number;
   userId: number;
   pack: Pack;
   method: PaymentMethod;
@@ -34,10 +36,14 @@ export interface Order {
   benefits: Benefits;
   createdAt: number;
   paidAt?: number;
+  /** False for the classic wallet, if the user had that one then. */
+  walletSwitch: boolean;
   /** Lets the payment page in. */
   token: string;
   /** What the payment page has told, once. */
   outcome?: Outcome;
+  /** When the payment page told it. */
+  endedAt?: number;
   /** The last four digits of the card it is paid with. */
   cardEnd?: string;
   cardToKeep?: Omit<SavedCard, 'cardFingerprint' | 'cardToken'>;
@@ -47,6 +53,8 @@ export interface Order {
 
 const FIRST_ORDER = 5_000_001;
 const NONE: Benefits = { bonus: 0, instantCash: 0 };
+/** Who has not paid by then has given up, unless the bank says otherwise. */
+const GIVEN_UP_MS = 30 * 60_000;
 
 /** Deposits. What an order brings is reckoned here, never taken from the app or the payment page. */
 export class Orders {
@@ -56,8 +64,11 @@ export class Orders {
 
   /** What it brings stays as it was offered, whatever the player is offered by the time the money comes. */
   create(userId: number, pack: Pack, method: PaymentMethod, benefits: Benefits = NONE): Order {
+    const rowId = FIRST_ORDER + this.orders.size;
     const order: Order = {
-      orderId: `ZQ${FIRST_ORDER + this.orders.size}`,
+      orderId: `ZQ${rowId}`,
+      rowId,
+      walletSwitch: this.world.ledger.walletSwitchOf(userId),
       userId,
       pack,
       method,
@@ -77,6 +88,20 @@ export class Orders {
 
   findByInvoiceKey(key: string): Order | undefined {
     return [...this.orders.values()].find((order) => order.invoiceKey === key && order.paidAt !== undefined);
+  }
+
+  of = (userId: number): Order[] => [...this.orders.values()].filter((order) => order.userId === userId);
+
+  /** The payment page tells once how it went. */
+  end(order: Order, outcome: Outcome) {
+    order.outcome = outcome;
+    order.endedAt = this.world.clock.now();
+  }
+
+  stateOf({ paidAt, outcome, createdAt }: Order): 'Success' | 'Processing' | 'Failure' {
+    if (paidAt !== undefined) return 'Success';
+    if (outcome && outcome !== 'PENDING_VBV') return 'Failure';
+    return this.world.clock.now() - createdAt < GIVEN_UP_MS ? 'Processing' : 'Failure';
   }
 
   /** The money has come: it is credited once, however often the bank says so. */

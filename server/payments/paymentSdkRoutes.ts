@@ -85,16 +85,17 @@ export const paymentSdkRoutes: Feature = (world, app) => {
     const order = orderFor(request);
     const outcome = OUTCOMES.find((known) => known === request.body?.outcome);
     if (!order || order.outcome || !outcome) return refuse(response);
-    order.outcome = outcome === 'CHARGED' && isDeclined(order.cardEnd ?? '') ? 'JUSPAY_DECLINED' : outcome;
-    if (order.outcome === 'CHARGED') charge(order, world);
-    response.json(eventOf(order.outcome, order.orderId));
+    const told = outcome === 'CHARGED' && isDeclined(order.cardEnd ?? '') ? 'JUSPAY_DECLINED' : outcome;
+    orders.end(order, told);
+    if (told === 'CHARGED') charge(order, world);
+    response.json(eventOf(told, order.orderId));
   });
 
   // The page may be closed while its answer is on the way: then what it has told counts.
   app.post('/payment-sdk/close', readJson, (request, response) => {
     const order = orderFor(request);
     if (!order) return refuse(response);
-    order.outcome ??= 'NEW';
-    response.json(eventOf(order.outcome, order.orderId));
+    if (!order.outcome) orders.end(order, 'NEW');
+    response.json(eventOf(order.outcome ?? 'NEW', order.orderId));
   });
 };

@@ -7,7 +7,10 @@ import { balanceReplies } from './balanceReplies';
 import { updateAccount } from './updateAccount';
 
 const KYC_NAMES = { 0: 'VERIFY', 2: 'PENDING', 4: 'VERIFIED', 5: 'REJECTED' };
-const EMAIL_STATUS = { none: 0, unproved: 1, proved: 2 };
+/** 0 would say that there is no answer yet. */
+const EMAIL_STATUS = { unproved: 1, proved: 2 };
+const emailStatusOf = ({ email, isEmailVerified }: Account) =>
+  email && isEmailVerified ? EMAIL_STATUS.proved : EMAIL_STATUS.unproved;
 
 const kycFacts = ({ kycStatusCode }: Account) => ({
   isKycVerified: kycStatusCode === KYC.verified,
@@ -72,14 +75,13 @@ export const profileRoutes: Feature = (world, app) => {
 
   app.get('/api/user/hamburger', signedIn, (request, response) => {
     const account = accountOf(response);
-    const proof = account.isEmailVerified ? EMAIL_STATUS.proved : EMAIL_STATUS.unproved;
     succeed(response, {
       displayName: account.displayName,
       profileImageUrl: addressAt(account.picture, originOf(request)),
       panStatus: panStatusOf(account),
       mobile: account.mobile,
       email: account.email,
-      emailStatus: account.email ? proof : EMAIL_STATUS.none,
+      emailStatus: emailStatusOf(account),
       isMissionAvailable: false,
       isVipUser: false,
       activeMissions: 0,
@@ -88,6 +90,11 @@ export const profileRoutes: Feature = (world, app) => {
       kycStatus: account.kycStatusCode,
       isKycVerified: account.kycStatusCode === KYC.verified,
     });
+  });
+
+  app.get('/api/user/get-email-status', signedIn, (_request, response) => {
+    const account = accountOf(response);
+    succeed(response, { email: account.email, emailStatus: emailStatusOf(account) });
   });
 
   app.put('/api/user/update', readJson, signedIn, (request, response) => {

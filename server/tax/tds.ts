@@ -11,6 +11,16 @@ export interface TaxYear {
   deducted: number;
 }
 
+/** Tax that was taken, on a withdrawal or on the balance at the end of the year. */
+export interface Deduction {
+  id: number;
+  kind: 'withdrawal' | 'yearEnd';
+  status: 'pending' | 'done' | 'returned';
+  paise: number;
+  at: number;
+  updatedAt: number;
+}
+
 /** The tax on what is taken out beyond what was put in. All in paise. */
 export function tdsOn(requested: number, { withdrawn, deposited, startBalance, deducted }: TaxYear) {
   const withdrawals = withdrawn + requested;

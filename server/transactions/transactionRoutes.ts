@@ -1,70 +1,98 @@
 import type { Feature } from '../Feature';
-import { requireSession, succeed } from '../http/envelope';
-import { type LedgerEntry, type Purse, rupees } from '../ledger/ledger';
-import { WITHDRAWAL, WITHDRAWAL_RETURNED } from '../ledger/reasons';
+import { refuse, requireSession, succeed } from '../http/envelope';
+import { originOf } from '../http/originOf';
+import { money, pdfOf } from '../http/pdf';
+import { dayOf } from '../indianTime';
+import { inPaise } from '../ledger/ledger';
 import { toldWithdrawal } from '../withdrawals/withdrawalReplies';
+import { historyOf } from './history';
+import { reportMail } from './reportMail';
+import { invoiceRecord, invoicesOf, isInOlderList, olderRecord, transactionRecord } from './transactionRecord';
 
 const MOST_AT_ONCE = 50;
-const WITHDRAWAL_TYPE = 7;
 const PAGE_SIZE = 10;
-const REWARD_PURSES: Purse[] = ['bonus', 'instantCash', 'discountCredit'];
+/** What moved before 20 June 2023 stands in the older history alone. */
+const BEGINNING = Date.parse('2023-06-20T00:00:00+05:30');
+const REPORT_MONTHS = [1, 3, 6, 12];
 
 function page<T>(list: T[], start: unknown, count: unknown): T[] {
   const from = Math.max(0, Number(start) || 0);
   return list.slice(from, from + Math.min(Number(count) || 10, MOST_AT_ONCE));
 }
 
-const told = ({ id, paise, reason, at }: LedgerEntry) => ({
-  tx: id,
-  dsc: reason,
-  dtEp: at,
-  amt: rupees(Math.abs(paise)),
-  cdt: paise > 0,
-});
-
-function categoryOf({ purse, reason }: LedgerEntry) {
-  if (reason === WITHDRAWAL || reason === WITHDRAWAL_RETURNED) return 'WITHDRAWAL';
-  return REWARD_PURSES.includes(purse) ? 'REWARDS' : 'OTHERS';
-}
-
-const toldInCategory = (entry: LedgerEntry) => ({
-  txnId: entry.id,
-  txnHeader: entry.reason,
-  txnTime: entry.at,
-  txnType: entry.paise > 0 ? 'Credit' : 'Debit',
-  txnAmount: rupees(Math.abs(entry.paise)),
-  txnCategory: categoryOf(entry),
-  detailsObj: categoryOf(entry) === 'WITHDRAWAL' ? { 'Withdrawal Id': Number(entry.reference) } : {},
-  amountBreakup: { data: entry.purse === 'discountCredit' ? [{ type: 'discountCredits' }] : [] },
-});
-
-/** The user's history, newest first: it is the ledger itself, and the withdrawals as they stand. */
+/** The user's history, newest first. */
 export const transactionRoutes: Feature = (world, app) => {
-  app.get('/bfm/api/getTxns', requireSession(world), ({ query }, response) => {
-    const { userId } = response.locals;
-    const entries = page(world.ledger.history(userId), query.strt, query.cnt);
-    succeed(
-      response,
-      entries.map((entry) => {
-        const withdrawal =
-          entry.reason === WITHDRAWAL ? world.withdrawals.find(userId, Number(entry.reference)) : undefined;
-        if (!withdrawal) return told(entry);
-        return { ...told(entry), tp: WITHDRAWAL_TYPE, withdrawalDetail: toldWithdrawal(world, withdrawal) };
-      }),
+  const signedIn = requireSession(world);
+  world.control.on('readMail', ({ to }) => world.mail.mails.filter((mail) => !to || mail.to === to));
+
+  app.get('/api/all-txns/v1/fetch', signedIn, ({ query }, response) => {
+    const { category, subCategory = 'ALL' } = query;
+    const rows = historyOf(world, response.locals.userId);
+    const wanted = rows.filter(
+      (row) =>
+        row.at >= BEGINNING &&
+        (category === 'ALL' || row.category === category) &&
+        (subCategory === 'ALL' || row.kind.toUpperCase() === subCategory),
     );
+    succeed(response, {
+      transactionList: page(wanted, Number(query.page) * PAGE_SIZE, PAGE_SIZE).map(transactionRecord),
+      toShowOldTxns: rows.some(({ at }) => at < BEGINNING),
+    });
   });
 
-  app.get('/api/all-txns/v1/fetch', requireSession(world), ({ query }, response) => {
-    const { category } = query;
-    const entries = world.ledger
-      .history(response.locals.userId)
-      .filter((entry) => category === 'ALL' || categoryOf(entry) === category);
-    const shown = page(entries, Number(query.page) * PAGE_SIZE, PAGE_SIZE);
-    succeed(response, { transactionList: shown.map(toldInCategory), toShowOldTxns: false });
+  app.get('/bfm/api/getTxns', signedIn, (request, response) => {
+    const rows = historyOf(world, response.locals.userId).filter(isInOlderList);
+    const shown = page(rows, request.query.strt, request.query.cnt).map((row) =>
+      olderRecord(row, row.withdrawal && toldWithdrawal(world, row.withdrawal, originOf(request))),
+    );
+    succeed(response, shown);
   });
 
-  app.get('/bfm/api/v2/withdrawal', requireSession(world), ({ query }, response) => {
-    const list = page(world.withdrawals.of(response.locals.userId), query.strt, query.limit);
-    succeed(response, { result: list.map((withdrawal) => toldWithdrawal(world, withdrawal)) });
+  app.get('/bfm/api/v2/withdrawal', signedIn, (request, response) => {
+    const list = page(world.withdrawals.of(response.locals.userId), request.query.strt, request.query.limit);
+    succeed(response, { result: list.map((withdrawal) => toldWithdrawal(world, withdrawal, originOf(request))) });
+  });
+
+  app.get('/api/user/generate-txn-report', signedIn, ({ query }, response) => {
+    const { userId } = response.locals;
+    const account = world.accounts.find(userId);
+    const months = REPORT_MONTHS.find((known) => known === Number(query.duration));
+    if (!months) return void refuse(response, { code: 400, message: 'Choose a period.' });
+    if (!account?.email || !account.isEmailVerified) {
+      return void refuse(response, { code: 400, message: 'Verify your email first.' });
+    }
+    world.mail.send(reportMail(account.email, historyOf(world, userId), months, world.clock.now()));
+    succeed(response);
+  });
+
+  const invoicesFor = (userId: number) => invoicesOf(historyOf(world, userId));
+  // The session alone says whose they are, whatever the address does.
+  app.get('/bfm/invoice/data', signedIn, ({ query }, response) => {
+    const size = Math.max(1, Number(query.pageSize) || PAGE_SIZE);
+    const start = (Math.max(1, Number(query.pageNumber) || 1) - 1) * size;
+    succeed(response, { invoiceData: page(invoicesFor(response.locals.userId), start, size).map(invoiceRecord) });
+  });
+
+  app.get('/bfm/invoice/download', signedIn, (request, response) => {
+    const invoice = invoicesFor(response.locals.userId).find(({ id }) => id === Number(request.query.invoiceId));
+    if (invoice) succeed(response, { invoiceUrl: `${originOf(request)}/bfm/invoice/${invoice.id}.pdf` });
+    else refuse(response, { code: 404, message: 'We do not know this invoice.' });
+  });
+
+  app.get('/bfm/invoice/:id.pdf', requireSession(world, 401), ({ params }, response) => {
+    const { userId } = response.locals;
+    const invoice = invoicesFor(userId).find(({ id }) => id === Number(params.id));
+    if (!invoice) return void response.status(404).end();
+    const { txnHeader, txnTime, txnAmount, secondIdentification = '' } = invoiceRecord(invoice);
+    const rows: [string, string][] = [
+      ['Seller', 'Torvex (local test server, no real sale)'],
+      ['Buyer', `Player ${userId}`],
+      ['Invoice', String(invoice.id)],
+      ['For', txnHeader],
+      ['Game', secondIdentification],
+      ['Date', dayOf(txnTime)],
+      ['Total', money(inPaise(txnAmount))],
+    ];
+    response.type('application/pdf').send(pdfOf({ title: 'Invoice', rows }));
   });
 };

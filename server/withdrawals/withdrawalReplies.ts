@@ -2,7 +2,7 @@ import { rupees } from '../ledger/ledger';
 import { tdsOn } from '../tax/tds';
 import type { World } from '../world';
 import { bankPart, credited, type Quote } from './quotes';
-import type { Withdrawal } from './withdrawals';
+import { STATUS, type Withdrawal } from './withdrawals';
 
 /** How the tax of a withdrawal comes about, in rupees. */
 export function taxRecord(quote: Quote) {
@@ -55,7 +55,17 @@ export const toldOffer = (quote: Quote) => ({
 
 const STATUS_NAMES = { 1: 'New', 2: 'Processing', 3: 'Failed', 7: 'Cancelled', 8: 'Successful' };
 
-export function toldWithdrawal({ payouts, withdrawals }: World, withdrawal: Withdrawal) {
+/** Its papers come with the money: the invoice, and for an offer the note of what was given on top. */
+function papersOf({ transactionId, statusId, quote }: Withdrawal, origin: string) {
+  if (statusId !== STATUS.done) return {};
+  const folder = `${origin}/bfm/api/withdrawal/${transactionId}`;
+  return {
+    downloadInvoiceLink: `${folder}/invoice.pdf`,
+    ...(quote.offer && { downloadCreditNoteLink: `${folder}/credit-note.pdf` }),
+  };
+}
+
+export function toldWithdrawal({ payouts, withdrawals }: World, withdrawal: Withdrawal, origin: string) {
   const { quote, destination, statusId } = withdrawal;
   const bank =
     destination.mode === 'BANK'
@@ -63,6 +73,7 @@ export function toldWithdrawal({ payouts, withdrawals }: World, withdrawal: With
       : undefined;
   return {
     ...offerFields(quote),
+    ...papersOf(withdrawal, origin),
     transactionId: withdrawal.transactionId,
     transactionStatusId: statusId,
     transactionStatus: STATUS_NAMES[statusId],

@@ -1,11 +1,15 @@
+import type { Response } from 'express';
 import type { Feature } from '../Feature';
 import { readJson, refuse, requireSession, succeed } from '../http/envelope';
+import { originOf } from '../http/originOf';
+import { pdfOf } from '../http/pdf';
 import { rupees } from '../ledger/ledger';
 import { BANK, UPI } from './paymentModes';
 import { credited, paiseOf } from './quotes';
+import { creditNoteLines, payoutInvoiceLines } from './withdrawalPapers';
 import type { Destination, Refusal } from './withdrawalRefusal';
 import { toldWithdrawal } from './withdrawalReplies';
-import type { Withdrawal } from './withdrawals';
+import { STATUS, type Withdrawal } from './withdrawals';
 
 function destinationOf({ paymentMode, accountNumber, vpa }: Record<string, unknown>): Destination | undefined {
   if (paymentMode === BANK) return { mode: 'BANK', accountNumber: String(accountNumber) };
@@ -53,8 +57,20 @@ export const withdrawalRoutes: Feature = (world, app) => {
 
   app.get('/bfm/api/withdrawal/:id', signedIn, (request, response) => {
     const withdrawal = withdrawals.find(response.locals.userId, Number(request.params.id));
-    if (withdrawal) succeed(response, { data: toldWithdrawal(world, withdrawal) });
+    if (withdrawal) succeed(response, { data: toldWithdrawal(world, withdrawal, originOf(request)) });
     else refuse(response, { code: 404, message: 'We do not know this withdrawal.' });
+  });
+
+  const sendPaper = (response: Response, id: unknown, linesOf: typeof creditNoteLines) => {
+    const withdrawal = withdrawals.find(response.locals.userId, Number(id));
+    if (withdrawal?.statusId !== STATUS.done) return void response.status(404).end();
+    response.type('application/pdf').send(pdfOf(linesOf(withdrawal)));
+  };
+  app.get('/bfm/api/withdrawal/:id/invoice.pdf', requireSession(world, 401), ({ params }, response) => {
+    sendPaper(response, params.id, payoutInvoiceLines);
+  });
+  app.get('/bfm/api/withdrawal/:id/credit-note.pdf', requireSession(world, 401), ({ params }, response) => {
+    sendPaper(response, params.id, creditNoteLines);
   });
 
   app.post('/bfm/api/withdrawal/cancel', readJson, signedIn, (request, response) => {

@@ -2,9 +2,16 @@ import { type Accounts, KYC } from '../accounts/accounts';
 import type { Clock } from '../clock';
 import { dayOf, financialYearOf } from '../indianTime';
 import type { Ledger } from '../ledger/ledger';
-import { CASH_ADDED, DISCOUNT_CREDITS, REINVESTED, WITHDRAWAL, WITHDRAWAL_RETURNED } from '../ledger/reasons';
+import {
+  CASH_ADDED,
+  DISCOUNT_CREDITS,
+  REINVESTED,
+  WITHDRAWAL,
+  WITHDRAWAL_RETURNED,
+  YEAR_END_TDS,
+} from '../ledger/reasons';
 import type { Places } from '../location/places';
-import { type TaxYear, taxFree } from '../tax/tds';
+import { type Deduction, type TaxYear, taxFree } from '../tax/tds';
 import type { PayoutAccounts } from './payoutAccounts';
 import { bankPart, OFFERS, type Quote, splitByOffer, splitWithTds } from './quotes';
 import { planOf } from './testPlans';
@@ -21,6 +28,8 @@ export interface Withdrawal {
   statusId: WithdrawalStatus;
   createdAt: number;
   updatedAt: number;
+  /** False for the classic wallet, if the user had that one then. */
+  walletSwitch: boolean;
   utr?: string;
 }
 
@@ -86,8 +95,8 @@ export class Withdrawals {
     if (!ledger.post(...moved.filter(({ paise }) => paise !== 0)))
       return { errorMessage: 'Your winnings do not cover this amount.' };
     const now = clock.now();
-    const times = { createdAt: now, updatedAt: now };
-    const withdrawal: Withdrawal = { transactionId, quote, destination, statusId: STATUS.new, ...times };
+    const facts = { createdAt: now, updatedAt: now, walletSwitch: ledger.walletSwitchOf(userId) };
+    const withdrawal: Withdrawal = { transactionId, quote, destination, statusId: STATUS.new, ...facts };
     this.list.push(withdrawal);
     this.sendToBank(withdrawal);
     return withdrawal;
@@ -120,8 +129,28 @@ export class Withdrawals {
     });
   }
 
-  isYearOver = ({ createdAt }: Withdrawal) =>
-    financialYearOf(createdAt).from !== financialYearOf(this.world.clock.now()).from;
+  /** Whether its tax stays with the state when the bank refuses it; what has come back already is left as it was. */
+  isYearOver = (withdrawal: Withdrawal) => {
+    const end = isReturned(withdrawal) ? withdrawal.updatedAt : this.world.clock.now();
+    return financialYearOf(withdrawal.createdAt).from !== financialYearOf(end).from;
+  };
+
+  /** All tax that was ever taken, newest first: each figure and certificate of it is a sum over this list. */
+  deductionsOf(userId: number): Deduction[] {
+    const onWithdrawals = this.of(userId).map((withdrawal): Deduction => {
+      const { quote, statusId, createdAt, updatedAt } = withdrawal;
+      const isGivenBack = isReturned(withdrawal) && !this.isYearOver(withdrawal);
+      const status = isGivenBack ? 'returned' : OVER.includes(statusId) ? 'done' : 'pending';
+      return { id: quote.id, kind: 'withdrawal', status, paise: quote.tds, at: createdAt, updatedAt };
+    });
+    const atYearEnds = this.world.ledger
+      .history(userId)
+      .filter(({ reason }) => reason === YEAR_END_TDS)
+      .map(
+        ({ id, paise, at }): Deduction => ({ id, kind: 'yearEnd', status: 'done', paise: -paise, at, updatedAt: at }),
+      );
+    return [...onWithdrawals, ...atYearEnds].filter(({ paise }) => paise > 0).sort((one, other) => other.at - one.at);
+  }
 
   isAllowedToday(userId: number): boolean {
     const today = dayOf(this.world.clock.now());
@@ -154,7 +183,9 @@ export class Withdrawals {
       withdrawn: this.sumOf(userId, bankPart, inYear),
       deposited: added.reduce((sum, { paise }) => sum + paise, 0),
       startBalance: before.reduce((sum, { paise }) => sum + paise, 0),
-      deducted: this.sumOf(userId, ({ tds }) => tds, inYear),
+      deducted: this.deductionsOf(userId)
+        .filter(({ at, status }) => at >= year.startsAt && status !== 'returned')
+        .reduce((sum, { paise }) => sum + paise, 0),
     };
   }
 

@@ -10,8 +10,8 @@ import { ApiFailed } from '@/platform/ui/ApiFailed';
 import { FactRow } from '@/platform/ui/FactRow';
 import { Sheet } from '@/platform/ui/popups/Sheet';
 import { Shimmer } from '@/platform/ui/Shimmer';
-import { fetchTaxCalculation } from '../transactions/txnCalls';
 import { amountText } from './amountText';
+import { fetchTaxCalculation } from './calls';
 
 const FIGURES = {
   wrt: 0,

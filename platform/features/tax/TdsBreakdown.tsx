@@ -10,8 +10,8 @@ import { ApiFailed } from '@/platform/ui/ApiFailed';
 import { FactRow } from '@/platform/ui/FactRow';
 import { Screen } from '@/platform/ui/Screen';
 import { Shimmer } from '@/platform/ui/Shimmer';
-import { fetchTDSLiabilityInfo } from '../transactions/txnCalls';
 import { amountText } from './amountText';
+import { fetchTDSLiabilityInfo } from './calls';
 import type { WalletTdsData } from './tdsActions';
 
 async function fetchTax() {

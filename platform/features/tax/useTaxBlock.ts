@@ -4,7 +4,7 @@ import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { platformState } from '@/platform/core/store/platformState';
 import { useIsOpen } from '@/platform/ui/useIsOpen';
-import { fetchTDSBlockStatus } from '../transactions/txnCalls';
+import { fetchTDSBlockStatus } from './calls';
 import { openTaxBlock } from './openTaxBlock';
 
 /**

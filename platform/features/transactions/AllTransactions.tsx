@@ -3,56 +3,32 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { navigate } from '@/platform/core/navigation';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
-import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
-import { THEME } from '@/platform/core/theme/THEME';
-import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { getCommaSeparatedNumber, getSignedCommaSeparatedNumber } from '@/platform/core/utils/amounts';
 import { getFormattedTimeDate } from '@/platform/core/utils/dates';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { ApiFailed } from '@/platform/ui/ApiFailed';
 import { EmptyPage } from '@/platform/ui/EmptyPage';
 import { FactRow } from '@/platform/ui/FactRow';
-import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { Screen } from '@/platform/ui/Screen';
 import { Shimmer } from '@/platform/ui/Shimmer';
+import { Tabs } from '@/platform/ui/Tabs';
 import type { TransactionCategory, TransactionEntry } from './txnCalls';
 import { useTransactions } from './useTransactions';
 
-const TABS: [category: TransactionCategory, title: string][] = [
-  ['ALL', 'All'],
-  ['WITHDRAWAL', 'Withdrawals'],
-  ['REWARDS', 'Rewards'],
+const TABS: { key: TransactionCategory; title: string }[] = [
+  { key: 'ALL', title: 'All' },
+  { key: 'WITHDRAWAL', title: 'Withdrawals' },
+  { key: 'REWARDS', title: 'Rewards' },
 ];
 
 /** The movements of money, newest first. */
 export function AllTransactions({ route, navigation }: ScreenProps<'AllTransactions'>) {
   // A link may name anything.
-  const [shown, show] = useState(TABS.find(([category]) => category === route.params?.data)?.[0] ?? 'ALL');
+  const [shown, show] = useState(TABS.find(({ key }) => key === route.params?.data)?.key ?? 'ALL');
   return (
     <Screen isFixed title={languagesJson.getValue('withDrawScreen', 'allTransactions')} onBack={navigation.goBack}>
-      <View role="tablist" style={styles.tabs}>
-        {TABS.map(([category, title]) => {
-          const isShown = category === shown;
-          return (
-            <OpacitySurface
-              key={category}
-              role="tab"
-              aria-selected={isShown}
-              onPress={() => show(category)}
-              style={[styles.tab, isShown && styles.shown]}
-            >
-              <TXText
-                type={fontType.BC_13}
-                weight={isShown ? FONTS.semiBold : FONTS.regular}
-                color={isShown ? THEME.text : THEME.supportingText}
-              >
-                {title}
-              </TXText>
-            </OpacitySurface>
-          );
-        })}
-      </View>
+      <Tabs tabs={TABS} shown={shown} onShow={show} />
       <TransactionList key={shown} category={shown} />
     </Screen>
   );
@@ -119,17 +95,6 @@ function TransactionRow({ entry }: { entry: TransactionEntry }) {
 }
 
 const styles = StyleSheet.create({
-  tabs: { flexDirection: 'row', gap: normalize(8), padding: normalize(16), paddingBottom: normalize(12) },
-  tab: {
-    alignItems: 'center',
-    borderColor: THEME.fieldLine,
-    borderRadius: normalize(10),
-    borderWidth: 1,
-    flex: 1,
-    justifyContent: 'center',
-    minHeight: 48,
-  },
-  shown: { backgroundColor: THEME.raised, borderColor: THEME.accent },
   list: { gap: normalize(12), paddingHorizontal: normalize(16) },
   waiting: { borderRadius: normalize(16) },
 });

@@ -15,6 +15,14 @@ test('pages that were asked for together may come in any order, and twice', () =
   expect(next).toBe(30);
 });
 
+test('a known entry is replaced where it stands, whichever page brings it', () => {
+  const known = joinPage(joinPage(EMPTY, from(100), 0, idOf), from(90), 10, idOf);
+  const paid = { id: 95, status: 'Success' };
+  const newest = from(100).map((entry) => (entry.id === 95 ? paid : entry));
+  expect(joinPage(known, newest, 0, idOf)).toEqual({ ...known, list: [...newest, ...from(90)] });
+  expect(joinPage(known, [paid], 20, idOf).list).toEqual([...newest, ...from(90)]);
+});
+
 test('what is no entry is left out, and does not end the list', () => {
   const page = [null as never, ...from(100).slice(1)];
   expect(joinPage(EMPTY, page, 0, idOf)).toEqual({ list: from(100).slice(1), next: 10, isEnd: false });

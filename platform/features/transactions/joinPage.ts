@@ -11,8 +11,8 @@ export interface PagedList<T> {
 }
 
 /**
- * Adds the page that was asked for from `start` on. The newest page again changes nothing, one with newer entries starts
- * the list over, and a page that comes twice counts once.
+ * Adds the page that was asked for from `start` on. What is known is replaced, since it may have changed; a newest page
+ * with new entries starts the list over.
  */
 export function joinPage<T extends object>(
   known: PagedList<T>,
@@ -21,13 +21,19 @@ export function joinPage<T extends object>(
   idOf: (entry: T) => number | string | undefined,
 ): PagedList<T> {
   const page = recordsIn(given);
-  const isIn = (list: T[], entry: T) => list.some((other) => String(idOf(other)) === String(idOf(entry)));
-  const newest = start === 0 ? page[0] : undefined;
-  if (newest && isIn(known.list, newest)) return known;
-  const { list, next, isEnd } = newest ? { list: [], next: 0, isEnd: false } : known;
+  const keyOf = (entry: T) => String(idOf(entry));
+  const told = new Map(page.map((entry) => [keyOf(entry), entry]));
+  const added = (list: T[]) => {
+    const held = new Set(list.map(keyOf));
+    return page.filter((entry) => !held.has(keyOf(entry)));
+  };
+  const replaced = known.list.map((entry) => told.get(keyOf(entry)) ?? entry);
+  const isOver = start === 0 && added(known.list).length > 0;
+  if (start === 0 && page.length > 0 && !isOver) return { ...known, list: replaced };
+  const { list, next, isEnd } = isOver ? { list: [], next: 0, isEnd: false } : { ...known, list: replaced };
   return {
     // An entry that came in meanwhile has pushed the older ones down, so the page may begin with some that are here.
-    list: [...list, ...page.filter((entry) => !isIn(list, entry))],
+    list: [...list, ...added(list)],
     next: Math.max(next, start + PAGE_SIZE),
     isEnd: isEnd || given.length < PAGE_SIZE,
   };

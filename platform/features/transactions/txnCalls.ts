@@ -1,7 +1,6 @@
 import { acceptedBody, get, type ServerEnvelope } from '@/platform/core/http/ApiCall';
 import { type Fitted, fitted } from '@/platform/core/utils/fitted';
 import { baseUrl } from '@/platform/core/utils/urls';
-import type { WalletTdsData } from '../tax/tdsActions';
 import type { fetchTransactionListAction, fetchWithdrawalListAction, Transaction, Withdrawal } from './txnActions';
 
 export const getTransactionsList = ({ count, start, withDetails }: ReturnType<typeof fetchTransactionListAction>) =>
@@ -14,14 +13,38 @@ export const getWithdrawalList = ({ limit, start }: ReturnType<typeof fetchWithd
     url: `${baseUrl()}bfm/api/v2/withdrawal?limit=${limit}&strt=${start}`,
   });
 
+const PART = { type: '', title: '', amount: 0 };
 const ENTRY = {
   txnId: '',
   txnHeader: '',
   txnTime: '',
   txnType: '',
   txnAmount: 0,
-  detailsObj: { 'Withdrawal Id': 0 },
-  amountBreakup: { data: [{ type: '' }] },
+  txnCategory: '',
+  txnSubCategory: '',
+  title1: '',
+  walletSwitch: true,
+  showVuzuvEzeziTag: true,
+  detailsObj: {
+    Deposit: 0,
+    Winnings: 0,
+    Bonus: 0,
+    'Extra Cash': 0,
+    'Leaderboard Id': '',
+    'Contest Id': '',
+    'Tournament Id': '',
+    'Battle Id': '',
+    'Table Id': '',
+    createdAt: '',
+    updatedAt: '',
+    Reason: '',
+    'Tds Amount': 0,
+    'Tds Id': '',
+    'Withdrawal Id': 0,
+    'order id': '',
+  },
+  amountBreakup: { title: '', subtitle: '', data: [PART] },
+  footerInfo: { data: [PART] },
 };
 export type TransactionEntry = Fitted<typeof ENTRY>;
 export type TransactionCategory = 'ALL' | 'WITHDRAWAL' | 'REWARDS';
@@ -40,14 +63,3 @@ export async function getTransactions(
   const list = acceptedBody(reply)?.data?.transactionList;
   return Array.isArray(list) ? list.map((entry) => fitted(ENTRY, entry)) : undefined;
 }
-
-/** While the tax of the year is deducted, nobody adds, plays for or withdraws money. */
-export const fetchTDSBlockStatus = () =>
-  get<ServerEnvelope<{ blocked?: boolean }>>({ url: `${baseUrl()}api/tds-liability/block-status` });
-
-/** How the tax of a withdrawal comes about. */
-export const fetchTaxCalculation = (transactionId: number | string) =>
-  get<ServerEnvelope<object>>({ url: `${baseUrl()}bfm/tds/info/${encodeURIComponent(transactionId)}` });
-
-/** The tax on the balance at the end of the year. */
-export const fetchTDSLiabilityInfo = () => get<ServerEnvelope<WalletTdsData>>({ url: `${baseUrl()}api/tds-liability` });

@@ -5,8 +5,8 @@ import { acceptedBody } from '@/platform/core/http/ApiCall';
 import { currentSession } from '@/platform/core/http/sessionExpiry';
 import { refreshMoney } from '@/platform/core/profile/money';
 import { type PlatformState, TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import { fetchTDSLiabilityInfo } from '../tax/calls';
 import { setWAlletTdsData } from '../tax/tdsActions';
-import { fetchTDSLiabilityInfo } from '../transactions/txnCalls';
 
 export const SCREEN_STATUS = { SUCCESS: 0, LOADING: 1, ERROR: 2 } as const;
 type ScreenStatus = (typeof SCREEN_STATUS)[keyof typeof SCREEN_STATUS];

@@ -116,6 +116,8 @@ export const WITHDRAWAL = {
   transactionStatus: '',
   /** Milliseconds, or a date. */
   createdAt: '',
+  /** When it last moved on. */
+  updatedAt: '',
   mode: '',
   bankName: '',
   bankAccountNumber: '',
@@ -135,6 +137,8 @@ export const WITHDRAWAL = {
   offerCredit: { ds: 0 },
   gsAmount: 0,
   bsAmount: 0,
+  downloadInvoiceLink: '',
+  downloadCreditNoteLink: '',
 };
 export type WithdrawalRecord = Fitted<typeof WITHDRAWAL> & { transactionId: number };
 

@@ -1,0 +1,31 @@
+import { rupees } from '../ledger/ledger';
+import { credited } from '../withdrawals/quotes';
+import type { HistoryRow } from './history';
+
+export interface RowAmount {
+  type: 'Credit' | 'Debit' | 'NA';
+  /** Never negative. */
+  rupees: number;
+}
+
+/** Credits count with what went the same way, as in an entry fee; not where they make up for something. */
+function movedBy({ parts }: HistoryRow): RowAmount {
+  const { discountCredit = 0, ...cash } = parts;
+  const amounts = Object.values(cash);
+  const isOneWay = amounts.every((paise) => paise * discountCredit >= 0);
+  const sum = amounts.reduce((total, paise) => total + paise, isOneWay ? discountCredit : 0);
+  // What only changes purses is as large as what one of them has gained.
+  if (sum === 0) return { type: 'NA', rupees: rupees(Math.max(0, ...amounts)) };
+  return { type: sum > 0 ? 'Credit' : 'Debit', rupees: rupees(Math.abs(sum)) };
+}
+
+export function amountOf(row: HistoryRow): RowAmount {
+  const { order, withdrawal, tax, kind, category } = row;
+  if (order) return { type: kind === 'Success' ? 'Credit' : 'NA', rupees: rupees(order.pack.gross) };
+  if (withdrawal && tax) return { type: 'NA', rupees: rupees(tax.paise) };
+  if (withdrawal) return { type: kind === 'Failure' ? 'NA' : 'Debit', rupees: rupees(withdrawal.quote.requested) };
+  return category === 'TDS' && tax ? { type: 'Debit', rupees: rupees(tax.paise) } : movedBy(row);
+}
+
+/** What of a withdrawal goes to the user's account. */
+export const payoutOf = ({ withdrawal }: HistoryRow) => (withdrawal ? rupees(credited(withdrawal.quote)) : 0);

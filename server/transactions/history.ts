@@ -1,0 +1,123 @@
+import type { Balances, LedgerEntry, Purse } from '../ledger/ledger';
+import {
+  BATTLE_ENTRY,
+  BATTLE_REFUND,
+  BATTLE_WON,
+  CASH_ADDED,
+  DISCOUNT_CREDITS,
+  TOURNAMENT_ENTRY,
+  TOURNAMENT_REFUND,
+  TOURNAMENT_WON,
+  YEAR_END_TDS,
+} from '../ledger/reasons';
+import type { Order } from '../payments/orders';
+import type { Deduction } from '../tax/tds';
+import { STATUS, type Withdrawal } from '../withdrawals/withdrawals';
+import type { World } from '../world';
+
+export type Category = 'ADDCASH' | 'CASHGAMES' | 'WITHDRAWAL' | 'REWARDS' | 'TDS' | 'OTHERS';
+export type Kind = 'Success' | 'Processing' | 'Failure' | 'Buy-in' | 'Winnings' | 'Refund' | 'Earned' | '';
+
+/** One movement of money, as its owner sees it. */
+export interface HistoryRow {
+  /** For life, whatever becomes of it. */
+  id: number;
+  at: number;
+  updatedAt: number;
+  category: Category;
+  kind: Kind;
+  title: string;
+  /** What each purse has gained or lost, in paise. All rows together make the balances. */
+  parts: Partial<Balances>;
+  /** False for one that the classic wallet shows. */
+  walletSwitch: boolean;
+  /** The battle or tournament. */
+  reference?: string;
+  order?: Order;
+  withdrawal?: Withdrawal;
+  tax?: Deduction;
+}
+
+const REWARD_PURSES: Purse[] = ['bonus', 'instantCash', 'discountCredit'];
+
+const KINDS: Record<string, [Category, Kind]> = {
+  [BATTLE_ENTRY]: ['CASHGAMES', 'Buy-in'],
+  [TOURNAMENT_ENTRY]: ['CASHGAMES', 'Buy-in'],
+  [BATTLE_WON]: ['CASHGAMES', 'Winnings'],
+  [TOURNAMENT_WON]: ['CASHGAMES', 'Winnings'],
+  [BATTLE_REFUND]: ['CASHGAMES', 'Refund'],
+  [TOURNAMENT_REFUND]: ['CASHGAMES', 'Refund'],
+  [CASH_ADDED]: ['ADDCASH', 'Success'],
+  [YEAR_END_TDS]: ['TDS', ''],
+};
+
+function groupsOf(entries: LedgerEntry[], keyOf: (entry: LedgerEntry) => string | number) {
+  const groups = new Map<string | number, LedgerEntry[]>();
+  for (const entry of entries) groups.set(keyOf(entry), [...(groups.get(keyOf(entry)) ?? []), entry]);
+  return groups;
+}
+
+function partsOf(entries: LedgerEntry[]): Partial<Balances> {
+  const parts: Partial<Balances> = {};
+  for (const { purse, paise } of entries) parts[purse] = (parts[purse] ?? 0) + paise;
+  return parts;
+}
+
+/** What was posted together, oldest entry last. */
+function postingRow(entries: LedgerEntry[], deductions: Deduction[]): HistoryRow {
+  const first = entries.at(-1) as LedgerEntry;
+  // Credits that come with something else are a part of it.
+  const { reason } = entries.findLast((entry) => entry.reason !== DISCOUNT_CREDITS) ?? first;
+  const isReward = entries.every(({ purse, paise }) => REWARD_PURSES.includes(purse) && paise > 0);
+  const [category, kind] = KINDS[reason] ?? (isReward ? ['REWARDS', 'Earned'] : ['OTHERS', '']);
+  const { id, at, walletSwitch, reference } = first;
+  return {
+    id,
+    at,
+    updatedAt: at,
+    category,
+    kind,
+    title: reason,
+    parts: partsOf(entries),
+    walletSwitch,
+    reference,
+    tax: deductions.find((tax) => entries.some((entry) => entry.id === tax.id)),
+  };
+}
+
+const withdrawalKind = ({ statusId }: Withdrawal): Kind => {
+  if (statusId === STATUS.done) return 'Success';
+  return statusId === STATUS.failed || statusId === STATUS.cancelled ? 'Failure' : 'Processing';
+};
+
+/** Newest first: one row for each posting, each deposit, each withdrawal and the tax on it. */
+export function historyOf({ ledger, orders, withdrawals }: World, userId: number): HistoryRow[] {
+  const byReference = groupsOf(ledger.history(userId), ({ reference }) => reference);
+  /** What belongs to a deposit or a withdrawal is no row of its own. */
+  const take = (reference: string) => {
+    const entries = byReference.get(reference) ?? [];
+    byReference.delete(reference);
+    return partsOf(entries);
+  };
+  const deductions = withdrawals.deductionsOf(userId);
+  const deposits = orders.of(userId).map((order): HistoryRow => {
+    const { rowId: id, createdAt: at, paidAt, endedAt, walletSwitch } = order;
+    const kind = orders.stateOf(order);
+    const title = kind === 'Success' ? CASH_ADDED : 'Add cash';
+    const updatedAt = paidAt ?? endedAt ?? at;
+    return { id, at, updatedAt, category: 'ADDCASH', kind, title, parts: take(order.orderId), walletSwitch, order };
+  });
+  const payouts = withdrawals.of(userId).flatMap((withdrawal): HistoryRow[] => {
+    const { transactionId: id, createdAt: at, updatedAt, walletSwitch, quote } = withdrawal;
+    const facts = { at, updatedAt, walletSwitch, withdrawal, kind: withdrawalKind(withdrawal) };
+    const tax = deductions.find((deduction) => deduction.id === quote.id);
+    return [
+      { ...facts, id, category: 'WITHDRAWAL', title: 'Withdrawal', parts: take(String(id)) },
+      // A part of the withdrawal's amount, so it moves nothing itself.
+      ...(tax ? [{ ...facts, id: tax.id, category: 'TDS', title: 'TDS on withdrawal', parts: {}, tax } as const] : []),
+    ];
+  });
+  const postings = groupsOf([...byReference.values()].flat(), ({ posting }) => posting);
+  const others = [...postings.values()].map((entries) => postingRow(entries, deductions));
+  return [...deposits, ...payouts, ...others].sort((one, other) => other.at - one.at || other.id - one.id);
+}

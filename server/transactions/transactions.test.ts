@@ -1,0 +1,104 @@
+import type { Balances, Purse } from '../ledger/ledger';
+import { packFor } from '../payments/packs';
+import { startedServer } from '../testServer';
+import { historyOf } from './history';
+
+let server: Awaited<ReturnType<typeof startedServer>>;
+beforeAll(async () => {
+  server = await startedServer();
+});
+afterAll(() => server.http.close());
+
+let players = 0;
+function signIn() {
+  players += 1;
+  const player = server.signIn(`95000000${String(players).padStart(2, '0')}`);
+  const { userId, call } = player;
+  const run = server.world.control.run.bind(server.world.control);
+  run('givePayoutAccounts', { userId });
+  const list = async (category = 'ALL', subCategory = 'ALL', page = 0) =>
+    (await call(`/api/all-txns/v1/fetch?page=${page}&category=${category}&subCategory=${subCategory}`)).data
+      .transactionList;
+  return { ...player, run, list };
+}
+
+/** Whatever the history tells must make the balances, to the paisa. */
+function expectBalanced(userId: number) {
+  const sums: Balances = { deposit: 0, game: 0, winnings: 0, bonus: 0, instantCash: 0, discountCredit: 0 };
+  const rows = historyOf(server.world, userId);
+  for (const { parts } of rows)
+    for (const [purse, paise] of Object.entries(parts)) sums[purse as Purse] += paise as number;
+  expect(sums).toEqual(server.world.ledger.balances(userId));
+  expect(new Set(rows.map(({ id }) => id)).size).toBe(rows.length);
+}
+
+test('whatever moves is one row, and all rows make the balances', async () => {
+  const { userId, run, post, list } = signIn();
+  const { orders, ledger } = server.world;
+  run('payIn', { userId, rupees: 100 });
+  expect((await list('ADDCASH'))[0]).toMatchObject({ txnType: 'Credit', txnAmount: 100, txnSubCategory: 'Success' });
+
+  const method = { paymentType: 'COLLECT' as const, instrument: 'a@ybl', name: 'a@ybl', isKept: false };
+  const order = orders.create(userId, packFor(50_00), method);
+  const [pending] = await list('ADDCASH', 'PROCESSING');
+  orders.end(order, 'AUTHORIZATION_FAILED');
+  const [failed] = await list('ADDCASH', 'FAILURE');
+  expect([failed.txnId, failed.txnType]).toEqual([pending.txnId, 'NA']);
+  orders.settle(order);
+  expect((await list('ADDCASH'))[0]).toMatchObject({ txnId: pending.txnId, txnSubCategory: 'Success' });
+
+  // A fee that the bonus pays a part of is no reward beside it.
+  const entry = { userId, reason: 'Battle entry fee', reference: '7' };
+  const rewards = (await list('REWARDS')).length;
+  ledger.post({ ...entry, purse: 'bonus', paise: -2_05 }, { ...entry, purse: 'deposit', paise: -17_95 });
+  expect((await list())[0]).toMatchObject({ txnType: 'Debit', txnAmount: 20, txnSubCategory: 'Buy-in' });
+  expect(await list('REWARDS')).toHaveLength(rewards);
+
+  run('postMoney', { userId, purse: 'winnings', rupees: 2_000.55 });
+  const { id, tds_final } = (await post('/bfm/tds/info', { userId, amount: 1_500 })).data;
+  await post('/bfm/api/v2/withdrawal', { id, paymentMode: 1, accountNumber: '50100012347890' });
+  expectBalanced(userId);
+  const [withdrawal] = await list('WITHDRAWAL');
+  expect(withdrawal).toMatchObject({ txnAmount: 1_500, txnSubCategory: 'Processing' });
+  expect((await list('TDS'))[0]).toMatchObject({ txnType: 'NA', txnAmount: tds_final });
+  await post('/bfm/api/withdrawal/cancel', { id: withdrawal.detailsObj['Withdrawal Id'] });
+  const withdrawals = await list('WITHDRAWAL');
+  expect(withdrawals).toMatchObject([{ txnId: withdrawal.txnId, txnSubCategory: 'Failure' }]);
+  run('setTax', { userId, stage: 'deducted' });
+  expect((await list('TDS'))[0]).toMatchObject({ txnType: 'Debit', txnHeader: 'TDS of the year' });
+  expectBalanced(userId);
+});
+
+test('what only changes purses has no sign', async () => {
+  const { userId, list, post } = signIn();
+  const prize = { userId, purse: 'winnings', paise: 50_00, reason: 'Battle won', reference: '812' } as const;
+  server.world.ledger.post(prize);
+  await post('/bfm/api/vevo/reinvest', { tId: 'CG_812' });
+  expect((await list('OTHERS'))[0]).toMatchObject({ txnType: 'NA', txnAmount: 50 });
+  expectBalanced(userId);
+});
+
+test('old rows stand in the older history alone, and a report needs a proved address', async () => {
+  const { userId, run, call, list } = signIn();
+  run('postMoney', { userId, purse: 'winnings', rupees: 1, at: '2023-05-14', times: 3 });
+  const newer = await list();
+  expect((await call('/api/all-txns/v1/fetch?page=0&category=ALL')).data.toShowOldTxns).toBe(true);
+  expect((await call('/bfm/api/getTxns?strt=0&cnt=50')).data).toHaveLength(newer.length + 3);
+
+  const report = () => call('/api/user/generate-txn-report?duration=3');
+  expect((await report()).status.success).toBe(false);
+  run('setUser', { userId, email: 'asha@mail.in', isEmailVerified: true });
+  expect((await report()).status.success).toBe(true);
+  expect(server.world.mail.mails).toMatchObject([{ to: 'asha@mail.in', subject: expect.stringContaining('3 months') }]);
+});
+
+test('a player sees the invoices of the own games, whoever the address names', async () => {
+  const mine = signIn();
+  const other = signIn();
+  const ask = async (who: typeof mine) =>
+    (await who.call(`/bfm/invoice/data?userId=${mine.userId}&pageNumber=1&pageSize=10`)).data.invoiceData;
+  const [invoice] = await ask(mine);
+  expect(invoice).toMatchObject({ txnAmount: 10, gameId: 228 });
+  expect(await ask(other)).not.toContainEqual(invoice);
+  expect((await other.call(`/bfm/invoice/download?invoiceId=${invoice.id}`)).status.success).toBe(false);
+});
