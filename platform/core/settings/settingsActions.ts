@@ -16,7 +16,7 @@ export const getBannerConfigJSON = actionWith('TORVEX_GET_BANNER_CONFIG_JSON', (
   callback,
 }));
 
-export const getLocationConfig = createAction('GET_LOCATION_CONFIG');
+export const getLocationConfig = actionWith('GET_LOCATION_CONFIG', (callback?: ResultCallback) => ({ callback }));
 
 export const getAppUpdateData = createAction('TORVEX_GET_APPUPDATE_CONFIG_JSON');
 

@@ -73,11 +73,14 @@ function* fetchBanners(_action: AskBanners, answer: Answer<AskBanners>): Saga {
   yield put(isTold ? bannersFetched(result.body) : bannersFailed());
 }
 
-function* fetchLocationConfig(): Saga {
+type AskLocations = ReturnType<typeof getLocationConfig>;
+function* fetchLocationConfig(_action: AskLocations, answer: Answer<AskLocations>): Saga {
   const result: Result<typeof getLocationConfigJSON> = yield call(getLocationConfigJSON);
-  if (!result.success || !result.body) return;
-  const { bannedStates, coordinates } = result.body;
-  yield put(locationConfigFetched({ bannedStates: fitted({ games: [''] }, bannedStates), coordinates }));
+  if (result.success && result.body) {
+    const { bannedStates, coordinates } = result.body;
+    yield put(locationConfigFetched({ bannedStates: fitted({ games: [''] }, bannedStates), coordinates }));
+  }
+  yield* answer(({ callback }) => callback?.(result));
 }
 
 function* fetchAppUpdateConfig(): Saga {

@@ -36,7 +36,7 @@ export type Mission = Fitted<typeof MISSION> & { id: string; mName: string };
 export const MISSION_TYPE = { WITH_PROGRESS: 3 } as const;
 
 /** What the mission service calls the pages that show missions. */
-export const MISSION_CATEGORY = { AddCash: 8 } as const;
+export const MISSION_CATEGORY = { AddCash: 8, AddressVerification: 12 } as const;
 export type MissionPage = keyof typeof MISSION_CATEGORY;
 
 const isMission = (record: Fitted<typeof MISSION>): record is Mission => Boolean(record.id && record.mName);

@@ -1,0 +1,30 @@
+import { StackActions } from '@react-navigation/native';
+import { useEffect } from 'react';
+import type { DialogProps } from '@/platform/core/dialogs/DialogPlace';
+import { currentRoute, getNavigation } from '@/platform/core/navigation';
+import { useAuthStore } from '@/platform/core/store/platformState';
+import { languagesJson } from '@/platform/i18n/languagesJson';
+import { CdnImages } from '@/platform/ui/CdnImages';
+import { bannedStateShown } from '../events';
+import { WhiteSheet } from './WhiteSheet';
+
+/** The player's address lies in a state without cash games. Closing it leaves the screen that asked, if it still stands. */
+export function BannedAddressDocModal({ data: { askedBy }, onClose }: DialogProps<{ askedBy?: string }>) {
+  const { address = {} } = useAuthStore();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: reported once, as it is when the sheet opens.
+  useEffect(() => bannedStateShown(address), []);
+  const close = () => {
+    if (askedBy === currentRoute()) getNavigation()?.dispatch(StackActions.pop());
+    onClose();
+  };
+  const state = address.state ?? '';
+  return (
+    <WhiteSheet
+      picture={CdnImages.ic_embassy}
+      title={`As per updated government laws cash games are banned in ${state}.`}
+      lines={[`Your address document belongs to ${state}.`]}
+      button={{ title: languagesJson.getValue('withdrawCash', 'okText'), onPress: close }}
+      onClose={close}
+    />
+  );
+}

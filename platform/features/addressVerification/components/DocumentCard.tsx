@@ -1,0 +1,145 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { identityAnimations } from '@/platform/assets/identityAnimations';
+import { COLORS } from '@/platform/core/theme/COLORS';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { stringFormatting } from '@/platform/core/utils/texts';
+import { textsOf } from '@/platform/i18n/languagesJson';
+import { AutoPlayLottie } from '@/platform/ui/AutoPlayLottie';
+import { CdnImages } from '@/platform/ui/CdnImages';
+import { GradientFill } from '@/platform/ui/GradientFill';
+import { Image } from '@/platform/ui/Image';
+import type { CardData, StatusMark } from '../statusView';
+import { CardItem } from './CardItem';
+
+const text = textsOf('aadharVerification');
+
+const LOTTIE_TYPES: Record<StatusMark, { bgColor: string; src: object }> = {
+  loader: { bgColor: '#EDAA1F', src: identityAnimations.check_pending },
+  error: { bgColor: '#A45156', src: identityAnimations.check_failed },
+  semiError: { bgColor: '#FFAD04', src: identityAnimations.check_failed },
+  checkMark: { bgColor: '#3E9D36', src: identityAnimations.check_passed },
+};
+
+/** The outcome in one round mark. */
+function Mark({ type = 'error' }: { type?: StatusMark }) {
+  const { bgColor, src } = LOTTIE_TYPES[type];
+  return (
+    <View style={[styles.mark, { backgroundColor: bgColor }]}>
+      <AutoPlayLottie autoPlay loop source={src} style={styles.animation} />
+    </View>
+  );
+}
+
+const Frame = ({ children }: { children: ReactNode }) => (
+  <View style={styles.frame}>
+    <Image source={{ uri: CdnImages.bgCircle }} aria-hidden style={styles.halo} />
+    <View style={styles.card}>
+      <View style={styles.fill}>
+        <GradientFill colors={[COLORS.purple39, COLORS.purple40]} />
+      </View>
+      {children}
+    </View>
+  </View>
+);
+
+export function AadharCard({ userData }: { userData: CardData }) {
+  const { name, dob, state, aadharNumber = '', lottieType, cardStatus } = userData;
+  return (
+    <Frame>
+      <View style={styles.markAbove}>
+        <Mark type={lottieType} />
+      </View>
+      <View style={styles.header}>
+        <Image source={{ uri: CdnImages.emblem }} aria-hidden style={styles.emblem} />
+        <TXText type={fontType.BC_12} weight={FONTS.semiBold} color={THEME.faintText} style={styles.title}>
+          {text('gov')}
+        </TXText>
+        <Image source={{ uri: CdnImages.aadhar }} aria-hidden style={styles.logo} />
+      </View>
+      <CardItem heading={text('name')} subHeading={name} isError={cardStatus?.isNameIssue} />
+      <View style={styles.row}>
+        <View style={styles.half}>
+          <CardItem heading={text('dob')} subHeading={dob} isError={cardStatus?.isDateIssue} />
+        </View>
+        <View style={styles.rest}>
+          <CardItem heading={text('state')} subHeading={state} isError={cardStatus?.isStateIssue} />
+        </View>
+      </View>
+      <CardItem
+        heading={text('aadhartitle')}
+        subHeading={stringFormatting(text('aadharNo'), [aadharNumber])}
+        isBold
+        isError={cardStatus?.isIdIssue}
+      />
+    </Frame>
+  );
+}
+
+export function VoterId({ userData }: { userData: CardData }) {
+  const { name, voterId, state, lottieType, cardStatus, isStateMisMatch } = userData;
+  return (
+    <Frame>
+      <View style={styles.voterHeader}>
+        <Image source={{ uri: CdnImages.emblem }} aria-hidden style={styles.emblem} />
+        <TXText type={fontType.BC_10} weight={FONTS.bold} color={THEME.faintText}>
+          {text('eci')}
+        </TXText>
+        <TXText type={fontType.BC_9} color={THEME.faintText}>
+          {text('idCard')}
+        </TXText>
+      </View>
+      <CardItem heading={text('name')} subHeading={name} isError={cardStatus?.isNameIssue} />
+      <CardItem heading={text('voterNo')} subHeading={voterId} isError={cardStatus?.isIdIssue} />
+      <CardItem
+        heading={text('state')}
+        subHeading={state}
+        isError={cardStatus?.isStateIssue}
+        isStateMisMatch={isStateMisMatch}
+      />
+      <View style={styles.markBelow}>
+        <Mark type={lottieType} />
+      </View>
+    </Frame>
+  );
+}
+
+const MARK = normalize(37);
+const styles = StyleSheet.create({
+  frame: { alignItems: 'center', justifyContent: 'center', paddingVertical: normalize(24) },
+  halo: { height: normalize(260), position: 'absolute', width: normalize(260) },
+  card: {
+    borderColor: COLORS.purple36,
+    borderRadius: normalize(16),
+    borderWidth: 1,
+    gap: normalize(8),
+    padding: normalize(16),
+    paddingVertical: normalize(22),
+    width: normalize(230),
+  },
+  // The round mark reaches over the card's edge.
+  fill: { ...StyleSheet.absoluteFill, borderRadius: normalize(15), overflow: 'hidden' },
+  header: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between' },
+  title: { flexShrink: 1, textAlign: 'center' },
+  voterHeader: { alignItems: 'center', gap: normalize(2) },
+  emblem: { height: normalize(39), width: normalize(27) },
+  logo: { height: normalize(36), width: normalize(36) },
+  row: { flexDirection: 'row', gap: normalize(8) },
+  half: { minWidth: '50%' },
+  rest: { flex: 1 },
+  mark: {
+    alignItems: 'center',
+    borderColor: THEME.text,
+    borderRadius: MARK / 2,
+    borderWidth: 1,
+    height: MARK,
+    justifyContent: 'center',
+    width: MARK,
+  },
+  animation: { height: normalize(28), width: normalize(28) },
+  markAbove: { alignItems: 'center', left: 0, position: 'absolute', right: 0, top: -normalize(20) },
+  markBelow: { alignItems: 'center', bottom: -normalize(20), left: 0, position: 'absolute', right: 0 },
+});

@@ -1,0 +1,41 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { textsOf } from '@/platform/i18n/languagesJson';
+import { TextField } from '@/platform/ui/fields/TextField';
+import { Icon } from '@/platform/ui/Icon';
+import { OpacitySurface } from '@/platform/ui/OpacitySurface';
+
+const texts = textsOf('addressVerification');
+
+/** Hands on every change of what is searched for. */
+export function SearchBar({ setParentInputText }: { setParentInputText: (text: string) => void }) {
+  const [text, setText] = useState('');
+  const change = (next: string) => {
+    setText(next);
+    setParentInputText(next);
+  };
+  return (
+    <TextField
+      placeholder={texts('searchForState')}
+      value={text}
+      onChangeText={change}
+      autoCorrect={false}
+      returnKeyType="search"
+      end={
+        text === '' ? (
+          <Icon name="magnifying-glass" size={normalize(20)} color={THEME.faintText} />
+        ) : (
+          <OpacitySurface aria-label="Clear" onPress={() => change('')} style={styles.clear}>
+            <Icon name="x" size={normalize(18)} color={THEME.faintText} />
+          </OpacitySurface>
+        )
+      }
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  clear: { alignItems: 'flex-end', height: normalize(48), justifyContent: 'center', width: normalize(40) },
+});

@@ -1,0 +1,47 @@
+import { StyleSheet, View } from 'react-native';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { Image } from '@/platform/ui/Image';
+import { MainButton } from '@/platform/ui/MainButton';
+import { BottomSheet } from '@/platform/ui/popups/BottomSheet';
+
+interface Props {
+  /** Its address. */
+  picture: string;
+  title: string;
+  lines: string[];
+  button?: { title: string; onPress: () => void };
+  onClose: () => void;
+}
+
+/** Says what stands in the way of a document. */
+export const WhiteSheet = ({ picture, title, lines, button, onClose }: Props) => (
+  <BottomSheet closable onDismiss={onClose} style={styles.sheet}>
+    <View style={styles.content}>
+      <Image source={{ uri: picture }} aria-hidden style={styles.picture} />
+      <TXText role="heading" type={fontType.BC_16} weight={FONTS.medium} color={THEME.onWhite.text} style={styles.text}>
+        {title}
+      </TXText>
+      {lines.map((line) => (
+        <TXText key={line} type={fontType.BC_14} color={THEME.onWhite.supportingText} style={styles.text}>
+          {line}
+        </TXText>
+      ))}
+      {button && <MainButton {...button} onWhite style={styles.button} />}
+    </View>
+  </BottomSheet>
+);
+
+const styles = StyleSheet.create({
+  sheet: {
+    backgroundColor: THEME.onWhite.card,
+    borderTopLeftRadius: normalize(16),
+    borderTopRightRadius: normalize(16),
+  },
+  content: { alignItems: 'center', gap: normalize(8), padding: normalize(20) },
+  picture: { height: normalize(150), marginBottom: normalize(8), width: normalize(200) },
+  text: { textAlign: 'center' },
+  button: { marginTop: normalize(12) },
+});

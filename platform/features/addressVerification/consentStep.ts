@@ -1,0 +1,15 @@
+import type { PageVisit } from '@/device/WebPage.types';
+
+export type ConsentStep = 'signIn' | 'refused' | 'cancelled' | 'consented';
+
+const SIGN_IN_ADDRESS = 'oauth_partner/register';
+const SIGN_IN_TITLE = /Accounts | DigiLocker/;
+
+/** Where the consent stands by the page that the player has come to; the first that fits counts. */
+export function consentStep({ loading, url, title }: PageVisit, isSignedIn: boolean): ConsentStep | undefined {
+  if (loading) return undefined;
+  if (!isSignedIn) return url.includes(SIGN_IN_ADDRESS) && SIGN_IN_TITLE.test(title) ? 'signIn' : undefined;
+  if (url.includes('error=access_denied')) return 'refused';
+  if (url.includes('error=user_cancelled') || url.includes('cancel_oauth_partner')) return 'cancelled';
+  return url.includes('callback') ? 'consented' : undefined;
+}

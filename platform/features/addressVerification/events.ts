@@ -1,0 +1,183 @@
+import { eventNames } from '@/platform/core/analytics/eventNames';
+import { FirebaseAnalyticsProvider } from '@/platform/core/analytics/FirebaseAnalyticsProvider';
+import { sendCTEvent } from '@/platform/core/analytics/sendCTEvent';
+import { removeGenericProperties, trackAnalyticsEvent } from '@/platform/core/analytics/trackAnalyticsEvent';
+import { DOCUMENT_STATUS } from '@/platform/core/identity/addressStatus';
+import type { UserAddress } from '@/platform/core/session/authActions';
+import type { AddressEventParams } from './routes';
+
+/** Product analytics, category "ADDRESS". */
+export const AddressVerificationEvents = eventNames('analytics', {
+  MPF_ADDRESS_VERIFICATION_PAGE: 'MPF_ADDRESS_VERIFICATION_PAGE',
+  MPF_ADDRESS_VERIFICATION_MODE: 'MPF_ADDRESS_VERIFICATION_MODE',
+  MPF_STATE_SELECTION_PAGE: 'MPF_STATE_SELECTION_PAGE',
+  MPF_STATE_SELECTED: 'MPF_STATE_SELECTED',
+  MPF_VOTER_ID_UPLOAD_PAGE: 'MPF_VOTER_ID_UPLOAD_PAGE',
+  MPF_VOTER_ID_UPLOAD_GUIDELINES: 'MPF_VOTER_ID_UPLOAD_GUIDELINES',
+  MPF_VOTER_ID_UPLOAD_GUIDELINES_DISMISS: 'MPF_VOTER_ID_UPLOAD_GUIDELINES_DISMISS',
+  MPF_ADDRESS_VERIFICATION_IMAGE_UPLOAD_CLICK: 'MPF_ADDRESS_VERIFICATION_IMAGE_UPLOAD_CLICK',
+  MPF_ADDRESS_VERIFICATION_IMAGE_UPLOAD_POPUP: 'MPF_ADDRESS_VERIFICATION_IMAGE_UPLOAD_POPUP',
+  MPF_ADDRESS_VERIFICATION_IMAGE_UPLOAD_OPTION: 'MPF_ADDRESS_VERIFICATION_IMAGE_UPLOAD_OPTION',
+  MPF_ADDRESS_VERIFICATION_IMAGE_UPLOAD_STATUS: 'MPF_ADDRESS_VERIFICATION_IMAGE_UPLOAD_STATUS',
+  MPF_ADDRESS_VERIFICATION_IMAGE_SUBMIT_CLICK: 'MPF_ADDRESS_VERIFICATION_IMAGE_SUBMIT_CLICK',
+  MPF_ADDRESS_VERIFICATION_IMAGE_SUBMIT_STATUS: 'MPF_ADDRESS_VERIFICATION_IMAGE_SUBMIT_STATUS',
+  MPF_ADDRESS_VERIFICATION_OCR_DETAIL_EDIT: 'MPF_ADDRESS_VERIFICATION_OCR_DETAIL_EDIT',
+  MPF_ADDRESS_VERIFICATION_DIGILOCKER_URL: 'MPF_ADDRESS_VERIFICATION_DIGILOCKER_URL',
+  MPF_ADDRESS_VERIFICATION_VERIFY_CLICK: 'MPF_ADDRESS_VERIFICATION_VERIFY_CLICK',
+  MPF_ADDRESS_VERIFICATION_VERIFY_STATUS: 'MPF_ADDRESS_VERIFICATION_VERIFY_STATUS',
+  MPF_ADDRESS_VERIFICATION_BUTTON_CLICK: 'MPF_ADDRESS_VERIFICATION_BUTTON_CLICK',
+  MPF_ADDRESS_VERIFICATION_RESPONSE_PAGE_CLICK: 'MPF_ADDRESS_VERIFICATION_RESPONSE_PAGE_CLICK',
+  MPF_ADDRESS_VERIFICATION_STATE_MISMATCH_VIEW: 'MPF_ADDRESS_VERIFICATION_STATE_MISMATCH_VIEW',
+  MPF_ADDRESS_VERIFICATION_STATE_MISMATCH_CTA_CLICK: 'MPF_ADDRESS_VERIFICATION_STATE_MISMATCH_CTA_CLICK',
+  MPF_ADDRESS_VERIFICATION_BANNED_POPUP: 'MPF_ADDRESS_VERIFICATION_BANNED_POPUP',
+  MPF_VERIFY_PAN_SHOWN: 'MPF_VERIFY_PAN_SHOWN',
+  MPF_VERIFY_PAN_CTA: 'MPF_VERIFY_PAN_CTA',
+  MPF_VERIFY_PAN_DISMISS: 'MPF_VERIFY_PAN_DISMISS',
+  MPF_VOTER_UPLOAD_FAILURE: 'MPF_VOTER_UPLOAD_FAILURE',
+});
+
+/** The engagement service. */
+export const AddressEvents = eventNames('engagement', {
+  ADDRESS_VERIFICATION_PAGE: 'CT_ADDRESS_VERIFICATION_PAGE',
+  ADDRESS_VERIFICATION_BANNED_POPUP: 'CT_ADDRESS_VERIFICATION_BANNED_POPUP',
+  ADDRESS_VERIFICATION_VERIFY_STATUS: 'CT_ADDRESS_VERIFICATION_VERIFY_STATUS',
+  ADDRESS_VERIFICATION_RESPONSE_PAGE_CLICK: 'CT_ADDRESS_VERIFICATION_RESPONSE_PAGE_CLICK',
+  STATE_SELECTION_PAGE: 'CT_STATE_SELECTION_PAGE',
+  STATE_SELECTED: 'CT_STATE_SELECTED',
+  ADDRESS_VERIFICATION_IMAGE_UPLOAD_CLICK: 'CT_ADDRESS_VERIFICATION_IMAGE_UPLOAD_CLICK',
+  VOTER_ID_UPLOAD_PAGE: 'CT_VOTER_ID_UPLOAD_PAGE',
+  ADDRESS_VERIFICATION_IMAGE_UPLOAD_STATUS: 'CT_ADDRESS_VERIFICATION_IMAGE_UPLOAD_STATUS',
+  ADDRESS_VERIFICATION_IMAGE_SUBMIT_CLICK: 'CT_ADDRESS_VERIFICATION_IMAGE_SUBMIT_CLICK',
+  ADDRESS_VERIFICATION_IMAGE_SUBMIT_STATUS: 'CT_ADDRESS_VERIFICATION_IMAGE_SUBMIT_STATUS',
+  VOTER_ID_UPLOAD_GUIDELINES: 'CT_VOTER_ID_UPLOAD_GUIDELINES',
+  VOTER_ID_UPLOAD_GUIDELINES_DISMISS: 'CT_VOTER_ID_UPLOAD_GUIDELINES_DISMISS',
+  ADDRESS_VERIFICATION_VERIFY_CLICK: 'CT_ADDRESS_VERIFICATION_VERIFY_CLICK',
+  ADDRESS_VERIFICATION_OCR_DETAIL_EDIT: 'CT_ADDRESS_VERIFICATION_OCR_DETAIL_EDIT',
+  ADDRESS_VERIFICATION_IMAGE_UPLOAD_OPTION: 'CT_ADDRESS_VERIFICATION_IMAGE_UPLOAD_OPTION',
+  ADDRESS_VERIFICATION_IMAGE_UPLOAD_POPUP: 'CT_ADDRESS_VERIFICATION_IMAGE_UPLOAD_POPUP',
+  ADDRESS_VERIFICATION_BUTTON_CLICK: 'CT_ADDRESS_VERIFICATION_BUTTON_CLICK',
+});
+
+const AddressConversion = eventNames('conversion', { STATUS: 'address_verification_status' });
+
+type Properties = Record<string, unknown>;
+
+const track = (event: keyof typeof AddressVerificationEvents, properties?: Properties) =>
+  trackAnalyticsEvent('ADDRESS', AddressVerificationEvents[event], properties);
+/** The facts stay with the events that follow, until the address landing closes. */
+const trackAndKeep = (event: keyof typeof AddressVerificationEvents, facts: Properties) =>
+  trackAnalyticsEvent('ADDRESS', AddressVerificationEvents[event], {}, true, facts);
+const tell = (event: keyof typeof AddressEvents, properties?: Properties) =>
+  sendCTEvent(AddressEvents[event], properties);
+
+const KEPT = ['page', 'gpsLocation', 'kycVerified', 'mode', 'state', 'side', 'uploadType', 'option', 'detailsEdited'];
+export const addressRoadLeft = () => removeGenericProperties(KEPT);
+
+export function landingOpened(page: string | undefined, kycVerified: boolean) {
+  trackAndKeep('MPF_ADDRESS_VERIFICATION_PAGE', { page, kycVerified });
+  tell('ADDRESS_VERIFICATION_PAGE', { page, kycVerified });
+}
+export function methodChosen({ mode, page, kycVerified }: AddressEventParams) {
+  trackAndKeep('MPF_ADDRESS_VERIFICATION_MODE', { mode });
+  tell('ADDRESS_VERIFICATION_PAGE', { mode, page, kycVerified });
+}
+
+export function statesShown(facts?: AddressEventParams) {
+  track('MPF_STATE_SELECTION_PAGE');
+  tell('STATE_SELECTION_PAGE', { ...facts });
+}
+export function stateChosen(state: string, facts: AddressEventParams) {
+  trackAndKeep('MPF_STATE_SELECTED', { state });
+  tell('STATE_SELECTED', { ...facts });
+}
+
+/** The query of a consent page belongs to the player alone. */
+export function consentPageShown(address: string) {
+  const [url] = address.split('?');
+  track('MPF_ADDRESS_VERIFICATION_DIGILOCKER_URL', { url });
+  tell('ADDRESS_VERIFICATION_PAGE', { url });
+}
+
+export function otherDocumentAsked(answer: 'SHOWN' | 'CTA' | 'DISMISS') {
+  track(`MPF_VERIFY_PAN_${answer}`);
+}
+export function bannedStateShown(address: UserAddress) {
+  track('MPF_ADDRESS_VERIFICATION_BANNED_POPUP', address);
+  tell('ADDRESS_VERIFICATION_BANNED_POPUP', address);
+}
+
+export function verdictShown(status = 0, errorMessage?: string) {
+  const facts = { status: DOCUMENT_STATUS[status], errorMessage };
+  track('MPF_ADDRESS_VERIFICATION_VERIFY_STATUS', facts);
+  tell('ADDRESS_VERIFICATION_VERIFY_STATUS', facts);
+  return facts;
+}
+/** An advertiser counts those who have proved an address by their Aadhaar. */
+export const aadharVerdictShown = (status?: number, errorMessage?: string) =>
+  FirebaseAnalyticsProvider.Instance.sendAnalyticEvent(AddressConversion.STATUS, verdictShown(status, errorMessage));
+
+export function verdictAnswered(clickType: 'continue' | 'redirection' | 'close' | 'retry') {
+  track('MPF_ADDRESS_VERIFICATION_RESPONSE_PAGE_CLICK', { clickType });
+  tell('ADDRESS_VERIFICATION_RESPONSE_PAGE_CLICK', { clickType });
+}
+export const mismatchAnswered = (cta: 'no' | 'confirm' | 'close' | 'retry') =>
+  track('MPF_ADDRESS_VERIFICATION_STATE_MISMATCH_CTA_CLICK', { cta });
+
+export function voterPageOpened(facts?: AddressEventParams) {
+  track('MPF_VOTER_ID_UPLOAD_PAGE');
+  tell('VOTER_ID_UPLOAD_PAGE', { ...facts });
+}
+
+export interface UploadFacts {
+  allEventParams?: AddressEventParams;
+  side: string;
+  uploadType: 'upload' | 'reUpload' | 'reAttempt';
+}
+export function sidePressed({ allEventParams, side, uploadType }: UploadFacts) {
+  trackAndKeep('MPF_ADDRESS_VERIFICATION_IMAGE_UPLOAD_CLICK', { side, uploadType });
+  tell('ADDRESS_VERIFICATION_IMAGE_UPLOAD_CLICK', { ...allEventParams, side, uploadType });
+}
+export function uploadSheetOpened({ allEventParams, ...facts }: UploadFacts) {
+  track('MPF_ADDRESS_VERIFICATION_IMAGE_UPLOAD_POPUP');
+  tell('ADDRESS_VERIFICATION_IMAGE_UPLOAD_POPUP', { ...allEventParams, ...facts });
+}
+export function uploadOptionPressed(
+  option: 'takePhoto' | 'imageGallery' | 'file' | 'dismiss',
+  { allEventParams, ...facts }: UploadFacts,
+) {
+  trackAndKeep('MPF_ADDRESS_VERIFICATION_IMAGE_UPLOAD_OPTION', { option });
+  tell('ADDRESS_VERIFICATION_IMAGE_UPLOAD_OPTION', { ...allEventParams, ...facts, option });
+}
+export function fileTaken(allEventParams?: AddressEventParams, error?: string) {
+  const facts = { status: error ? 'failure' : 'success', ...(error && { error }) };
+  track('MPF_ADDRESS_VERIFICATION_IMAGE_UPLOAD_STATUS', facts);
+  tell('ADDRESS_VERIFICATION_IMAGE_UPLOAD_STATUS', { ...allEventParams, ...facts });
+}
+export const fileTooLarge = (error: string) =>
+  track('MPF_VOTER_UPLOAD_FAILURE', { error, reason: 'File Size Exceeded' });
+
+export function guidelinesShown(isShown: boolean, allEventParams?: AddressEventParams) {
+  const name = isShown ? 'VOTER_ID_UPLOAD_GUIDELINES' : 'VOTER_ID_UPLOAD_GUIDELINES_DISMISS';
+  track(`MPF_${name}`);
+  tell(name, { ...allEventParams });
+}
+export function cardSent(allEventParams?: AddressEventParams) {
+  track('MPF_ADDRESS_VERIFICATION_IMAGE_SUBMIT_CLICK');
+  tell('ADDRESS_VERIFICATION_IMAGE_SUBMIT_CLICK', { ...allEventParams });
+}
+export function cardRead(isStateMismatch: boolean, allEventParams?: AddressEventParams, error?: string) {
+  const facts = { status: error ? 'failure' : 'success', isStateMismatch, ...(error && { error }) };
+  track('MPF_ADDRESS_VERIFICATION_IMAGE_SUBMIT_STATUS', facts);
+  tell('ADDRESS_VERIFICATION_IMAGE_SUBMIT_STATUS', { ...allEventParams, ...facts });
+}
+export const stateRead = (bannedFlow: boolean) => track('MPF_ADDRESS_VERIFICATION_STATE_MISMATCH_VIEW', { bannedFlow });
+
+/** Which lines the player has corrected; what stands in them is nobody's business here. */
+export function detailsConfirmed(detailsEdited: string[], allEventParams?: AddressEventParams) {
+  if (detailsEdited.length > 0) {
+    trackAndKeep('MPF_ADDRESS_VERIFICATION_OCR_DETAIL_EDIT', { detailsEdited });
+    tell('ADDRESS_VERIFICATION_OCR_DETAIL_EDIT', { ...allEventParams, detailsEdited });
+  }
+  track('MPF_ADDRESS_VERIFICATION_VERIFY_CLICK');
+  tell('ADDRESS_VERIFICATION_VERIFY_CLICK');
+}

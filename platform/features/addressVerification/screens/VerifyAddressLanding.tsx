@@ -1,0 +1,87 @@
+import { StyleSheet, View } from 'react-native';
+import { DOCUMENT_TYPE, isAddressDocument } from '@/platform/core/identity/addressDocuments';
+import { navigate } from '@/platform/core/navigation';
+import { addressRoutes, KycRoutes } from '@/platform/core/routes/PlatformRoutes';
+import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { isPaidPlaystoreFlavour } from '@/platform/core/utils/editions';
+import { textsOf } from '@/platform/i18n/languagesJson';
+import { CdnImages } from '@/platform/ui/CdnImages';
+import { PromotionalBar } from '@/platform/ui/PromotionalBar';
+import { Screen } from '@/platform/ui/Screen';
+import { Shimmer } from '@/platform/ui/Shimmer';
+import { VerificationLoader } from '@/platform/ui/VerificationLoader';
+import { plainText } from '../../missions/mission';
+import { LoaderIcon } from '../components/LoaderIcon';
+import { VerifyDocumentPromptModal } from '../components/VerifyDocumentPromptModal';
+import { VerifyMethod } from '../components/VerifyMethod';
+import { methodChosen } from '../events';
+import { useAddressLanding } from '../useAddressLanding';
+
+const text = textsOf('addressVerification');
+
+/** Where every way to prove an address begins. */
+export function VerifyAddressLanding(props: ScreenProps<'AddressVerification'>) {
+  const { navigation } = props;
+  const { pageName, kycVerified, mission, methods, isPanWaiting, isSearching, refresh } = useAddressLanding(props);
+  const choose = (type: keyof typeof DOCUMENT_TYPE) => {
+    const source = DOCUMENT_TYPE[type];
+    const allEventParams = { mode: source.toLowerCase(), page: pageName, kycVerified };
+    navigate(addressRoutes.STATE_SELECTION.mobileRoute, { source, mission, allEventParams });
+    methodChosen(allEventParams);
+  };
+  return (
+    <>
+      <Screen title={text('title')} onBack={navigation.goBack} isFixed={isSearching} refresh={refresh}>
+        {isSearching ? (
+          <VerificationLoader />
+        ) : (
+          <>
+            <LoaderIcon uri={mission ? CdnImages.rewardIdCard : CdnImages.locationIdCard} />
+            <View style={styles.titles}>
+              <TXText role="heading" type={fontType.BC_16} weight={FONTS.semiBold} style={styles.text}>
+                {mission ? plainText(mission.mName) : text('methods')}
+              </TXText>
+              <TXText type={fontType.BC_12} color={THEME.supportingText} style={styles.text}>
+                {text(isPaidPlaystoreFlavour() ? 'info' : 'info1')}
+              </TXText>
+            </View>
+            {methods
+              ? methods.map(({ documentType, ...method }) =>
+                  isAddressDocument(documentType) ? (
+                    <VerifyMethod
+                      key={documentType}
+                      type={documentType}
+                      method={method}
+                      onPress={() => choose(documentType)}
+                    />
+                  ) : null,
+                )
+              : [1, 2].map((row) => <Shimmer key={row} width="100%" height={normalize(76)} style={styles.waiting} />)}
+            <View style={styles.foot}>
+              <PromotionalBar />
+            </View>
+          </>
+        )}
+      </Screen>
+      {isPanWaiting && (
+        <VerifyDocumentPromptModal
+          title="PAN verification in progress"
+          subtitle="Please come back once your PAN is verified."
+          route={KycRoutes.KYC_UPDATE.mobileRoute}
+          onClose={navigation.goBack}
+        />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  titles: { gap: normalize(4), marginBottom: normalize(8) },
+  text: { textAlign: 'center' },
+  waiting: { borderRadius: normalize(16) },
+  foot: { flexGrow: 1, justifyContent: 'flex-end', paddingTop: normalize(12) },
+});
