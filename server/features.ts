@@ -3,6 +3,8 @@ import { userSwitches } from './accounts/userSwitches';
 import { affiliateRoutes } from './affiliate/affiliateRoutes';
 import { configRoutes } from './config/configRoutes';
 import type { Feature } from './Feature';
+import { addressRoutes } from './identity/addressRoutes';
+import { instantCheckRoutes } from './identity/instantCheckRoutes';
 import { kycRoutes } from './identity/kycRoutes';
 import { reinvestRoutes } from './ledger/reinvestRoutes';
 import { welcomeMoney } from './ledger/welcomeMoney';
@@ -53,6 +55,8 @@ export const features: Feature[] = [
   locationRoutes,
   profileRoutes,
   kycRoutes,
+  addressRoutes,
+  instantCheckRoutes,
   googleRoutes,
   policyRoutes,
   issueRoutes,

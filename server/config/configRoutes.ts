@@ -1,6 +1,7 @@
 import type { Feature } from '../Feature';
 import { succeed } from '../http/envelope';
 import { originOf } from '../http/originOf';
+import { STATE_PLACES } from '../location/placeAt';
 import { BANNED_STATES } from '../location/verdictOn';
 import { adverts } from './records/adverts';
 import { appConfig } from './records/appConfig';
@@ -23,7 +24,7 @@ const files = (origin: string): Record<string, object> => ({
   'app/remoteConfig.json': {},
   'app/appUpdatesConfig.json': appUpdates,
   'app/appUpdatesConfigTest.json': appUpdates,
-  'app/zariViruzezeLocationConfig.json': { bannedStates: { games: BANNED_STATES }, coordinates: {} },
+  'app/zariViruzezeLocationConfig.json': { bannedStates: { games: BANNED_STATES }, coordinates: STATE_PLACES },
   'baseimages/vevoReferImage.json': { shareImage: `${origin}/files/settings/shareImage.webp` },
   'baseimages/raw_image_free.json': { shareImage: `${origin}/files/settings/shareImage.webp` },
 });

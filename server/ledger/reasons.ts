@@ -12,3 +12,4 @@ export const DISCOUNT_CREDITS = 'Discount credits';
 export const WITHDRAWAL_RETURNED = 'Withdrawal returned';
 export const YEAR_END_TDS = 'TDS of the year';
 export const MISSION_REWARD = 'Mission reward';
+export const ADDRESS_BONUS = 'Address bonus';

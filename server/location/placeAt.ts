@@ -62,7 +62,14 @@ const CITIES: City[] = [
 
 const FARTHEST_DEGREES = 5;
 
-export const isIndianState = (name: string) => CITIES.some(([, , state, country]) => state === name && !country);
+/** Where each state is, roughly: by the first of its cities. */
+export const STATE_PLACES: Record<string, { latitude: number; longitude: number }> = Object.fromEntries(
+  CITIES.filter(([, , , country]) => !country)
+    .map(([latitude, longitude, state]) => [state, { latitude, longitude }] as const)
+    .toSorted(([one], [other]) => one.localeCompare(other)),
+);
+export const INDIAN_STATES = Object.keys(STATE_PLACES);
+export const isIndianState = (name: string) => INDIAN_STATES.includes(name);
 
 /** By the nearest large city: near enough for a server that only plays one. */
 export function placeAt(latitude: number, longitude: number): Place {

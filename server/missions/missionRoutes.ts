@@ -10,6 +10,7 @@ const serveRefusal = (response: Response) =>
   succeed(response, { status: { success: false }, data: null, message: 'This mission is not complete yet.' });
 
 export const missionRoutes: Feature = (world, app) => {
+  world.settings.provide('address_mission', () => ({ rewardRupees: 0 }));
   app.get('/api/mission/v2/category', requireSession(world), (request, response) => {
     const { userId } = response.locals;
     serve(response, missionsFor(world, userId, Number(request.query.type), originOf(request)));

@@ -5,8 +5,9 @@ import { inPaise, rupees } from '../ledger/ledger';
 import { MISSION_REWARD } from '../ledger/reasons';
 import type { World } from '../world';
 
-/** The page of add cash; the other pages have no missions yet. */
+/** The pages that have missions. */
 const ADD_CASH = 8;
+const ADDRESS = 12;
 const WITH_PROGRESS = 3;
 const WITHOUT_PROGRESS = 1;
 
@@ -16,6 +17,8 @@ interface Mission {
   description: string;
   picture: string;
   rewardRupees: number;
+  /** Of add cash when not said. */
+  page?: typeof ADDRESS;
   /** What has to be added within a month. Each month it begins anew. */
   addRupees?: number;
   /** The reward has come by itself, with the welcome money. */
@@ -48,6 +51,16 @@ const MISSIONS: Mission[] = [
   },
 ];
 
+/** Runs only while the setting "address_mission" names a reward. */
+function addressMissions({ settings }: World): Mission[] {
+  const { rewardRupees } = settings.find('address_mission') as { rewardRupees: number };
+  const name = (reward: string) => `Prove your address, get ${reward}`;
+  const description = 'Verify your Aadhaar card or your voter ID.';
+  return rewardRupees > 0
+    ? [{ id: '1201', page: ADDRESS, name, description, picture: 'missionGift', rewardRupees }]
+    : [];
+}
+
 const TERMS = [
   'Discount Credits lower the entry fee of battles and tournaments that accept them.',
   'They cannot be withdrawn.',
@@ -58,18 +71,20 @@ type State = 'open' | 'claimable' | 'claimed';
 const FIRST_COMES: State[] = ['claimable', 'open', 'claimed'];
 
 /** Nobody earns by deposits that are blocked. */
-function missionsOf({ accounts }: World, userId: number): Mission[] {
-  const account = accounts.find(userId) as Account;
-  return account.isInternal || account.blockedFlows.includes('deposit') ? [] : MISSIONS;
+function missionsOf(world: World, userId: number): Mission[] {
+  const account = world.accounts.find(userId) as Account;
+  const ofAddCash = account.isInternal || account.blockedFlows.includes('deposit') ? [] : MISSIONS;
+  return [...ofAddCash, ...addressMissions(world)];
 }
 
 const referenceOf = ({ id, addRupees }: Mission, now: number) =>
   addRupees ? `mission ${id} ${monthOf(now)}` : `mission ${id}`;
 
 /** The ledger itself knows what has been claimed. */
-function stateOf({ clock, ledger, orders }: World, userId: number, mission: Mission): State {
+function stateOf({ accounts, clock, ledger, orders }: World, userId: number, mission: Mission): State {
   const reference = referenceOf(mission, clock.now());
   if (mission.isPaidAtSignUp || ledger.history(userId).some((entry) => entry.reference === reference)) return 'claimed';
+  if (mission.page === ADDRESS) return accounts.find(userId)?.addressState ? 'claimable' : 'open';
   return rupees(orders.paidBy(userId).thisMonth) >= (mission.addRupees ?? 0) ? 'claimable' : 'open';
 }
 
@@ -95,14 +110,14 @@ const wordsFor = (world: World, userId: number, { rewardRupees }: Mission) =>
   knowsCredits(world, userId) ? `#dc#${rewardRupees}` : `₹${rewardRupees} bonus`;
 
 function told(world: World, userId: number, mission: Mission, origin: string) {
-  const { id, name, description, picture, addRupees } = mission;
+  const { id, name, description, picture, addRupees, page } = mission;
   const state = stateOf(world, userId, mission);
   return {
     id,
     missionId: `M${id}`,
     mName: name(wordsFor(world, userId, mission)),
     desc: description,
-    cNm: 'Add Cash',
+    cNm: page === ADDRESS ? 'Address' : 'Add Cash',
     imgScr: `${origin}/files/appImages/${picture}.webp`,
     cType: WITHOUT_PROGRESS,
     expired: false,
@@ -119,7 +134,7 @@ function told(world: World, userId: number, mission: Mission, origin: string) {
 /** What there is to be earned on a page. */
 export function missionsFor(world: World, userId: number, category: number, origin: string) {
   const place = (mission: Mission) => FIRST_COMES.indexOf(stateOf(world, userId, mission));
-  const missions = category === ADD_CASH ? missionsOf(world, userId) : [];
+  const missions = missionsOf(world, userId).filter(({ page = ADD_CASH }) => page === category);
   const list = missions.toSorted((one, other) => place(one) - place(other));
   const { isBlocked: blocked, showKyc } = blockFlags(world.accounts.find(userId) as Account, 'deposit');
   return { list: list.map((mission) => told(world, userId, mission, origin)), blocked, showKyc };

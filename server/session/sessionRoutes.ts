@@ -22,13 +22,4 @@ export const sessionRoutes: Feature = (world, app) => {
     clearSessionCookie(response);
     succeed(response);
   });
-
-  // The one reply whose payload lies beside "data".
-  app.get('/api/global/config', requireSession(world), (_request, response) => {
-    response.json({
-      status: { success: true, errors: [] },
-      data: {},
-      addressValidationConfig: { isFeatureActive: true, bonusToUserPercentage: 10, bonusAmount: 20 },
-    });
-  });
 };

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { type PlatformState, TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
-import { getLocationConfig } from '@/platform/core/settings/splashActions';
+import { getLocationConfig } from '@/platform/core/settings/settingsActions';
 import { useIsOpen } from '@/platform/ui/useIsOpen';
 import { stateLists } from './stateLists';
 

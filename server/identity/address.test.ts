@@ -1,0 +1,70 @@
+import { startedServer } from '../testServer';
+
+let server: Awaited<ReturnType<typeof startedServer>>;
+beforeAll(async () => {
+  server = await startedServer();
+});
+afterAll(() => server.http.close());
+
+let players = 0;
+function newPlayer() {
+  players += 1;
+  const player = server.signIn(`98222${String(players).padStart(5, '0')}`);
+  const upload = (front: string, state = 'Karnataka') => {
+    const body = new FormData();
+    for (const name of [front, 'back.pdf']) body.append('images', new File(['%PDF-1.7'], name));
+    return player.call(`/api/address/v1/voter/extract?state=${encodeURIComponent(state)}`, { method: 'POST', body });
+  };
+  const status = async () => (await player.call('/api/address/status')).data;
+  return { ...player, upload, status };
+}
+
+test('an Aadhaar counts once its owner has consented on the page, and not before', async () => {
+  const [player, other] = [newPlayer(), newPlayer()];
+  const verify = async (by: typeof player, taskId: string) =>
+    (await by.post('/api/address/v1/aadhar/verify', { taskId })).data;
+  const { data } = await player.post('/api/address/v1/aadhar/link-generate', { state: 'Jammu & Kashmir' });
+  expect(await verify(player, data.taskId)).toEqual({});
+  const page = await fetch(data.link);
+  expect(page.url).toContain('oauth_partner/register');
+  expect(page.url).not.toContain('callback');
+  const key = new URL(page.url).searchParams.get('key');
+  const headers = { 'Content-Type': 'application/json' };
+  const body = JSON.stringify({ key, verdict: 'verified' });
+  await fetch(new URL('/consent/give', page.url), { method: 'POST', headers, body });
+  expect(await verify(other, data.taskId)).toEqual({});
+  const verified = { status: 4, state: 'Jammu & Kashmir', aadharNumber: expect.stringMatching(/^\d{4}$/) };
+  expect(await verify(player, data.taskId)).toEqual({ aadhar: expect.objectContaining(verified) });
+  expect(await player.status()).toEqual({ aadhar: expect.objectContaining(verified), voter: {} });
+  expect((await player.call('/api/user/session')).data.address).toMatchObject({ state: 'Jammu & Kashmir' });
+});
+
+test.each([
+  ['front.pdf', {}, { status: 4, state: 'Karnataka' }],
+  ['front.pdf', { voterId: ' ABC1234562 ' }, { status: 2, voterId: 'ABC1234562' }],
+  ['front.pdf', { voterId: 'ABC1234565' }, { status: 5, reasonCode: 512 }],
+  // Whatever the app says of the card, the server has read it.
+  ['banned.pdf', { state: 'Karnataka', extractedState: 'Karnataka' }, { status: 5, reasonCode: 452 }],
+  ['other.pdf', { state: 'Karnataka' }, { status: 5, reasonCode: 454 }],
+  ['other.pdf', {}, { status: 4 }],
+])('a voter ID "%s", confirmed with %j', async (front, changes, verdict) => {
+  const player = newPlayer();
+  const { data } = await player.upload(front);
+  const confirmed = { ...data, extractedState: data.state, ...changes };
+  expect((await player.post('/api/address/v1/voter/verify', confirmed)).data).toMatchObject(verdict);
+});
+
+test('an instant check pays its bonus once, to the share of the players that was promised it', async () => {
+  server.world.settings.change('address_check', { bonusToUserPercentage: 3 });
+  const check = { documentType: 4, consent: true, documentNumber: '123456789012', dob: '' };
+  const paid = async ({ post, userId }: ReturnType<typeof newPlayer>) => {
+    const before = server.world.ledger.balances(userId).bonus;
+    for (const _ of [1, 2]) expect(await post('/api/address/validate', check)).toEqual({ success: true });
+    return server.world.ledger.balances(userId).bonus - before;
+  };
+  const all = Array.from({ length: 4 }, newPlayer);
+  const bonuses = await Promise.all(all.map(paid));
+  expect(bonuses).toEqual(all.map(({ userId }) => (userId % 100 < 3 ? 2_000 : 0)));
+  const licence = { ...check, documentType: 6, documentNumber: 'DL0019956789012', dob: '1990-02-30' };
+  expect(await all[0]?.post('/api/address/validate', licence)).toMatchObject({ success: false, reasonCode: 2002 });
+});
