@@ -12,7 +12,7 @@ export type Picked = { state: 'picked'; file: PickedFile } | { state: 'cancelled
 export async function pickImage(source: 'camera' | 'library'): Promise<Picked> {
   if (source === 'camera' && !(await requestCameraPermissionsAsync()).granted) return { state: 'refused' };
   const launch = source === 'camera' ? launchCameraAsync : launchImageLibraryAsync;
-  const { assets } = await launch({ mediaTypes: 'images', quality: 0.8 });
+  const { assets } = await launch({ mediaTypes: 'images', quality: 1 });
   const image = assets?.[0];
   if (!image) return { state: 'cancelled' };
   const { uri, fileName, mimeType, fileSize } = image;

@@ -1,14 +1,19 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { type PickedFile, pickImage } from '@/device/pickers';
+import { scalePicture } from '@/device/scalePicture';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { modifyToFormat } from '@/platform/core/utils/dates';
 import { DropdownFilter } from '@/platform/ui/DropdownFilter';
 import { ErrorLine } from '@/platform/ui/fields/ErrorLine';
 import { TextField } from '@/platform/ui/fields/TextField';
+import { Image } from '@/platform/ui/Image';
 import { Loader } from '@/platform/ui/Loader';
 import { MainButton } from '@/platform/ui/MainButton';
 import { MoneyText } from '@/platform/ui/MoneyText';
+import { DateSheet } from '@/platform/ui/popups/DateSheet';
 import { Sheet } from '@/platform/ui/popups/Sheet';
 import { Screen } from '@/platform/ui/Screen';
 import { Shimmer } from '@/platform/ui/Shimmer';
@@ -49,6 +54,12 @@ export const FirstChoice = () => (
     </Example>
     <Example name="Sheet" when="Every question and notice over a screen.">
       <SheetExample />
+    </Example>
+    <Example name="DateSheet" when="Chooses a day between an earliest and a latest one.">
+      <DateExample />
+    </Example>
+    <Example name="scalePicture" when="Whatever is photographed or chosen, before it is sent: a JPEG of bounded size.">
+      <ScaledPicture />
     </Example>
     <Example name="TextField" when="A line to fill in. With error it keeps the room for one.">
       <TextField label="UPI ID" placeholder="name@bank" error="" />
@@ -180,7 +191,42 @@ function DropdownExample() {
   );
 }
 
+function DateExample() {
+  const [isOpen, setIsOpen] = useState(false);
+  const [date, setDate] = useState(new Date(1994, 1, 28));
+  return (
+    <>
+      <MainButton title={modifyToFormat(date, 'D MMM YYYY')} isQuiet onPress={() => setIsOpen(true)} />
+      <DateSheet
+        isOpen={isOpen}
+        title="Select a day"
+        date={date}
+        earliest={new Date(1924, 0, 1)}
+        latest={new Date()}
+        onSave={setDate}
+        onClose={() => setIsOpen(false)}
+      />
+    </>
+  );
+}
+
+function ScaledPicture() {
+  const [file, setFile] = useState<PickedFile>();
+  const pick = async () => {
+    const picked = await pickImage('library');
+    if (picked.state === 'picked') setFile(await scalePicture(picked.file, 600));
+  };
+  return (
+    <>
+      <MainButton title="Choose a picture" isQuiet onPress={() => void pick()} />
+      {file && <Image source={{ uri: file.uri }} resizeMode="contain" style={styles.picked} />}
+      {file && <TXText type={fontType.BC_12}>{`${file.name}, ${Math.ceil(file.sizeBytes / 1024)} KB`}</TXText>}
+    </>
+  );
+}
+
 const styles = StyleSheet.create({
+  picked: { height: 200 },
   white: { backgroundColor: THEME.onWhite.card, borderRadius: normalize(20), gap: 12, padding: 16 },
   phone: { borderColor: THEME.line, borderRadius: normalize(20), borderWidth: 1, height: 420, overflow: 'hidden' },
   card: { backgroundColor: THEME.card, borderRadius: normalize(20), gap: 12, padding: normalize(16) },

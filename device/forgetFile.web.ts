@@ -1,0 +1,3 @@
+import type { ForgetFile } from './forgetFile.types';
+
+export const forgetFile: ForgetFile = (uri) => URL.revokeObjectURL(uri);

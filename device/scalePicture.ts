@@ -1,0 +1,16 @@
+import { File } from 'expo-file-system';
+import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
+import { jpegName } from './jpegName';
+import type { ScalePicture } from './scalePicture.types';
+
+export const scalePicture: ScalePicture = async ({ uri, name }, mostPixels = 2048) => {
+  const context = ImageManipulator.manipulate(uri);
+  const whole = await context.renderAsync();
+  const isWide = whole.width >= whole.height;
+  const isLarge = Math.max(whole.width, whole.height) > mostPixels;
+  const scaled = isLarge
+    ? await context.resize(isWide ? { width: mostPixels } : { height: mostPixels }).renderAsync()
+    : whole;
+  const saved = await scaled.saveAsync({ compress: 1, format: SaveFormat.JPEG });
+  return { uri: saved.uri, name: jpegName(name), mimeType: 'image/jpeg', sizeBytes: new File(saved.uri).size };
+};

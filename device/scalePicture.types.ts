@@ -1,0 +1,4 @@
+import type { PickedFile } from './pickers';
+
+/** The picture as a JPEG of at most so many pixels each way; a small one stays as small. Throws for what is none. */
+export type ScalePicture = (file: PickedFile, mostPixels?: number) => Promise<PickedFile>;

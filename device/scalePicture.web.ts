@@ -1,0 +1,22 @@
+import { jpegName } from './jpegName';
+import type { ScalePicture } from './scalePicture.types';
+
+const QUALITY = 1;
+
+export const scalePicture: ScalePicture = async ({ uri, name }, mostPixels = 2048) => {
+  const picture = await createImageBitmap(await (await fetch(uri)).blob());
+  const scale = Math.min(1, mostPixels / Math.max(picture.width, picture.height));
+  const canvas = document.createElement('canvas');
+  canvas.width = Math.round(picture.width * scale);
+  canvas.height = Math.round(picture.height * scale);
+  const pen = canvas.getContext('2d');
+  if (!pen) throw new Error('This browser cannot draw');
+  // A JPEG has no holes: they would be black.
+  pen.fillStyle = 'white';
+  pen.fillRect(0, 0, canvas.width, canvas.height);
+  pen.drawImage(picture, 0, 0, canvas.width, canvas.height);
+  picture.close();
+  const jpeg = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, 'image/jpeg', QUALITY));
+  if (!jpeg) throw new Error('This picture is too large for the browser');
+  return { uri: URL.createObjectURL(jpeg), name: jpegName(name), mimeType: jpeg.type, sizeBytes: jpeg.size };
+};

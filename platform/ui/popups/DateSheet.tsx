@@ -1,0 +1,129 @@
+import { type ReactNode, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { modifyToFormat } from '@/platform/core/utils/dates';
+import { OpacitySurface } from '../OpacitySurface';
+import { choicesOf, type Day, dateOf, dayOf, fittedDay } from './dayChoices';
+import { Sheet } from './Sheet';
+
+interface Props {
+  isOpen: boolean;
+  title: string;
+  /** What the sheet opens on; without one on the latest day. */
+  date?: Date;
+  earliest: Date;
+  latest: Date;
+  /** Between the title and the day. */
+  children?: ReactNode;
+  saveTitle?: string;
+  onSave: (date: Date) => void;
+  onClose: () => void;
+}
+
+const monthName = (month: number) => modifyToFormat(new Date(2000, month - 1, 1), 'MMM');
+
+/** Chooses a day. */
+export function DateSheet({ isOpen, title, date, children, saveTitle = 'Save', onSave, onClose, ...bounds }: Props) {
+  const earliest = dayOf(bounds.earliest);
+  const latest = dayOf(bounds.latest);
+  const current = () => fittedDay(dayOf(date ?? bounds.latest), earliest, latest);
+  const [picked, setPicked] = useState(current);
+  const [wasOpen, setWasOpen] = useState(isOpen);
+  if (wasOpen !== isOpen) {
+    setWasOpen(isOpen);
+    if (isOpen) setPicked(current());
+  }
+  const choices = choicesOf(picked, earliest, latest);
+  const choose = (change: Partial<Day>) => setPicked(fittedDay({ ...picked, ...change }, earliest, latest));
+  const save = () => {
+    onSave(dateOf(picked));
+    onClose();
+  };
+  return (
+    <Sheet isOpen={isOpen} title={title} main={{ title: saveTitle, onPress: save }} onClose={onClose}>
+      {children}
+      <View style={styles.columns}>
+        <Column name="Day" values={choices.day} chosen={picked.day} onChoose={(day) => choose({ day })} />
+        <Column
+          name="Month"
+          values={choices.month}
+          chosen={picked.month}
+          textOf={monthName}
+          onChoose={(month) => choose({ month })}
+        />
+        <Column name="Year" values={choices.year} chosen={picked.year} onChoose={(year) => choose({ year })} />
+      </View>
+    </Sheet>
+  );
+}
+
+interface ColumnProps {
+  name: string;
+  values: number[];
+  chosen: number;
+  textOf?: (value: number) => string;
+  onChoose: (value: number) => void;
+}
+
+function Column({ name, values, chosen, textOf = String, onChoose }: ColumnProps) {
+  const list = useRef<ScrollView>(null);
+  const showChosen = () => {
+    const top = (values.indexOf(chosen) - ROWS_ABOVE) * ROW;
+    list.current?.scrollTo({ y: Math.max(0, top), animated: false });
+  };
+  return (
+    <View style={styles.column}>
+      <TXText type={fontType.BC_12} color={THEME.faintText} style={styles.name}>
+        {name}
+      </TXText>
+      <ScrollView
+        ref={list}
+        role="radiogroup"
+        aria-label={name}
+        nestedScrollEnabled
+        showsVerticalScrollIndicator={false}
+        onLayout={showChosen}
+        style={styles.list}
+      >
+        {values.map((value) => (
+          <OpacitySurface
+            key={value}
+            role="radio"
+            aria-checked={value === chosen}
+            onPress={() => onChoose(value)}
+            style={[styles.row, value === chosen && styles.chosen]}
+          >
+            <TXText
+              type={fontType.BC_16}
+              weight={value === chosen ? FONTS.semiBold : FONTS.regular}
+              color={value === chosen ? THEME.text : THEME.supportingText}
+            >
+              {textOf(value)}
+            </TXText>
+          </OpacitySurface>
+        ))}
+      </ScrollView>
+    </View>
+  );
+}
+
+const ROW = normalize(48);
+const ROWS_ABOVE = 2;
+const styles = StyleSheet.create({
+  columns: { flexDirection: 'row', gap: normalize(8) },
+  column: { flex: 1 },
+  name: { marginBottom: normalize(4), textAlign: 'center' },
+  list: { height: ROW * 4.5 },
+  row: {
+    alignItems: 'center',
+    borderColor: 'transparent',
+    borderRadius: normalize(12),
+    borderWidth: 1,
+    height: ROW,
+    justifyContent: 'center',
+  },
+  chosen: { backgroundColor: THEME.raised, borderColor: THEME.accent },
+});
