@@ -1,10 +1,13 @@
 import { testPlayers } from './accounts/testPlayers';
 import { userSwitches } from './accounts/userSwitches';
 import { affiliateRoutes } from './affiliate/affiliateRoutes';
+import { callSupportRoutes } from './callSupport/callSupportRoutes';
 import { configRoutes } from './config/configRoutes';
 import type { Feature } from './Feature';
 import { addressRoutes } from './identity/addressRoutes';
 import { instantCheckRoutes } from './identity/instantCheckRoutes';
+import { myGamesRoutes } from './games/myGamesRoutes';
+import { pastGames } from './games/pastGames';
 import { kycRoutes } from './identity/kycRoutes';
 import { reinvestRoutes } from './ledger/reinvestRoutes';
 import { welcomeMoney } from './ledger/welcomeMoney';
@@ -32,6 +35,7 @@ import { savedMethodRoutes } from './payments/savedMethodRoutes';
 import { policyRoutes } from './policies/policyRoutes';
 import { googleRoutes } from './profile/googleRoutes';
 import { profileRoutes } from './profile/profileRoutes';
+import { summaryRoutes } from './profile/summaryRoutes';
 import { promotionRoutes } from './promotions/promotionRoutes';
 import { sessionRoutes } from './session/sessionRoutes';
 import { issueRoutes } from './support/issueRoutes';
@@ -58,8 +62,12 @@ export const features: Feature[] = [
   addressRoutes,
   instantCheckRoutes,
   googleRoutes,
+  summaryRoutes,
   policyRoutes,
   issueRoutes,
+  myGamesRoutes,
+  pastGames,
+  callSupportRoutes,
   paymentSdkRoutes,
   depositRoutes,
   savedMethodRoutes,

@@ -47,6 +47,18 @@ export const TEST_PLAYERS: Record<string, { story: string; commands: Command[] }
     story: 'has two changed policies to agree to, from the second start on',
     commands: [['updatePolicies', {}]],
   },
+  '9000000012': {
+    story: 'has played games of every kind',
+    commands: [
+      ['addGames', { fee: { deposit: 10 }, prize: { winnings: 18 } }],
+      ['addGames', { fee: { deposit: 50 } }],
+      ['addGames', { prize: { discountCredit: 2 } }],
+      ['addGames', { fee: { deposit: 30, discountCredit: 10 }, prize: { winnings: 72 } }],
+      ['addGames', { fee: { deposit: 47, bonus: 3 }, prize: { winnings: 90 } }],
+      ['addGames', { kind: 'tournament', fee: { deposit: 20 } }],
+      ['addGames', { times: 20, fee: { deposit: 5 }, prize: { winnings: 9 } }],
+    ],
+  },
 };
 
 /** So that the rarer screens can be seen without a test. */

@@ -1,6 +1,7 @@
 import type { Template } from '@/server/matchmaking/templateList';
 import type { Account } from '../accounts/accounts';
 import type { AffiliateStatus } from '../affiliate/affiliates';
+import type { CallSupportState } from '../callSupport/states';
 import type { PaperVerdict } from '../identity/papers';
 import type { Purse } from '../ledger/ledger';
 import type { Mail } from '../mail/mailOutbox';
@@ -57,6 +58,16 @@ export interface ControlCommands {
   };
   /** The mails that the server would have sent, the newest first; to one address, or all. */
   readMail: { to?: string };
+  postMoney: { userId: number; purse: Purse; rupees: number; reason?: string; times?: number };
+  /** Games of the past, each an hour older than what the player has played so far. Amounts in rupees. */
+  addGames: {
+    userId: number;
+    times?: number;
+    kind?: 'battle' | 'tournament';
+    fee?: Partial<Record<Purse, number>>;
+    /** None: the game was lost. */
+    prize?: Partial<Record<Purse, number>>;
+  };
   /** A deposit that went through, paid by UPI ID, by a card that is kept, or by a bank. Answers {orderId}. */
   payIn: { userId: number; rupees: number; with?: 'upiId' | 'card' | 'bank' };
   /** The bank says later that a pending payment has gone through. */
@@ -73,6 +84,8 @@ export interface ControlCommands {
   setWithdrawals: { userId: number; answers: object };
   /** The turn of the tax year: TDS to come, deducted, or to be refunded. Blocked: no money moves meanwhile. */
   setTax: { userId: number; stage?: TaxStage; isBlocked?: boolean; refundRupees?: number };
+  /** Where a player stands with the support that calls back. */
+  setCallSupport: { userId: number; state: CallSupportState };
   setAffiliate: { userId: number; status: AffiliateStatus };
   /** What the mail provider gives a user who signs in there. Answers {token}. */
   googleToken: { email: string };

@@ -23,12 +23,14 @@ export interface FinishedGame extends GameEnd {
 export interface SettledGame {
   userId: number;
   reference: string;
-  /** In paise: money that the player owned, no bonus, extra cash or credits. */
+  /** In paise. */
   cashPaid: number;
 }
 
 const PRIZES = [BATTLE_WON, TOURNAMENT_WON];
 const CASH: Purse[] = ['deposit', 'game', 'winnings'];
+/** Money that the player owns: no bonus, extra cash or credits. */
+export const cashOf = (balances: Balances) => CASH.reduce((sum, purse) => sum + balances[purse], 0);
 const NOTHING: Balances = { deposit: 0, game: 0, winnings: 0, bonus: 0, instantCash: 0, discountCredit: 0 };
 
 /** The one record of what was played to its end. A tournament is one game, however many tables it had. */
@@ -45,8 +47,7 @@ export class FinishedGames {
   /** To be called when all its money is in the ledger. */
   settle(end: GameEnd) {
     const { userId, reference, fee } = this.add(end);
-    const cashPaid = CASH.reduce((sum, purse) => sum + fee[purse], 0);
-    for (const tell of this.listeners) tell({ userId, reference, cashPaid });
+    for (const tell of this.listeners) tell({ userId, reference, cashPaid: cashOf(fee) });
   }
 
   /** A game of the past, of which nobody is told any more. */

@@ -13,3 +13,4 @@ export const WITHDRAWAL_RETURNED = 'Withdrawal returned';
 export const YEAR_END_TDS = 'TDS of the year';
 export const MISSION_REWARD = 'Mission reward';
 export const ADDRESS_BONUS = 'Address bonus';
+export const BONUS_CODE = 'Bonus code';

@@ -33,7 +33,7 @@ test.each([
   [{ email: 'a@b.in' }, { usc: 2, email: 'a@b.in' }],
   [{ mobile: '9800000003' }, 'A new mobile number has to be confirmed with a code first'],
   [{ email: 'nobody' }, 'Enter a valid e-mail address'],
-  [{ displayName: ['Asha'] }, 'Choose a name of 3 to 20 letters and digits'],
+  [{ displayName: ['Asha'] }, 'Choose a name of 3 to 10 letters and digits'],
 ])('a profile change of %j', async (change, expected) => {
   const { post } = server.signIn(`97${Math.random().toString().slice(2, 10)}`);
   const { status, data } = await post('/api/user/update', change, 'PUT');

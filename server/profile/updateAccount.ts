@@ -9,7 +9,7 @@ const NAME = /^[\p{L}\p{M} .'-]{1,40}$/u;
 const CHECKS = {
   mobile: (value: string) => (/^\d{10}$/.test(value) ? undefined : 'Enter a valid mobile number'),
   displayName: (value: string) =>
-    /^[\w .-]{3,20}$/.test(value) ? undefined : 'Choose a name of 3 to 20 letters and digits',
+    /^[\w.-]{3,10}$/.test(value) ? undefined : 'Choose a name of 3 to 10 letters and digits',
   fName: (value: string) => (NAME.test(value) ? undefined : 'Enter a valid first name'),
   lName: (value: string) => (NAME.test(value) ? undefined : 'Enter a valid last name'),
   email: (value: string) =>

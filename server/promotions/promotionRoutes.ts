@@ -2,6 +2,7 @@ import type { Feature } from '../Feature';
 import { readJson, requireSession, succeed } from '../http/envelope';
 import { originOf } from '../http/originOf';
 import { inPaise } from '../ledger/ledger';
+import { BONUS_CODE } from '../ledger/reasons';
 import { addCashBanner, promoMessages } from './banners';
 import { BonusCodes } from './bonusCodes';
 
@@ -27,7 +28,7 @@ export const promotionRoutes: Feature = (world, app) => {
         userId,
         purse: 'bonus',
         paise: inPaise(rupees),
-        reason: 'Bonus code',
+        reason: BONUS_CODE,
         reference: 'bonus code',
       });
     }

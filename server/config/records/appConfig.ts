@@ -12,7 +12,7 @@ export const appConfig = (origin: string) => ({
   vipCallSupport: {
     isDirectCallEnabled: false,
     directCallTitle: 'Unmatched industry-leading \ncall support',
-    callSupportNumber: '1800 000 0000',
+    callSupportNumber: '1800000000',
     anytimeSupportText: '24X7 Support',
     accessText: 'Exclusive access',
     assistanceText: 'Unparalleled assistance',

@@ -14,7 +14,7 @@ export const appConfig: AppConfig = {
   vipCallSupport: {
     isDirectCallEnabled: false,
     directCallTitle: 'Unmatched industry-leading \ncall support',
-    callSupportNumber: process.env.EXPO_PUBLIC_SUPPORT_PHONE ?? '1800 000 0000',
+    callSupportNumber: process.env.EXPO_PUBLIC_SUPPORT_PHONE ?? '1800000000',
     anytimeSupportText: '24X7 Support',
     accessText: 'Exclusive access',
     assistanceText: 'Unparalleled assistance',

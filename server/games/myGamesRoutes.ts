@@ -1,0 +1,73 @@
+import type { Account } from '../accounts/accounts';
+import type { Feature } from '../Feature';
+import { requireSession, succeed } from '../http/envelope';
+import { originOf } from '../http/originOf';
+import { rupees } from '../ledger/ledger';
+import { cashOf, type FinishedGame } from './FinishedGames';
+
+/** What the list is asked for; every other number is all games. */
+const KINDS: Record<string, FinishedGame['kind']> = { 0: 'battle', 1: 'tournament' };
+const LONGEST_PAGE = 50;
+const KEPT_DAYS = 90;
+const DAY_MS = 86_400_000;
+
+const LOOKS = {
+  battle: { picture: 'casual.png', gamemode: 'Battle', sport_variant_id: 200 },
+  tournament: { picture: 'tournament.webp', gamemode: 'Tournament', sport_variant_id: 201 },
+};
+
+/** What a player has played, page by page. */
+export const myGamesRoutes: Feature = (world, app) => {
+  app.get('/api/my-games/sport/:sport/variant/:variant', requireSession(world), (request, response) => {
+    const { sport, variant } = request.params;
+    const account = world.accounts.find(response.locals.userId) as Account;
+    const size = Math.min(Math.max(Number(request.query.size) || 10, 1), LONGEST_PAGE);
+    const before = Number(request.query.timestamp) || Number.POSITIVE_INFINITY;
+    const oldest = world.clock.now() - KEPT_DAYS * DAY_MS;
+    const kind = KINDS[String(variant)];
+    const isListed = (game: FinishedGame) =>
+      game.startedAt < before && game.startedAt > oldest && (!kind || game.kind === kind);
+    const games = sport === 'CASUAL' ? world.finishedGames.of(account.userId).filter(isListed) : [];
+    const myGamesList = games.slice(0, size).map((game) => rowOf(game, account, originOf(request)));
+    succeed(response, { myGamesList });
+  });
+
+  // Deals and hands, which no game of ours has.
+  app.get('/api/my-games/:id/details/sport/:sport', requireSession(world), (_request, response) => {
+    succeed(response, { gameDetails: [] });
+  });
+};
+
+/** `totalbuyin` is the cash alone, so that both sides add up to `netwinnings`. */
+function rowOf(
+  { id, kind, tableId, name, startedAt, hasWon, fee, prize }: FinishedGame,
+  account: Account,
+  origin: string,
+) {
+  const { picture, ...mode } = LOOKS[kind];
+  return {
+    id,
+    img: `${origin}/files/appImages/${picture}`,
+    title1: 'Zave',
+    title2: name,
+    gametype: name,
+    ...mode,
+    table_id: tableId,
+    starttime: startedAt,
+    haswon: hasWon,
+    // Only the older breakdown tells of a bonus.
+    newWallet: account.walletSwitch && fee.bonus + fee.instantCash === 0,
+    totalbuyin: rupees(cashOf(fee)),
+    totalwinnings: rupees(cashOf(prize)),
+    netwinnings: rupees(cashOf(prize) - cashOf(fee)),
+    bonusused: rupees(fee.bonus),
+    bonuswon: rupees(prize.bonus),
+    ecused: rupees(fee.instantCash),
+    ecwon: rupees(prize.instantCash),
+    vodUsed: rupees(fee.discountCredit),
+    vodWon: rupees(prize.discountCredit),
+    gameWinningsKey: 'Winnings',
+    buyinKey: 'Entry fee',
+    discountedBuyinKey: 'Discounted entry fee',
+  };
+}

@@ -1,0 +1,47 @@
+import type { Feature } from '../Feature';
+import { inPaise, type NewEntry, type Purse } from '../ledger/ledger';
+import { BATTLE_ENTRY, BATTLE_WON, TOURNAMENT_ENTRY, TOURNAMENT_WON } from '../ledger/reasons';
+
+const HOUR_MS = 3_600_000;
+const FIRST_TABLE = 600_001;
+const REASONS = {
+  battle: { fee: BATTLE_ENTRY, prize: BATTLE_WON },
+  tournament: { fee: TOURNAMENT_ENTRY, prize: TOURNAMENT_WON },
+};
+
+type Amounts = Partial<Record<Purse, number>>;
+
+/** Gives players games that they have never played. */
+export const pastGames: Feature = ({ clock, control, finishedGames, ledger }) => {
+  let added = 0;
+  const add = (userId: number, kind: keyof typeof REASONS, fee: Amounts, prize: Amounts) => {
+    const tableId = String(FIRST_TABLE + added);
+    added += 1;
+    const entries = (amounts: Amounts, sign: 1 | -1, reason: string) =>
+      Object.entries(amounts).map(
+        ([purse, amount]): NewEntry => ({
+          userId,
+          purse: purse as Purse,
+          paise: sign * inPaise(amount),
+          reason,
+          reference: tableId,
+        }),
+      );
+    const reasons = REASONS[kind];
+    if (!ledger.post(...entries(fee, -1, reasons.fee), ...entries(prize, 1, reasons.prize))) {
+      throw new Error('The player cannot pay these games');
+    }
+    finishedGames.add({
+      userId,
+      kind,
+      reference: tableId,
+      tableId,
+      name: kind === 'battle' ? '4 min' : 'Sunday Cup',
+      startedAt: (finishedGames.of(userId).at(-1)?.startedAt ?? clock.now()) - HOUR_MS,
+      hasWon: Object.keys(prize).length > 0,
+    });
+  };
+  control.on('addGames', ({ userId, times = 1, kind = 'battle', fee = {}, prize = {} }) => {
+    for (let played = 0; played < times; played += 1) add(userId, kind, fee, prize);
+  });
+};

@@ -1,0 +1,55 @@
+import type { Feature } from '../Feature';
+import { cashOf, type FinishedGame } from '../games/FinishedGames';
+import { requireSession } from '../http/envelope';
+import { rupees } from '../ledger/ledger';
+import { BONUS_CODE, MISSION_REWARD } from '../ledger/reasons';
+
+const totalOf = (games: FinishedGame[]) => ({
+  battle: games.length,
+  winning: rupees(games.reduce((sum, { prize }) => sum + cashOf(prize), 0)),
+});
+
+/** What a player has done here so far. These records are the whole reply. */
+export const summaryRoutes: Feature = (world, app) => {
+  const signedIn = requireSession(world);
+  const { affiliates, finishedGames, ledger, referrals } = world;
+
+  const earnedBy = (userId: number, wanted: string) => {
+    const entries = ledger.history(userId).filter(({ reason }) => reason === wanted);
+    return { count: entries.length, rupees: rupees(entries.reduce((sum, { paise }) => sum + paise, 0)) };
+  };
+
+  app.get('/api/v2/total-game-summary', signedIn, (_request, response) => {
+    const { userId } = response.locals;
+    const games = totalOf(finishedGames.of(userId));
+    const codes = earnedBy(userId, BONUS_CODE);
+    const missions = earnedBy(userId, MISSION_REWARD);
+    const friends = referrals.broughtBy(userId).length;
+    const isAffiliate = ['ACCEPTED', 'DISABLED'].includes(affiliates.statusOf(userId));
+    response.json({
+      userSummary: {
+        ...(isAffiliate && { Vellion: { followers: friends, earning: 0 } }),
+        Cashback: { count: codes.count, earning: codes.rupees },
+        Referrals: { count: friends, earning: 0 },
+        Mission: { claimed: missions.count, earnings: missions.rupees, unclaimed: 0 },
+      },
+      gameSummary: { Casual: games },
+      totalSummary: games,
+    });
+  });
+
+  app.get('/api/casualGameSummary', signedIn, (_request, response) => {
+    const games = finishedGames.of(response.locals.userId);
+    const variantOf = ({ kind, name }: FinishedGame) => (kind === 'tournament' ? 'Tournaments' : `Battles of ${name}`);
+    const variants = [...new Set(games.map(variantOf))].sort();
+    response.json({
+      Casual: totalOf(games),
+      ...Object.fromEntries(variants.map((name) => [name, totalOf(games.filter((game) => variantOf(game) === name))])),
+    });
+  });
+
+  // Games of other apps.
+  for (const game of ['poker', 'rummy', 'fantasy']) {
+    app.get(`/api/${game}GameSummary`, signedIn, (_request, response) => void response.json({}));
+  }
+};
