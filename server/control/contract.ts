@@ -58,7 +58,6 @@ export interface ControlCommands {
   };
   /** The mails that the server would have sent, the newest first; to one address, or all. */
   readMail: { to?: string };
-  postMoney: { userId: number; purse: Purse; rupees: number; reason?: string; times?: number };
   /** Games of the past, each an hour older than what the player has played so far. Amounts in rupees. */
   addGames: {
     userId: number;

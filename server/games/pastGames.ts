@@ -17,6 +17,7 @@ export const pastGames: Feature = ({ clock, control, finishedGames, ledger }) =>
   const add = (userId: number, kind: keyof typeof REASONS, fee: Amounts, prize: Amounts) => {
     const tableId = String(FIRST_TABLE + added);
     added += 1;
+    const startedAt = (finishedGames.of(userId).at(-1)?.startedAt ?? clock.now()) - HOUR_MS;
     const entries = (amounts: Amounts, sign: 1 | -1, reason: string) =>
       Object.entries(amounts).map(
         ([purse, amount]): NewEntry => ({
@@ -25,6 +26,7 @@ export const pastGames: Feature = ({ clock, control, finishedGames, ledger }) =>
           paise: sign * inPaise(amount),
           reason,
           reference: tableId,
+          at: startedAt,
         }),
       );
     const reasons = REASONS[kind];
@@ -37,7 +39,7 @@ export const pastGames: Feature = ({ clock, control, finishedGames, ledger }) =>
       reference: tableId,
       tableId,
       name: kind === 'battle' ? '4 min' : 'Sunday Cup',
-      startedAt: (finishedGames.of(userId).at(-1)?.startedAt ?? clock.now()) - HOUR_MS,
+      startedAt,
       hasWon: Object.keys(prize).length > 0,
     });
   };
