@@ -1,0 +1,89 @@
+import { forgetFile } from '@/device/forgetFile';
+import { type Picked, pickDocument, pickImage } from '@/device/pickers';
+import { eventNames } from '../analytics/eventNames';
+import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
+import { atLogout } from '../session/atLogout';
+
+export type CaptureType = 'GALLERY' | 'CAMERA' | 'DOCUMENT';
+
+/** A picked file, as the screens hand it on. */
+export interface DocumentDetails {
+  uri: string;
+  /** Such as "image/jpeg". */
+  type: string;
+  name: string;
+  size: number;
+}
+
+export type PickerResult = { success: true; documentDetails: DocumentDetails } | { success: false; errorCode: string };
+
+const CANCELLED = 'pickerCancelled';
+/** The player does not let the app use the camera. */
+export const NOT_ALLOWED = 'permission';
+const FILE_TYPES = [
+  'application/pdf',
+  'application/msword',
+  'application/vnd.openxmlformats-officedocument.wordprocessingml.document',
+  'image/*',
+];
+
+const PickerEvents = eventNames('analytics', { MPF_KYC_DOCUMENT_ERROR: 'MPF_KYC_DOCUMENT_ERROR' });
+
+type Stage = 'picker' | 'response_handling' | 'resize';
+
+export const documentFailed = (error: unknown, mode: CaptureType, category: Stage) =>
+  trackAnalyticsEvent('KYC', PickerEvents.MPF_KYC_DOCUMENT_ERROR, {
+    documentType: 'PAN',
+    error: String(error),
+    mode,
+    category,
+  });
+
+const PICTURE_ENDINGS = ['jpg', 'jpeg', 'png', 'webp', 'gif', 'heic'];
+
+/** Some phones and browsers do not say what a file is. */
+function typeByName(name: string): string {
+  const ending = /\.(\w+)$/.exec(name)?.[1]?.toLowerCase() ?? '';
+  return ending && `${PICTURE_ENDINGS.includes(ending) ? 'image' : 'application'}/${ending}`;
+}
+
+export function pickerResponseHandling(picked: Picked, mode: CaptureType): PickerResult {
+  if (picked.state === 'refused') {
+    documentFailed(NOT_ALLOWED, mode, 'response_handling');
+    return { success: false, errorCode: NOT_ALLOWED };
+  }
+  if (picked.state === 'cancelled') return { success: false, errorCode: CANCELLED };
+  const { uri, name, mimeType, sizeBytes } = picked.file;
+  keepUntilLeft(uri);
+  return { success: true, documentDetails: { uri, name, type: mimeType || typeByName(name), size: sizeBytes } };
+}
+
+async function openImages(source: 'library' | 'camera', mode: CaptureType): Promise<PickerResult> {
+  try {
+    return pickerResponseHandling(await pickImage(source), mode);
+  } catch (failure) {
+    documentFailed(failure, mode, 'picker');
+    return { success: false, errorCode: String(failure) };
+  }
+}
+
+export const openPicker = () => openImages('library', 'GALLERY');
+export const openCamera = () => openImages('camera', 'CAMERA');
+
+export async function openDocument(): Promise<PickerResult> {
+  try {
+    return pickerResponseHandling(await pickDocument(FILE_TYPES), 'DOCUMENT');
+  } catch (failure) {
+    return { success: false, errorCode: failure instanceof Error ? failure.message : CANCELLED };
+  }
+}
+
+const copies = new Set<string>();
+
+/** No picture of a paper stays on the device. */
+export const keepUntilLeft = (uri: string) => void copies.add(uri);
+export function forgetPapers() {
+  for (const uri of copies) forgetFile(uri);
+  copies.clear();
+}
+atLogout(forgetPapers);

@@ -1,0 +1,29 @@
+import { dateFrom, formatDate, isIfscValid, isMinorAge, isPanFormDataValid } from './identityRules';
+
+beforeEach(() => jest.useFakeTimers({ now: new Date(2026, 1, 28, 12) }));
+
+test.each([
+  ['18 today', '2008-02-28', false],
+  ['18 tomorrow', '2008-02-29', true],
+  ['no such day', '2020-02-30', false],
+  ['no date', '', false],
+])('too young to play: %s', (_who, birthday, expected) => {
+  expect(isMinorAge(dateFrom(birthday))).toBe(expected);
+});
+
+test('a date is read as the same day everywhere', () => {
+  expect(formatDate(dateFrom('2001-03-05') as Date)).toBe('05/03/2001');
+});
+
+test.each([
+  ['ABCD0123456', true],
+  ['abcd0123456', false],
+  ['ABCD1123456', false],
+  ['ABCD01234567', false],
+])('IFSC %s', (text, expected) => expect(isIfscValid(text)).toBe(expected));
+
+test.each([
+  ['abcde1234F', true],
+  ['ABCDE12345', false],
+  ['ABCDE1234FG', false],
+])('PAN %s', (text, expected) => expect(isPanFormDataValid(text)).toBe(expected));
