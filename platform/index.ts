@@ -1,6 +1,7 @@
 /** The platform's only door: the game imports from here and nowhere else. */
 
 import './features/addCash/registerAddCash';
+import './features/addressVerification/registerAddressVerification';
 import './features/appUpdate/registerAppUpdate';
 import './features/location/registerLocationGate';
 import './features/calendar/registerCalendar';
@@ -111,6 +112,7 @@ export { showMessageHandler, showToastMessage } from './core/utils/userMessages'
 export { openAddCash } from './features/addCash/openAddCash';
 export { resumePayment } from './features/addCash/resumePayment';
 export { getAddCashGSTStack } from './features/addCash/stack';
+export { getAddressVerificationStack } from './features/addressVerification/stack';
 export { getAppUpdateStack } from './features/appUpdate/stack';
 export { BottomTabComponents } from './features/BottomTabComponents';
 export * as CalendarService from './features/calendar/CalendarService';

@@ -44,11 +44,9 @@ export const pictures = {
 /** One-colour icons; each also comes filled, as "<name>-fill". */
 export const icons = [
   'arrow-left',
-  'arrow-right',
   'arrow-up-right',
   'bank',
   'bell',
-  'camera',
   'caret-down',
   'caret-right',
   'caret-up',
@@ -67,11 +65,8 @@ export const icons = [
   'gift',
   'hourglass',
   'identification-card',
-  'image',
   'info',
   'lightning',
-  'lock-simple',
-  'magnifying-glass',
   'phone',
   'play-circle',
   'plus',
@@ -90,8 +85,13 @@ export const icons = [
 
 /** Only for screens that load when they are opened; `MoreIcon` shows them. */
 export const moreIcons = [
+  'arrow-right',
+  'camera',
   'copy',
   'headset',
+  'image',
+  'lock-simple',
+  'magnifying-glass',
   'map-pin',
   'medal',
   'pencil-simple',

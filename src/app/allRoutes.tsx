@@ -1,5 +1,6 @@
 import {
   getAddCashGSTStack,
+  getAddressVerificationStack,
   getAppUpdateStack,
   getGuideStack,
   getKycStack,
@@ -45,6 +46,7 @@ export const allRoutes = (stack: StackNavigator) => {
       {!IS_FREE_APP && getWithdrawCashStack(stack)}
       {!IS_FREE_APP && getTransactionsStack(stack)}
       {!IS_FREE_APP && getKycStack(stack)}
+      {!IS_FREE_APP && getAddressVerificationStack(stack)}
       {!IS_FREE_APP && getMissionsStack(stack)}
       {getGuideStack(stack)}
       {getAppUpdateStack(stack)}

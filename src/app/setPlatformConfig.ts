@@ -35,7 +35,7 @@ export function setPlatformConfig() {
       FAIR_PLAY_POLICY_URL: environment.FAIR_PLAY_URL,
       RESPONSIBLE_GAMING_URL: environment.RESPONSIBLE_GAMING_URL,
       FAQ_URL: environment.FAQ_URL,
-      IS_PLAYSTORE_APP: IS_FREE_APP,
+      IS_PLAYSTORE_APP: environment.IS_PLAYSTORE_APP,
       GST_URL: environment.GST_POLICY_URL,
       CHAT_SUPPORT_URL: `${HOST_URL}/zariviruzeze_haptik.html`,
     },

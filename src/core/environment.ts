@@ -45,6 +45,10 @@ export const Config = {
 };
 export const { IS_FREE_APP, BASE_URL, S3_URL, SENTRY_ENV, WS_URL } = Config;
 
+/** The build is offered by the phone's store, whose rules it keeps. */
+export const IS_PLAYSTORE_APP =
+  (process.env.EXPO_PUBLIC_IS_PLAYSTORE_APP ?? String(IS_FREE_APP)).toLowerCase() === 'true';
+
 export const APP_NAME = 'Zave Quorvane';
 export const APP_VERSION = deviceFacts().versionName;
 

@@ -6,7 +6,7 @@ export const iOSDevice = isIos;
 
 export const isFreeApp = (): boolean => Boolean(TorvexPlatform.getFreeAppConfig());
 
-/** The edition from the phone's store, which is the free one. */
+/** The build from the phone's store. */
 export const isPaidPlaystoreFlavour = (): boolean => Boolean(TorvexPlatform.getUrls()?.IS_PLAYSTORE_APP);
 export const isLiteFlavour = (): boolean => false;
 

@@ -46,6 +46,7 @@ export function useAddCashScreen(entry: AddCashEntry, leave: () => void) {
     isAmountStep: state.isShowAddCash,
     askForMethod: (wantedCard) => change({ isShowAddCash: false, wantedCard }),
     say: (notice) => change({ notice }),
+    leave,
     onFailure: () => {
       // The next press offers the methods.
       change({ chosenMethod: null });

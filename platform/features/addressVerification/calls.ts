@@ -1,4 +1,5 @@
 import { formFile } from '@/device/formFile';
+import type { PickedFile } from '@/device/pickers';
 import { get, post, type ServerEnvelope } from '@/platform/core/http/ApiCall';
 import { DEFAULT_API_CALL_TIMEOUT_MS } from '@/platform/core/http/apiCallTimeout';
 import { VERIFICATION_STATUS } from '@/platform/core/identity/addressStatus';
@@ -114,13 +115,6 @@ const READING = { name: '', voterId: '', state: '', taskId: '', isStateMismatch:
 /** What the server has read from a voter ID. */
 export type VoterReading = Omit<Fitted<typeof READING>, 'isStateMismatch'>;
 
-/** One side of the card, as it is sent. */
-export interface DocumentFile {
-  uri: string;
-  name: string;
-  type: string;
-}
-
 export interface Extraction {
   success: boolean;
   /** Why the card was not taken. */
@@ -130,14 +124,15 @@ export interface Extraction {
 }
 
 export async function uploadAndExtractVoterIdDetails(
-  front: DocumentFile,
-  back: DocumentFile,
+  front: PickedFile,
+  back: PickedFile,
   state: string,
 ): Promise<Extraction> {
   try {
     const data = new FormData();
-    data.append('images', await formFile(front));
-    data.append('images', await formFile(back));
+    for (const { uri, name, mimeType } of [front, back]) {
+      data.append('images', await formFile({ uri, name, type: mimeType }));
+    }
     const reply = await post<unknown>({
       url: url(`address/v1/voter/extract?state=${encodeURIComponent(state)}`),
       data,

@@ -1,24 +1,29 @@
 import { openPlatformDialog } from '@/platform/core/dialogs/openPlatformDialog';
 import { LOCATION_CHECK_SRC, type LocationCheckSource, rulingFor } from '@/platform/core/location/locationVerdict';
+import { currentRoute, hasScreen, navigate } from '@/platform/core/navigation';
+import { addressRoutes } from '@/platform/core/routes/PlatformRoutes';
 import { platformState } from '@/platform/core/store/platformState';
 import { isPaidPlaystoreFlavour } from '@/platform/core/utils/editions';
+
+const LANDING = addressRoutes.ADDRESS_VERIFICATION.mobileRoute;
 
 /** Whether the state in the user's address document forbids this flow. */
 export const isAddressRestricted = (source: LocationCheckSource): boolean =>
   rulingFor(source, platformState().authStore.address)?.restricted ?? false;
 
-/** The last step for whoever is in the right place. Answers whether the address allows it too; else it says why not. */
-export function passAddressGate(source: LocationCheckSource): boolean {
-  if (source === LOCATION_CHECK_SRC.START) return true;
-  const { address, isInstantAddressVerified } = platformState().authStore;
-  // Only the store's edition demands a proved address.
-  if (isPaidPlaystoreFlavour() && !address?.state && !isInstantAddressVerified) {
-    openPlatformDialog('INSTANT_ADDRESS_VERIFICATION', { source });
-    return false;
+/**
+ * The last step for whoever is in the right place: undefined when the address allows it too, else what tells the player
+ * why not and how to go on.
+ */
+export function addressObstacle(source: LocationCheckSource): (() => void) | undefined {
+  if (source === LOCATION_CHECK_SRC.START) return undefined;
+  const { address, isInstantAddressVerified, instantAddress } = platformState().authStore;
+  // Only the store demands a proved address, and only a build with these screens can prove one.
+  if (isPaidPlaystoreFlavour() && hasScreen(LANDING) && !address?.state && !isInstantAddressVerified) {
+    return instantAddress.isFeatureActive
+      ? () => openPlatformDialog('INSTANT_ADDRESS_VERIFICATION', { source })
+      : () => navigate(LANDING, { page: source });
   }
-  if (isAddressRestricted(source)) {
-    openPlatformDialog('BANNED_ADDRESS_DOCUMENT');
-    return false;
-  }
-  return true;
+  const askedBy = currentRoute();
+  return isAddressRestricted(source) ? () => openPlatformDialog('BANNED_ADDRESS_DOCUMENT', { askedBy }) : undefined;
 }

@@ -3,7 +3,7 @@ import { holdNotices } from '@/platform/core/dialogs/openNotice';
 import type { LocationCheckSource } from '@/platform/core/location/locationVerdict';
 import { atLogout } from '@/platform/core/session/atLogout';
 import { useWatched, watched } from '@/platform/core/store/watched';
-import { passAddressGate } from './addressGate';
+import { addressObstacle } from './addressGate';
 import { BUTTON_TASKS, GATE_FLOW, type GateSheet, type GateStep, type GateTask } from './gateFlow';
 import { GATE_TASKS } from './gateTasks';
 
@@ -69,8 +69,11 @@ async function run(task: GateTask, { source, answer }: GateCheck) {
   change({ source, answer, sheet: step.sheet ?? current.sheet });
   if (step.answer === 'restricted') answer('restricted');
   if (step.answer === 'passed') {
-    answer(passAddressGate(source) ? 'passed' : 'address');
+    const tellWhy = addressObstacle(source);
+    answer(tellWhy ? 'address' : 'passed');
     change();
+    // First the screen that has asked may leave: it would else take away what is opened over it.
+    if (tellWhy) setTimeout(tellWhy);
   }
   if (step.task) work(step.task);
 }

@@ -1,5 +1,4 @@
 import type { DialogProps } from '@/platform/core/dialogs/DialogPlace';
-import { getNavigation } from '@/platform/core/navigation';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { platformState } from '@/platform/core/store/platformState';
@@ -43,21 +42,6 @@ const NOTICES: { [Type in PlainDialogType]: (data: NonNullable<PlatformDialogs[T
     title: 'This video cannot be played here yet',
     text: 'For questions, please write to %brandSupport',
     onClose: onCloseCallback,
-  }),
-  BANNED_ADDRESS_DOCUMENT: () => {
-    const { state = 'your state' } = platformState().authStore.address ?? {};
-    return {
-      title: `As per updated government laws cash games are banned in ${state}.`,
-      text: `Your address document belongs to ${state}.`,
-      // The screen under it is for cash as well.
-      onClose: () => {
-        if (getNavigation()?.canGoBack()) getNavigation()?.goBack();
-      },
-    };
-  },
-  INSTANT_ADDRESS_VERIFICATION: () => ({
-    title: languagesJson.getValue('addressVerification', 'title'),
-    text: languagesJson.getValue('addressVerification', 'info'),
   }),
 };
 

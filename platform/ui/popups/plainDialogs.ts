@@ -13,19 +13,9 @@ declare global {
     NO_TDS: undefined;
     TDS_POLICY_INFO: undefined;
     VIDEO_PLAYER: { videoId: string; onCloseCallback?: () => void };
-    BANNED_ADDRESS_DOCUMENT: undefined;
-    INSTANT_ADDRESS_VERIFICATION: { source: string };
   }
 }
 
 /** Dialogs that say why something cannot go on, and no more. A feature with a dialog of its own takes its name away. */
-export const PLAIN_DIALOGS = [
-  'POPUP_KYC',
-  'POPUP_PAYMENT_PROOF',
-  'NO_TDS',
-  'TDS_POLICY_INFO',
-  'VIDEO_PLAYER',
-  'BANNED_ADDRESS_DOCUMENT',
-  'INSTANT_ADDRESS_VERIFICATION',
-] as const;
+export const PLAIN_DIALOGS = ['POPUP_KYC', 'POPUP_PAYMENT_PROOF', 'NO_TDS', 'TDS_POLICY_INFO', 'VIDEO_PLAYER'] as const;
 export type PlainDialogType = (typeof PLAIN_DIALOGS)[number];

@@ -37,13 +37,15 @@ interface Options {
   /** Nothing can pay here: the player has to choose a method, or to type the CVV of this saved card. */
   askForMethod: (cardFingerprint?: string) => void;
   say: (notice: string) => void;
+  /** Something else has to come first, which is opened once this screen has closed. */
+  leave: () => void;
   /** The payment that was tried has failed. */
   onFailure: () => void;
 }
 
 /** From a press on a pay button to the payment, which then runs by itself. */
 export function usePayment(options: Options) {
-  const { flow, facts, setup, paymentConfig, isAmountValid, isAmountStep, askForMethod, say } = options;
+  const { flow, facts, setup, paymentConfig, isAmountValid, isAmountStep, askForMethod, say, leave } = options;
   const { entry, amount } = facts;
   const run = useWatched(currentPayment);
   const isOpen = useIsOpen();
@@ -79,7 +81,10 @@ export function usePayment(options: Options) {
   async function pay(method: PaymentChoice | undefined, pick?: MethodPick) {
     if (!setup || !paymentConfig || !isAmountValid || !facts.breakdown || isPaymentStarted(run)) return;
     if (showPopups(setup, Number(amount))) return;
-    if ((await passLocationGate('deposit')) !== 'passed' || !isOpen.current) return;
+    const answer = await passLocationGate('deposit');
+    if (!isOpen.current) return;
+    if (answer === 'address') leave();
+    if (answer !== 'passed') return;
     events.amountPassedChecks(facts);
     const result = payPress({
       method,

@@ -14,7 +14,9 @@ export function BannedAddressDocModal({ data: { askedBy }, onClose }: DialogProp
   // biome-ignore lint/correctness/useExhaustiveDependencies: reported once, as it is when the sheet opens.
   useEffect(() => bannedStateShown(address), []);
   const close = () => {
-    if (askedBy === currentRoute()) getNavigation()?.dispatch(StackActions.pop());
+    const navigation = getNavigation();
+    const isOverAnother = (navigation?.getRootState()?.index ?? 0) > 0;
+    if (isOverAnother && askedBy === currentRoute()) navigation?.dispatch(StackActions.pop());
     onClose();
   };
   const state = address.state ?? '';

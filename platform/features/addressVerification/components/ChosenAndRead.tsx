@@ -3,7 +3,7 @@ import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
-import { Icon } from '@/platform/ui/Icon';
+import { MoreIcon } from '@/platform/ui/MoreIcon';
 
 interface Props {
   selected?: string;
@@ -14,7 +14,7 @@ interface Props {
 export const ChosenAndRead = ({ selected, detected }: Props) => (
   <View style={styles.strip}>
     <State label="Selected" name={selected} color={THEME.notice} />
-    <Icon name="arrow-right" size={normalize(20)} />
+    <MoreIcon name="arrow-right" size={normalize(20)} />
     <State label="Detected" name={detected} color={THEME.success} isRight />
   </View>
 );

@@ -5,6 +5,7 @@ import { THEME } from '@/platform/core/theme/THEME';
 import { textsOf } from '@/platform/i18n/languagesJson';
 import { TextField } from '@/platform/ui/fields/TextField';
 import { Icon } from '@/platform/ui/Icon';
+import { MoreIcon } from '@/platform/ui/MoreIcon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 
 const texts = textsOf('addressVerification');
@@ -25,7 +26,7 @@ export function SearchBar({ setParentInputText }: { setParentInputText: (text: s
       returnKeyType="search"
       end={
         text === '' ? (
-          <Icon name="magnifying-glass" size={normalize(20)} color={THEME.faintText} />
+          <MoreIcon name="magnifying-glass" size={normalize(20)} color={THEME.faintText} />
         ) : (
           <OpacitySurface aria-label="Clear" onPress={() => change('')} style={styles.clear}>
             <Icon name="x" size={normalize(18)} color={THEME.faintText} />

@@ -1,0 +1,169 @@
+import { StyleSheet, View } from 'react-native';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { textsOf } from '@/platform/i18n/languagesJson';
+import { CdnImages } from '@/platform/ui/CdnImages';
+import { TextField } from '@/platform/ui/fields/TextField';
+import { Icon } from '@/platform/ui/Icon';
+import { Image } from '@/platform/ui/Image';
+import { OpacitySurface } from '@/platform/ui/OpacitySurface';
+import type { InstantMethod, InstantMethods } from './calls';
+import { DOCUMENT_DATA, type InstantDocument } from './documents';
+import type { useInstantCheck } from './useInstantCheck';
+
+const text = textsOf('instantAddressVerification');
+
+interface Props {
+  type: InstantDocument;
+  method: InstantMethod;
+  notes: InstantMethods;
+  check: ReturnType<typeof useInstantCheck>;
+  onLearnMore: () => void;
+}
+
+/** One document: closed, it can be chosen; open, its number is typed. */
+export function InstantCard({ type, method: { isAvailable, isFluctuating }, notes, check, onLearnMore }: Props) {
+  const isOpen = check.entry?.type === type;
+  const { header, imageSource } = DOCUMENT_DATA[type];
+  const unavailable = !isAvailable && (notes.isNotAvailableMessage?.[0] || text('isNotAvailableMessage'));
+  const unsure = isFluctuating && !isOpen && (notes.isFluctuatingMessage?.[0] || text('isFluctuatingMessage'));
+  const note = unavailable || unsure;
+  return (
+    <View style={[styles.card, isOpen && styles.open]}>
+      <OpacitySurface
+        role="radio"
+        aria-checked={isOpen}
+        disabled={!isAvailable}
+        onPress={() => check.open(type)}
+        style={styles.head}
+      >
+        <Image
+          source={{ uri: CdnImages[imageSource] }}
+          aria-hidden
+          style={[styles.picture, !isAvailable && styles.off]}
+        />
+        <View style={styles.texts}>
+          <TXText type={fontType.BC_14} weight={FONTS.medium} style={!isAvailable && styles.off}>
+            {header}
+          </TXText>
+          {note && (
+            <TXText type={fontType.BC_12} color={unavailable ? THEME.danger : THEME.notice}>
+              {note}
+            </TXText>
+          )}
+        </View>
+        <Icon
+          name={isOpen ? 'radio-button-fill' : 'circle'}
+          size={normalize(22)}
+          color={isOpen ? THEME.accent : THEME.faintText}
+        />
+      </OpacitySurface>
+      {isOpen && (
+        <View style={styles.body}>
+          {isFluctuating && (
+            <View style={styles.row}>
+              <Image source={{ uri: CdnImages.low_success }} aria-hidden style={styles.warning} />
+              <TXText type={fontType.BC_12} color={THEME.notice} style={styles.texts}>
+                {notes.isFluctuatingMessage?.[1] || text('isFluctuatingLongMessage')}
+              </TXText>
+            </View>
+          )}
+          <Fields type={type} check={check} />
+          <Consent type={type} check={check} onLearnMore={onLearnMore} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+function Fields({ type, check }: Pick<Props, 'type' | 'check'>) {
+  const { inputTitle, placeHolderText, numericKeyboard, hasSubInput } = DOCUMENT_DATA[type];
+  const { entry, numberError, dobError, typeNumber, typeDob } = check;
+  return (
+    <>
+      <TextField
+        label={inputTitle}
+        placeholder={placeHolderText}
+        value={entry?.number}
+        onChangeText={typeNumber}
+        inputMode={numericKeyboard ? 'numeric' : 'text'}
+        autoCapitalize="characters"
+        autoComplete="off"
+        autoCorrect={false}
+        error={numberError}
+        end={
+          entry?.number !== '' && (
+            <OpacitySurface aria-label="Clear" onPress={() => typeNumber('')} style={styles.clear}>
+              <Icon name="x" size={normalize(18)} color={THEME.faintText} />
+            </OpacitySurface>
+          )
+        }
+      />
+      {hasSubInput && (
+        <TextField
+          label="Date of Birth"
+          placeholder="DD/MM/YYYY"
+          value={entry?.dob}
+          onChangeText={typeDob}
+          inputMode="numeric"
+          autoComplete="off"
+          error={dobError}
+        />
+      )}
+    </>
+  );
+}
+
+function Consent({ type, check, onLearnMore }: Pick<Props, 'type' | 'check' | 'onLearnMore'>) {
+  const { tnc, isLearnMore } = DOCUMENT_DATA[type];
+  const isTicked = check.entry?.hasConsented === true;
+  return (
+    <View style={styles.row}>
+      <OpacitySurface
+        role="checkbox"
+        aria-checked={isTicked}
+        aria-label={tnc}
+        onPress={check.toggleConsent}
+        style={styles.box}
+      >
+        <Icon
+          name={isTicked ? 'check-square-fill' : 'square'}
+          size={normalize(22)}
+          color={isTicked ? THEME.success : THEME.faintText}
+        />
+      </OpacitySurface>
+      <TXText type={fontType.BC_12} color={THEME.supportingText} style={styles.consent}>
+        {tnc}
+        {isLearnMore && (
+          <TXText role="link" onPress={onLearnMore} color={THEME.accent} style={styles.link}>
+            {text('learnMore')}
+          </TXText>
+        )}
+      </TXText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { backgroundColor: THEME.card, borderColor: THEME.card, borderRadius: normalize(16), borderWidth: 1 },
+  open: { borderColor: THEME.accent },
+  head: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    gap: normalize(12),
+    minHeight: normalize(68),
+    paddingHorizontal: normalize(16),
+  },
+  picture: { height: normalize(33), width: normalize(48) },
+  off: { opacity: 0.35 },
+  texts: { flex: 1 },
+  body: { gap: normalize(4), padding: normalize(16), paddingTop: 0 },
+  row: { flexDirection: 'row' },
+  warning: { height: normalize(20), marginRight: normalize(8), width: normalize(20) },
+  clear: { alignItems: 'flex-end', height: normalize(48), justifyContent: 'center', width: normalize(40) },
+  box: { height: normalize(48), width: normalize(36) },
+  consent: { flex: 1, paddingTop: normalize(2) },
+  link: { textDecorationLine: 'underline' },
+});

@@ -1,0 +1,68 @@
+import { useState } from 'react';
+import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { textsOf } from '@/platform/i18n/languagesJson';
+import { ApiFailed } from '@/platform/ui/ApiFailed';
+import { MainButton } from '@/platform/ui/MainButton';
+import { Sheet } from '@/platform/ui/popups/Sheet';
+import { Screen } from '@/platform/ui/Screen';
+import { Shimmer } from '@/platform/ui/Shimmer';
+import { isInstantDocument } from './documents';
+import { InstantCard } from './InstantCard';
+import { useInstantCheck } from './useInstantCheck';
+
+const text = textsOf('instantAddressVerification');
+
+/** The number of one document proves the address at once. */
+export function InstantVerificationMethods(props: ScreenProps<'InstantVerificationMethods'>) {
+  const check = useInstantCheck(props);
+  const { isLoading, methods, retry, canCheck, isChecking } = check;
+  const [isTermsOpen, setTermsOpen] = useState(false);
+  const footer = (
+    <MainButton
+      title={text('buttonText')}
+      disabled={!canCheck}
+      isBusy={isChecking}
+      onPress={() => void check.check()}
+    />
+  );
+  return (
+    <>
+      <Screen title={text('header')} onBack={props.navigation.goBack} footer={methods && footer}>
+        {isLoading && [1, 2, 3].map((row) => <Shimmer key={row} width="100%" height={normalize(68)} style={waiting} />)}
+        {!isLoading && !methods && <ApiFailed title={text('errorMessage').trim()} onRetry={retry} />}
+        {methods && (
+          <>
+            <TXText type={fontType.BC_14} weight={FONTS.medium}>
+              {text('selectMethodText')}
+            </TXText>
+            {methods.verificationMethods.map(({ documentType, ...method }) =>
+              isInstantDocument(documentType) ? (
+                <InstantCard
+                  key={documentType}
+                  type={documentType}
+                  method={method}
+                  notes={methods}
+                  check={check}
+                  onLearnMore={() => setTermsOpen(true)}
+                />
+              ) : null,
+            )}
+          </>
+        )}
+      </Screen>
+      {isTermsOpen && (
+        <Sheet title={text('TnC')} onClose={() => setTermsOpen(false)}>
+          <TXText type={fontType.BC_12} color={THEME.supportingText}>
+            {text('aadhaarConsent')}
+          </TXText>
+        </Sheet>
+      )}
+    </>
+  );
+}
+
+const waiting = { borderRadius: normalize(16) };

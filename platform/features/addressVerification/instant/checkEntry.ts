@@ -1,0 +1,48 @@
+import { textsOf } from '@/platform/i18n/languagesJson';
+import { DOB_MASK, DOCUMENT_DATA, DOCUMENT_TYPE, type InstantDocument } from './documents';
+
+const text = textsOf('instantAddressVerification');
+
+const ADULT_YEARS = 18;
+
+/** What the player has typed for one document. */
+export interface Entry {
+  type: InstantDocument;
+  number: string;
+  /** DD/MM/YYYY */
+  dob: string;
+  hasConsented: boolean;
+}
+
+export const validateAadhar = (number: string): boolean => /^[\d ]+$/.test(number);
+export const validateDrivingLicense = (number: string): boolean => /^[a-zA-Z\d]+$/.test(number);
+
+/** What is wrong with the number as far as it is typed; "" while nothing is. */
+export function numberProblem(type: InstantDocument, number: string): string {
+  const isFine = { 4: validateAadhar, 5: () => true, 6: validateDrivingLicense }[type];
+  return number === '' || isFine(number) ? '' : text('alphanumericMessage');
+}
+
+/** The same of a date of birth, which is judged once it is whole. */
+export function dobProblem(dob: string, today = new Date()): string {
+  if (dob.length !== DOB_MASK.length) return '';
+  const [day = 0, month = 0, year = 0] = dob.split('/').map(Number);
+  const birthday = new Date(year, month - 1, day);
+  const exists = year > 999 && birthday.getMonth() === month - 1 && birthday.getDate() === day;
+  if (!exists) return text('validDob');
+  return new Date(year + ADULT_YEARS, month - 1, day) <= today ? '' : text('minorText');
+}
+
+export function isComplete({ type, number, dob, hasConsented }: Entry): boolean {
+  if (!hasConsented || number.trim() === '' || numberProblem(type, number) !== '') return false;
+  if (type === DOCUMENT_TYPE.AADHAR) return number.length === DOCUMENT_DATA[type].mask?.length;
+  return type === DOCUMENT_TYPE.VOTER_ID || (dob.length === DOB_MASK.length && dobProblem(dob) === '');
+}
+
+/** As the server wants it. */
+export const checkRequest = ({ type, number, dob }: Entry) => ({
+  documentType: type,
+  consent: true,
+  documentNumber: type === DOCUMENT_TYPE.AADHAR ? number.replaceAll(' ', '') : number,
+  dob: type === DOCUMENT_TYPE.DRIVING_LICENSE ? dob.split('/').reverse().join('-') : '',
+});
