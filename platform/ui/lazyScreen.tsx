@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { mayInterrupt } from '@/platform/core/dialogs/mayInterrupt';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { LateSpinner } from './LateSpinner';
 import { loadLater } from './loadLater';
@@ -14,9 +15,12 @@ function ScreenWaiting({ retry }: { retry?: () => void }) {
   );
 }
 
+/** A match whose screen is missing is not interrupted by a new page: that brings it. */
+const mayRenew = () => mayInterrupt('match');
+
 /** A screen whose code comes when it is first opened. */
 export const lazyScreen = <Props extends object>(load: () => Promise<ComponentType<Props>>) =>
-  loadLater<Props>(load, ScreenWaiting);
+  loadLater<Props>(load, ScreenWaiting, mayRenew);
 
 const styles = StyleSheet.create({
   page: { alignItems: 'center', backgroundColor: COLORS.BG, flex: 1, justifyContent: 'center' },

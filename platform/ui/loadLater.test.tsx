@@ -1,6 +1,6 @@
 import { render, waitFor } from '@testing-library/react-native';
 import { renewOldPage } from '@/device/renewOldPage';
-import { setPaymentRunning } from '@/platform/core/payments/paymentRequests';
+import { keepUndisturbed } from '@/platform/core/dialogs/mayInterrupt';
 import { loadLater } from './loadLater';
 
 jest.mock('@/device/connectionBack', () => ({ onConnectionBack: jest.fn() }));
@@ -15,6 +15,6 @@ test('an old page makes way for a new one, but not while a payment runs', async 
   await waitFor(() => expect(renewOldPage).toHaveBeenCalled());
   const [mayGo] = jest.mocked(renewOldPage).mock.lastCall ?? [];
   expect(mayGo?.()).toBe(true);
-  setPaymentRunning(true);
+  keepUndisturbed('payment', true);
   expect(mayGo?.()).toBe(false);
 });

@@ -2,13 +2,10 @@ import { type ComponentType, type FunctionComponent, useEffect, useState } from 
 import { onConnectionBack } from '@/device/connectionBack';
 import { renewOldPage } from '@/device/renewOldPage';
 import { reportError } from '@/platform/core/analytics/SentryProvider';
-import { isPaymentRunning } from '@/platform/core/payments/paymentRequests';
+import { mayInterrupt } from '@/platform/core/dialogs/mayInterrupt';
 
 type Retry = { retry?: () => void };
 type State = 'waiting' | 'failed' | 'loaded';
-
-/** Nobody may take a payment for lost, and pay again, because the page has gone. */
-const unlessPaying = () => !isPaymentRunning();
 
 export type LoadedLater<Props> = FunctionComponent<Props> & { preload: () => Promise<void> };
 
@@ -20,7 +17,7 @@ export type LoadedLater<Props> = FunctionComponent<Props> & { preload: () => Pro
 export function loadLater<Props extends object>(
   load: () => Promise<ComponentType<Props>>,
   Waiting: ComponentType<Props & Retry>,
-  mayRenew = unlessPaying,
+  mayRenew: () => boolean = mayInterrupt,
 ): LoadedLater<Props> {
   let Loaded: ComponentType<Props> | undefined;
   const fetch = async () => {
@@ -38,7 +35,7 @@ export function loadLater<Props extends object>(
         (error) => {
           reportError(error, 'load');
           settle('failed');
-          void renewOldPage(mayRenew);
+          void renewOldPage(() => mayRenew());
         },
       );
       return () => {

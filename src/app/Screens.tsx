@@ -1,17 +1,16 @@
 import type { EventArg, NavigationState } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import {
   DoubleTapGuard,
   ErrorBoundary,
   getAppUpdateStack,
   getLoginStack,
-  holdNotices,
   loadLater,
-  PlatformRoutes,
   type Routes,
   useLanguage,
+  useMayInterrupt,
 } from '@/platform';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
 import { isInMatch, isTable } from '@/src/core/matchRoutes';
@@ -27,8 +26,6 @@ const Companions = loadLater(
   () => null,
 );
 
-const PAYMENTS: string[] = [PlatformRoutes.ADD_CASH.mobileRoute, PlatformRoutes.ADD_CASH_SUCCESS.mobileRoute];
-
 /** The one stack navigator, with the screens for who is signed in, and what stands beside every screen. */
 export function Screens({ hasMandatoryUpdate }: { hasMandatoryUpdate: boolean }) {
   const isUserLoggedIn = useShallowSelector((state) => state.authStore.isUserLoggedIn);
@@ -41,9 +38,10 @@ export function Screens({ hasMandatoryUpdate }: { hasMandatoryUpdate: boolean })
     uiEventBus.emit(EM_UI_EVENTS.SCREEN_CHANGE, { screen: name, isGameTable: isTable(name) });
   };
   const isPlaying = isInMatch(screen);
-  useEffect(() => holdNotices('match', isPlaying), [isPlaying]);
   // Nobody loses a match or a payment to an update.
-  const mustUpdate = hasMandatoryUpdate && !isPlaying && !PAYMENTS.includes(screen);
+  const mayInterrupt = useMayInterrupt();
+  const [mustUpdate, setMustUpdate] = useState(false);
+  if (hasMandatoryUpdate && mayInterrupt && !mustUpdate) setMustUpdate(true);
   const signedInScreens = mustUpdate ? getAppUpdateStack : allRoutes;
   return (
     <View style={styles.page}>

@@ -1,8 +1,16 @@
 import { findFocusedRoute } from '@react-navigation/native';
 import { showPageAddress } from '@/device/pageAddress';
-import { currentRoute, getNavigation, InAppReview, type RouteName, stateChangeHandler } from '@/platform';
+import {
+  currentRoute,
+  getNavigation,
+  InAppReview,
+  keepUndisturbed,
+  type RouteName,
+  stateChangeHandler,
+} from '@/platform';
 import { routeRelatedEvents } from '@/src/core/analytics/routeRelatedEvents';
 import { IS_FREE_APP } from '@/src/core/environment';
+import { isInMatch } from '@/src/core/matchRoutes';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { store } from '@/src/core/store';
 import { pathOfRoute } from './deepLinks/getNavRouteFromLink';
@@ -20,6 +28,7 @@ function pathOfPage(): string {
 /** On every change of the navigation's state. */
 export function onNavigationChange() {
   const route = currentRoute();
+  keepUndisturbed('match', isInMatch(route));
   if (route && route !== lastRoute) {
     stateChangeHandler();
     // A match has an address of its own, and before the sign-in the address may be a link that is still to come.

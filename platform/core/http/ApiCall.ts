@@ -5,6 +5,7 @@ import { inBrowser, system } from '@/device/system';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { eventNames } from '../analytics/eventNames';
 import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
+import { undisturbed } from '../dialogs/mayInterrupt';
 import { type AppTypeInfo, TorvexPlatform } from '../registry/TorvexPlatform';
 import { WalletSwitchConfig } from '../registry/WalletSwitchConfig';
 import { serverAppUpdate } from '../settings/settingsResults';
@@ -127,7 +128,7 @@ async function send<Body>(
   const session = currentSession();
   const limit = timeLimit(timer, () => trackAnalyticsEvent('API_CALL', ApiEvents.TIMEOUT, { url, timeout: timer }));
   try {
-    const reply = await http.request<Body>({
+    const request = http.request<Body>({
       method,
       url,
       data,
@@ -135,6 +136,7 @@ async function send<Body>(
       withCredentials: needCredential,
       signal: limit.signal,
     });
+    const reply = await (data instanceof FormData ? undisturbed(request) : request);
     heed(reply.data, session);
     // Callers read fields of it, also when the server has sent nothing.
     return { success: true, status: reply.status, body: reply.data ?? ({} as Body) };

@@ -46,8 +46,6 @@ export function getInstalledApps() {
   void PaymentProvider.process(requestWith({ action: 'upiTxn', getAvailableApps: true, showLoader: false }));
 }
 
-export const isPaymentRunning = () => isPaying;
-
 /** From the press on a pay button until its end is known. */
 export function setPaymentRunning(isRunning: boolean) {
   isPaying = isRunning;

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
-import { useIsBusyWith } from '@/platform/core/dialogs/openNotice';
+import { useMayInterrupt } from '@/platform/core/dialogs/mayInterrupt';
 import { openPlatformDialog } from '@/platform/core/dialogs/openPlatformDialog';
 import { PlatformModalType } from '@/platform/core/dialogs/PlatformModalType';
 import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
@@ -19,15 +19,14 @@ export function AppUpdateManager() {
   );
   const settingsState = useSelector(({ splashStore }: PlatformState) => splashStore.fetchAppUpdateConfigState);
   const openDialog = useSelector(({ dialog }: PlatformState) => dialog.type);
-  const isPlaying = useIsBusyWith('match');
+  const mayInterrupt = useMayInterrupt();
 
   useEffect(() => {
-    // Whatever else wants to be shown: without the update the servers answer nothing. Only a match goes on, by its own
-    // line, and nobody loses one to an update.
+    // Whatever else wants to be shown: without the update the servers answer nothing. Only what is under way may end.
     const type = serverUpdateDialog();
-    if (!showServerUpdate || isPlaying || openDialog === type) return;
+    if (!showServerUpdate || !mayInterrupt || openDialog === type) return;
     openPlatformDialog(type, { updateMessage: serverUpdateMessage });
-  }, [showServerUpdate, serverUpdateMessage, openDialog, isPlaying]);
+  }, [showServerUpdate, serverUpdateMessage, openDialog, mayInterrupt]);
   useEffect(() => {
     if (settingsState) stateChangeHandler();
   }, [settingsState]);

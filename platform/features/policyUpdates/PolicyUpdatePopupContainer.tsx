@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { mayDisturb } from '@/platform/core/dialogs/openNotice';
+import { hasRoomForNotice } from '@/platform/core/dialogs/openNotice';
 import { currentRoute } from '@/platform/core/navigation';
 import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
 import { loadLater } from '@/platform/ui/loadLater';
@@ -12,7 +12,7 @@ const PolicyUpdatePopup = loadLater(
   () => null,
 );
 
-const mayAskNow = () => mayDisturb() && !getConfigData().RESTRICTED_ROUTES.has(currentRoute() ?? '');
+const mayAskNow = () => hasRoomForNotice() && !getConfigData().RESTRICTED_ROUTES.has(currentRoute() ?? '');
 
 /** Once after each sign-in and start: asks the user to agree to policies that have changed. */
 export function PolicyUpdatePopupContainer() {

@@ -1,3 +1,4 @@
+import { keepUndisturbed } from '@/platform/core/dialogs/mayInterrupt';
 import { atLogout } from '@/platform/core/session/atLogout';
 import { useWatched, watched } from '@/platform/core/store/watched';
 import type { CreatedWithdrawal, Destination, WithdrawalOffer } from './withdrawalRecords';
@@ -27,6 +28,10 @@ const withdrawal = watched<WithdrawalInProgress>({ state: 'none' });
 export const { get: withdrawalInProgress, set: setWithdrawal } = withdrawal;
 export const useWithdrawalInProgress = () => useWatched(withdrawal);
 atLogout(() => setWithdrawal({ state: 'none' }));
+// The screen that shows the outcome forgets it when it closes.
+withdrawal.subscribe(() =>
+  keepUndisturbed('withdrawal', ['sending', 'created'].includes(withdrawalInProgress().state)),
+);
 
 /** Not while a request runs, or nobody knows what has become of it: then nothing is begun. */
 export function beginWithdrawal(chosen: ChosenWithdrawal): WithdrawalInProgress | undefined {

@@ -1,9 +1,11 @@
 import { beginTask } from '@/device/windowTask';
-import { holdNotices } from '@/platform/core/dialogs/openNotice';
+import { keepUndisturbed } from '@/platform/core/dialogs/mayInterrupt';
 import { setPaymentRunning } from '@/platform/core/payments/paymentRequests';
 import { atLogout } from '@/platform/core/session/atLogout';
 import { AsyncStorageProvider } from '@/platform/core/storage';
+import { platformState } from '@/platform/core/store/platformState';
 import { watched } from '@/platform/core/store/watched';
+import { PAYMENT_STATUS } from './paymentConstants';
 import { IDLE, isRunning, nextRun, type Payment, type PaymentNews, type PaymentRun } from './paymentRun';
 
 /** How the app's one payment stands; the screens draw it. `tellPayment` alone changes it. */
@@ -11,6 +13,14 @@ export const currentPayment = watched<PaymentRun>(IDLE);
 
 /** While it runs here, no other window takes it up. */
 let endTask: (() => void) | undefined;
+
+/** The servers have refused this version before they told how it ended: the updated app asks again. */
+function isLeftOpen(next: PaymentRun): boolean {
+  const { state } = currentPayment.get();
+  const isUnknown = state === 'checking' || state === 'charged';
+  const isTold = next.state === 'paid' && next.orderDetails.status === PAYMENT_STATUS.PAID;
+  return isUnknown && !isTold && platformState().splashStore.serverAppUpdate.showServerUpdate;
+}
 
 /** Who closes the app before they have seen how it ended hears of it at the next start. */
 function keepUnfinished(run: PaymentRun) {
@@ -25,7 +35,7 @@ function keepUnfinished(run: PaymentRun) {
     // Only its own: another window's payment may still be open.
     endTask();
     endTask = undefined;
-    void AsyncStorageProvider.setUnfinishedPayment();
+    if (!isLeftOpen(run)) void AsyncStorageProvider.setUnfinishedPayment();
   }
 }
 
@@ -33,9 +43,10 @@ function change(next: PaymentRun) {
   if (next === currentPayment.get()) return;
   keepUnfinished(next);
   setPaymentRunning(isRunning(next));
-  holdNotices('payment', isRunning(next));
   // Without a screen nobody is told how it ended, and the next screen must not open with old news.
   currentPayment.set(currentPayment.isFollowed() || isRunning(next) ? next : IDLE);
+  const { state } = currentPayment.get();
+  keepUndisturbed('payment', isRunning(next) || state === 'paid' || state === 'failed');
 }
 
 export const tellPayment = (news: PaymentNews) => change(nextRun(currentPayment.get(), news));

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { addToPageAddress } from '@/device/pageAddress';
 import { reportError } from '@/platform/core/analytics/SentryProvider';
 import { getDeviceId, isUPIRegistered } from '@/platform/core/deviceUtils/deviceQueries';
-import { holdNotices } from '@/platform/core/dialogs/openNotice';
+import { undisturbed } from '@/platform/core/dialogs/mayInterrupt';
 import type { PaymentConfig } from '@/platform/core/remoteConfig/configRecords';
 import { platformState } from '@/platform/core/store/platformState';
 import { useWatched } from '@/platform/core/store/watched';
@@ -19,7 +19,7 @@ import type { MethodPick } from '../stepProps';
 import { currentPayment, leavePayment } from './currentPayment';
 import type { PaymentRecords } from './GetJuspayInitiate';
 import { logPaymentError } from './paymentLogs';
-import { isPaymentStarted, isRunning, type Payment, type PaymentRun } from './paymentRun';
+import { isPaymentStarted, type Payment, type PaymentRun } from './paymentRun';
 import { payPress } from './payPress';
 import { runPayment } from './runPayment';
 
@@ -70,10 +70,8 @@ export function usePayment(options: Options) {
   function press(method: PaymentChoice | undefined, pick?: MethodPick) {
     if (visit.current.isPressed) return;
     visit.current.isPressed = true;
-    holdNotices('payment', true);
-    void pay(method, pick).finally(() => {
+    void undisturbed(pay(method, pick)).finally(() => {
       visit.current.isPressed = false;
-      holdNotices('payment', isRunning(currentPayment.get()));
     });
   }
 

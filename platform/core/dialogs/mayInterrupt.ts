@@ -1,0 +1,35 @@
+import { useWatched, watched } from '../store/watched';
+
+/** What a player would lose something by, were it interrupted. */
+type Business = 'match' | 'payment' | 'receipt' | 'withdrawal';
+
+/** Calls under way stand here themselves. */
+const underWay = watched<readonly (Business | Promise<unknown>)[]>([]);
+
+const without = (one: Business | Promise<unknown>) => underWay.get().filter((other) => other !== one);
+
+/**
+ * May an update, a notice or a reload come up now? Not during a match or the search for one, a payment up to its
+ * receipt, a withdrawal up to its outcome, or an upload. `besides` leaves one of them out.
+ */
+export const mayInterrupt = (besides?: Business): boolean => underWay.get().every((one) => one === besides);
+
+export const useMayInterrupt = (): boolean => useWatched(underWay).length === 0;
+
+/** Whatever waits for its turn may ask again. */
+export const onInterruptible = (tell: () => void) => underWay.subscribe(() => mayInterrupt() && tell());
+
+export function keepUndisturbed(business: Business, isOn: boolean) {
+  if (isOn !== underWay.get().includes(business))
+    underWay.set(isOn ? [...underWay.get(), business] : without(business));
+}
+
+/** Nothing interrupts the work until it has ended, however it ends. */
+export async function undisturbed<Result>(work: Promise<Result>): Promise<Result> {
+  underWay.set([...underWay.get(), work]);
+  try {
+    return await work;
+  } finally {
+    underWay.set(without(work));
+  }
+}
