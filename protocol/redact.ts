@@ -1,13 +1,13 @@
 /** Session ids, table keys, one-time codes and card or identity numbers never reach a log or an event. */
 const SECRET_NAMES = [
-  'connect\\.sid|sid|sessionId|otp|password|\\w*token',
+  'connect\\.sid|sid|sessionId|wm-session-id|otp|password|\\w*token',
   'cvv|cardNumber|accountNumber|oldAccountNumber',
   'aadhaar(?:Number)?|aadharNumber|pan(?:Number)?|documentNumber|voterId|prevId|newId',
 ].join('|');
 const SECRET_NAME = new RegExp(`^(?:${SECRET_NAMES})$`, 'i');
 
 const SECRETS: [RegExp, string][] = [
-  [/(connect\.sid=)[^&\s"\\]+/g, '$1…'],
+  [/((?:connect\.sid|wm-session-id|\btoken)=)[^&\s"\\]+/g, '$1…'],
   [/(__g_key_[^_&\s"\\]+_)[^&\s"\\]+/g, '$1…'],
   // A record may stand in a text of another one: then its quotes are escaped, and a value ends with such a quote.
   // Four texts deep is enough; without a limit, a long row of backslashes would be searched for minutes.

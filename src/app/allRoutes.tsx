@@ -5,6 +5,7 @@ import {
   getGuideStack,
   getKycStack,
   getMissionsStack,
+  getMyGamesStack,
   getResponsibleGamingStack,
   getTransactionsStack,
   getWithdrawCashStack,
@@ -48,6 +49,7 @@ export const allRoutes = (stack: StackNavigator) => {
       {!IS_FREE_APP && getKycStack(stack)}
       {!IS_FREE_APP && getAddressVerificationStack(stack)}
       {!IS_FREE_APP && getMissionsStack(stack)}
+      {getMyGamesStack(stack)}
       {getGuideStack(stack)}
       {getAppUpdateStack(stack)}
     </>

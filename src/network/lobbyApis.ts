@@ -18,7 +18,6 @@ export const LOBBY_APIS = {
   TOURNAMENT_RULES: `${S3_URL}app/zariViruzezeTournamentRules.json?ts=`,
   APP_CONFIG: `${S3_URL}app/appConfig.json?ts=`,
   CLIENT_LOGS_V2: 'api/v2/uploadGameLogs',
-  CHAT_BOT_AUTH: 'api/connect/chatbot',
   CUMULATIVE_BUY_IN: 'api/cumulativeBuyInStatus',
   BLOCK_STATUS: 'api/user/blockStatus',
   UPSELL: 'api/v1/battleUpsell',

@@ -153,12 +153,6 @@ export interface CumulativeBuyIn {
 
 export const cumulativeAPI = () => getJson<CumulativeBuyIn>(LOBBY_APIS.CUMULATIVE_BUY_IN);
 
-/** For the support chat; null when there is none to be had. */
-export async function getChatbotAuthToken(): Promise<string | null> {
-  const result = await getJson<{ data?: { payload?: { token?: string } } }>(LOBBY_APIS.CHAT_BOT_AUTH);
-  return (!result.isError && result.data?.data?.payload?.token) || null;
-}
-
 export const getTDSLiabilityDetails = () =>
   getJson<{ data?: { deductions?: unknown; refund?: unknown } }>(LOBBY_APIS.TDS_LIABILITY);
 

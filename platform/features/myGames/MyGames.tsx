@@ -1,11 +1,72 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
+import { useAuthStore } from '@/platform/core/store/platformState';
+import { THEME } from '@/platform/core/theme/THEME';
+import { isIos } from '@/platform/core/utils/editions';
 import { languagesJson } from '@/platform/i18n/languagesJson';
-import { EmptyPage } from '@/platform/ui/EmptyPage';
+import { PageHeader } from '@/platform/ui/headers/PageHeader';
+import { Tabs } from '@/platform/ui/Tabs';
+import { myGamesOpened } from './events';
+import { GameList, NoGames } from './GameList';
+import {
+  ALL_VARIANTS,
+  gameFiltersOf,
+  getDefaultGameList,
+  getDropDownItems,
+  STATUS_TAB,
+  showTabsForVariants,
+  statusTabs,
+} from './gameTables';
+import { VariantSection } from './VariantSection';
 
-/** The games that the user has played. */
-export const MyGames = () => (
-  <EmptyPage
-    icon="file-text"
-    title={languagesJson.getValue('headerTitle', 'myGames')}
-    text="Your past games will be listed here."
-  />
-);
+/** The games that the user has played: a tab of Home, or a screen with a header of its own. */
+export function MyGames({ route, navigation }: ScreenProps<'MyGames'>) {
+  const { gameTypesList, headerShown = true } = route.params ?? {};
+  const { userId } = useAuthStore();
+  const [filters] = useState(() => gameFiltersOf(gameTypesList ?? getDefaultGameList()));
+  const [variants] = useState(getDropDownItems);
+  const [status, setStatus] = useState<keyof typeof STATUS_TAB>(STATUS_TAB.FINISHED);
+  const [gameIndex, setGameIndex] = useState(filters[0]?.index);
+  const [chosen, setChosen] = useState<Record<string, number>>({});
+  // biome-ignore lint/correctness/useExhaustiveDependencies: told once, however long the screen stays.
+  useEffect(() => myGamesOpened(userId), []);
+
+  const game = filters.find(({ index }) => index === gameIndex);
+  const items = variants[String(gameIndex)] ?? [];
+  const place = `${status} ${gameIndex}`;
+  const variant = chosen[place] ?? items[0]?.value ?? ALL_VARIANTS;
+  const tabs = statusTabs();
+  return (
+    <View style={styles.page}>
+      {headerShown && (
+        <PageHeader pageNameCt={languagesJson.getValue('headerTitle', 'myGames')} goBack={navigation.goBack} />
+      )}
+      {tabs.length > 1 && <Tabs tabs={tabs} shown={status} onShow={setStatus} />}
+      {!isIos() && filters.length > 1 && (
+        <Tabs
+          isLong
+          tabs={filters.map(({ title, index }) => ({ key: String(index), title }))}
+          shown={String(gameIndex)}
+          onShow={(index) => setGameIndex(filters.find((filter) => String(filter.index) === index)?.index)}
+        />
+      )}
+      <VariantSection
+        items={items}
+        selectedValue={variant}
+        onChangeValue={(value) => setChosen({ ...chosen, [place]: value })}
+        allowTabs={showTabsForVariants()}
+      />
+      {game && status === STATUS_TAB.FINISHED ? (
+        // A list of its own for each choice: nothing of another one is ever in it.
+        <GameList key={`${place} ${variant}`} game={game} variant={variant} />
+      ) : (
+        <NoGames isFiltered={variant !== ALL_VARIANTS} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { backgroundColor: THEME.page, flex: 1 },
+});

@@ -6,6 +6,8 @@ import {
   hasScreen,
   navigate,
   normalize,
+  openSupportChat,
+  showToastMessage,
   useIsOpen,
 } from '@/platform';
 import { store, useShallowSelector } from '@/src/core/store';
@@ -15,7 +17,6 @@ import { isHomeTab } from '../home/isHomeTab';
 import { DrawerItemView } from './DrawerItemView';
 import { DRAWER_ITEMS_GROUPS, type DrawerItem } from './drawerItems';
 import { getItemTag } from './getItemTag';
-import { openSupportChat } from './openSupportChat';
 
 const isListed = ({ name, toPage }: DrawerItem) =>
   (!toPage || hasScreen(toPage)) && !(name === 'redeem_bonus' && getWalletSwitchEnable());
@@ -25,9 +26,13 @@ export function DrawerMenu({ closeDrawer }: { closeDrawer: () => void }) {
   const profile = useShallowSelector((state) => state.profileStore);
   const isOpen = useIsOpen();
 
+  const openChat = async (label: string) => {
+    const isWaitedFor = () => isOpen.current && isHomeTab(currentRoute() ?? '');
+    if (!(await openSupportChat(label, isWaitedFor))) showToastMessage('The chat cannot be reached. Please try again.');
+  };
   const open = ({ name, label, toPage, params }: DrawerItem) => {
     if (name === 'logout') return void store.dispatch(actionCreator.authActions.logoutUser());
-    if (name === 'chat_support') return openSupportChat(label, () => isOpen.current && isHomeTab(currentRoute() ?? ''));
+    if (name === 'chat_support') return void openChat(label);
     if (!toPage) return;
     if (isHomeTab(toPage)) closeDrawer();
     navigate(toPage, params as never);

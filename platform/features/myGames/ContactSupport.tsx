@@ -1,0 +1,40 @@
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { openPlatformDialog } from '@/platform/core/dialogs/openPlatformDialog';
+import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
+import { openSupportChat } from '@/platform/features/supportChat/openSupportChat';
+import { textsOf } from '@/platform/i18n/languagesJson';
+import { MainButton } from '@/platform/ui/MainButton';
+import { useIsOpen } from '@/platform/ui/useIsOpen';
+import type { GameRecord } from './calls';
+import { supportContacted } from './events';
+import { DEFAULT_ISSUE_CHARACTER_LIMIT, type GameTab, HELP_GAME_ID } from './gameTables';
+
+interface Props {
+  game: GameRecord;
+  gameType: GameTab;
+  gameName: string;
+}
+
+/** Opens the chat where there is one, else a report of this game. */
+export function ContactSupport({ game, gameType, gameName }: Props) {
+  const hasChat = useSelector((state: PlatformState) => state.splashStore.redirectToChatSupport);
+  const [isBusy, setBusy] = useState(false);
+  const isOpen = useIsOpen();
+  const contact = async () => {
+    supportContacted(gameName, hasChat);
+    setBusy(true);
+    const isChatting = hasChat && (await openSupportChat('Chat Support', () => isOpen.current));
+    if (!isOpen.current) return;
+    setBusy(false);
+    if (isChatting) return;
+    openPlatformDialog('HELP', {
+      id: game.table_id ?? game.id,
+      idType: HELP_GAME_ID[gameType],
+      gamename: [gameName, game.gametype].filter(Boolean).join(' | '),
+      showSuccessToast: true,
+      issueCharacterLimit: DEFAULT_ISSUE_CHARACTER_LIMIT,
+    });
+  };
+  return <MainButton title={textsOf('gameDetails')('contactSupport')} isBusy={isBusy} onPress={() => void contact()} />;
+}

@@ -1,0 +1,12 @@
+import type { GameRecord } from './calls';
+import type { GameTab, GameType } from './gameTables';
+
+declare global {
+  namespace ReactNavigation {
+    interface RootParamList {
+      /** `gameTypesList`: the games to choose from; those of the app when missing. */
+      MyGames: { gameTypesList?: GameType[]; headerShown?: boolean } | undefined;
+      MyGamesDetails: { gameData: GameRecord; gameType: GameTab; gameName: string };
+    }
+  }
+}

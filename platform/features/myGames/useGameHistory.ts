@@ -1,0 +1,56 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffectEvent, useRef, useState } from 'react';
+import { useIsOpen } from '@/platform/ui/useIsOpen';
+import { type GameRecord, type GamesPage, getMyGames } from './calls';
+
+export interface KnownGames {
+  /** The last begun first. */
+  games: GameRecord[];
+  isEnd: boolean;
+}
+
+/** `isFirst`: the page was asked for without a start. When it tells nothing new, the older games stay. */
+export function withPage(known: KnownGames, { games, isLast }: GamesPage, isFirst: boolean): KnownGames {
+  const isKnown = ({ id }: GameRecord) => known.games.some((game) => game.id === id);
+  if (!isFirst) return { games: [...known.games, ...games.filter((game) => !isKnown(game))], isEnd: isLast };
+  return known.games.length > 0 && games.every(isKnown) ? known : { games, isEnd: isLast };
+}
+
+/** A variant's games, page by page. Newer ones are looked for whenever the screen comes to the front. */
+export function useGameHistory(sport: string, variant: number) {
+  const [{ games, isEnd }, setKnown] = useState<KnownGames>({ games: [], isEnd: false });
+  const [state, setState] = useState<'loading' | 'failed' | 'shown'>('loading');
+  const [isPulled, setPulled] = useState(false);
+  /** Only the answer to the latest request counts. */
+  const latest = useRef<{ start?: number }>({});
+  const isOpen = useIsOpen();
+
+  const load = async (start?: number) => {
+    const request = { start };
+    latest.current = request;
+    setState('loading');
+    const page = await getMyGames(sport, variant, start);
+    if (!isOpen.current || latest.current !== request) return;
+    setPulled(false);
+    setState(page ? 'shown' : 'failed');
+    if (page) setKnown((known) => withPage(known, page, start === undefined));
+  };
+  const lookForNewer = useEffectEvent(() => load());
+  useFocusEffect(useCallback(() => void lookForNewer(), []));
+  return {
+    games,
+    isEnd,
+    state,
+    loadMore: () => {
+      if (state === 'shown' && !isEnd) void load(games.at(-1)?.starttime);
+    },
+    retry: () => void load(latest.current.start),
+    refresh: {
+      isRunning: isPulled,
+      start: () => {
+        setPulled(true);
+        void load();
+      },
+    },
+  };
+}
