@@ -37,6 +37,7 @@ import { googleRoutes } from './profile/googleRoutes';
 import { profileRoutes } from './profile/profileRoutes';
 import { summaryRoutes } from './profile/summaryRoutes';
 import { promotionRoutes } from './promotions/promotionRoutes';
+import { journeyRoutes } from './referral/journeyRoutes';
 import { sessionRoutes } from './session/sessionRoutes';
 import { issueRoutes } from './support/issueRoutes';
 import { taxRoutes } from './tax/taxRoutes';
@@ -83,6 +84,7 @@ export const features: Feature[] = [
   transactionRoutes,
   promotionRoutes,
   missionRoutes,
+  journeyRoutes,
   affiliateRoutes,
   lobbyRoutes,
   entryChecks,

@@ -18,6 +18,7 @@ import { Tables } from './match/Tables';
 import { Searches } from './matchmaking/Searches';
 import { Orders } from './payments/orders';
 import { SavedMethods } from './payments/savedMethods';
+import { Journeys } from './referral/Journeys';
 import { SocketHub } from './sockets/socketHub';
 import { Taxes } from './tax/taxes';
 import { Tournaments } from './tournament/Tournaments';
@@ -42,6 +43,7 @@ export interface World {
   inbox: SmsInbox;
   mail: MailOutbox;
   referrals: Referrals;
+  journeys: Journeys;
   affiliates: Affiliates;
   logs: Logs;
   control: Control;
@@ -68,6 +70,9 @@ export function createWorld(): World {
   const sessions = new Sessions();
   const sockets = new SocketHub(control);
   const line = new LobbyLine({ clock, sessions, sockets });
+  const orders = new Orders({ clock, ledger });
+  const affiliates = new Affiliates();
+  const referrals = new Referrals({ clock, accounts, affiliates, orders, finishedGames });
   const ground = {
     clock,
     accounts,
@@ -76,7 +81,7 @@ export function createWorld(): World {
     finishedGames,
     settings,
     places,
-    orders: new Orders({ clock, ledger }),
+    orders,
     savedMethods: new SavedMethods(),
     payouts,
     identity: new Identity({ accounts, payouts }),
@@ -84,8 +89,9 @@ export function createWorld(): World {
     taxes: new Taxes({ ledger, withdrawals }),
     inbox: new SmsInbox(clock),
     mail: new MailOutbox(clock),
-    referrals: new Referrals(),
-    affiliates: new Affiliates(),
+    referrals,
+    journeys: new Journeys({ clock, ledger, settings, referrals, finishedGames }),
+    affiliates,
     logs,
     control,
     sockets,

@@ -59,6 +59,15 @@ export const TEST_PLAYERS: Record<string, { story: string; commands: Command[] }
       ['addGames', { times: 20, fee: { deposit: 5 }, prize: { winnings: 9 } }],
     ],
   },
+  '9000000013': {
+    story: 'has brought friends who are at different points of their journey',
+    commands: [
+      ['bringFriend', { playedRupees: 150, daysAgo: 40 }],
+      ['bringFriend', { daysAgo: 45 }],
+      ['bringFriend', { playedRupees: 120, daysAgo: 3 }],
+      ['bringFriend', {}],
+    ],
+  },
 };
 
 /** So that the rarer screens can be seen without a test. */

@@ -12,6 +12,8 @@ export class Affiliates {
   private readonly byUser = new Map<number, Affiliate>();
 
   statusOf = (userId: number): AffiliateStatus => this.byUser.get(userId)?.status ?? 'ABSENT';
+  /** Whoever comes by their code is a follower, also while support has stopped the earnings. */
+  isAccepted = (userId: number): boolean => ['ACCEPTED', 'DISABLED'].includes(this.statusOf(userId));
   applicationOf = (userId: number) => this.byUser.get(userId)?.application ?? {};
 
   /** False when the user has applied already. */

@@ -6,6 +6,7 @@ import { BANNED_STATES } from '../location/verdictOn';
 import { adverts } from './records/adverts';
 import { appConfig } from './records/appConfig';
 import { appContent } from './records/appContent';
+import { referralConfig, referralConfigNewWallet } from './records/referralConfigs';
 import { vevoAppConfig } from './records/vevoAppConfig';
 import { walletTdsConfig } from './records/walletTdsConfig';
 import { withdrawConfig } from './records/withdrawConfig';
@@ -17,6 +18,9 @@ const noUpdate = { latestApkVersion: '0', mandatoryUpdateVersion: '0', appUpdate
 const appUpdates = {
   CASUAL: { webSiteAppData: noUpdate, playstoreData: noUpdate, iosAppData: noUpdate, freeAppData: noUpdate },
 };
+
+/** It has no cash games, and texts of its own. */
+const FREE_APP = 'veze_zodevoriv';
 
 /** What the static host holds for the app; `{}` leaves the app's own settings in force. */
 const files = (origin: string): Record<string, object> => ({
@@ -38,6 +42,8 @@ export const configRoutes: Feature = (world, app) => {
   settings.provide('vevo_app_config', vevoAppConfig);
   settings.provide('app_upgrade_config', () => ({ showAd: true }));
   settings.provide('withdraw_config', withdrawConfig);
+  settings.provide('referral_config', (_origin, appType) => (appType === FREE_APP ? undefined : referralConfig));
+  settings.provide('referral_config_new_wallet', () => referralConfigNewWallet);
   settings.provide('wallet_tds_config', (origin) => walletTdsConfig(clock.now(), origin));
 
   world.control.on('setConfig', ({ name, record }) => settings.put(name, record));
@@ -48,8 +54,9 @@ export const configRoutes: Feature = (world, app) => {
   });
 
   app.get('/api/config-vantor/v1/:brand/:appType/:names', (request, response) => {
-    const answers = request.params.names.split(',').map((name) => {
-      const configData = settings.find(name, originOf(request));
+    const { appType, names } = request.params;
+    const answers = names.split(',').map((name) => {
+      const configData = settings.find(name, originOf(request), appType);
       return [name, configData ? { fetched: true, configData } : { fetched: false }];
     });
     succeed(response, { data: Object.fromEntries(answers) });

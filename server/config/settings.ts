@@ -14,14 +14,17 @@ const changed = (record: Fields, changes: Fields): Fields => ({
   ),
 });
 
+/** Undefined for an edition of the app that knows its record by itself. */
+type Provider = (origin: string, appType: string) => object | undefined;
+
 /** The records of the configuration service. What is not here, the app knows by itself. */
 export class Settings {
-  private readonly own = new Map<string, (origin: string) => object>();
+  private readonly own = new Map<string, Provider>();
   private readonly records = new Map<string, object>();
   private readonly changes = new Map<string, Fields>();
 
   /** A record that counts until a test puts another; addresses in it begin with the origin. */
-  provide(name: string, record: (origin: string) => object) {
+  provide(name: string, record: Provider) {
     this.own.set(name, record);
   }
 
@@ -36,8 +39,8 @@ export class Settings {
     this.changes.set(name, changed(this.changes.get(name) ?? {}, changes as Fields));
   }
 
-  find(name: string, origin = ''): object | undefined {
-    const record = this.records.get(name) ?? this.own.get(name)?.(origin);
+  find(name: string, origin = '', appType = ''): object | undefined {
+    const record = this.records.get(name) ?? this.own.get(name)?.(origin, appType);
     const changes = this.changes.get(name);
     return changes ? changed((record ?? {}) as Fields, changes) : record;
   }

@@ -85,6 +85,10 @@ export interface ControlCommands {
   setTax: { userId: number; stage?: TaxStage; isBlocked?: boolean; refundRupees?: number };
   /** Where a player stands with the support that calls back. */
   setCallSupport: { userId: number; state: CallSupportState };
+  /** Somebody joins by the user's code and plays cash games. Answers {userId, mobile} of the friend. */
+  bringFriend: { userId: number; playedRupees?: number; daysAgo?: number };
+  /** A cash battle with this entry fee, paid by a gift and lost. */
+  playFor: { userId: number; rupees: number };
   setAffiliate: { userId: number; status: AffiliateStatus };
   /** What the mail provider gives a user who signs in there. Answers {token}. */
   googleToken: { email: string };
@@ -156,6 +160,7 @@ export interface ControlAnswers {
   readGameLogs: GameLog[];
   readLobby: LobbyReport;
   readMail: Mail[];
+  bringFriend: { userId: number; mobile: string };
   openTournament: { tournamentId: number };
 }
 

@@ -2,7 +2,7 @@ import type { Express } from 'express';
 import { sidOf } from '../accounts/sessions';
 import { readJson, refuse, requireSession, succeed } from '../http/envelope';
 import type { World } from '../world';
-import type { CodeVerdict, Referrals } from './referrals';
+import { type CodeVerdict, HOUSE_CODE, type Referrals } from './referrals';
 
 const refusals: Record<Exclude<CodeVerdict, 'valid'>, string> = {
   unknown: 'We do not know this referral code. Please check it.',
@@ -28,6 +28,8 @@ export function referralRoutes(world: World, app: Express, referrals: Referrals)
 
   world.control.on('account', ({ mobile }) => {
     const { userId } = world.accounts.findByMobile(mobile) ?? world.accounts.create(mobile);
-    return { userId, referralCode: referrals.codeOf(userId), invitedBy: referrals.invitedBy(userId) };
+    const invitation = referrals.invitationOf(userId);
+    const invitedBy = invitation?.inviterId ? referrals.codeOf(invitation.inviterId) : invitation && HOUSE_CODE;
+    return { userId, referralCode: referrals.codeOf(userId), invitedBy };
   });
 }

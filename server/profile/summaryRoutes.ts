@@ -2,7 +2,7 @@ import type { Feature } from '../Feature';
 import { cashOf, type FinishedGame } from '../games/FinishedGames';
 import { requireSession } from '../http/envelope';
 import { rupees } from '../ledger/ledger';
-import { BONUS_CODE, MISSION_REWARD } from '../ledger/reasons';
+import { BONUS_CODE, MISSION_REWARD, REFERRAL_REWARD } from '../ledger/reasons';
 
 const totalOf = (games: FinishedGame[]) => ({
   battle: games.length,
@@ -24,13 +24,13 @@ export const summaryRoutes: Feature = (world, app) => {
     const games = totalOf(finishedGames.of(userId));
     const codes = earnedBy(userId, BONUS_CODE);
     const missions = earnedBy(userId, MISSION_REWARD);
-    const friends = referrals.broughtBy(userId).length;
-    const isAffiliate = ['ACCEPTED', 'DISABLED'].includes(affiliates.statusOf(userId));
+    const friends = referrals.broughtBy(userId, 'friend').length;
+    const followers = referrals.broughtBy(userId, 'follower').length;
     response.json({
       userSummary: {
-        ...(isAffiliate && { Vellion: { followers: friends, earning: 0 } }),
+        ...(affiliates.isAccepted(userId) && { Vellion: { followers, earning: 0 } }),
         Cashback: { count: codes.count, earning: codes.rupees },
-        Referrals: { count: friends, earning: 0 },
+        Referrals: { count: friends, earning: earnedBy(userId, REFERRAL_REWARD).rupees },
         Mission: { claimed: missions.count, earnings: missions.rupees, unclaimed: 0 },
       },
       gameSummary: { Casual: games },

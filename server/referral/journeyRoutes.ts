@@ -1,0 +1,58 @@
+import type { Response } from 'express';
+import type { Feature } from '../Feature';
+import { refuse, requireSession, succeed } from '../http/envelope';
+import { originOf } from '../http/originOf';
+import { inPaise } from '../ledger/ledger';
+import { BATTLE_ENTRY } from '../ledger/reasons';
+import { journeyRecords } from './journeyRecords';
+
+const DAY_MS = 86_400_000;
+const FIRST_NUMBER = 8_100_000_001;
+
+/** What players have from friends whom they invited, and from having been invited. */
+export const journeyRoutes: Feature = (world, app) => {
+  const signedIn = requireSession(world);
+  const { accounts, finishedGames, journeys, ledger, referrals } = world;
+  /** The service answers through the platform: its record stands in the reply's `data`. */
+  const serve = (response: Response, data: unknown) => succeed(response, { data });
+
+  app.get('/api/referral/summary/1', signedIn, (request, response) => {
+    serve(response, journeyRecords(world, response.locals.userId, originOf(request)).summary());
+  });
+  app.get('/api/referral/activities/1', signedIn, (request, response) => {
+    serve(response, journeyRecords(world, response.locals.userId, originOf(request)).activities());
+  });
+  app.get('/api/referral/activities/:id/1', signedIn, (request, response) => {
+    const records = journeyRecords(world, response.locals.userId, originOf(request));
+    const details = records.details(Number(request.params.id));
+    if (details) serve(response, details);
+    else refuse(response, { code: 404, message: 'We do not know this referral.' });
+  });
+
+  let friends = 0;
+  const play = (userId: number, rupees: number) => {
+    const paise = inPaise(rupees);
+    const reference = `friend's battle ${userId} ${finishedGames.of(userId).length}`;
+    ledger.post({ userId, purse: 'deposit', paise, reason: 'Correction', reference: 'control' });
+    ledger.post({ userId, purse: 'deposit', paise: -paise, reason: BATTLE_ENTRY, reference });
+    const startedAt = world.clock.now();
+    finishedGames.settle({
+      userId,
+      kind: 'battle',
+      reference,
+      tableId: reference,
+      name: '4 min',
+      startedAt,
+      hasWon: false,
+    });
+  };
+  world.control.on('bringFriend', ({ userId, playedRupees = 0, daysAgo = 0 }) => {
+    friends += 1;
+    const friend = accounts.create(String(FIRST_NUMBER + friends));
+    referrals.attach(friend.userId, referrals.codeOf(userId));
+    if (playedRupees) play(friend.userId, playedRupees);
+    journeys.moveBack(friend.userId, daysAgo * DAY_MS);
+    return { userId: friend.userId, mobile: friend.mobile };
+  });
+  world.control.on('playFor', ({ userId, rupees }) => play(userId, rupees));
+};

@@ -1,0 +1,105 @@
+import { startedServer } from '../testServer';
+
+let server: Awaited<ReturnType<typeof startedServer>>;
+beforeEach(async () => {
+  server = await startedServer();
+});
+afterEach(() => server.http.close());
+
+const REFERRAL = '/api/referral';
+
+/** An inviter, a friend who signs up with the inviter's code, and what both see. */
+function pair({ walletSwitch = true } = {}) {
+  const { world, signIn } = server;
+  const inviter = signIn('9610000001');
+  const friend = signIn('9610000002');
+  world.control.run('setUser', { userId: inviter.userId, walletSwitch });
+  const invite = () => world.referrals.attach(friend.userId, world.referrals.codeOf(inviter.userId));
+  const play = (rupees: number) => world.control.run('playFor', { userId: friend.userId, rupees });
+  const activities = async (who = inviter) => (await who.call(`${REFERRAL}/activities/1`)).data.data;
+  const summary = async (who = inviter) => (await who.call(`${REFERRAL}/summary/1`)).data.data;
+  const credits = (who = inviter) => world.ledger.balances(who.userId).discountCredit;
+  return { world, inviter, friend, invite, play, activities, summary, credits };
+}
+
+test('a reached target pays both sides once, and all records tell the same', async () => {
+  const { world, inviter, friend, invite, play, activities, summary, credits } = pair();
+  expect(invite()).toBe(true);
+  const before = [credits(inviter), credits(friend)];
+  play(12);
+  expect(await activities()).toMatchObject({ actvRefCnt: 1, pndRwrd: 140, frndAct: { list: [{ rmngMS: 7 }] } });
+  play(8);
+  play(10);
+  expect([credits(inviter), credits(friend)]).toEqual(before.map((paise) => paise + 20_00));
+  const [journey] = (await activities()).frndAct.list;
+  expect(journey).toMatchObject({ display: '9610000002', totMS: 7, rmngMS: 6 });
+  expect(await summary()).toMatchObject({ totRef: 1, totErn: 20, lastRwrd: { self: false, msg1: 'You won 20 #dc#' } });
+  const details = (await friend.call(`${REFERRAL}/activities/${journey.id}/1`)).data.data;
+  expect(details).toMatchObject({ sts: 'ACTIVE', self: true, erndRwrd: { rwrdAmnt: 20, rmngAmnt: 120 } });
+  expect(details.tasks.map(({ sts }: { sts: string }) => sts).slice(0, 3)).toEqual(['COMPLETED', 'ACTIVE', 'LOCKED']);
+  const profile = await inviter.call('/api/v2/total-game-summary');
+  expect(profile.userSummary.Referrals).toEqual({ count: 1, earning: 20 });
+  // One battle may reach several targets.
+  play(2_000);
+  expect(world.ledger.history(inviter.userId).filter(({ reason }) => reason === 'Referral reward')).toHaveLength(3);
+});
+
+test('each side is paid by its own wallet, by the rules in force at the sign-up', () => {
+  const { world, inviter, friend, invite, play, credits } = pair({ walletSwitch: false });
+  const rules = [{ target: 50, name: 'Any', referrerBonus: 7, refereeBonus: 3 }];
+  world.control.run('changeConfig', { name: 'referral_config', changes: { rules } });
+  invite();
+  world.control.run('changeConfig', { name: 'referral_config', changes: { rules: [] } });
+  const before = [world.ledger.balances(inviter.userId).bonus, credits(friend)];
+  play(60);
+  expect(world.ledger.balances(inviter.userId).bonus).toBe((before[0] ?? 0) + 7_00);
+  expect(credits(friend)).toBe((before[1] ?? 0) + 20_00);
+});
+
+test('what is played too late earns nothing', async () => {
+  const { world, invite, play, activities, summary } = pair();
+  invite();
+  play(20);
+  world.control.run('moveClock', { offsetMs: 31 * 24 * 3_600_000 });
+  play(5_000);
+  const { actvRefCnt, cmpltdAct } = await activities();
+  expect(actvRefCnt).toBe(0);
+  expect(cmpltdAct.list).toMatchObject([{ sts: 'PARTIAL', msg1: 'Earned 20 #dc#' }]);
+  expect((await summary()).totErn).toBe(20);
+});
+
+test.each<[string, (players: ReturnType<typeof pair>) => void]>([
+  ['a deposit', ({ world, friend }) => world.control.run('payIn', { userId: friend.userId, rupees: 100 })],
+  ['a game', ({ play }) => play(10)],
+  ['the sign-up is long over', ({ world }) => world.control.run('moveClock', { offsetMs: 2 * 3_600_000 })],
+  ['another code', ({ world, friend }) => world.referrals.attach(friend.userId, 'WELCOME')],
+])('a code does not count after %s', (_what, happens) => {
+  const players = pair();
+  happens(players);
+  expect(players.invite()).toBe(false);
+});
+
+test('two new players cannot take the codes of each other', () => {
+  const { world, inviter, friend, invite } = pair();
+  expect(invite()).toBe(true);
+  expect(world.referrals.attach(inviter.userId, world.referrals.codeOf(friend.userId))).toBe(false);
+});
+
+test('who comes by an affiliate is a follower, and nobody earns by the referral rules', async () => {
+  const { world, inviter, friend, invite, play, summary, credits } = pair();
+  world.affiliates.decide(inviter.userId, 'ACCEPTED');
+  invite();
+  world.affiliates.decide(inviter.userId, 'ABSENT');
+  expect(world.referrals.invitationOf(friend.userId)).toMatchObject({ inviterId: inviter.userId, kind: 'follower' });
+  const before = credits();
+  play(1_000);
+  expect(credits()).toBe(before);
+  expect(await summary()).toMatchObject({ totRef: 0, rcntJnd: [] });
+});
+
+test('the code of the house brings a journey without an inviter', async () => {
+  const { world, friend, inviter, activities } = pair();
+  world.referrals.attach(friend.userId, ' wel come');
+  expect(await activities(friend)).toMatchObject({ myActv: { refBy: 'Zave Quorvane', totMS: 7 } });
+  expect((await inviter.call(`${REFERRAL}/activities/1/1`)).status.success).toBe(false);
+});
