@@ -1,10 +1,15 @@
 import Constants from 'expo-constants';
 import type { DeviceFacts } from './facts.types';
 import { newId } from './ids';
+import { installedVersions } from './installedVersions';
 import { preferences } from './storage';
+
+const packageId: string = Constants.expoConfig?.extra?.packageId ?? '';
 
 /** The configuration may have been kept from an earlier build. When this one was made, the page itself knows. */
 function versionName(): string {
+  const installed = installedVersions()[packageId];
+  if (installed) return installed;
   const [month, day, year = ''] = document.lastModified.split(/[/ ]/);
   return (Constants.expoConfig?.version ?? '').replace(/\d+$/, `${year.slice(2)}${month}${day}`);
 }
@@ -13,7 +18,7 @@ function readFacts(): DeviceFacts {
   const config = Constants.expoConfig;
   return {
     appName: config?.name ?? '',
-    packageId: config?.extra?.packageId ?? '',
+    packageId,
     versionName: versionName(),
     buildNumber: '1',
     osName: 'Android',

@@ -1,18 +1,15 @@
 import { NativeModules } from 'react-native';
+import type { InstalledApps } from './installedApps.types';
 
-/** The host app's look at the other apps of the phone. Without it nothing counts as installed. */
-const retriever = (): Partial<typeof installedApps> => NativeModules.InstalledAppRetrieverModule ?? {};
+/** Without the host app's module nothing counts as installed. */
+const retriever = (): Partial<InstalledApps> => NativeModules.InstalledAppRetrieverModule ?? {};
 
-export const installedApps = {
-  /** Package ids. */
-  fetchUserInstalledApps: async (): Promise<string[]> => (await retriever().fetchUserInstalledApps?.()) ?? [],
-  /** The apps that take UPI payments. */
-  fetchInstalledUPIApps: async (): Promise<string[]> => (await retriever().fetchInstalledUPIApps?.()) ?? [],
-  isPackageInstalled: async (packageId: string): Promise<boolean> =>
-    (await retriever().isPackageInstalled?.(packageId)) ?? false,
-  /** Whether the phone's download manager is switched on; undefined when nobody can tell. */
-  isDownloadPackageEnabled: async (): Promise<boolean | undefined> => retriever().isDownloadPackageEnabled?.(),
-  openApp: async (packageId: string): Promise<void> => retriever().openApp?.(packageId),
+export const installedApps: InstalledApps = {
+  fetchUserInstalledApps: async () => (await retriever().fetchUserInstalledApps?.()) ?? [],
+  fetchInstalledUPIApps: async () => (await retriever().fetchInstalledUPIApps?.()) ?? [],
+  isPackageInstalled: async (packageId) => (await retriever().isPackageInstalled?.(packageId)) ?? false,
+  isDownloadPackageEnabled: async () => retriever().isDownloadPackageEnabled?.(),
+  openApp: async (packageId) => retriever().openApp?.(packageId),
 };
 
 /** Whether the user has an account with a UPI app; undefined when nobody can tell. */

@@ -44,6 +44,7 @@ import { taxRoutes } from './tax/taxRoutes';
 import { rounds } from './tournament/rounds';
 import { tournamentRoutes } from './tournament/tournamentRoutes';
 import { transactionRoutes } from './transactions/transactionRoutes';
+import { updateRoutes } from './updates/updateRoutes';
 import { payoutAccountRoutes } from './withdrawals/payoutAccountRoutes';
 import { quoteRoutes } from './withdrawals/quoteRoutes';
 import { withdrawalRoutes } from './withdrawals/withdrawalRoutes';
@@ -97,6 +98,7 @@ export const features: Feature[] = [
   tableRoutes,
   matchControl,
   gameLogRoutes,
+  updateRoutes,
   configRoutes,
   pageRoutes,
 ];

@@ -16,6 +16,7 @@ const PERMISSIONS = {
   POST_NOTIFICATIONS: 'notices',
   READ_CALENDAR: 'reminders of tournaments',
   READ_EXTERNAL_STORAGE: 'files to upload, on old phones',
+  REQUEST_INSTALL_PACKAGES: 'updates from our own site',
   VIBRATE: 'turns and captures',
   WRITE_CALENDAR: 'reminders of tournaments',
   WRITE_EXTERNAL_STORAGE: 'downloads, on old phones',

@@ -11,14 +11,6 @@ import { vevoAppConfig } from './records/vevoAppConfig';
 import { walletTdsConfig } from './records/walletTdsConfig';
 import { withdrawConfig } from './records/withdrawConfig';
 
-/** A build without a date in its version counts as very old, and an old clone must still open. */
-const NEVER_TOO_OLD_WEEKS = 5_200;
-
-const noUpdate = { latestApkVersion: '0', mandatoryUpdateVersion: '0', appUpdateTimeLimit: NEVER_TOO_OLD_WEEKS };
-const appUpdates = {
-  CASUAL: { webSiteAppData: noUpdate, playstoreData: noUpdate, iosAppData: noUpdate, freeAppData: noUpdate },
-};
-
 /** It has no cash games, and texts of its own. */
 const FREE_APP = 'veze_zodevoriv';
 
@@ -26,8 +18,6 @@ const FREE_APP = 'veze_zodevoriv';
 const files = (origin: string): Record<string, object> => ({
   'app/appConfig.json': { freeAppData: { advertisementData: adverts(origin) } },
   'app/remoteConfig.json': {},
-  'app/appUpdatesConfig.json': appUpdates,
-  'app/appUpdatesConfigTest.json': appUpdates,
   'app/zariViruzezeLocationConfig.json': { bannedStates: { games: BANNED_STATES }, coordinates: STATE_PLACES },
   'baseimages/vevoReferImage.json': { shareImage: `${origin}/files/settings/shareImage.webp` },
   'baseimages/raw_image_free.json': { shareImage: `${origin}/files/settings/shareImage.webp` },

@@ -96,6 +96,18 @@ export interface ControlCommands {
   setConfig: { name: string; record?: object };
   /** Changes single fields of a record that this server provides, and leaves the others. */
   changeConfig: { name: string; changes: object };
+  /**
+   * What the static host's update file tells the editions, as {"webSiteAppData": {"latestApkVersion": "9.0"}}; an
+   * edition that is left out has no update. The app reads it at its start.
+   */
+  announceUpdate: Partial<
+    Record<'webSiteAppData' | 'playstoreData' | 'iosAppData' | 'freeAppData', { latestApkVersion?: string }>
+  >;
+  /**
+   * How the host of the packages behaves from now on. They are of the announced version, and come within `seconds`.
+   * One without its digest is published with that of another file.
+   */
+  setPackages: { seconds?: number; lacks?: 'its digest' | 'its end' | 'everything' };
   /** The group that an experiment puts everybody in; without one the control group. */
   setExperiment: { name: string; group?: string };
   /** Where a short link of the app leads: "/a1" is http://links.localhost:PORT/a1. */

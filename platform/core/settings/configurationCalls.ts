@@ -41,7 +41,8 @@ export const getLocationConfigJSON = () =>
 export function getAppUpdateConfigJSON() {
   const isTest = TorvexPlatform.getUseTestAppUpdateConfig();
   const file = isTest ? 'app/appUpdatesConfigTest.json' : 'app/appUpdatesConfig.json';
-  return get<Record<string, UpdateBlocks>>({ url: `${s3Url()}${file}?ts=`, timer: UPDATE_FILE_WAIT_MS });
+  // No cache may answer with an old one.
+  return get<Record<string, UpdateBlocks>>({ url: `${s3Url()}${file}?ts=${Date.now()}`, timer: UPDATE_FILE_WAIT_MS });
 }
 
 export const getAppConfigJSON = (url: string) => get<Record<string, unknown>>({ url });

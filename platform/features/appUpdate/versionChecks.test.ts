@@ -2,7 +2,7 @@ import { configureStore } from '@reduxjs/toolkit';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { appUpdateConfigFetched } from '@/platform/core/settings/settingsResults';
 import { platformReducers } from '@/platform/root/platformReducers';
-import { checkForMandatoryUpdate, hasAnyUpdateAvailable, isAppUpdateAvailable, isOlderVersion } from './versionChecks';
+import { checkForMandatoryUpdate, isAppUpdateAvailable, isOlderVersion } from './versionChecks';
 
 let mockVersion: string;
 jest.mock('@/device/facts', () => ({ deviceFacts: () => ({ versionName: mockVersion }) }));
@@ -29,10 +29,11 @@ test.each([
 });
 
 test.each([
-  ['the day after twelve weeks', '1.0.260106', {}, true],
-  ['within twelve weeks', '1.0.260107', {}, false],
-  ['on a phone whose clock is a year slow', '1.0.270331', {}, false],
-  ['within its own limit', '1.0.260106', { appUpdateTimeLimit: 13 }, false],
+  ['the day after twelve weeks', '1.0.260106', { latestApkVersion: '1.1' }, true],
+  ['the same while nothing newer is offered', '1.0.260106', { latestApkVersion: '1.0' }, false],
+  ['within twelve weeks', '1.0.260107', { latestApkVersion: '1.1' }, false],
+  ['on a phone whose clock is a year slow', '1.0.270331', { latestApkVersion: '1.1' }, false],
+  ['within its own limit', '1.0.260106', { latestApkVersion: '1.1', appUpdateTimeLimit: 13 }, false],
   ['a build without a date', '1.0.0', {}, false],
   ['a higher version required', '1.9.260330', { mandatoryUpdateVersion: '1.10.0' }, true],
   ['a lower version required', '1.10.260330', { mandatoryUpdateVersion: '1.9.0' }, false],
@@ -40,7 +41,6 @@ test.each([
   mockVersion = versionName;
   announce(settings);
   expect(checkForMandatoryUpdate()).toBe(expected);
-  expect(hasAnyUpdateAvailable(versionName, '1.0')).toBe(expected);
 });
 
 test('scripts that came over the air count as an update', () => {

@@ -50,15 +50,18 @@ export function getFormattedDateTimeInMilliSec(version: string): number {
 export const hasFewMonthsDiff = (version: string | undefined, weeks: number): boolean =>
   version !== undefined && Date.now() - getFormattedDateTimeInMilliSec(version) >= weeks * WEEK_MS;
 
-function isUpdateDue(): boolean {
-  const { installedApkVersion, mandatoryUpdateVersion, appUpdateTimeLimit } = updateSettings();
+/** An old build must be updated as well, but only to a newer one: without that, nobody could get past the screen. */
+export function hasMandatoryUpdate(): boolean {
+  const { installedApkVersion, latestApkVersion, mandatoryUpdateVersion, appUpdateTimeLimit } = updateSettings();
   const limit = appUpdateTimeLimit && appUpdateTimeLimit > 0 ? appUpdateTimeLimit : DEFAULT_LIMIT_WEEKS;
-  const isTooOld = hasFewMonthsDiff(installedApkVersion, limit);
-  return isTooOld || isOlderVersion(installedApkVersion, mandatoryUpdateVersion);
+  const isTooOld =
+    isOlderVersion(installedApkVersion, latestApkVersion) && hasFewMonthsDiff(installedApkVersion, limit);
+  return isTooOld || isMandatoryUpdate(installedApkVersion, mandatoryUpdateVersion);
 }
 
 /** Only the edition from the web site has to see to its updates itself. */
-export const checkForMandatoryUpdate = (): boolean => getUpdateConfigType() === 'webSiteAppData' && isUpdateDue();
+export const checkForMandatoryUpdate = (): boolean =>
+  getUpdateConfigType() === 'webSiteAppData' && hasMandatoryUpdate();
 
 export const hasAnyUpdateAvailable = (installed?: string, latest?: string): boolean =>
-  isUpdateDue() || isAppUpdateAvailable(installed, latest);
+  hasMandatoryUpdate() || isAppUpdateAvailable(installed, latest);

@@ -1,0 +1,46 @@
+import { supportedCpuArchitectures } from 'expo-device';
+import { File, Paths } from 'expo-file-system';
+import { NativeModules } from 'react-native';
+import type { Packages } from './packages.types';
+import { safePath } from './safePath';
+import { wholePercents } from './wholePercents';
+
+const MEGABYTE = 1_048_576;
+const fileAt = (path: string) => new File(Paths.document, safePath(path));
+
+export const packages: Packages = {
+  async download({ url, path, onProgress, signal }) {
+    const part = fileAt(`${path}.part`);
+    part.create({ intermediates: true, overwrite: true });
+    const tell = wholePercents(onProgress);
+    try {
+      await File.downloadFileAsync(url, part, {
+        idempotent: true,
+        signal,
+        onProgress: ({ bytesWritten, totalBytes }) => tell(bytesWritten, totalBytes),
+      });
+      const file = fileAt(path);
+      if (file.exists) file.delete();
+      await part.move(file);
+    } catch (error) {
+      if (part.exists) part.delete();
+      throw error;
+    }
+  },
+  async digestOf(path) {
+    const { md5 } = fileAt(path).info({ md5: true });
+    if (!md5) throw new Error(`No such file: ${path}`);
+    return md5.toLowerCase();
+  },
+  freeMegabytes: async () => Paths.availableDiskSpace / MEGABYTE,
+  async install(path, fileName) {
+    const installer = NativeModules.ApkUpdateRNModule;
+    if (!installer) throw new Error('This build cannot install packages');
+    await installer.installApk(fileAt(path).uri.replace(/^file:\/\//, ''), fileName);
+  },
+  async processorType() {
+    const host = NativeModules.DeviceInfoModule;
+    if (host) return new Promise((resolve) => host.getBuildType(resolve));
+    return supportedCpuArchitectures?.[0] ?? '';
+  },
+};

@@ -1,0 +1,4 @@
+declare module 'spark-md5' {
+  const SparkMD5: { ArrayBuffer: { hash(bytes: ArrayBuffer): string } };
+  export default SparkMD5;
+}

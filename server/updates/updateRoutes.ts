@@ -1,0 +1,58 @@
+import { createHash } from 'node:crypto';
+import { setTimeout as pause } from 'node:timers/promises';
+import type { ControlCommands } from '../control/contract';
+import type { Feature } from '../Feature';
+import { packageFile } from './packageFile';
+
+const UPDATE_FILES = ['/files/app/appUpdatesConfig.json', '/files/app/appUpdatesConfigTest.json'];
+const PACKAGES = '/app-download/vevo-quorvane';
+const PIECES = 30;
+/** What the cash edition has when no newer one is announced. */
+const FIRST_VERSION = '1.0';
+
+const NO_UPDATE = {
+  latestApkVersion: '0',
+  mandatoryUpdateVersion: '0',
+  // A browser gives a page less room than a phone has.
+  minSpaceRequiredToInstallApk: 50,
+  showUpdateInScreens: ['Lobby', 'GameLobby'],
+};
+
+/** The static host's word about newer versions, and the host of the packages that bring them. */
+export const updateRoutes: Feature = (world, app) => {
+  let announced: ControlCommands['announceUpdate'] = {};
+  let packages: ControlCommands['setPackages'] = {};
+  world.control.on('announceUpdate', (blocks) => {
+    announced = blocks;
+  });
+  world.control.on('setPackages', (behaviour) => {
+    packages = behaviour;
+  });
+  const newest = () => packageFile(announced.webSiteAppData?.latestApkVersion ?? FIRST_VERSION);
+
+  app.get(UPDATE_FILES, (_request, response) => {
+    const { webSiteAppData, playstoreData, iosAppData, freeAppData } = announced;
+    const blocks = { webSiteAppData, playstoreData, iosAppData, freeAppData };
+    const told = Object.entries(blocks).map(([edition, block]) => [edition, { ...NO_UPDATE, ...block }]);
+    response.json({ CASUAL: Object.fromEntries(told) });
+  });
+
+  app.get(`${PACKAGES}/md5.txt`, (_request, response) => {
+    const content = packages.lacks === 'its digest' ? 'another file' : newest();
+    response.type('text/plain').send(`${createHash('md5').update(content).digest('hex').toUpperCase()}\n`);
+  });
+
+  app.get(`${PACKAGES}/vevo-quorvane.apk`, async (_request, response) => {
+    const { seconds = 2, lacks } = packages;
+    if (lacks === 'everything') return void response.status(404).end();
+    const content = newest();
+    const size = Math.ceil(content.length / PIECES);
+    response.set({ 'Content-Type': 'application/vnd.android.package-archive', 'Content-Length': `${content.length}` });
+    for (let start = 0; start < content.length && !response.destroyed; start += size) {
+      if (lacks === 'its end' && start > content.length / 2) return void response.destroy();
+      response.write(content.subarray(start, start + size));
+      await pause((seconds * 1_000) / PIECES);
+    }
+    response.end();
+  });
+};
