@@ -13,6 +13,9 @@ export function financialYearOf(time: number): { from: number; to: number; start
   return { from, to: from + 1, startsAt: Date.UTC(from, 3, 1) - OFFSET_MS };
 }
 
+export const startOfDay = (time: number) => Date.parse(`${dayOf(time)}T00:00:00Z`) - OFFSET_MS;
+export const startOfMonth = (time: number) => Date.parse(`${monthOf(time)}-01T00:00:00Z`) - OFFSET_MS;
+
 /** The last millisecond of the month. */
 export function endOfMonth(time: number): number {
   const date = local(time);

@@ -16,6 +16,7 @@ import { Logs } from './logs/logs';
 import { MailOutbox } from './mail/mailOutbox';
 import { Tables } from './match/Tables';
 import { Searches } from './matchmaking/Searches';
+import { Missions } from './missions/Missions';
 import { Orders } from './payments/orders';
 import { SavedMethods } from './payments/savedMethods';
 import { Journeys } from './referral/Journeys';
@@ -32,6 +33,7 @@ export interface World {
   sessions: Sessions;
   ledger: Ledger;
   finishedGames: FinishedGames;
+  missions: Missions;
   settings: Settings;
   places: Places;
   orders: Orders;
@@ -79,6 +81,7 @@ export function createWorld(): World {
     sessions,
     ledger,
     finishedGames,
+    missions: new Missions({ clock, accounts, ledger, finishedGames, settings, orders, referrals }),
     settings,
     places,
     orders,

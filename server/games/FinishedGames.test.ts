@@ -41,8 +41,8 @@ test('a battle is kept with its money once it is over, a cancelled one never', (
   // Both began in the same millisecond, and lists go on from there.
   expect(newer?.startedAt).toBeGreaterThan(older?.startedAt ?? 0);
   expect(told).toEqual([
-    { userId, reference: won?.id, cashPaid: 10_00 },
-    { userId, reference: lost?.id, cashPaid: 0 },
+    { userId, kind: 'battle', reference: won?.id, cashPaid: 10_00 },
+    { userId, kind: 'battle', reference: lost?.id, cashPaid: 0 },
   ]);
 });
 
@@ -55,5 +55,7 @@ test('a tournament is one game with one fee, also for who had left it before', (
   tournament.join(userId);
   jest.advanceTimersByTime(plan.registrationMs + plan.pauseMs + tournament.totalRounds * plan.roundMs);
   expect(games()).toMatchObject([{ kind: 'tournament', tableId: String(tournament.id), hasWon: false }]);
-  expect(told).toEqual([{ userId, reference: `tournament ${tournament.id}`, cashPaid: plan.fee * 100 }]);
+  expect(told).toEqual([
+    { userId, kind: 'tournament', reference: `tournament ${tournament.id}`, cashPaid: plan.fee * 100 },
+  ]);
 });

@@ -22,6 +22,7 @@ export interface FinishedGame extends GameEnd {
 
 export interface SettledGame {
   userId: number;
+  kind: GameEnd['kind'];
   reference: string;
   /** In paise. */
   cashPaid: number;
@@ -46,8 +47,8 @@ export class FinishedGames {
 
   /** To be called when all its money is in the ledger. */
   settle(end: GameEnd) {
-    const { userId, reference, fee } = this.add(end);
-    for (const tell of this.listeners) tell({ userId, reference, cashPaid: cashOf(fee) });
+    const { userId, kind, reference, fee } = this.add(end);
+    for (const tell of this.listeners) tell({ userId, kind, reference, cashPaid: cashOf(fee) });
   }
 
   /** A game of the past, of which nobody is told any more. */

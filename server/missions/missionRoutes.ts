@@ -1,29 +1,76 @@
-import type { Response } from 'express';
+import type { Request, Response } from 'express';
+import type { Account } from '../accounts/accounts';
+import { blockFlags } from '../accounts/moneyRefusal';
+import { sidOf } from '../accounts/sessions';
 import type { Feature } from '../Feature';
-import { requireSession, succeed } from '../http/envelope';
+import { readJson, requireSession, succeed } from '../http/envelope';
 import { originOf } from '../http/originOf';
-import { missionsFor, payReward, rewardOf } from './missions';
+import { rupees } from '../ledger/ledger';
+import { activeRecord, claimedRecords, pastRecords, rewardOf } from './missionRecords';
 
 /** The mission service answers through the platform: its own status and result stand in the reply's `data`. */
 const serve = (response: Response, data: unknown) => succeed(response, { status: { success: true }, data });
-const serveRefusal = (response: Response) =>
-  succeed(response, { status: { success: false }, data: null, message: 'This mission is not complete yet.' });
+const serveRefusal = (response: Response, message: string) =>
+  succeed(response, { status: { success: false }, data: null, message });
+
+const NOT_COMPLETE = 'This mission is not complete yet.';
+const ORDINARY = '2';
 
 export const missionRoutes: Feature = (world, app) => {
-  world.settings.provide('address_mission', () => ({ rewardRupees: 0 }));
-  app.get('/api/mission/v2/category', requireSession(world), (request, response) => {
+  const { accounts, missions, sessions } = world;
+  const signedIn = requireSession(world);
+
+  /** `list` is asked for ordinary missions alone: other games have others. */
+  function serveList(request: Request, response: Response, list: (isFreeApp: boolean) => object[], facts?: object) {
+    const { isBlocked: blocked, showKyc } = blockFlags(accounts.find(response.locals.userId) as Account, 'deposit');
+    const isOrdinary = (request.query.exType ?? ORDINARY) === ORDINARY;
+    serve(response, { list: isOrdinary ? list(sessions.isFreeApp(sidOf(request))) : [], ...facts, blocked, showKyc });
+  }
+
+  const activeOf = (request: Request, userId: number, isFreeApp: boolean, page?: number) =>
+    missions
+      .active(userId, isFreeApp)
+      .filter(({ plan }) => page === undefined || plan.page === page)
+      .map((stand) => activeRecord(world, userId, stand, originOf(request)));
+
+  const earnedBy = (userId: number) =>
+    rupees(missions.claimed(userId).reduce((sum, { entry }) => sum + entry.paise, 0));
+
+  app.get('/api/mission/v2/category', signedIn, (request, response) => {
     const { userId } = response.locals;
-    serve(response, missionsFor(world, userId, Number(request.query.type), originOf(request)));
+    serveList(request, response, (isFreeApp) => activeOf(request, userId, isFreeApp, Number(request.query.type)));
   });
 
-  app.get('/api/mission/claim/:id', requireSession(world), ({ params }, response) => {
-    const reward = rewardOf(world, response.locals.userId, String(params.id));
-    if (reward) serve(response, { txt1: reward });
-    else serveRefusal(response);
+  app.get('/api/mission/v3/active', signedIn, (request, response) => {
+    const { userId } = response.locals;
+    const total = earnedBy(userId);
+    serveList(request, response, (isFreeApp) => activeOf(request, userId, isFreeApp), { total });
   });
 
-  app.get('/api/mission/reward/:id', requireSession(world), ({ params }, response) => {
-    if (payReward(world, response.locals.userId, String(params.id))) serve(response, {});
-    else serveRefusal(response);
+  app.get('/api/mission/v3/claimed', signedIn, (request, response) => {
+    const { userId } = response.locals;
+    serveList(request, response, () => claimedRecords(world, userId, originOf(request)));
+  });
+
+  app.get('/api/mission/v3/past', signedIn, (request, response) => {
+    const { userId } = response.locals;
+    serveList(request, response, (isFreeApp) => pastRecords(world, userId, originOf(request), isFreeApp));
+  });
+
+  app.get('/api/mission/claim/:id', signedIn, ({ params }, response) => {
+    const { userId } = response.locals;
+    const stand = missions.find(userId, String(params.id));
+    if (stand?.state === 'claimable') serve(response, { txt1: rewardOf(world, userId, stand.plan) });
+    else serveRefusal(response, stand?.state === 'claimed' ? 'You have had this reward already.' : NOT_COMPLETE);
+  });
+
+  app.get('/api/mission/reward/:id', signedIn, ({ params }, response) => {
+    if (missions.pay(response.locals.userId, String(params.id))) serve(response, {});
+    else serveRefusal(response, NOT_COMPLETE);
+  });
+
+  app.post('/api/mission/external/action', readJson, signedIn, ({ body }, response) => {
+    missions.noteOpenedLink(response.locals.userId, String(body?.id ?? ''));
+    serve(response, {});
   });
 };

@@ -6,40 +6,89 @@ beforeAll(async () => {
 });
 afterAll(() => server.http.close());
 
-const ADD_500 = '802';
+const [PLAY_3, TODAY, INVITE, ADD_500, LEARN] = ['601', '602', '701', '802', '901'];
+const DAY_MS = 24 * 3_600_000;
+
+type Listed = { id: string; isClaim?: boolean; rewardTxt?: string };
+
+function newPlayer(mobile: string) {
+  const { userId, call, post } = server.signIn(mobile);
+  const listed = async (list: 'active' | 'claimed' | 'past') => {
+    const { data } = await call(`/api/mission/v3/${list}?app=android&exType=2`);
+    return data.data as { list: Listed[]; total?: number };
+  };
+  return {
+    userId,
+    call,
+    post,
+    listed,
+    mission: async (id?: string) => (await listed('active')).list.find((mission) => mission.id === id),
+    claim: async (id?: string): Promise<boolean> => (await call(`/api/mission/reward/${id}`)).data.status.success,
+    credits: () => server.world.ledger.balances(userId).discountCredit,
+    menuCount: async () => (await call('/api/user/hamburger')).data.activeMissions,
+  };
+}
 
 test('a mission pays once, when it is done, and anew in the next month', async () => {
-  const { userId, call } = server.signIn('9600000001');
+  const { userId, call, listed, mission, claim, credits, menuCount } = newPlayer('9600000001');
   const { world } = server;
-  const credits = () => world.ledger.balances(userId).discountCredit;
-  const claim = async () => {
-    const { data } = await call(`/api/mission/reward/${ADD_500}`);
-    return data.status.success;
-  };
-  const mission = async () => {
-    const { data } = await call('/api/mission/v2/category?app=android&type=8&exType=2');
-    return data.data.list.find(({ id }: { id: string }) => id === ADD_500);
-  };
   world.control.run('payIn', { userId, rupees: 300 });
-  expect(await mission()).toMatchObject({ isClaim: false, comPtg: 60, params: { amtRequired: 200 } });
-  expect(await claim()).toBe(false);
+  expect(await mission(ADD_500)).toMatchObject({ isClaim: false, comPtg: 60, params: { amtRequired: 200 } });
+  expect(await claim(ADD_500)).toBe(false);
 
   world.control.run('payIn', { userId, rupees: 200 });
-  expect(await mission()).toMatchObject({ isClaim: true, comPtg: 100 });
-  const before = credits();
+  expect(await mission(ADD_500)).toMatchObject({ isClaim: true, comPtg: 100 });
+  const before = { credits: credits(), count: await menuCount() };
   // The second time the answer of the first may be lost: it is a success, and pays nothing.
-  expect(await Promise.all([claim(), claim()])).toEqual([true, true]);
-  expect(credits() - before).toBe(25_00);
-  expect(await mission()).toMatchObject({ isClaim: false, prgTxt: 'Done' });
+  expect(await Promise.all([claim(ADD_500), claim(ADD_500)])).toEqual([true, true]);
+  expect(credits() - before.credits).toBe(25_00);
+  expect(await menuCount()).toBe(before.count - 1);
 
-  world.control.run('moveClock', { offsetMs: 31 * 24 * 3_600_000 });
-  expect(await mission()).toMatchObject({ isClaim: false, comPtg: 0 });
+  // No list offers it again, and nobody is congratulated on it a second time.
+  expect(await mission(ADD_500)).toBeUndefined();
+  expect((await call('/api/mission/v2/category?app=android&type=8&exType=2')).data.data.list).toHaveLength(1);
+  expect((await call(`/api/mission/claim/${ADD_500}`)).data.status.success).toBe(false);
+  expect((await listed('claimed')).list).toMatchObject([{ id: ADD_500, rewardTxt: 'You earned #dc#25' }]);
+  expect((await listed('active')).total).toBe(25);
+
+  world.control.run('moveClock', { offsetMs: 31 * DAY_MS });
+  expect(await mission(ADD_500)).toMatchObject({ isClaim: false, comPtg: 0 });
+  expect((await listed('claimed')).list).toHaveLength(1);
+  const past = (await listed('past')).list.map(({ id }) => id.split(' ')[0]);
+  expect(past).toEqual([PLAY_3, TODAY]);
+  world.control.run('moveClock', { offsetMs: -31 * DAY_MS });
+});
+
+test('missions follow battles, friends and opened links', async () => {
+  const { userId, post, mission } = newPlayer('9600000003');
+  const { finishedGames, ledger, referrals, accounts } = server.world;
+  const play = (reference: string, rupees: number) => {
+    ledger.post({ userId, purse: 'deposit', paise: -rupees * 100, reason: 'Battle entry fee', reference });
+    finishedGames.settle({ userId, kind: 'battle', reference, tableId: '1', name: '', startedAt: 1, hasWon: false });
+  };
+  play('free', 0);
+  expect(await mission(TODAY)).toMatchObject({ isClaim: true });
+  expect(await mission(PLAY_3)).toMatchObject({ prgTxt: '0/3' });
+  for (const reference of ['one', 'two']) play(reference, 5);
+  expect(await mission(PLAY_3)).toMatchObject({ isClaim: false, prgTxt: '2/3' });
+  play('three', 5);
+  expect(await mission(PLAY_3)).toMatchObject({ isClaim: true });
+
+  expect(await mission(INVITE)).toMatchObject({ isClaim: false });
+  referrals.attach(accounts.create('9600000004').userId, referrals.codeOf(userId));
+  expect(await mission(INVITE)).toMatchObject({ isClaim: true });
+
+  // What is not done by a link is not done by saying so.
+  for (const id of [LEARN, ADD_500]) await post('/api/mission/external/action', { id, missionId: `M${id}` });
+  expect(await mission(LEARN)).toMatchObject({ isClaim: true });
+  expect(await mission(ADD_500)).toMatchObject({ isClaim: false });
 });
 
 test('whose deposits are blocked has no missions', async () => {
-  const { userId, call } = server.signIn('9600000002');
+  const { userId, call, claim, menuCount } = newPlayer('9600000002');
   server.world.control.run('setUser', { userId, blockedFlows: ['deposit'], unblockedBy: 'kyc' });
   const { data } = await call('/api/mission/v2/category?app=android&type=8&exType=2');
   expect(data.data).toEqual({ list: [], blocked: true, showKyc: true });
-  expect((await call('/api/mission/reward/801')).data.status.success).toBe(false);
+  expect(await claim('801')).toBe(false);
+  expect(await menuCount()).toBe(0);
 });

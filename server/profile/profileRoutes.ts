@@ -1,5 +1,6 @@
 import type { Response } from 'express';
 import { type Account, KYC } from '../accounts/accounts';
+import { sidOf } from '../accounts/sessions';
 import type { Feature } from '../Feature';
 import { readJson, refuse, requireSession, succeed } from '../http/envelope';
 import { addressAt, originOf } from '../http/originOf';
@@ -84,7 +85,7 @@ export const profileRoutes: Feature = (world, app) => {
       emailStatus: emailStatusOf(account),
       isMissionAvailable: false,
       isVipUser: false,
-      activeMissions: 0,
+      activeMissions: world.missions.active(account.userId, world.sessions.isFreeApp(sidOf(request))).length,
       influencerStatus: world.affiliates.statusOf(account.userId),
       referralPromoCode: world.referrals.codeOf(account.userId),
       kycStatus: account.kycStatusCode,

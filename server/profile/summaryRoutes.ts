@@ -24,6 +24,7 @@ export const summaryRoutes: Feature = (world, app) => {
     const games = totalOf(finishedGames.of(userId));
     const codes = earnedBy(userId, BONUS_CODE);
     const missions = earnedBy(userId, MISSION_REWARD);
+    const unclaimed = world.missions.active(userId).filter(({ state }) => state === 'claimable').length;
     const friends = referrals.broughtBy(userId, 'friend').length;
     const followers = referrals.broughtBy(userId, 'follower').length;
     response.json({
@@ -31,7 +32,7 @@ export const summaryRoutes: Feature = (world, app) => {
         ...(affiliates.isAccepted(userId) && { Vellion: { followers, earning: 0 } }),
         Cashback: { count: codes.count, earning: codes.rupees },
         Referrals: { count: friends, earning: earnedBy(userId, REFERRAL_REWARD).rupees },
-        Mission: { claimed: missions.count, earnings: missions.rupees, unclaimed: 0 },
+        Mission: { claimed: missions.count, earnings: missions.rupees, unclaimed },
       },
       gameSummary: { Casual: games },
       totalSummary: games,

@@ -89,6 +89,7 @@ async function writeCache(fetched: [name: string, record: ConfigRecord][]) {
 export const ConfigVantor = {
   getConfigNames: () => [...records.keys()],
   getConfig: (name: string) => records.get(name),
+  getBuiltIn: (name: string) => builtIn[name],
 
   /** The built-in records count at once, then the cached, then the fetched ones. */
   async initialize(defaults: Record<string, ConfigRecord>) {

@@ -1,4 +1,4 @@
-import { eventNames, FirebaseAnalyticsProvider } from '@/platform';
+import { eventNames } from '@/platform';
 import { cleverTapEvent } from '@/src/core/analytics/cleverTapEvent';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { store } from '@/src/core/store';
@@ -19,12 +19,7 @@ export const MixpanelEvents = eventNames('analytics', {
 
 /** What the analytics services hear of the free edition's adverts, one function for each moment. */
 
-const ConversionEvents = eventNames('conversion', { PRO_APP_REDIRECTION: 'pro_app_redirection' });
-const EngagementEvents = eventNames('engagement', {
-  PRO_APP_REDIRECTION: 'pro_app_redirection',
-  NEW_AD_BANNER_CLICK: 'CT_NEW_AD_BANNER_CLICK',
-});
-const AnalyticsEvents = eventNames('analytics', { NEW_AD_BANNER_CLICK: 'MPF_NEW_AD_BANNER_CLICK' });
+const EngagementEvents = eventNames('engagement', { PRO_APP_REDIRECTION: 'pro_app_redirection' });
 
 export function advertShown(source: string) {
   mixpanelEvent(MixpanelEvents.DAZO_ZIRU_DOWNLOAD_MODAL_SHOWN, { source, isAd: true });
@@ -40,16 +35,8 @@ export function advertPressed(comingFrom: string) {
 export const advertCrossed = (source: string) =>
   mixpanelEvent(MixpanelEvents.DAZO_ZIRU_AD_BANNER_CROSS_CLICKED, { source });
 
-export function ledToCashApp(source: string) {
-  const facts = { userId: store.getState().authStore.userId, source };
-  FirebaseAnalyticsProvider.Instance.sendAnalyticEvent(ConversionEvents.PRO_APP_REDIRECTION, facts);
-  cleverTapEvent(EngagementEvents.PRO_APP_REDIRECTION, facts);
-}
-
-export function bannerPressed(source: string, redirection: string | undefined) {
-  mixpanelEvent(AnalyticsEvents.NEW_AD_BANNER_CLICK, { redirection, source });
-  cleverTapEvent(EngagementEvents.NEW_AD_BANNER_CLICK, { redirection, source });
-}
+export const ledToCashApp = (source: string) =>
+  cleverTapEvent(EngagementEvents.PRO_APP_REDIRECTION, { userId: store.getState().authStore.userId, source });
 
 export function upgradeCardPressed(source: string) {
   mixpanelEvent(MixpanelEvents.MPF_UPGRADE_CARD_CLICKED, { source });

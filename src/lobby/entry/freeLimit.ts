@@ -1,8 +1,7 @@
-import { openAddCash } from '@/platform';
+import { openAddCash, openCashAppLink } from '@/platform';
 import type { BattleTile } from '@/protocol/lobbyRecords';
 import { gameConfigDefaults } from '@/src/core/configDefaults/gameConfigDefaults';
 import { advertFor, openAdvert } from '../adverts/openAdvert';
-import { openCashAppLink } from '../adverts/openCashApp';
 import { GET_APP_ACTION } from '../enumerations';
 import { cashEditionWanted, freeLimitAnswered } from './events';
 

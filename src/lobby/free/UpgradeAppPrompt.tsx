@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { onAppState } from '@/device/appState';
 import { installedApps } from '@/device/installedApps';
-import { normalize, THEME } from '@/platform';
+import { normalize, THEME, upgradeConfig } from '@/platform';
 import { useShallowSelector } from '@/src/core/store';
 import { playstoreImgUrl } from '@/src/images/lobbyTables';
 import { Button } from '@/src/ui/Button';
@@ -13,7 +13,6 @@ import { TouchableView } from '@/src/ui/TouchableView';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import { cashAppLaunched, upgradeCardPressed } from '../adverts/events';
 import { openCashApp } from '../adverts/openCashApp';
-import { upgradeConfig } from '../adverts/upgradeConfig';
 
 /** Offers the cash edition among the free battles. `source` names the place for the reports. */
 export function UpgradeAppPrompt({ source }: { source: string }) {

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { FONTS, fontType, getFormattedAmount, MoneyText, normalize, Sheet } from '@/platform';
+import { AdBanner, FONTS, fontType, getFormattedAmount, MoneyText, normalize, Sheet, upgradeConfig } from '@/platform';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { MixpanelEvents as SharedMixpanelEvents } from '@/src/core/analytics/routeRelatedEvents';
 import { useShallowSelector } from '@/src/core/store';
@@ -11,10 +11,8 @@ import { Image } from '@/src/ui/Image';
 import { Text } from '@/src/ui/Text';
 import { TouchableView } from '@/src/ui/TouchableView';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
-import { AdBanner } from '../adverts/AdBanner';
 import { CdnImages } from '../adverts/CdnImages';
 import { openAdvert } from '../adverts/openAdvert';
-import { upgradeConfig } from '../adverts/upgradeConfig';
 import { MixpanelEvents as LobbyMixpanelEvents } from '../events';
 import { freeWalletText } from './freeWalletText';
 

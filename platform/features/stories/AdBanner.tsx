@@ -1,0 +1,55 @@
+import { useState } from 'react';
+import { type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { normalize } from '@/platform/core/theme/normalize';
+import { Image } from '@/platform/ui/Image';
+import { OpacitySurface } from '@/platform/ui/OpacitySurface';
+import { Shimmer } from '@/platform/ui/Shimmer';
+import { adBannerPressed } from './events';
+import { openCashApp } from './openCashApp';
+import { upgradeConfig } from './upgradeConfig';
+
+interface Props {
+  imageUrl: string;
+  /** The place that shows it, as the reports name it. */
+  source: string;
+  imageStyle?: StyleProp<ImageStyle>;
+  containerStyle?: StyleProp<ViewStyle>;
+}
+
+/** A picture across the page that offers the cash edition. */
+export function AdBanner({ imageUrl, source, imageStyle, containerStyle }: Props) {
+  const [isLoaded, setLoaded] = useState(false);
+  const follow = () => {
+    const { enableRedirection: redirection, cashAppLink } = upgradeConfig();
+    adBannerPressed({ redirection, source });
+    openCashApp(`AdBanner_${source}`, cashAppLink, { opener: source });
+  };
+  return (
+    <View style={[styles.box, containerStyle]}>
+      <OpacitySurface aria-label="Get the cash app" onPress={follow}>
+        <Image
+          source={{ uri: imageUrl }}
+          resizeMode="contain"
+          onLoad={() => setLoaded(true)}
+          style={[styles.image, imageStyle]}
+        />
+        <Shimmer
+          isVisible={!isLoaded}
+          width="100%"
+          height="100%"
+          duration={SWEEP_MS}
+          style={styles.waiting}
+          containerStyle={StyleSheet.absoluteFill}
+        />
+      </OpacitySurface>
+    </View>
+  );
+}
+
+const SWEEP_MS = 1_500;
+
+const styles = StyleSheet.create({
+  box: { padding: normalize(4), width: '100%' },
+  image: { height: normalize(200), width: '100%' },
+  waiting: { borderRadius: normalize(12) },
+});

@@ -1,0 +1,21 @@
+import { eventNames } from '@/platform/core/analytics/eventNames';
+import { FirebaseAnalyticsProvider } from '@/platform/core/analytics/FirebaseAnalyticsProvider';
+import { sendCTEvent } from '@/platform/core/analytics/sendCTEvent';
+import { trackAnalyticsEvent } from '@/platform/core/analytics/trackAnalyticsEvent';
+import { platformState } from '@/platform/core/store/platformState';
+
+const ConversionEvents = eventNames('conversion', { PRO_APP_REDIRECTION: 'pro_app_redirection' });
+const EngagementEvents = eventNames('engagement', { NEW_AD_BANNER_CLICK: 'CT_NEW_AD_BANNER_CLICK' });
+const AnalyticsEvents = eventNames('analytics', { NEW_AD_BANNER_CLICK: 'MPF_NEW_AD_BANNER_CLICK' });
+
+/** `redirection`: the press opens the update screen. */
+export function adBannerPressed(properties: { redirection: boolean; source: string }) {
+  trackAnalyticsEvent('APP_UPGRADE', AnalyticsEvents.NEW_AD_BANNER_CLICK, properties);
+  sendCTEvent(EngagementEvents.NEW_AD_BANNER_CLICK, properties);
+}
+
+export const ledToCashApp = (source: string) =>
+  FirebaseAnalyticsProvider.Instance.sendAnalyticEvent(ConversionEvents.PRO_APP_REDIRECTION, {
+    userId: platformState().authStore.userId,
+    source,
+  });

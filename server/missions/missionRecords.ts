@@ -1,0 +1,91 @@
+import { endOfMonth, startOfDay } from '../indianTime';
+import { rupees } from '../ledger/ledger';
+import type { World } from '../world';
+import type { MissionStand } from './Missions';
+import type { MissionPlan } from './missionTable';
+
+// Missions as the app reads them. "#dc#" stands for the coin of the discount credits.
+
+const WITHOUT_PROGRESS = 1;
+const WITH_PROGRESS = 3;
+const DAY_MS = 86_400_000;
+
+const TERMS = [
+  'Discount Credits lower the entry fee of battles and tournaments that accept them.',
+  'They cannot be withdrawn.',
+  'Each reward can be claimed once, before its mission ends.',
+];
+
+const wordsOf = (purse: string, amount: number) => (purse === 'discountCredit' ? `#dc#${amount}` : `₹${amount} bonus`);
+
+/** The reward as the player reads it. */
+export const rewardOf = (world: World, userId: number, { rewardRupees }: MissionPlan) =>
+  wordsOf(world.missions.purseOf(userId), rewardRupees);
+
+function common(world: World, userId: number, plan: MissionPlan, origin: string) {
+  const { id, name, description, category, picture } = plan;
+  return {
+    id,
+    missionId: `M${id}`,
+    mName: name(rewardOf(world, userId, plan)),
+    desc: description,
+    cNm: category,
+    imgScr: `${origin}/files/appImages/${picture}.webp`,
+    cType: WITHOUT_PROGRESS,
+    tnc: TERMS,
+  };
+}
+
+/** Where a single step does it, there is nothing to be measured. */
+function progressOf({ plan: { task }, done }: MissionStand) {
+  const { what, goal } = task;
+  if (goal < 2) return undefined;
+  const [short, full] =
+    what === 'addCash'
+      ? [`₹${done}/${goal}`, `₹${done} of ₹${goal} added`]
+      : [`${done}/${goal}`, `${done} of ${goal} battles`];
+  return { cType: WITH_PROGRESS, comPtg: Math.floor((done / goal) * 100), prgTxt: short, rtext: full };
+}
+
+const endOf = ({ period }: MissionPlan, now: number) =>
+  period === 'day' ? startOfDay(now) + DAY_MS - 1 : period === 'month' ? endOfMonth(now) : undefined;
+
+export function activeRecord(world: World, userId: number, stand: MissionStand, origin: string) {
+  const { plan, state, done } = stand;
+  const isClaimable = state === 'claimable';
+  return {
+    ...common(world, userId, plan, origin),
+    expired: false,
+    expiry: endOf(plan, world.clock.now()),
+    isClaimBtn: isClaimable,
+    isClaim: isClaimable,
+    btnTxt: plan.button ?? '',
+    redirect: plan.redirect ?? '',
+    dl: plan.link ?? '',
+    params: {
+      ...(plan.task.what === 'addCash' && { amtRequired: Math.ceil(plan.task.goal - done) }),
+      ...(plan.task.what === 'openLink' && { link: `${origin}/help` }),
+    },
+    ...progressOf(stand),
+    // What is done needs no bar: beside the button there is room for the reward alone.
+    ...(isClaimable && { cType: WITHOUT_PROGRESS }),
+  };
+}
+
+export function claimedRecords(world: World, userId: number, origin: string) {
+  const current = new Map(world.missions.currentReferences(userId));
+  return world.missions.claimed(userId).map(({ plan, entry: { reference, purse, paise, at } }) => ({
+    ...(plan && common(world, userId, plan, origin)),
+    // That of another month is a mission of its own.
+    id: current.get(reference) ?? reference.replace('mission ', ''),
+    mName: plan?.category ?? 'Mission',
+    rewardTxt: `You earned ${wordsOf(purse, rupees(paise))}`,
+    txt: `Claimed on ${new Date(at).toLocaleDateString('en-IN', { day: 'numeric', month: 'short', timeZone: 'Asia/Kolkata' })}`,
+  }));
+}
+
+export const pastRecords = (world: World, userId: number, origin: string, isFreeApp: boolean) =>
+  world.missions.past(userId, isFreeApp).map(({ plan, at }) => {
+    const record = common(world, userId, plan, origin);
+    return { ...record, id: `${plan.id} ${at}`, expMsg: record.mName, expired: true, expiry: at };
+  });

@@ -1,0 +1,124 @@
+/** The pages of the app that show missions of their own. Each has all of them in its list of missions. */
+export const PAGES = { lobby: 6, referral: 7, addCash: 8, address: 12, none: 0 };
+
+/** What the player has to do, and how much of it. */
+export type Task =
+  | { what: 'addCash'; goal: number }
+  | { what: 'playForCash' | 'play' | 'inviteFriend' | 'proveAddress' | 'openLink'; goal: number }
+  /** There is nothing to do. */
+  | { what: 'nothing'; goal: 0 };
+
+export interface MissionPlan {
+  id: string;
+  name: (reward: string) => string;
+  description: string;
+  /** Of its kind, as the player reads it. */
+  category: string;
+  picture: string;
+  rewardRupees: number;
+  page: number;
+  task: Task;
+  /** It begins anew each day or month, and what was not claimed by then has expired. */
+  period?: 'day' | 'month';
+  /** Needs what the free edition does not have. */
+  isForCash?: boolean;
+  /** What its button says, and the screen that it leads to. */
+  button?: string;
+  redirect?: string;
+  /** A path of the app's own links, in place of a screen. */
+  link?: string;
+}
+
+export const MISSIONS: MissionPlan[] = [
+  {
+    id: '801',
+    name: (reward) => `Welcome gift: ${reward}`,
+    description: 'A little something for your first battles.',
+    category: 'Add Cash',
+    picture: 'missionGift',
+    rewardRupees: 10,
+    page: PAGES.addCash,
+    task: { what: 'nothing', goal: 0 },
+    isForCash: true,
+  },
+  {
+    id: '601',
+    name: (reward) => `Play 3 cash battles, get ${reward}`,
+    description: 'Play 3 battles with an entry fee this month. Won or lost, each one counts.',
+    category: 'Battles',
+    picture: 'missionBattle',
+    rewardRupees: 15,
+    page: PAGES.lobby,
+    task: { what: 'playForCash', goal: 3 },
+    period: 'month',
+    isForCash: true,
+    button: 'Play Now',
+    redirect: 'Casual',
+  },
+  {
+    id: '802',
+    name: (reward) => `Add ₹500, get ${reward}`,
+    description: 'Add ₹500 to your wallet this month, at once or in steps.',
+    category: 'Add Cash',
+    picture: 'missionCash',
+    rewardRupees: 25,
+    page: PAGES.addCash,
+    task: { what: 'addCash', goal: 500 },
+    period: 'month',
+    isForCash: true,
+    button: 'Add Cash',
+    redirect: 'AddCash',
+  },
+  {
+    id: '701',
+    name: (reward) => `Invite a friend, get ${reward}`,
+    description: 'Share your code. Once a friend has joined with it, the reward is yours.',
+    category: 'Referral',
+    picture: 'missionJoin',
+    rewardRupees: 20,
+    page: PAGES.referral,
+    task: { what: 'inviteFriend', goal: 1 },
+    button: 'Invite Friends',
+    redirect: 'InviteFriends',
+  },
+  {
+    id: '602',
+    name: (reward) => `Play a battle today, get ${reward}`,
+    description: 'Any battle counts, also a free one.',
+    category: 'Battles',
+    picture: 'missionToday',
+    rewardRupees: 2,
+    page: PAGES.lobby,
+    task: { what: 'play', goal: 1 },
+    period: 'day',
+    button: 'Play Now',
+    link: 'gamelobby',
+  },
+  {
+    id: '901',
+    name: (reward) => `See how Zave is played, get ${reward}`,
+    description: 'Open our page of answers: it has the rules, and what to do when something goes wrong.',
+    category: 'Learn',
+    picture: 'missionLearn',
+    rewardRupees: 1,
+    page: PAGES.none,
+    task: { what: 'openLink', goal: 1 },
+    button: 'Open',
+    redirect: 'External',
+  },
+];
+
+/** Runs only while the setting "address_mission" names a reward. */
+export const addressMission = (rewardRupees: number): MissionPlan => ({
+  id: '1201',
+  name: (reward) => `Prove your address, get ${reward}`,
+  description: 'Verify your Aadhaar card or your voter ID.',
+  category: 'Address',
+  picture: 'missionGift',
+  rewardRupees,
+  page: PAGES.address,
+  task: { what: 'proveAddress', goal: 1 },
+  isForCash: true,
+  button: 'Verify',
+  redirect: 'AddressVerification',
+});
