@@ -1,8 +1,8 @@
 import { openSettings, openURL } from 'expo-linking';
 import { inBrowser } from './system';
 
-/** Mail, calls, messages and the phone's store open beside web pages; nothing else may be started by an address. */
-const ALLOWED_SCHEMES = ['https:', 'http:', 'mailto:', 'tel:', 'sms:', 'market:', 'whatsapp:'];
+/** Mail, calls, messages, the phone's store and chats open beside web pages; an address may start nothing else. */
+const ALLOWED_SCHEMES = ['https:', 'http:', 'mailto:', 'tel:', 'sms:', 'market:', 'whatsapp:', 'tg:', 'fb:'];
 
 export function isAllowedLink(url: string): boolean {
   try {

@@ -5,13 +5,13 @@ import { MissionRoutes } from '@/platform/core/routes/PlatformRoutes';
 import { normalize } from '@/platform/core/theme/normalize';
 import { missionOpened } from './events';
 import { MisssionsEntry } from './MisssionsEntry';
-import type { Mission, MissionPage } from './mission';
+import type { Mission, MissionCategory } from './mission';
 import { SingleRowMisssionsEntry } from './SingleRowMisssionsEntry';
 import { useMissions } from './useMissions';
 
 interface Props {
   /** Whose missions are shown. The page triggers `MISSION_CLAIM_SUCCESS` when they may have changed. */
-  page: MissionPage;
+  page: MissionCategory;
   /** In one line each, with a button on those that can be claimed. */
   isSmall?: boolean;
   /** Draws what stands before the missions: without a width beside them, and `noMissionHeaderWidth` wide alone. */

@@ -1,8 +1,8 @@
-import { acceptedBody, get, type ServerEnvelope } from '@/platform/core/http/ApiCall';
+import { acceptedBody, get, post, type ServerEnvelope } from '@/platform/core/http/ApiCall';
 import { getMissionsAppType } from '@/platform/core/utils/editions';
 import { fitted } from '@/platform/core/utils/fitted';
 import { baseUrl } from '@/platform/core/utils/urls';
-import { type Mission, missionsIn } from './mission';
+import { type Mission, type MissionExType, MissionExTypes, missionsIn } from './mission';
 
 /** The mission service's own status and result stand in the reply's `data`. */
 type MissionReply<Data> = ServerEnvelope<{
@@ -12,15 +12,42 @@ type MissionReply<Data> = ServerEnvelope<{
 } | null>;
 
 const url = (path: string) => `${baseUrl()}api/mission/${path}`;
-const ORDINARY_MISSIONS = 2;
 
 /** The missions of a page by its category; undefined when they could not be loaded. */
 export async function getCategoryMissionsList(type: number): Promise<Mission[] | undefined> {
-  const query = `app=${getMissionsAppType()}&type=${type}&exType=${ORDINARY_MISSIONS}`;
+  const query = `app=${getMissionsAppType()}&type=${type}&exType=${MissionExTypes.DEFAULT}`;
   const reply = await get<MissionReply<{ list?: unknown }>>({ url: url(`v2/category?${query}`) });
   const body = acceptedBody(reply);
   return body && missionsIn(body.data?.data?.list);
 }
+
+export interface MissionList {
+  list: Mission[];
+  /** Earned by missions so far; only the active ones tell. */
+  total: number;
+  /** The player has to prove their identity first. */
+  isBlocked: boolean;
+}
+
+const listOf =
+  (path: string) =>
+  async (exType: MissionExType = MissionExTypes.DEFAULT): Promise<MissionList | undefined> => {
+    const query = `app=${getMissionsAppType()}&exType=${exType}`;
+    const reply = await get<MissionReply<{ list?: unknown }>>({ url: url(`v3/${path}?${query}`) });
+    const answer = reply.success ? reply.body.data : undefined;
+    if (answer?.status?.success !== true) return undefined;
+    const { total = 0, blocked, showKyc } = fitted({ total: 0, blocked: true, showKyc: true }, answer.data) ?? {};
+    return { list: missionsIn(answer.data?.list), total, isBlocked: blocked === true && showKyc === true };
+  };
+
+/** Undefined when they could not be loaded. */
+export const getActiveMissionsList = listOf('active');
+export const getClaimedMissionsList = listOf('claimed');
+export const getPastMissionsList = listOf('past');
+
+/** Tells that the player has followed the mission's link out of the app. */
+export const sendExternalMissionAction = ({ missionId, id }: Mission) =>
+  post({ url: url('external/action'), data: { missionId, id } });
 
 export interface ClaimDetails {
   /** The reward, as the player reads it. */

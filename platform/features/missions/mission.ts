@@ -23,11 +23,16 @@ const MISSION = {
   expiry: 0,
   expired: true,
   imgScr: '',
+  /** What it is called once it is completed, or has expired. */
+  rewardTxt: '',
+  expMsg: '',
+  /** Stands in place of the expiry once it is completed. */
+  txt: '',
   tnc: [''],
   /** Where its button leads; a link's path wins over the name of a screen. */
   redirect: '',
   dl: '',
-  params: { amtRequired: 0 },
+  params: { amtRequired: 0, link: '' },
 };
 
 /** One without an id cannot be claimed, and one without a name says nothing: they are left out. */
@@ -35,9 +40,26 @@ export type Mission = Fitted<typeof MISSION> & { id: string; mName: string };
 
 export const MISSION_TYPE = { WITH_PROGRESS: 3 } as const;
 
-/** What the mission service calls the pages that show missions. */
-export const MISSION_CATEGORY = { AddCash: 8, AddressVerification: 12 } as const;
-export type MissionPage = keyof typeof MISSION_CATEGORY;
+/** What the mission service calls the pages that have missions of their own. "Casual" is the lobby. */
+export const MISSION_CATEGORY = { Casual: 6, InviteFriends: 7, AddCash: 8, AddressVerification: 12 } as const;
+export type MissionCategory = keyof typeof MISSION_CATEGORY;
+
+/** All that show missions: each hears when one of them may have changed. */
+export const MISSION_PAGES = [
+  'Missions',
+  'EarnCash',
+  'MissionDetails',
+  ...(Object.keys(MISSION_CATEGORY) as MissionCategory[]),
+] as const;
+export type MissionPage = (typeof MISSION_PAGES)[number];
+
+/** The lists that a mission can stand in. */
+export const MISSION_STATUS = { ACTIVE: 0, COMPLETED: 1, EXPIRED: 2 } as const;
+export type MissionStatus = (typeof MISSION_STATUS)[keyof typeof MISSION_STATUS];
+
+/** Rakeback are the missions of poker. */
+export const MissionExTypes = { DEFAULT: 2, RAKEBACK: 3 } as const;
+export type MissionExType = (typeof MissionExTypes)[keyof typeof MissionExTypes];
 
 const isMission = (record: Fitted<typeof MISSION>): record is Mission => Boolean(record.id && record.mName);
 

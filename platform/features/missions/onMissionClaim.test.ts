@@ -20,7 +20,7 @@ beforeEach(() => jest.useFakeTimers());
 
 test.each([
   { what: 'it was paid', list: answered({ list: [claimed] }), isPaid: true },
-  { what: 'it was not paid', list: answered({ list: [claimable] }), isPaid: false, says: FAILED },
+  { what: 'it was not paid', list: answered({ list: [{ ...claimed, id: '7' }] }), isPaid: false, says: FAILED },
   { what: 'nobody knows', list: undefined, isPaid: false, says: FAILED },
   { what: 'it was refused', reward: refused, list: answered({ list: [claimed] }), isPaid: false, says: 'Too late.' },
 ])('a claim that has lost its answer looks into the list: $what', async ({ reward, list, isPaid, says }) => {

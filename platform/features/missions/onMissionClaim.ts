@@ -2,12 +2,14 @@ import { openNotice } from '@/platform/core/dialogs/openNotice';
 import { EVENTS, triggerEvent } from '@/platform/core/events/platformEventBus';
 import { currentSession } from '@/platform/core/http/sessionExpiry';
 import { refreshMoney } from '@/platform/core/profile/money';
+import { fetchHamburgerProfileDataAction } from '@/platform/core/profile/profileActions';
+import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { atLogout } from '@/platform/core/session/atLogout';
 import { showToastMessage } from '@/platform/core/utils/userMessages';
 import { languagesJson } from '@/platform/i18n/languagesJson';
-import { type ClaimOutcome, getCategoryMissionsList, getClaimMissionDetails, getClaimMissionReward } from './calls';
+import { type ClaimOutcome, getClaimedMissionsList, getClaimMissionDetails, getClaimMissionReward } from './calls';
 import { rewardClaimed } from './events';
-import { isClaimable, MISSION_CATEGORY, type Mission, type MissionPage } from './mission';
+import { MISSION_PAGES, type Mission, type MissionPage } from './mission';
 
 const running = new Map<string, Promise<boolean>>();
 atLogout(() => running.clear());
@@ -33,13 +35,17 @@ async function claimReward(mission: Mission, page: MissionPage, fromDetailsPage:
 
   const details = await getClaimMissionDetails(id);
   if (!isSameUser()) return false;
-  if (!details) return fail();
-  const { isPaid, message } = (await getClaimMissionReward(id)) ?? (await outcomeInList(id, page));
+  if (!details) {
+    // It may have been claimed on another phone.
+    tellPages();
+    return fail();
+  }
+  const { isPaid, message } = (await getClaimMissionReward(id)) ?? (await outcomeInList(id));
   if (!isSameUser()) return false;
 
   // Also when it has failed: neither answer may have come.
   void refreshMoney();
-  triggerEvent(EVENTS.MISSION_CLAIM_SUCCESS, page);
+  tellPages();
   if (!isPaid) return fail(message);
   rewardClaimed(mission, page, fromDetailsPage, details);
   const data = { reward: details.txt1, id, missionId, missionType, fromDetailsPage };
@@ -47,11 +53,16 @@ async function claimReward(mission: Mission, page: MissionPage, fromDetailsPage:
   return true;
 }
 
-/** The list of missions knows what has become of a claim whose answer was lost: what was paid waits for no claim. */
-async function outcomeInList(id: string, page: MissionPage): Promise<ClaimOutcome> {
-  const missions = await getCategoryMissionsList(MISSION_CATEGORY[page]);
-  const mission = missions?.find((one) => one.id === id);
-  return { isPaid: mission !== undefined && !isClaimable(mission) };
+/** The claimed missions know what has become of a claim whose answer was lost. */
+async function outcomeInList(id: string): Promise<ClaimOutcome> {
+  const claimed = await getClaimedMissionsList();
+  return { isPaid: claimed?.list.some((mission) => mission.id === id) ?? false };
+}
+
+/** Every list may show the mission, and the menu counts them. */
+function tellPages() {
+  triggerEvent(EVENTS.MISSION_CLAIM_SUCCESS, [...MISSION_PAGES]);
+  TorvexPlatform.getStoreInstance()?.dispatch(fetchHamburgerProfileDataAction());
 }
 
 function fail(message?: string) {

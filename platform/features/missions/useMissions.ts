@@ -2,10 +2,10 @@ import { useEffect, useState } from 'react';
 import { onConnectionBack } from '@/device/connectionBack';
 import { addEventListener, EVENTS } from '@/platform/core/events/platformEventBus';
 import { getCategoryMissionsList } from './calls';
-import { MISSION_CATEGORY, type Mission, type MissionPage } from './mission';
+import { MISSION_CATEGORY, type Mission, type MissionCategory } from './mission';
 
 /** The missions of a page, loaded again whenever the page says so. When that fails, the last ones stay. */
-export function useMissions(page: MissionPage): Mission[] {
+export function useMissions(page: MissionCategory): Mission[] {
   const [missions, setMissions] = useState<Mission[]>([]);
   useEffect(() => {
     let newest: ReturnType<typeof setTimeout>;

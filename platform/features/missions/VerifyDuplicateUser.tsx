@@ -1,0 +1,28 @@
+import { StyleSheet, View } from 'react-native';
+import { navigate } from '@/platform/core/navigation';
+import { KycRoutes } from '@/platform/core/routes/PlatformRoutes';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { CdnImages } from '@/platform/ui/CdnImages';
+import { Image } from '@/platform/ui/Image';
+import { MainButton } from '@/platform/ui/MainButton';
+
+/** Stands in place of what opens only to players who have proved their identity. */
+export const VerifyDuplicateUser = ({ message, bText }: { message: string; bText: string }) => (
+  <View style={styles.panel}>
+    <Image aria-hidden source={{ uri: CdnImages.verifyDuplicateUser }} style={styles.picture} />
+    {message !== '' && (
+      <TXText type={fontType.BC_14} weight={FONTS.medium} style={styles.message}>
+        {message}
+      </TXText>
+    )}
+    <MainButton title={bText} onPress={() => navigate(KycRoutes.KYC_UPDATE.mobileRoute)} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  panel: { alignItems: 'center', flex: 1, gap: normalize(16), justifyContent: 'center', margin: normalize(60) },
+  picture: { height: normalize(64), width: normalize(64) },
+  message: { textAlign: 'center' },
+});

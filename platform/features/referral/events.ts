@@ -1,0 +1,79 @@
+import { eventNames } from '@/platform/core/analytics/eventNames';
+import { sendCTEvent } from '@/platform/core/analytics/sendCTEvent';
+import { trackAnalyticsEvent } from '@/platform/core/analytics/trackAnalyticsEvent';
+import { platformState } from '@/platform/core/store/platformState';
+
+const ReferralEvents = eventNames('analytics', {
+  SHARED_REFERRAL_LINK: 'SHARED_REFERRAL_LINK',
+  MPF_INVITE_FRIEND: 'MPF_INVITE_FRIEND',
+  MPF_REFERRAL_CODE_COPY: 'MPF_REFERRAL_CODE_COPY',
+  MPF_REFER_FRIENDS_REFEREE_VIEW_ALL_CLICK: 'MPF_REFER_FRIENDS_REFEREE_VIEW_ALL_CLICK',
+  MPF_MY_EARNINGS_5_WAYS: 'MPF_MY_EARNINGS_5_WAYS',
+  MPF_MY_EARNINGS_PLAY_NOW_CLICK: 'MPF_MY_EARNINGS_PLAY_NOW_CLICK',
+  MPF_MY_EARNINGS_REFEREE_REMIND_CLICK: 'MPF_MY_EARNINGS_REFEREE_REMIND_CLICK',
+});
+
+const ReferralEventsCT = eventNames('engagement', {
+  INVITE_FRIEND_PRESSED: 'CT_INVITE_FRIEND_PRESSED',
+  MY_EARNINGS_REFEREE_REMIND: 'CT_MY_EARNINGS_REFEREE_REMIND_CLICK',
+  MY_EARNINGS_PLAY_NOW: 'CT_MY_EARNINGS_PLAY_NOW_CLICK',
+  INVITE_FRIEND: 'CT_INVITE_FRIEND',
+  REFERRAL_CODE_COPY: 'CT_REFERRAL_CODE_COPY',
+  REFER_FRIENDS_VIEW_ALL: 'CT_REFER_FRIENDS_REFEREE_VIEW_ALL_CLICK',
+  MY_EARNINGS_FIVE_WAYS: 'CT_MY_EARNINGS_5_WAYS',
+  MY_EARNINGS_TAB_CLICK: 'CT_MY_EARNINGS_CLICK',
+  REFEREE_ACTIVITY_ARROW_CLICK: 'CT_REFEREE_ACTIVITY_ARROW_CLICK',
+  REFERRER_ACTIVITY_ARROW_CLICK: 'CT_REFERRER_ACTIVITY_ARROW_CLICK',
+});
+
+type Id = number | string | undefined;
+/** Where a journey was opened. */
+export type JourneyRoute = 'topcard' | 'referFriends' | 'myEarnings' | 'myearningcard';
+
+const userId = () => platformState().authStore.userId;
+
+function tellBoth(name: keyof typeof ReferralEvents, nameCT: keyof typeof ReferralEventsCT, properties: object) {
+  trackAnalyticsEvent('REFERRAL', ReferralEvents[name], { ...properties });
+  sendCTEvent(ReferralEventsCT[nameCT], { ...properties });
+}
+
+/** A mission leads to the referral screen, also when an affiliate is then refused it. */
+export const inviteMissionFollowed = () => sendCTEvent(ReferralEventsCT.INVITE_FRIEND_PRESSED, { source: 'Missions' });
+
+/** The message of an invitation is ready. */
+export const referralLinkShared = (sharedVia: string) =>
+  trackAnalyticsEvent('REFERRAL', ReferralEvents.SHARED_REFERRAL_LINK, { sharedVia });
+
+export const invitePressed = (medium: string) =>
+  tellBoth('MPF_INVITE_FRIEND', 'INVITE_FRIEND', { userId: userId(), medium });
+
+export function referralCodeCopied() {
+  trackAnalyticsEvent('REFERRAL', ReferralEvents.MPF_REFERRAL_CODE_COPY);
+  sendCTEvent(ReferralEventsCT.REFERRAL_CODE_COPY, { userId: userId() });
+}
+
+export const allFriendsPressed = () =>
+  tellBoth('MPF_REFER_FRIENDS_REFEREE_VIEW_ALL_CLICK', 'REFER_FRIENDS_VIEW_ALL', { userId: userId() });
+
+/** `option` is the number of the way to refer. */
+export const wayToReferUsed = (option: number, medium: string) =>
+  tellBoth('MPF_MY_EARNINGS_5_WAYS', 'MY_EARNINGS_FIVE_WAYS', { userId: userId(), option, medium });
+
+export const earningsOpened = () => sendCTEvent(ReferralEventsCT.MY_EARNINGS_TAB_CLICK, { userId: userId() });
+
+/** On the player's own card. */
+export const playNowPressed = (cId: Id) =>
+  tellBoth('MPF_MY_EARNINGS_PLAY_NOW_CLICK', 'MY_EARNINGS_PLAY_NOW', { userId: cId, flag: 'outside' });
+
+export const friendReminded = (referrer: Id, friend: Id) =>
+  tellBoth('MPF_MY_EARNINGS_REFEREE_REMIND_CLICK', 'MY_EARNINGS_REFEREE_REMIND', {
+    flag: 'outside',
+    userId_referer: referrer,
+    userId_referee: friend,
+  });
+
+export const friendsJourneyOpened = ({ cId, pId }: { cId?: Id; pId?: Id }, route: JourneyRoute) =>
+  sendCTEvent(ReferralEventsCT.REFEREE_ACTIVITY_ARROW_CLICK, { userId_referee: cId, userId_referer: pId, route });
+
+export const ownJourneyOpened = ({ cId }: { cId?: Id }, route: JourneyRoute) =>
+  sendCTEvent(ReferralEventsCT.REFERRER_ACTIVITY_ARROW_CLICK, { userId: cId, route });
