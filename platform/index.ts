@@ -120,7 +120,7 @@ export * as CalendarService from './features/calendar/CalendarService';
 export { getGuideStack } from './features/guide/stack';
 export { InAppReview } from './features/inAppReview/InAppReview';
 export { getKycStack } from './features/kyc/stack';
-export { type LocationGateAnswer, passLocationGate } from './features/location/passLocationGate';
+export { type LocationGateAnswer, leaveGate, passLocationGate } from './features/location/passLocationGate';
 export { getLoginStack } from './features/login/stack';
 export { getMissionsStack } from './features/missions/stack';
 export { getMyGamesStack } from './features/myGames/stack';

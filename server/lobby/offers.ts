@@ -2,6 +2,7 @@ import type { RestPayload } from '@/protocol/lobbyRest';
 import { BATTLE_RESULT_TYPE, UPSELL_EVENT_TYPE } from '@/protocol/lobbyValues';
 import { TEMPLATES, type Template } from '@/server/matchmaking/templateList';
 import { WITHDRAWAL } from '../ledger/reasons';
+import { LIMITS } from '../withdrawals/withdrawalRefusal';
 import type { World } from '../world';
 import { type TileInit, tileFor } from './tiles';
 
@@ -24,10 +25,11 @@ export function offersFor(world: World, userId: number, request: RestPayload<'Up
     .filter((template) => template !== undefined)
     .filter((template) => (!isFreeApp || template.fee === 0) && !searches.closedFor(userId, template));
   const hasWon = request.resultType === BATTLE_RESULT_TYPE.WIN && request.winAmount > 0;
-  return {
-    battleTileList: [...new Set(offered)].map((template, index) => offer(tileFor(world, template, userId), index)),
-    firstWithdrawalAllowed: hasWon && !ledger.history(userId).some(({ reason }) => reason === WITHDRAWAL),
-  };
+  const isFirst = !ledger.history(userId).some(({ reason }) => reason === WITHDRAWAL);
+  const firstWithdrawalAllowed = hasWon && isFirst && ledger.balances(userId).winnings >= LIMITS.least;
+  const tiles = [...new Set(offered)].map((template, index) => offer(tileFor(world, template, userId), index));
+  // Beside the withdrawal the app shows the last one alone: who has won may play the same again.
+  return { battleTileList: firstWithdrawalAllowed ? tiles.reverse() : tiles, firstWithdrawalAllowed };
 }
 
 const offer = (tile: TileInit, index: number): TileInit => ({

@@ -136,7 +136,10 @@ test('a contest starts when its gathering closes: everybody awake has a seat, an
   expect(states()).toEqual(['matched', 'matched', 'matched', 'idle']);
   expect(spent()).toEqual([10, 10, 10, 0]);
   expect(ends).toEqual([[users[3], 'The contest has started without you.']]);
-  expect(searches.join(users[3], TEMPLATES.pooling)?.message).toBe('This battle is not open now.');
+  asleep.delete(users[3]);
+  expect(searches.join(users[3], TEMPLATES.pooling)).toBeUndefined();
+  pass(180_100);
+  expect(states()[3]).toBe('matched');
 });
 
 test('a contest for people alone ends without a match, and free of charge, when too few have come', () => {

@@ -155,8 +155,8 @@ export class Searches {
   /** Why nobody, or not this user, can enter the battle now, whatever the purse holds. */
   closedFor(userId: number, template: Template): string | undefined {
     const { templates } = this.world;
-    const opening = template.hours ?? template.gathering;
-    if (template.isCalledOff || (opening && !templates.isOpen(templates.hoursOf(opening))))
+    const { hours } = template;
+    if (template.isCalledOff || (hours && !templates.isOpen(templates.hoursOf(hours))))
       return 'This battle is not open now.';
     const isUsedUp = template.isFreeLimitGone || this.freeLeft(userId, template) === 0;
     return template.fee === 0 && isUsedUp ? 'Your free battles are used up for today.' : undefined;
@@ -165,6 +165,7 @@ export class Searches {
   private enter(userId: number, template: Template) {
     const { clock, templates } = this.world;
     const { gathering, searchSeconds } = template;
+    templates.gatherNow(template);
     const endsAt = gathering ? templates.hoursOf(gathering).to : clock.now() + searchSeconds * 1_000;
     const room = this.rooms.get(template.id) ?? { searches: [], guests: [], stopGuests: () => {} };
     const search: Search = {

@@ -11,6 +11,8 @@ export class Templates {
   private readonly startedAt: number;
   private readonly list = new Map<number, Template>(Object.values(TEMPLATES).map((one) => [one.id, one]));
   private readonly texts = new Map<number, { value: string; until: number }>();
+  /** Gatherings that did not wait for their hour. */
+  private readonly early = new Map<Opening, Hours>();
   private readonly followers: ((template: Template) => void)[] = [];
 
   constructor(private readonly clock: Clock) {
@@ -35,8 +37,20 @@ export class Templates {
     this.followers.push(follower);
   }
 
+  /** In a pause the first one who comes begins the next gathering. */
+  gatherNow(template: Template) {
+    const { gathering } = template;
+    if (!gathering || this.isOpen(this.hoursOf(gathering))) return;
+    const from = this.clock.now();
+    this.early.set(gathering, { from, to: from + gathering.openMs });
+    for (const follow of this.followers) follow(template);
+  }
+
   /** The present opening; in a pause the last one, or the next one if wanted. */
-  hoursOf({ firstMs, openMs, pauseMs }: Opening, isNextWanted = false): Hours {
+  hoursOf(opening: Opening, isNextWanted = false): Hours {
+    const early = this.early.get(opening);
+    if (early && this.isOpen(early)) return early;
+    const { firstMs, openMs, pauseMs } = opening;
     const sinceFirst = this.clock.now() - this.startedAt - firstMs;
     const everyMs = openMs + (pauseMs ?? 0);
     const last = pauseMs === undefined ? 0 : Math.max(0, Math.floor(sinceFirst / everyMs));

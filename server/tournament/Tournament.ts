@@ -154,10 +154,8 @@ export class Tournament {
   /** What a player hears who asks again, for example after a lost line. A bye is told once: it opens a dialog. */
   takeNewsFor(userId: number): RoundNews | undefined {
     if (this.end || !this.seatList.hasSeat(userId)) return undefined;
-    const seat = this.world.tables.seatOf(userId, 'tournament');
-    if (seat && this.tables.some(({ battleId }) => battleId === seat.match.id)) {
-      return { what: 'table', socketPath: seat.socketPath };
-    }
+    const seat = this.seatAtTable(userId);
+    if (seat) return { what: 'table', socketPath: seat.socketPath };
     const startsAt = this.nextStartsAt;
     const msLeft = startsAt - this.world.clock.now();
     const isNear = this.roundNo > 0 || msLeft <= this.noticeMs;
@@ -165,6 +163,13 @@ export class Tournament {
     if (this.untoldBye !== userId) return { what: 'soon', startsAt };
     this.untoldBye = undefined;
     return { what: 'bye', startsAt };
+  }
+
+  hasTableFor = (userId: number) => !this.end && this.seatAtTable(userId) !== undefined;
+
+  private seatAtTable(userId: number) {
+    const seat = this.world.tables.seatOf(userId, 'tournament');
+    return this.tables.some(({ battleId }) => battleId === seat?.match.id) ? seat : undefined;
   }
 
   /** 0 before the first one. */
@@ -288,13 +293,16 @@ export class Tournament {
 
   private settleTable(table: RoundTable, { placings, qualified = [] }: Outcome) {
     table.winner = table.people.find(({ playerId }) => qualified.includes(playerId));
-    for (const { playerId, position } of placings) {
-      if (!this.seatList.hasSeat(playerId)) continue;
-      if (this.isFinal) this.pay(playerId, this.plan.prizes[position - 1] ?? 0);
+    const ours = placings.filter(({ playerId }) => this.seatList.hasSeat(playerId));
+    if (this.isFinal) {
+      for (const { playerId, position } of ours) this.pay(playerId, this.plan.prizes[position - 1] ?? 0);
+      // Whoever is told asks for news at once, and must not hear of one more round.
+      this.settle();
+    }
+    for (const { playerId } of ours) {
       const goesOn = !this.isFinal && qualified.includes(playerId);
       this.tell(playerId, goesOn ? { what: 'soon', startsAt: this.nextStartsAt } : { what: 'ended' }, this);
     }
-    if (this.isFinal) this.settle();
   }
 
   private pay(userId: number, prize: number) {

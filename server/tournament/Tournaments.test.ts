@@ -38,7 +38,8 @@ function tournamentFor(players: number, plan: Plan) {
   };
 }
 
-const { trio, sprint, waitlist } = PLANS;
+const { sprint, waitlist } = PLANS;
+const trio: Plan = { ...PLANS.trio, beat: undefined };
 
 test('nobody gets a seat whose buy-in the ledger does not take', () => {
   const { world, tournament, users, money, states } = tournamentFor(1, trio);
@@ -201,3 +202,27 @@ test.each([
 ])('%d players at tables of %d play %d rounds', (players, size, rounds) =>
   expect(roundsFor(players, size)).toBe(rounds),
 );
+
+test('the quick cups never call a player to two tables at once, however often they are announced again', () => {
+  const { tournaments } = createWorld();
+  const begins = new Map<string, Set<number>>([
+    ['Sprint Cup', new Set()],
+    ['Trio Cup', new Set()],
+  ]);
+  for (let round = 0; round < 60; round++) {
+    for (const { plan, startsAt } of tournaments.for(0)) begins.get(plan.name)?.add(startsAt % plan.roundMs);
+    jest.advanceTimersByTime(30 * SECOND);
+  }
+  const [sprints = new Set(), trios = new Set()] = begins.values();
+  expect([sprints.size, trios.size, new Set([...sprints, ...trios]).size]).toEqual([1, 1, 2]);
+});
+
+test('who hears that a cup is over is not called to one more round', () => {
+  const { tournament, users, world, matchOf, pass } = tournamentFor(1, { ...trio, seats: 2, guests: 1 });
+  const news: unknown[] = [];
+  world.tournaments.onRound((userId, { what }) => what === 'ended' && news.push(tournament.takeNewsFor(userId)));
+  tournament.join(users[0]);
+  pass(trio.registrationMs + trio.pauseMs);
+  matchOf(users[0])?.stop();
+  expect(news).toEqual([undefined]);
+});

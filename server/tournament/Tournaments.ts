@@ -9,14 +9,16 @@ const KEPT_MS = 10 * 60_000;
 type RoundListener = (userId: number, news: RoundNews, tournament: Tournament) => void;
 
 /** A cup that is announced again keeps its place in the list. */
-const placeOf = (plan: Plan) => Object.values<Plan>(PLANS).indexOf(plan);
+const placeOf = (plan: Plan) => Object.values<Plan>(PLANS).findIndex(({ name }) => name === plan.name);
 
 /** All tournaments of this run. */
 export class Tournaments {
   private readonly list: { tournament: Tournament; overAt?: number }[] = [];
   private readonly listeners: RoundListener[] = [];
+  private readonly startedAt: number;
 
   constructor(private readonly world: TournamentWorld) {
+    this.startedAt = world.clock.now();
     for (const plan of Object.values(PLANS)) this.announce(plan);
   }
 
@@ -29,7 +31,7 @@ export class Tournaments {
       tournament: new Tournament(
         this.world,
         FIRST_ID + this.list.length,
-        plan,
+        this.onBeat(plan),
         (userId, news, tournament) => {
           for (const tell of this.listeners) tell(userId, news, tournament);
         },
@@ -41,6 +43,14 @@ export class Tournaments {
     };
     this.list.push(entry);
     return entry.tournament;
+  }
+
+  /** With a pause that lets the first round begin on the plan's beat. */
+  private onBeat(plan: Plan): Plan {
+    const { beat, roundMs, pauseMs, opensInMs } = plan;
+    if (beat === undefined) return plan;
+    const late = this.world.clock.now() + opensInMs - this.startedAt - beat * roundMs;
+    return { ...plan, pauseMs: pauseMs + (((-late % roundMs) + roundMs) % roundMs) };
   }
 
   /** Ids come as numbers or as texts. */
@@ -61,7 +71,9 @@ export class Tournaments {
   /** What a player hears who asks again; nothing while a cash match is played, which it would cover. */
   takeNewsFor(userId: number): { news: RoundNews; tournament: Tournament } | undefined {
     if (this.world.tables.seatOf(userId, 'battle')) return undefined;
-    for (const { tournament } of this.list) {
+    // An open table comes first: its round would be lost.
+    const atTable = this.list.find(({ tournament }) => tournament.hasTableFor(userId));
+    for (const { tournament } of atTable ? [atTable] : this.list) {
       const news = tournament.takeNewsFor(userId);
       if (news) return { news, tournament };
     }

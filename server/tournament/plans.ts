@@ -32,6 +32,11 @@ export interface Plan {
   pauseMs: number;
   /** From one round to the next; the matches end a little earlier. */
   roundMs: number;
+  /**
+   * Where in each stretch of `roundMs` its rounds begin, from 0 to 1. Cups of equally long rounds with different beats
+   * never call a player to two tables at once.
+   */
+  beat?: number;
   settings?: Partial<MatchSettings>;
   /** Announced again once it is over. */
   isRepeated?: boolean;
@@ -68,6 +73,7 @@ const short = {
 export const PLANS = {
   sprint: {
     ...short,
+    beat: 0,
     name: 'Sprint Cup',
     desc: 'Three quick rounds, starting every few minutes',
     fee: 0,
@@ -77,6 +83,7 @@ export const PLANS = {
   },
   trio: {
     ...short,
+    beat: 0.5,
     name: 'Trio Cup',
     desc: 'Three players, two rounds: one of you begins with a bye',
     fee: 5,

@@ -5,6 +5,7 @@ import {
   getNavigation,
   InAppReview,
   keepUndisturbed,
+  leaveGate,
   type RouteName,
   stateChangeHandler,
 } from '@/platform';
@@ -31,6 +32,8 @@ export function onNavigationChange() {
   keepUndisturbed('match', isInMatch(route));
   if (route && route !== lastRoute) {
     stateChangeHandler();
+    // A check that was begun before would lie over the match.
+    if (isInMatch(route)) leaveGate();
     // A match has an address of its own, and before the sign-in the address may be a link that is still to come.
     const { isUserLoggedIn } = store.getState().authStore;
     if (isUserLoggedIn && route !== ROUTE_NAMES.GameTable) showPageAddress(`/${pathOfPage()}`);

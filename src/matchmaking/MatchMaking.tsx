@@ -61,9 +61,12 @@ export default function MatchMaking({ route }: ScreenProps<'GameSearch'>) {
         onTimerEnd={() => send('countdownEnd')}
         closeBeforeApiJoinModal={cleanAndResetToHome}
       />
-      {needsEverybody && (
-        <AfterJoinApiNetworkModal showTip={!isFree} onAfterApiTimerEnd={keepFromTable} onLeave={leaveAtOnce} />
-      )}
+      <AfterJoinApiNetworkModal
+        isFinal={Boolean(needsEverybody)}
+        showTip={!isFree}
+        onAfterApiTimerEnd={keepFromTable}
+        onLeave={leaveAtOnce}
+      />
     </View>
   );
 }

@@ -61,9 +61,16 @@ function useJoining(battleId: BattleId, { stage }: JoinSteps, joinCall: RefObjec
   useEffect(() => {
     if (stage !== 'joining') return;
     let isWaited = true;
-    joinCall.current = callJoinBattleApi(battleId, () => isWaited).then((isSearching) => isSearching && send('found'));
+    let stopWaiting = () => {};
+    const isFollowed = new Promise<void>((resolve) => {
+      stopWaiting = resolve;
+    });
+    const answered = callJoinBattleApi(battleId, () => isWaited).then((isSearching) => isSearching && send('found'));
+    // Once the lobby's line has told of the search, nobody needs the answer any more.
+    joinCall.current = Promise.race([answered, isFollowed]);
     return () => {
       isWaited = false;
+      stopWaiting();
     };
   }, [stage, battleId, joinCall, send]);
 }

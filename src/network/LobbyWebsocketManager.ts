@@ -180,7 +180,8 @@ export class LobbyWebsocketManager implements LobbyConnection {
     this.consecutivePingMisses = 0;
     TimeSyncUtil.syncClientTime(roundTrip, requestMessageEpochTime, serverEpochTime);
     const awakeTrip = this.pings?.roundTrip(requestMessageEpochTime) ?? roundTrip;
-    if (now - this.lastLatencyTime <= SAMPLE_INTERVAL_MS) return;
+    // The phone's clock may have been set back.
+    if (Math.abs(now - this.lastLatencyTime) <= SAMPLE_INTERVAL_MS) return;
     this.lastLatencyTime = now;
     this.metrics.addRTT(awakeTrip);
     this.measured(this.getP99() ?? awakeTrip);

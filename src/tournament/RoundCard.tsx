@@ -57,12 +57,19 @@ function StartCount() {
     return (timeToStart - (Date.now() - notificationTime)) / 1000;
   });
   const finish = () => {
+    const waitedFor = store.getState().tournament.tournamentRoundInfo;
     sendAction(TOURNAMENT_ACTIONS.CLEAR_FLOATING_INFO);
-    // The table may have been announced while the line was away.
-    gameLobbyVariables.lobbyConnection?.reconnectWS();
+    setTimeout(() => {
+      const { tournamentRoundInfo, gotBye } = store.getState().tournament;
+      // The table may have been announced while the line was away.
+      if (tournamentRoundInfo === waitedFor && !gotBye) gameLobbyVariables.lobbyConnection?.reconnectWS();
+    }, NEWS_WITHIN_MS);
   };
   return <CountDown type="S" countDownTime={seconds} onFinish={finish} textStyle={styles.count} />;
 }
+
+/** The table, or the news of a bye, comes just as the countdown ends. */
+const NEWS_WITHIN_MS = 2_000;
 
 const BADGE = normalize(15);
 

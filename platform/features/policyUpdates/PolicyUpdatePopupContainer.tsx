@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
+import { useMayInterrupt } from '@/platform/core/dialogs/mayInterrupt';
 import { hasRoomForNotice } from '@/platform/core/dialogs/openNotice';
 import { currentRoute } from '@/platform/core/navigation';
 import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
@@ -18,6 +19,7 @@ const mayAskNow = () => hasRoomForNotice() && !getConfigData().RESTRICTED_ROUTES
 export function PolicyUpdatePopupContainer() {
   const [policies, setPolicies] = useState<Policy[]>([]);
   const [isVisible, setIsVisible] = useState(false);
+  const mayInterrupt = useMayInterrupt();
   const isConfigured = useSelector(({ splashStore }: PlatformState) => splashStore.status === true);
   useEffect(() => {
     // A first start is quicker than the configuration, which says whether to ask at all.
@@ -40,5 +42,6 @@ export function PolicyUpdatePopupContainer() {
     return () => clearInterval(look);
   }, [isWaiting]);
 
-  return isVisible && <PolicyUpdatePopup policies={policies} onAcceptSuccess={() => setPolicies([])} />;
+  // A round that begins meanwhile has to be played first.
+  return isVisible && mayInterrupt && <PolicyUpdatePopup policies={policies} onAcceptSuccess={() => setPolicies([])} />;
 }

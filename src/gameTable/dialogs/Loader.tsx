@@ -7,6 +7,7 @@ import { lottieUrl } from '@/src/animations/lottieUrl';
 import { updateGameTableModal } from '@/src/core/dialogs/tableDialogs';
 import { useShallowSelector } from '@/src/core/store';
 import { NetworkState } from '@/src/matchmaking/NetworkState';
+import { Close } from '@/src/ui/Close';
 import { LottieView } from '@/src/ui/LottieView';
 import { Text } from '@/src/ui/Text';
 import { COLORS } from '@/src/ui/theme/COLORS';
@@ -31,8 +32,7 @@ export function Loader({ data: loaderType, onClose }: DialogProps<LOADER_ITEM>) 
       gameTableVariables.OnGameTableLoader = false;
     };
   }, []);
-  // Who has a seat gives the match up by leaving.
-  useBackKey(() => updateGameTableModal('FORFEIT'));
+  useBackKey(giveUp);
   return (
     <ModalScreen backdropOpacity={0.85}>
       <View style={{ marginTop: top }}>
@@ -43,9 +43,15 @@ export function Loader({ data: loaderType, onClose }: DialogProps<LOADER_ITEM>) 
         {!isCounting && (loaderType === LOADER_ITEM.CONNECTING ? <ConnectionItem /> : <ReconnectionItem />)}
       </View>
       <NetworkState />
+      <View style={[styles.cross, { top }]}>
+        <Close aria-label="Leave the match" onPress={giveUp} />
+      </View>
     </ModalScreen>
   );
 }
+
+/** Who has a seat gives the match up by leaving, and is asked first. */
+const giveUp = () => updateGameTableModal('FORFEIT');
 
 const ConnectionItem = () => (
   <View style={styles.item}>
@@ -71,6 +77,7 @@ const Dots = () => <LottieView source={lottieUrl.zariViruzezeLoader} loop style=
 
 const styles = StyleSheet.create({
   middle: { ...StyleSheet.absoluteFill, justifyContent: 'center', pointerEvents: 'none' },
+  cross: { position: 'absolute', right: 0 },
   item: { alignItems: 'center', gap: normalize(10) },
   atBottom: { flex: 1, justifyContent: 'flex-end', paddingBottom: normalize(50) },
   dots: { height: normalize(30), width: normalize(30) },

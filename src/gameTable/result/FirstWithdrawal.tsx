@@ -1,7 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { getNavigation, navigate, normalize, PlatformRoutes, type RouteName, Shimmer } from '@/platform';
+import { hasScreen, navigate, normalize, PlatformRoutes, type RouteName, Shimmer } from '@/platform';
 import { Text } from '@/src/ui/Text';
 import { TouchableView } from '@/src/ui/TouchableView';
 import { DEFAULT } from '@/src/ui/texts/DEFAULT';
@@ -36,7 +36,7 @@ export function FirstWithdrawal({ buttonDisable }: { buttonDisable: boolean }) {
 }
 
 /** Whether there is a screen for it. */
-export const hasWithdrawals = () => getNavigation()?.getRootState()?.routeNames.includes(WITHDRAW_CASH) ?? false;
+export const hasWithdrawals = () => hasScreen(WITHDRAW_CASH);
 
 const styles = StyleSheet.create({
   touch: { width: '100%' },

@@ -3,8 +3,10 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { BattleTile } from '@/protocol/lobbyRecords';
 import { GAME_TYPE, UPSELL_EVENT_TYPE } from '@/protocol/lobbyValues';
 import { BATTLE_RESULT_TYPE } from '@/protocol/tableValues';
+import { EM_UI_EVENTS, REINVEST_STATE } from '@/src/core/EM_UI_EVENTS';
 import { IS_FREE_APP } from '@/src/core/environment';
 import { type RootState, store } from '@/src/core/store';
+import { uiEventBus } from '@/src/core/uiEventBus';
 import { fetchUpsellDetail } from '@/src/network/lobbyCalls';
 import { gameTableSetting } from '../engine/gameTableSetting';
 import { offersCame } from '../events';
@@ -32,6 +34,14 @@ export function areOffersDue(
 export function useOffers(isOver: boolean): Offers {
   const [offers, setOffers] = useState<Offers>({ upsellTemplateList: [], showFirstWithdrawal: false });
   const isFocused = useIsFocused();
+  const [reinvestments, setReinvestments] = useState(0);
+  useEffect(
+    () =>
+      uiEventBus.on(EM_UI_EVENTS.GAME_TABLE.VUZUVEZEZI, ({ type }) => {
+        if (type === REINVEST_STATE.REINVESTED) setReinvestments((count) => count + 1);
+      }),
+    [],
+  );
   // While the player adds cash, the lobby's line may tell that there is no match any more.
   const playedTemplate = useRef<string>(undefined);
   const ask = useEffectEvent(async (isWaited: () => boolean) => {
@@ -44,6 +54,7 @@ export function useOffers(isOver: boolean): Offers {
     const { battleTileList, firstWithdrawalAllowed } = result.data;
     setOffers({ upsellTemplateList: battleTileList, showFirstWithdrawal: firstWithdrawalAllowed && !IS_FREE_APP });
   });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: moved winnings pay for other battles.
   useEffect(() => {
     if (!isOver || !isFocused) return;
     let isWaited = true;
@@ -51,7 +62,7 @@ export function useOffers(isOver: boolean): Offers {
     return () => {
       isWaited = false;
     };
-  }, [isOver, isFocused]);
+  }, [isOver, isFocused, reinvestments]);
   return offers;
 }
 

@@ -99,7 +99,7 @@ test('one way into a battle at a time, and none after it was given up', async ()
 
 test.each([
   ['costs the same', 10, ['location', 'search 7']],
-  ['costs more by now', 50, ['Something went wrong. Please retry']],
+  ['costs more by now', 50, ['The entry fee has changed to ₹50. Tap again to play.']],
 ])('a battle that the last start has left on show and that %s', async (_, entryValue, ends) => {
   await keepBattles({ battleTileList: [tile] } as never);
   store.dispatch(GLOBAL_ACTIONS.CLEAR_APP());

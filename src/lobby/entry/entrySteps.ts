@@ -30,7 +30,7 @@ export interface Entry {
 }
 
 /** How the way into a battle ends before its money is counted. */
-type Ending = 'changed' | 'taxBlocked' | 'searching' | 'contest' | 'toldWhy' | 'staff' | 'restricted';
+type Ending = 'unknown' | 'newFee' | 'taxBlocked' | 'searching' | 'contest' | 'toldWhy' | 'staff' | 'restricted';
 
 /** In their order. The first one with an ending is the last. */
 const STEPS: ((entry: Entry) => Ending | undefined | Promise<Ending | undefined>)[] = [
@@ -56,7 +56,8 @@ const STEPS: ((entry: Entry) => Ending | undefined | Promise<Ending | undefined>
 ];
 
 const ENDINGS: Record<Ending, (entry: Entry) => void> = {
-  changed: () => ShowToast('Something went wrong. Please retry'),
+  unknown: () => ShowToast('Something went wrong. Please retry'),
+  newFee: ({ battle }) => ShowToast(feeChange(store.getState().cashGame.battles[battle.battleID])),
   taxBlocked: showTDSBlockModal,
   searching: ({ battle }) => openSearch(battle.battleID, false),
   contest: ({ battle, from }) =>
@@ -66,11 +67,17 @@ const ENDINGS: Record<Ending, (entry: Entry) => void> = {
   restricted: () => ShowToastOnTop('Cash Games not allowed in your location'),
 };
 
+const feeChange = (battle?: BattleTile) =>
+  battle
+    ? `The entry fee has changed to ₹${battle.entryValue}. Tap again to play.`
+    : 'This battle is not played any more. Please choose another one.';
+
 /** A battle of an earlier day is entered only if it still costs what the player has seen. */
 async function renewBattle(entry: Entry): Promise<Ending | undefined> {
   await inTime(fetchGameDetail());
   const battle = store.getState().cashGame.battles[entry.battle.battleID];
-  if (areBattlesOld() || battle?.entryValue !== entry.battle.entryValue) return 'changed';
+  if (areBattlesOld()) return 'unknown';
+  if (battle?.entryValue !== entry.battle.entryValue) return 'newFee';
   entry.battle = battle;
   return undefined;
 }

@@ -12,15 +12,19 @@ import { TryingToConnect } from './TryingToConnect';
 interface Props {
   /** The player has paid for this search. */
   showTip: boolean;
+  /** The match needs everybody at its start: who had no line for so long is not taken to it any more. */
+  isFinal: boolean;
   onAfterApiTimerEnd: () => void;
   onLeave: () => void;
 }
 
-/** The line has become weak while the search runs. When it stays so, the match goes on without the player. */
-export function AfterJoinApiNetworkModal({ showTip, onAfterApiTimerEnd, onLeave }: Props) {
+/** The line has become weak while the search runs. When it stays so, the player can leave. */
+export function AfterJoinApiNetworkModal({ showTip, isFinal, onAfterApiTimerEnd, onLeave }: Props) {
   const isSearching = useShallowSelector((state) => state.gameSearch.status === 'SEARCHING');
   const [isTimedOut, setIsTimedOut] = useState(false);
-  const isWeak = useWeakLine(isTimedOut);
+  const isWeak = useWeakLine(isTimedOut && isFinal);
+  // The search has gone on at the server meanwhile.
+  if (isTimedOut && !isFinal && !isWeak) setIsTimedOut(false);
   if (isTimedOut) {
     const goToLobby = () => {
       leftAfterJoin();
@@ -39,7 +43,7 @@ export function AfterJoinApiNetworkModal({ showTip, onAfterApiTimerEnd, onLeave 
   }
   if (!isWeak || !isSearching) return null;
   const giveUp = () => {
-    onAfterApiTimerEnd();
+    if (isFinal) onAfterApiTimerEnd();
     setIsTimedOut(true);
     networkDialogChanged('no_internet_after_join_api');
   };

@@ -101,6 +101,9 @@ export const casualTournamentReducer = createReducer(initialState, (builder) =>
       state.tournamentListLoading = true;
     })
     .addCase(TOURNAMENT_ACTIONS.NOTIFICATION, (state, { payload }) => {
+      const { battleUrl, tourInfo } = state.tournamentRoundInfo;
+      // An open table of another tournament would be lost, with its buy-in.
+      if (battleUrl && tourInfo?.tournamentId !== payload.tourInfo?.tournamentId) return;
       state.tournamentRoundInfo = { ...payload, battleUrl: false };
       state.showFloatingInfo = true;
     })

@@ -182,7 +182,8 @@ export class GameTableWebSocketManager implements TableLine {
     const now = Date.now();
     const roundTrip = this.pings?.roundTrip(requestMessageEpochTime) ?? now - requestMessageEpochTime;
     this.consecutivePingMisses = 0;
-    if (now - this.lastLatencyTime <= SAMPLE_INTERVAL_MS) return;
+    // The phone's clock may have been set back.
+    if (Math.abs(now - this.lastLatencyTime) <= SAMPLE_INTERVAL_MS) return;
     this.lastLatencyTime = now;
     this.metrics.addRTT(roundTrip);
   }
