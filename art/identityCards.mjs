@@ -86,8 +86,8 @@ export const voterBack = blurred(
 /** Both sides as they should be photographed: 328 x 240. */
 const side = (x, y, title, drawing) =>
   `${lettering(title, { x: x + 72, y: y + 118, size: 12, weight: 'SemiBold', fill: '#111835' })}<rect x="${x}" y="${y}" width="144" height="98" rx="10" fill="#fff" stroke="#12B76A" stroke-width="2"/>${drawing}<circle cx="${x + 140}" cy="${y + 4}" r="12" fill="#12B76A"/>${mark('check-bold', x + 140, y + 4, 15, '#fff')}`;
-const backOfCard = `<g transform="translate(180 84)">${line(0, 0, 112, '#4B4368')}${line(0, 15, 96, '#B9B1D0')}${line(0, 30, 104, '#B9B1D0')}<rect y="46" width="64" height="15" rx="4" fill="#E1EDFF"/><rect x="84" y="42" width="24" height="24" rx="4" fill="#8F83B5"/></g>`;
+const backOfCard = `<g transform="translate(180 98)">${line(0, 0, 112, '#4B4368')}${line(0, 15, 96, '#B9B1D0')}${line(0, 30, 104, '#B9B1D0')}<rect y="46" width="64" height="15" rx="4" fill="#E1EDFF"/><rect x="84" y="42" width="24" height="24" rx="4" fill="#8F83B5"/></g>`;
 export const voterGuide = {
   box: [0, 0, 328, 240],
-  body: `<rect width="328" height="240" rx="14" fill="#EEEAFF"/>${side(14, 66, 'Front Side', placed(card('voter'), 86, 115, 0.8))}${side(168, 66, 'Back Side', backOfCard)}${lettering('Sharp, whole and without glare', { x: 164, y: 38, size: 14, weight: 'SemiBold', fill: '#111835' })}`,
+  body: `<rect width="328" height="240" rx="14" fill="#EEEAFF"/>${side(14, 80, 'Front Side', placed(card('voter'), 86, 129, 0.8))}${side(168, 80, 'Back Side', backOfCard)}${lettering('Sharp, whole and without glare', { x: 164, y: 50, size: 14, weight: 'SemiBold', fill: '#111835' })}`,
 };

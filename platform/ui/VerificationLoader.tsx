@@ -8,12 +8,17 @@ import { AutoPlayLottie } from './AutoPlayLottie';
 import { GradientFill } from './GradientFill';
 import { LiveIndicator } from './LiveIndicator';
 
-/** Takes the whole screen while a check runs. */
-export function VerificationLoader() {
+interface Props {
+  /** The way back stays in sight above it. */
+  isUnderHeader?: boolean;
+}
+
+/** Takes the whole screen while a check runs, or the rest of one. */
+export function VerificationLoader({ isUnderHeader }: Props) {
   const logo = TorvexPlatform.getAnimatedAppLogo();
   return (
     <View role="progressbar" aria-label="Loading..." style={styles.cover}>
-      <GradientFill colors={COLORS.splash_grad} />
+      {!isUnderHeader && <GradientFill colors={COLORS.splash_grad} />}
       {logo && <AutoPlayLottie autoPlay loop source={logo} style={styles.logo} />}
       <View style={styles.foot}>
         <TXText type={fontType.BC_14} weight={FONTS.medium}>

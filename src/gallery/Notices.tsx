@@ -44,6 +44,8 @@ export function Notices() {
         descriptionListReplaceText: '15 mins',
       },
     },
+    'Instant address check': { type: 'INSTANT_ADDRESS_VERIFICATION', data: { source: 'deposit' } },
+    'Address in a banned state': { type: 'BANNED_ADDRESS_DOCUMENT', data: {} },
     'Monthly limit': { type: 'ADD_CASH_LIMIT_REACHED', data: { isDaily: false, limit: 100_000 } },
   };
   return (

@@ -34,8 +34,8 @@ function Mark({ type = 'error' }: { type?: StatusMark }) {
   );
 }
 
-const Frame = ({ children }: { children: ReactNode }) => (
-  <View style={styles.frame}>
+const Frame = ({ children, isMarkBelow }: { children: ReactNode; isMarkBelow?: boolean }) => (
+  <View style={isMarkBelow ? styles.frameAbove : styles.frameBelow}>
     <Image source={{ uri: CdnImages.bgCircle }} aria-hidden style={styles.halo} />
     <View style={styles.card}>
       <View style={styles.fill}>
@@ -82,7 +82,7 @@ export function AadharCard({ userData }: { userData: CardData }) {
 export function VoterId({ userData }: { userData: CardData }) {
   const { name, voterId, state, lottieType, cardStatus, isStateMisMatch } = userData;
   return (
-    <Frame>
+    <Frame isMarkBelow>
       <View style={styles.voterHeader}>
         <Image source={{ uri: CdnImages.emblem }} aria-hidden style={styles.emblem} />
         <TXText type={fontType.BC_10} weight={FONTS.bold} color={THEME.faintText}>
@@ -109,7 +109,9 @@ export function VoterId({ userData }: { userData: CardData }) {
 
 const MARK = normalize(37);
 const styles = StyleSheet.create({
-  frame: { alignItems: 'center', justifyContent: 'center', paddingVertical: normalize(24) },
+  // Room for the half of the round mark that reaches over the edge.
+  frameAbove: { alignItems: 'center', justifyContent: 'center', paddingBottom: normalize(20) },
+  frameBelow: { alignItems: 'center', justifyContent: 'center', paddingTop: normalize(20) },
   halo: { height: normalize(260), position: 'absolute', width: normalize(260) },
   card: {
     borderColor: COLORS.purple36,
@@ -117,7 +119,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     gap: normalize(8),
     padding: normalize(16),
-    paddingVertical: normalize(22),
+    paddingTop: normalize(20),
     width: normalize(230),
   },
   // The round mark reaches over the card's edge.

@@ -25,7 +25,7 @@ export function AadharVerification(props: ScreenProps<'AadharVerification'>) {
           />
         </View>
       )}
-      {isOpening && <VerificationLoader />}
+      {isOpening && <VerificationLoader isUnderHeader />}
     </Screen>
   );
 }

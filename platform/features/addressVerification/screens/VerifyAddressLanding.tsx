@@ -37,7 +37,7 @@ export function VerifyAddressLanding(props: ScreenProps<'AddressVerification'>) 
     <>
       <Screen title={text('title')} onBack={navigation.goBack} isFixed={isSearching} refresh={refresh}>
         {isSearching ? (
-          <VerificationLoader />
+          <VerificationLoader isUnderHeader />
         ) : (
           <>
             <LoaderIcon uri={mission ? CdnImages.rewardIdCard : CdnImages.locationIdCard} />
