@@ -259,6 +259,15 @@ const D = {
         [21, -14],
       ],
     ]),
+  // a bar of light that goes over a document and back
+  scan() {
+    const T = 120;
+    const way = key([0, [14, 50]], [60, [86, 50]], [T, [14, 50]]);
+    return doc('scan', 100, 100, T, [
+      layer('bar', [group([box(0, 0, 7, 92, 3), fill('#7EF295')])], { p: way }),
+      layer('light', [group([box(0, 0, 26, 84, 8), fill('#7EF295', 30)])], { p: way }),
+    ]);
+  },
   // a pin that lands, then is found right
   address_verified() {
     const T = 120;

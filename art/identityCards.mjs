@@ -13,6 +13,7 @@ const LOOKS = {
   aadhaar: { band: ['#FFB15C', '#F07F1F'], sign: 'fingerprint-bold', ink: '#F07F1F' },
   voter: { band: ['#74ADFF', '#2F7CFF'], sign: 'check-square-offset-bold', ink: '#2F7CFF' },
   licence: { band: ['#4FDB92', '#12B76A'], sign: 'steering-wheel-bold', ink: '#12B76A' },
+  pan: { band: ['#5CC8D9', '#1A93A8'], sign: 'seal-check-bold', ink: '#1A93A8' },
   plain: { band: ['#A78BFA', '#6D4FE0'], sign: 'seal-check-bold', ink: '#6D4FE0' },
 };
 
@@ -90,4 +91,33 @@ const backOfCard = `<g transform="translate(180 98)">${line(0, 0, 112, '#4B4368'
 export const voterGuide = {
   box: [0, 0, 328, 240],
   body: `<rect width="328" height="240" rx="14" fill="#EEEAFF"/>${side(14, 80, 'Front Side', placed(card('voter'), 86, 129, 0.8))}${side(168, 80, 'Back Side', backOfCard)}${lettering('Sharp, whole and without glare', { x: 164, y: 50, size: 14, weight: 'SemiBold', fill: '#111835' })}`,
+};
+
+/** What the photo of a PAN card can be like: 160 x 104, and the shine that lies over one. */
+const cut = { box: [0, 0, 168, 104], body: `<g transform="translate(44 0)">${card('pan')}</g>` };
+const blurry = {
+  box: [-4, -4, 168, 116],
+  body: `<rect width="160" height="104" rx="12" fill="#F3F1FA"/><rect width="160" height="28" rx="12" fill="#A9DCE5"/>${soft(16, 42, 34, 44)}${soft(68, 44, 54, 5)}${soft(68, 59, 40, 5)}${soft(68, 74, 46, 5)}${soft(128, 66, 16, 16)}`,
+};
+const shine = {
+  box: [-4, -4, 168, 116],
+  body: '<path d="M62 0H104L66 104H24Z" fill="#fff" opacity=".85"/><path d="M114 0H126L88 104H76Z" fill="#fff" opacity=".7"/>',
+};
+export const panSamples = { good: idCard('pan'), cut, blurry, shine };
+
+/** Marks on the verified cards: 42 x 42. */
+const tile = (content, colour) => ({
+  box: [0, 0, 42, 42],
+  body: `<rect width="42" height="42" rx="7" fill="${colour}"/>${content}`,
+});
+export const cardMarks = {
+  hologram: {
+    box: [0, 0, 42, 42],
+    body: `<defs><linearGradient id="shimmer" x1="0" y1="0" x2="1" y2="1"><stop offset="0" stop-color="#8FE3F2"/><stop offset=".5" stop-color="#C9B8FF"/><stop offset="1" stop-color="#FFC9E3"/></linearGradient></defs><rect width="42" height="42" rx="7" fill="url(#shimmer)"/>${mark('seal-check-bold', 21, 21, 28, '#fff')}`,
+  },
+  photo: tile(mark('user-fill', 21, 23, 34, '#8F83B5'), '#E9E4F7'),
+  chip: tile(
+    '<g stroke="#A87400" stroke-width="1.800" fill="none"><rect x="14" y="13" width="14" height="16" rx="4"/><path d="M0 15H14M0 27H14M28 15H42M28 27H42M21 0V13M21 29V42"/></g>',
+    '#FFCF4D',
+  ),
 };
