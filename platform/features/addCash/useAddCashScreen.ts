@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { useConnectionBack } from '@/platform/core/events/useConnectionBack';
+import { useBackFromKyc } from '@/platform/core/identity/kycVisits';
 import { PaymentProvider } from '@/platform/core/payments/PaymentProvider';
 import { refreshMoney } from '@/platform/core/profile/money';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
@@ -75,6 +76,7 @@ export function useAddCashScreen(entry: AddCashEntry, leave: () => void) {
     return events.addCashClosed;
   }, []);
   useAddCashBlocks(leave);
+  useBackFromKyc(() => void configuration.refresh());
   useConnectionBack(() => {
     if (configuration.errorMsg) void load();
   });

@@ -2,8 +2,35 @@ import { KycRoutes } from '@/platform/core/routes/PlatformRoutes';
 import type { StackNavigator } from '@/platform/core/routes/StackNavigator';
 import { lazyScreen } from '@/platform/ui/lazyScreen';
 
-const KycUpdate = lazyScreen(async () => (await import('./KycUpdate')).KycUpdate);
+const KYCAndAddressLanding = lazyScreen(
+  async () => (await import('./screens/KYCAndAddressLanding')).KYCAndAddressLanding,
+);
+const PANRecheck = lazyScreen(async () => (await import('./screens/PANRecheck')).PANRecheck);
+const PanDetails = lazyScreen(async () => (await import('./screens/PanDetails')).PanDetails);
+const UploadDocument = lazyScreen(async () => (await import('./screens/UploadDocument')).UploadDocument);
+const BankVerify = lazyScreen(async () => (await import('./screens/BankVerify')).BankVerify);
+const VerificationSuccess = lazyScreen(async () => (await import('./screens/VerificationSuccess')).VerificationSuccess);
 
-export const getKycStack = ({ Screen }: StackNavigator) => (
-  <Screen name={KycRoutes.KYC_UPDATE.mobileRoute} component={KycUpdate} />
+/** A gesture would go to the screen below; these lead back to the KYC page. */
+const WITHOUT_GESTURE = { gestureEnabled: false };
+
+const KYCAndAddressRoutes = ({ Screen }: StackNavigator) => (
+  <>
+    <Screen name={KycRoutes.PAN_RECHECK.mobileRoute} component={PANRecheck} options={WITHOUT_GESTURE} />
+    <Screen name={KycRoutes.PAN_DETAILS.mobileRoute} component={PanDetails} options={WITHOUT_GESTURE} />
+    <Screen name={KycRoutes.UPLOAD_DOCUMENT.mobileRoute} component={UploadDocument} />
+    <Screen name={KycRoutes.BANK_VERIFY.mobileRoute} component={BankVerify} options={WITHOUT_GESTURE} />
+    <Screen
+      name={KycRoutes.VERIFICATION_SUCCESS.mobileRoute}
+      component={VerificationSuccess}
+      options={WITHOUT_GESTURE}
+    />
+  </>
+);
+
+export const getKycStack = (navigator: StackNavigator) => (
+  <>
+    <navigator.Screen name={KycRoutes.KYC_UPDATE.mobileRoute} component={KYCAndAddressLanding} />
+    {KYCAndAddressRoutes(navigator)}
+  </>
 );

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useConnectionBack } from '@/platform/core/events/useConnectionBack';
+import { useBackFromKyc } from '@/platform/core/identity/kycVisits';
 import { refreshMoney } from '@/platform/core/profile/money';
 import { platformState } from '@/platform/core/store/platformState';
 import { useWatched } from '@/platform/core/store/watched';
@@ -21,7 +22,8 @@ const NOT_BLOCKED: BlockFlags = { isWithdrawBlocked: false, showWithdrawKyc: fal
 interface Options {
   /** Each new value loads everything again. */
   refreshTime?: number;
-  onLoaded: (accounts: WithdrawalAccounts) => void;
+  /** `isBack`: the player has only been at the KYC page, and goes on with what was begun. */
+  onLoaded: (accounts: WithdrawalAccounts, isBack: boolean) => void;
 }
 
 /** Where the player can send money, and how much. The balance always comes first: limits are judged by the fresh one. */
@@ -29,7 +31,7 @@ export function useAccounts({ refreshTime, onLoaded }: Options) {
   const [loaded, setLoaded] = useState<Loaded>({ blocks: NOT_BLOCKED, isLoading: true, hasFailed: false });
   const newest = useRef(0);
 
-  const reload = async () => {
+  const reload = async (isBack = false) => {
     newest.current += 1;
     const serial = newest.current;
     setLoaded((last) => ({ ...last, isLoading: true, hasFailed: false }));
@@ -46,13 +48,14 @@ export function useAccounts({ refreshTime, onLoaded }: Options) {
       isLoading: false,
       hasFailed: !accounts,
     }));
-    if (accounts) onLoaded(accounts);
+    if (accounts) onLoaded(accounts, isBack);
   };
 
   const start = useEffectEvent(() => void reload());
   const unclear = useWatched(unclearAccounts);
   // biome-ignore lint/correctness/useExhaustiveDependencies: an account has been added, or may have been.
   useEffect(() => start(), [refreshTime, unclear]);
+  useBackFromKyc(() => void reload(true));
   useConnectionBack(() => {
     if (!loaded.isLoading) void reload();
   });

@@ -32,9 +32,9 @@ export function useWithdrawForm({ search, refreshTime, isFixed, onLoaded }: Opti
   const balance = money.state === 'known' ? money.withdrawableBalance : undefined;
   const loaded = useAccounts({
     refreshTime,
-    onLoaded: (accounts) => {
+    onLoaded: (accounts, isBack) => {
       const preset = amountAsked(search) ?? String(accounts.minimumWithdrawalLimit ?? '');
-      setAmount(preset);
+      setAmount((last) => (isBack && last ? last : preset));
       setPresetAmount(preset);
       setDestination(presetDestination(accounts, shownMethods(accounts)));
       onLoaded(accounts);

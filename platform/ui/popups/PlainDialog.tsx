@@ -1,8 +1,6 @@
 import type { DialogProps } from '@/platform/core/dialogs/DialogPlace';
-import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
-import { platformState } from '@/platform/core/store/platformState';
-import { getBrandName, getBrandSupport, stringFormatting } from '@/platform/core/utils/texts';
+import { getBrandName, getBrandSupport } from '@/platform/core/utils/texts';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import type { PlainDialogType } from './plainDialogs';
 import { Sheet } from './Sheet';
@@ -15,21 +13,6 @@ interface Notice {
 }
 
 const NOTICES: { [Type in PlainDialogType]: (data: NonNullable<PlatformDialogs[Type]>) => Notice } = {
-  POPUP_KYC: ({ limitText, onClose }) => {
-    const { title, info } = platformState().splashStore.kycModalInfo as {
-      title?: string;
-      info?: { paidGamesBlocked?: string };
-    };
-    return { title, text: limitText || info?.paidGamesBlocked, onClose };
-  },
-  POPUP_PAYMENT_PROOF: ({ onClose }) => ({
-    title: languagesJson.getValue('paymentProofPopup', 'heading'),
-    text: stringFormatting(languagesJson.getValue('paymentProofPopup', 'paymentProofInfo'), [
-      TorvexPlatform.getAppName() ?? '',
-      TorvexPlatform.getSupportEmail() ?? '',
-    ]),
-    onClose,
-  }),
   NO_TDS: () => {
     const { noTdsPopupHeading, noTdsPopupDescription } = getConfig('tds_config')?.taxFreeAmount ?? {};
     return { title: noTdsPopupHeading, text: noTdsPopupDescription };

@@ -36,7 +36,13 @@ const logout: DrawerItem = { name: 'logout', label: 'Logout', icon: lobbyImages.
 const CASH_GROUPS: DrawerItem[][] = [
   [
     wallet,
-    { name: 'verify_kyc', label: 'Verify KYC', icon: lobbyImages.KYC, toPage: 'KycUpdate' },
+    {
+      name: 'verify_kyc',
+      label: 'Verify KYC',
+      icon: lobbyImages.KYC,
+      toPage: 'KycUpdate',
+      params: { routeName: 'HAMBURGER_MENU' },
+    },
     {
       name: 'responsible_gaming',
       label: 'Responsible Gaming',

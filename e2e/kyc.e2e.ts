@@ -1,0 +1,102 @@
+import { controlOf } from './control';
+import { signIn } from './signIn';
+import { expect, type Page, test } from './test';
+
+const PNG = Buffer.from(
+  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
+  'base64',
+);
+/** The server reads on a card what its file is called. */
+const cardNamed = (name: string) => ({ name, mimeType: 'image/png', buffer: PNG });
+const pdfOf = (bytes: number) => ({
+  name: 'card.pdf',
+  mimeType: 'application/pdf',
+  buffer: Buffer.concat([Buffer.from('%PDF-1.7'), Buffer.alloc(bytes - 8)]),
+});
+
+async function choose(page: Page, way: string, file: ReturnType<typeof cardNamed>) {
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: way }).last().click();
+  await (await chooser).setFiles(file);
+}
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click();
+
+async function fillBank(page: Page, accountNumber: string) {
+  await page.getByLabel('Account Holder Name').fill('Asha Rao');
+  await page.getByLabel('Account Number', { exact: true }).fill(accountNumber);
+  await page.getByLabel('Re-type Account Number').fill(accountNumber);
+  await page.getByLabel('IFSC Code').fill('sbin0001234');
+}
+
+test('a player who is stopped at a withdrawal does KYC and takes the money out', async ({ page }) => {
+  test.setTimeout(120_000);
+  const { userId } = await signIn(page);
+  const control = controlOf(page.request);
+  await control.run('postMoney', { userId, purse: 'winnings', rupees: 5_000, reason: 'Winnings' });
+  await control.run('givePayoutAccounts', { userId });
+  await control.run('setUser', { userId, blockedFlows: ['withdraw'], unblockedBy: 'kyc' });
+  await page.goto('/');
+  await page.goto('/withdrawal');
+  await press(page, 'Continue');
+  await press(page, 'Verify KYC');
+
+  await choose(page, 'Choose from Gallery', cardNamed('blur.png'));
+  await expect(page.getByText('The picture is blurred.')).toBeVisible();
+  await press(page, 'Retake Photo');
+  await choose(page, 'Choose from Gallery', cardNamed('card.png'));
+  await press(page, 'Verify PAN Card');
+  await expect(page.getByText('PAN Card Verified!')).toBeVisible({ timeout: 40_000 });
+  // The bank account was there before.
+  await expect(page.getByText('You are now a verified user.')).toBeVisible();
+
+  const upload = (await control.requests()).find(({ path }) => path === '/api/kyc/extractDocDetails');
+  expect(upload?.userId).toBe(userId);
+  const told = JSON.stringify([await control.events(), await control.requests()]);
+  expect(told).not.toContain('ASHKR');
+
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await press(page, 'Continue');
+  await expect(page.getByText('Verify KYC to Continue')).toBeHidden();
+});
+
+test('files that are too large or of another kind are refused with the reason', async ({ page }) => {
+  await signIn(page);
+  await page.goto('/kyc');
+  const most = 10 * 1024 * 1024;
+  await choose(page, 'Select from Files', pdfOf(most + 1));
+  await expect(page.getByText('Uploaded file size exceeds 10MB')).toBeVisible();
+  await press(page, 'Re-Upload');
+  await choose(page, 'Select from Files', { ...cardNamed('card.gif'), mimeType: 'image/gif' });
+  await expect(page.getByText('We do not support this file format')).toBeVisible();
+  await press(page, 'Retake Photo');
+  await choose(page, 'Select from Files', pdfOf(most));
+  await expect(page.getByText('Confirm PAN Details')).toBeVisible();
+});
+
+test('a bank account is refused, corrected and verified', async ({ page }) => {
+  test.setTimeout(90_000);
+  const { userId } = await signIn(page);
+  const control = controlOf(page.request);
+  await control.run('setUser', { userId, kycStatusCode: 2 });
+  await control.run('decidePaper', { userId, paper: 'pan', status: 4 });
+  await page.goto('/kyc');
+  await press(page, 'Add Bank Account');
+  const verify = page.getByRole('button', { name: 'Verify & Add Bank Account' });
+  await expect(verify).toBeDisabled();
+  await fillBank(page, '123456780007');
+  await expect(page.getByLabel('IFSC Code')).toHaveValue('SBIN0001234');
+  await verify.click();
+  await expect(page.getByText('Your bank does not know this account number.')).toBeVisible();
+  await press(page, 'Add Bank Account');
+  await fillBank(page, '123456787890');
+  await verify.click();
+  await expect(page.getByText('Bank Account Verified!')).toBeVisible({ timeout: 40_000 });
+  await expect(page.getByText('You are now a verified user.')).toBeVisible();
+});
+
+test('nobody can write on the page by a link', async ({ page }) => {
+  await signIn(page);
+  await page.goto('/kyc?documentType=1&extraRemark=Call%20me');
+  await expect(page.getByText('Verify PAN Card')).toBeVisible();
+  await expect(page.getByText('Call me')).toBeHidden();
+});

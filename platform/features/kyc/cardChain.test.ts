@@ -1,0 +1,58 @@
+import type { KycDocument } from './calls';
+import { cardsOf, documentNames } from './cardChain';
+
+const steps = (pan?: number, bank?: number, address?: number): KycDocument[] => [
+  { documentType: 1, status: pan },
+  { documentType: 2, status: bank },
+  { documentType: 4, status: address, optional: true, addressDocs: [{ documentType: 4 }, { documentType: 5 }] },
+];
+
+/** L locked, D details, O options, - nothing; "|" where a line leads on to the next card. */
+const drawn = (documents: KycDocument[]) =>
+  cardsOf(documents)
+    .map(({ isLocked, showsDetails, showsOptions, hasBottomLine }) => {
+      const body = `${isLocked ? 'L' : ''}${showsDetails ? 'D' : ''}${showsOptions ? 'O' : ''}` || '-';
+      return body + (hasBottomLine ? '|' : '');
+    })
+    .join(' ');
+
+test.each([
+  ['a new player', steps(), 'O| L L'],
+  ['PAN in review', steps(2), 'D| L L'],
+  ['PAN rejected', steps(5), 'DO| L L'],
+  ['PAN verified', steps(4), '-| O L'],
+  ['bank rejected', steps(4, 5), '-| DO L'],
+  ['bank verified before the PAN', steps(undefined, 4), 'O| - O'],
+  ['PAN and bank verified', steps(4, 4), '-| - O'],
+  ['address in review before the PAN', steps(undefined, undefined, 2), 'O| L -'],
+  ['all verified', steps(4, 4, 4), '-| -| -'],
+])('%s', (_who, documents, expected) => expect(drawn(documents)).toBe(expected));
+
+test.each([
+  [
+    'rejected: the one used last',
+    5,
+    [
+      { documentType: 4, status: 5 },
+      { documentType: 5, isLastUsed: true },
+    ],
+    5,
+  ],
+  [
+    'verified: the one that is',
+    4,
+    [
+      { documentType: 4, status: 4 },
+      { documentType: 5, status: 5 },
+    ],
+    4,
+  ],
+  ['not begun', undefined, [{ documentType: 4 }], 5],
+])('an address card stands for a document, %s', (_which, status, addressDocs, expected) => {
+  expect(cardsOf([{ documentType: 4, status, addressDocs }])[0]?.document.documentType).toBe(expected);
+});
+
+test('names are joined as one would say them', () => {
+  expect(documentNames(steps())).toBe('PAN, bank account and address document');
+  expect(documentNames(steps().slice(0, 1))).toBe('PAN');
+});

@@ -1,0 +1,45 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { COLORS } from '@/platform/core/identity/COLORS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { Icon } from '@/platform/ui/Icon';
+
+interface Props {
+  title?: string;
+  /** Something is wrong: the mark stands on its head, as an exclamation mark. */
+  isError?: boolean;
+  color?: string;
+  backgroundColor?: string;
+  customStyle?: StyleProp<ViewStyle>;
+}
+
+/** One notice on a tinted ground. */
+export const InfoBox = ({
+  title,
+  isError,
+  color = COLORS.white,
+  backgroundColor = COLORS.white10,
+  customStyle,
+}: Props) => (
+  <View style={[styles.box, { backgroundColor }, customStyle]}>
+    <View style={isError && styles.turned}>
+      <Icon name="info" size={normalize(16)} color={color} />
+    </View>
+    <TXText type={fontType.BC_12} color={color} style={styles.text}>
+      {title}
+    </TXText>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  box: {
+    alignItems: 'center',
+    borderRadius: normalize(8),
+    flexDirection: 'row',
+    gap: normalize(8),
+    paddingHorizontal: normalize(12),
+    paddingVertical: normalize(8),
+  },
+  turned: { transform: [{ rotate: '180deg' }] },
+  text: { flex: 1 },
+});

@@ -1,0 +1,70 @@
+import { useEffect, useEffectEvent } from 'react';
+import { sendCTEvent } from '@/platform/core/analytics/sendCTEvent';
+import { trackAnalyticsEvent } from '@/platform/core/analytics/trackAnalyticsEvent';
+import type { DialogProps } from '@/platform/core/dialogs/DialogPlace';
+import { hasScreen, navigate } from '@/platform/core/navigation';
+import { AsyncStorageProvider } from '@/platform/core/storage';
+import { platformState } from '@/platform/core/store/platformState';
+import { getBrandName, getBrandSupport } from '@/platform/core/utils/texts';
+import { CdnImages } from '@/platform/ui/CdnImages';
+import { PopupEvents, PopupEventsCT } from '@/platform/ui/popups/PopupEvents';
+import { getKycPopupRoute, KycPopupType, POPUP_CRITERIA } from '../kycPopupTypes';
+import { PopupSheet } from './PopupSheet';
+
+type Texts = Partial<Record<'title' | 'button' | `${'addCash' | 'withdraw' | 'game'}${'Title' | 'Button'}`, string>> & {
+  info?: { kycRequiredMsg?: string; withdrawBlocked?: string; paidGamesBlocked?: string };
+};
+
+/** By what was refused. */
+function getTitleAndButton(kind: string | undefined, texts: Texts) {
+  const { info = {} } = texts;
+  switch (kind) {
+    case KycPopupType.ADD_CASH_BLOCKED:
+      return { title: texts.addCashTitle, text: info.kycRequiredMsg, button: texts.addCashButton };
+    case KycPopupType.WITHDRAW_BLOCKED:
+      return { title: texts.withdrawTitle, text: info.withdrawBlocked, button: texts.withdrawButton };
+    case KycPopupType.PAID_GAMES_BLOCKED:
+      return { title: texts.gameTitle, text: info.paidGamesBlocked, button: texts.gameButton };
+    case KycPopupType.KYC_REQUIRED:
+      return {
+        title: 'To continue playing cash games, KYC verification is required.',
+        text: info.paidGamesBlocked,
+        button: 'Complete KYC',
+      };
+    default:
+      return { title: texts.title, text: undefined, button: texts.button };
+  }
+}
+
+/** Says why the player has to prove who they are first, and leads there. */
+export function KycPopup({ data, onClose: closeModal }: DialogProps<PlatformDialogs['POPUP_KYC']>) {
+  const { kycModalType, limitText, trackingProps = {}, onClose } = data;
+  const { title, text, button } = getTitleAndButton(kycModalType, platformState().splashStore.kycModalInfo as Texts);
+  const tellOpened = useEffectEvent(() => {
+    sendCTEvent(PopupEventsCT.VERIFY_KYC_VIEW, trackingProps);
+    trackAnalyticsEvent('KYC', PopupEvents.MPF_VERIFY_KYC_VIEW, trackingProps);
+    void AsyncStorageProvider.setKycSuperProperties({ ...trackingProps, kycPopupShownTime: Date.now() });
+  });
+  useEffect(() => tellOpened(), []);
+  const close = () => {
+    const facts = { popupRoute: getKycPopupRoute(kycModalType), criteria: POPUP_CRITERIA };
+    sendCTEvent(PopupEventsCT.VERIFY_KYC_DISMISS, facts);
+    closeModal();
+    onClose?.();
+  };
+  const verify = () => {
+    close();
+    sendCTEvent(PopupEventsCT.VERIFY_KYC_BUTTON, trackingProps);
+    trackAnalyticsEvent('KYC', PopupEvents.MPF_VERIFY_KYC_VIEW_CLICK, trackingProps);
+    navigate('KycUpdate');
+  };
+  return (
+    <PopupSheet
+      picture={CdnImages.rocKyc}
+      title={title}
+      text={getBrandSupport(getBrandName(limitText || text))}
+      button={hasScreen('KycUpdate') && button ? { title: button, onPress: verify } : undefined}
+      onClose={close}
+    />
+  );
+}

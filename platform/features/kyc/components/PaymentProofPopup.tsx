@@ -1,0 +1,40 @@
+import { useEffect, useEffectEvent } from 'react';
+import { sendCTEvent } from '@/platform/core/analytics/sendCTEvent';
+import type { DialogProps } from '@/platform/core/dialogs/DialogPlace';
+import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import { stringFormatting } from '@/platform/core/utils/texts';
+import { textsOf } from '@/platform/i18n/languagesJson';
+import { CdnImages } from '@/platform/ui/CdnImages';
+import { PopupEventsCT } from '@/platform/ui/popups/PopupEvents';
+import { getPaymentProofPopupRoute, POPUP_CRITERIA } from '../kycPopupTypes';
+import { PopupSheet } from './PopupSheet';
+
+const text = textsOf('paymentProofPopup');
+
+/** Only the support lifts this block: it calls the player. */
+export function PaymentProofPopup({ data, onClose: closeModal }: DialogProps<PlatformDialogs['POPUP_PAYMENT_PROOF']>) {
+  const { paymentProofModalType, onClose } = data;
+  const facts = {
+    userId: data.data?.userId,
+    route: getPaymentProofPopupRoute(paymentProofModalType),
+    criteria: POPUP_CRITERIA,
+  };
+  const tellOpened = useEffectEvent(() => sendCTEvent(PopupEventsCT.PAYMENT_PROOF_VIEW, facts));
+  useEffect(() => tellOpened(), []);
+  const close = () => {
+    closeModal();
+    sendCTEvent(PopupEventsCT.PAYMENT_PROOF_BUTTON_CLICK, facts);
+    onClose?.();
+  };
+  const brand = [TorvexPlatform.getAppName() ?? '', TorvexPlatform.getSupportEmail() ?? ''];
+  return (
+    <PopupSheet
+      picture={CdnImages.rocPayProof}
+      title={text('heading')}
+      text={stringFormatting(text('paymentProofInfo'), brand)}
+      button={{ title: text('okay'), onPress: close }}
+      hasCross={false}
+      onClose={close}
+    />
+  );
+}

@@ -1,0 +1,94 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { COLORS } from '@/platform/core/identity/COLORS';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { languagesJson } from '@/platform/i18n/languagesJson';
+import { Icon } from '@/platform/ui/Icon';
+import { RippleSurface } from '@/platform/ui/RippleSurface';
+
+interface Props {
+  title: string;
+  subtitle?: string;
+  icon: ReactNode;
+  onPress: () => void;
+  withoutArrow?: boolean;
+  isDisabled?: boolean;
+  /** In place of the subtitle: why it is slow, or cannot be used. */
+  text?: string;
+  tag?: string;
+  tagColor?: string;
+  /** The tag earns a flash. */
+  hasFlash?: boolean;
+}
+
+/** One way to go on with a step. */
+export function SelectDocumentButton({
+  title,
+  subtitle = '',
+  icon,
+  onPress,
+  withoutArrow,
+  isDisabled,
+  ...more
+}: Props) {
+  const { text, tag, tagColor, hasFlash } = more;
+  const note = text || (isDisabled ? languagesJson.getValue('addressVerification', 'tryAfterSomeTime') : subtitle);
+  const noteColor = isDisabled ? COLORS.red3 : text ? COLORS.orange5 : COLORS.white50;
+  return (
+    <RippleSurface disabled={isDisabled} rippleColor={COLORS.white10} onPress={onPress} style={styles.button}>
+      <View style={isDisabled && styles.faint}>{icon}</View>
+      <View style={!withoutArrow && styles.texts}>
+        <TXText type={fontType.BC_14} weight={FONTS.medium} style={isDisabled && styles.faint}>
+          {title}
+        </TXText>
+        {note !== '' && (
+          <TXText type={fontType.BC_12} color={noteColor}>
+            {note}
+          </TXText>
+        )}
+      </View>
+      {!withoutArrow && (
+        <View style={styles.faint}>
+          <Icon name="caret-right" size={normalize(16)} />
+        </View>
+      )}
+      {tag ? (
+        <View style={[styles.tag, { backgroundColor: tagColor }]}>
+          {hasFlash && <Icon name="lightning-fill" size={normalize(10)} />}
+          <TXText type={fontType.BC_10} weight={FONTS.semiBold}>
+            {tag}
+          </TXText>
+        </View>
+      ) : null}
+    </RippleSurface>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    alignItems: 'center',
+    backgroundColor: 'rgba(255, 255, 255, 0.06)',
+    borderRadius: normalize(12),
+    flexDirection: 'row',
+    gap: normalize(12),
+    justifyContent: 'center',
+    minHeight: normalize(56),
+    paddingHorizontal: normalize(12),
+    paddingVertical: normalize(8),
+  },
+  texts: { flex: 1 },
+  faint: { opacity: 0.35 },
+  tag: {
+    alignItems: 'center',
+    borderBottomLeftRadius: normalize(6),
+    borderBottomRightRadius: normalize(6),
+    flexDirection: 'row',
+    gap: 2,
+    paddingHorizontal: normalize(6),
+    position: 'absolute',
+    right: normalize(16),
+    top: 0,
+  },
+});

@@ -1,0 +1,120 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { animations } from '@/platform/assets/animations';
+import { COLORS } from '@/platform/core/identity/COLORS';
+import { KYC_METHOD_MAPPING, KYC_METHOD_STATUS } from '@/platform/core/identity/kycSteps';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { AutoPlayLottie } from '@/platform/ui/AutoPlayLottie';
+import { GradientFill } from '@/platform/ui/GradientFill';
+import { Icon } from '@/platform/ui/Icon';
+import { MoreIcon } from '@/platform/ui/MoreIcon';
+import { OpacitySurface } from '@/platform/ui/OpacitySurface';
+import { Shimmer } from '@/platform/ui/Shimmer';
+import { hasOutcome, type MethodCardProps, STATUS_TAG, titlesOf } from './methodCard';
+import { StatusCircle } from './StatusCircle';
+import { VerifiedDocumentInfoModal } from './VerifiedDocumentInfoModal';
+
+const { VERIFIED, REJECTED } = KYC_METHOD_STATUS;
+
+/** One step of the chain. A verified one opens what it has verified. */
+export function VerificationMethodHoc({ card, order, children }: MethodCardProps & { children?: ReactNode }) {
+  const { step, document, status, isLocked } = card;
+  const [showsDocument, setShowsDocument] = useState(false);
+  const isVerified = status === VERIFIED;
+  const hasReward = step.isRewardApplicable && !isVerified;
+  const { title, subtitle } = titlesOf(step.documentType, status);
+  const tag = status === undefined ? undefined : STATUS_TAG[status];
+  const face = (
+    <>
+      <GradientFill colors={COLORS.boxGradient} />
+      {step.documentType === KYC_METHOD_MAPPING.LOADER ? (
+        <Shimmer width="100%" height={120} opacity={0.2} animationOpacity={0.3} />
+      ) : (
+        <View style={styles.head}>
+          <View style={styles.titles}>
+            <View style={styles.titleRow}>
+              <TXText type={fontType.BC_14} weight={FONTS.semiBold}>
+                {title}
+              </TXText>
+              {step.optional && !tag && <Tag text="OPTIONAL" color={COLORS.BG} backgroundColor={COLORS.white} />}
+              {tag && <Tag {...tag} />}
+            </View>
+            {subtitle && (
+              <TXText type={fontType.BC_12} color={COLORS.white50}>
+                {subtitle}
+              </TXText>
+            )}
+          </View>
+          {isVerified && <MoreIcon name="eye" size={ICON} color={COLORS.lightPurple} />}
+          {!hasReward && (!hasOutcome(status) || status === REJECTED) && <StepIcon type={step.documentType} />}
+        </View>
+      )}
+      {hasReward && (
+        <View style={[styles.reward, isLocked && styles.locked]}>
+          <AutoPlayLottie autoPlay loop source={animations.sparkle} style={styles.sparkle} />
+          <TXText type={fontType.BC_10} weight={FONTS.semiBold} color={COLORS.semiBlack} style={styles.rewardText}>
+            Earn Reward
+          </TXText>
+        </View>
+      )}
+      {children}
+    </>
+  );
+  return (
+    <View style={styles.row}>
+      <StatusCircle card={card} order={order} />
+      {isVerified ? (
+        <OpacitySurface onPress={() => setShowsDocument(true)} style={styles.face}>
+          {face}
+        </OpacitySurface>
+      ) : (
+        <View style={[styles.face, isLocked && styles.locked]}>{face}</View>
+      )}
+      {showsDocument && <VerifiedDocumentInfoModal document={document} onClose={() => setShowsDocument(false)} />}
+    </View>
+  );
+}
+
+function StepIcon({ type }: { type?: number }) {
+  if (type === KYC_METHOD_MAPPING.PAN)
+    return <Icon name="identification-card" size={ICON} color={COLORS.lightPurple} />;
+  if (type === KYC_METHOD_MAPPING.BANK) return <Icon name="bank" size={ICON} color={COLORS.lightPurple} />;
+  return null;
+}
+
+const Tag = ({ text, color, backgroundColor }: { text: string; color: string; backgroundColor: string }) => (
+  <View style={[styles.tag, { backgroundColor }]}>
+    <TXText type={fontType.BC_10} weight={FONTS.semiBold} color={color}>
+      {text}
+    </TXText>
+  </View>
+);
+
+const ICON = normalize(24);
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: normalize(12) },
+  face: {
+    borderColor: COLORS.border,
+    borderRadius: normalize(16),
+    borderWidth: 1,
+    flex: 1,
+    gap: normalize(12),
+    overflow: 'hidden',
+    padding: normalize(16),
+  },
+  locked: { opacity: 0.5 },
+  head: { alignItems: 'center', flexDirection: 'row', gap: normalize(8) },
+  titles: { flex: 1, gap: normalize(2) },
+  titleRow: { alignItems: 'center', flexDirection: 'row', flexWrap: 'wrap', gap: normalize(8) },
+  tag: { borderRadius: normalize(4), paddingHorizontal: normalize(6), paddingVertical: normalize(2) },
+  reward: { alignItems: 'center', position: 'absolute', right: normalize(8), top: 0 },
+  rewardText: {
+    backgroundColor: COLORS.sandal,
+    borderRadius: normalize(4),
+    overflow: 'hidden',
+    paddingHorizontal: normalize(6),
+  },
+  sparkle: { height: normalize(40), width: normalize(40) },
+});

@@ -1,0 +1,115 @@
+import { eventNames } from '@/platform/core/analytics/eventNames';
+import { removeGenericProperties, trackAnalyticsEvent } from '@/platform/core/analytics/trackAnalyticsEvent';
+import type { CaptureType } from '@/platform/core/identity/documentPickers';
+import { isAddressStep, KYC_METHOD_MAPPING, KYC_METHOD_STATUS } from '@/platform/core/identity/kycSteps';
+import { AsyncStorageProvider } from '@/platform/core/storage';
+import type { KycLandingData, Verification } from './calls';
+
+/** Never with a value of a field: these papers are the player's alone. */
+const KycEvents = eventNames('analytics', {
+  MPF_KYC_STARTED: 'MPF_KYC_STARTED',
+  MPF_KYC_PAN_SECTION_LOADED: 'MPF_KYC_PAN_SECTION_LOADED',
+  MPF_KYC_BANK_SECTION_LOADED: 'MPF_KYC_BANK_SECTION_LOADED',
+  MPF_KYC_ADDRESS_SECTION_LOADED: 'MPF_KYC_ADDRESS_SECTION_LOADED',
+  MPF_ADDRESS_VERIFICATION_MODE: 'MPF_ADDRESS_VERIFICATION_MODE',
+  MPF_KYC_PAN_UPLOAD_OPTION_CLICK: 'MPF_KYC_PAN_UPLOAD_OPTION_CLICK',
+  MPF_PAN_REUPLOAD_CLICK: 'MPF_PAN_REUPLOAD_CLICK',
+  MPF_KYC_FILE_SELECTED: 'MPF_KYC_FILE_SELECTED',
+  MPF_PAN_UPLOAD_FAILURE: 'MPF_PAN_UPLOAD_FAILURE',
+  MPF_KYC_PAN_UPLOADED: 'MPF_KYC_PAN_UPLOADED',
+  MPF_KYC_PAN_UPLOADED_STATUS: 'MPF_KYC_PAN_UPLOADED_STATUS',
+  MPF_RETAKE_OR_REUPLOAD: 'MPF_RETAKE_OR_REUPLOAD',
+  MPF_PAN_IMAGE_CLICKED: 'MPF_PAN_IMAGE_CLICKED',
+  MPF_KYC_PAN_OCR_DETAIL_EDIT: 'MPF_KYC_PAN_OCR_DETAIL_EDIT',
+  MPF_KYC_PAN_IMAGE_SUBMIT_CLICK: 'MPF_KYC_PAN_IMAGE_SUBMIT_CLICK',
+  MPF_KYC_PAN_IMAGE_SUBMIT_STATUS: 'MPF_KYC_PAN_IMAGE_SUBMIT_STATUS',
+  MPF_KYC_PAN_VERIFY_STATUS: 'MPF_KYC_PAN_VERIFY_STATUS',
+  MPF_KYC_PAN_NUMBER_CONFIRMATION_POPUP: 'MPF_KYC_PAN_NUMBER_CONFIRMATION_POPUP',
+  MPF_KYC_PAN_NUMBER_CONFIRMATION_POPUP_CLICK: 'MPF_KYC_PAN_NUMBER_CONFIRMATION_POPUP_CLICK',
+  MPF_KYC_PAN_AGE_CONFIRMATION_POPUP: 'MPF_KYC_PAN_AGE_CONFIRMATION_POPUP',
+  MPF_KYC_PAN_AGE_CONFIRMATION_POPUP_CLICK: 'MPF_KYC_PAN_AGE_CONFIRMATION_POPUP_CLICK',
+  MPF_KYC_BANK_INFO_PAGE_LOADED: 'MPF_KYC_BANK_INFO_PAGE_LOADED',
+  MPF_KYC_BANK_VERIFY_CLICK: 'MPF_KYC_BANK_VERIFY_CLICK',
+  MPF_KYC_BANK_VERIFY_STATUS: 'MPF_KYC_BANK_VERIFY_STATUS',
+});
+
+type Properties = Record<string, unknown>;
+
+const track = (event: keyof typeof KycEvents, properties?: Properties) =>
+  trackAnalyticsEvent('KYC', KycEvents[event], properties);
+/** The facts stay with the events that follow, until the KYC page closes. */
+const trackAndKeep = (event: keyof typeof KycEvents, facts: Properties) =>
+  trackAnalyticsEvent('KYC', KycEvents[event], {}, true, facts);
+
+const KEPT = [
+  'kycVerified',
+  'panVerified',
+  'newFlow',
+  'clickType',
+  'uploadType',
+  'gpsLocation',
+  'mode',
+  'criteria',
+  'depositBalance',
+  'intentDeposit',
+  'kycPopupShownTime',
+  'lifetimetotalDeposit',
+  'message',
+  'perTxnLimit',
+  'popupRoute',
+  'lifetimetotalWithdraw',
+  'isWithdrawBlocked',
+  'intentWithdraw',
+  'showWithdrawalKyc',
+  'withdrawableBalance',
+];
+export const kycPageLeft = () => removeGenericProperties(KEPT);
+
+/** A step is the player's turn now. */
+export async function stepOpened({ documents, isKycVerified }: KycLandingData, documentType: number) {
+  const popup = await AsyncStorageProvider.getKycSuperProperties();
+  const pan = documents.find((document) => document.documentType === KYC_METHOD_MAPPING.PAN);
+  const facts = { kycVerified: isKycVerified, panVerified: pan?.status === KYC_METHOD_STATUS.VERIFIED };
+  trackAndKeep('MPF_KYC_STARTED', { ...facts, section: '', newFlow: true, ...popup });
+  if (documentType === KYC_METHOD_MAPPING.PAN) track('MPF_KYC_PAN_SECTION_LOADED');
+  if (documentType === KYC_METHOD_MAPPING.BANK) track('MPF_KYC_BANK_SECTION_LOADED', facts);
+  if (isAddressStep(documentType)) track('MPF_KYC_ADDRESS_SECTION_LOADED');
+}
+export const addressMethodChosen = (source: string, gpsLocation?: string) =>
+  trackAnalyticsEvent('ADDRESS', KycEvents.MPF_ADDRESS_VERIFICATION_MODE, {}, true, {
+    mode: source.toLowerCase(),
+    gpsLocation,
+  });
+
+export const uploadChosen = (clickType: CaptureType) => trackAndKeep('MPF_KYC_PAN_UPLOAD_OPTION_CLICK', { clickType });
+export const uploadAgain = () => track('MPF_PAN_REUPLOAD_CLICK');
+export const filePicked = (status: boolean, error?: string) => track('MPF_KYC_FILE_SELECTED', { status, error });
+export const fileRefused = (error: string, reason: string) => track('MPF_PAN_UPLOAD_FAILURE', { error, reason });
+export const fileSent = (uploadType: CaptureType) => trackAndKeep('MPF_KYC_PAN_UPLOADED', { uploadType });
+export const panRead = (status: boolean, errorMessage?: string, errorCode?: number) =>
+  track('MPF_KYC_PAN_UPLOADED_STATUS', { status, errorMessage, errorCode });
+export const uploadFailed = (facts: Properties) => track('MPF_PAN_UPLOAD_FAILURE', { ...facts, status: false });
+export const retakeAsked = () => track('MPF_RETAKE_OR_REUPLOAD');
+export const pictureOpened = () => track('MPF_PAN_IMAGE_CLICKED');
+
+export function panSubmitted(detailsEdited: string[]) {
+  track('MPF_KYC_PAN_OCR_DETAIL_EDIT', { detailsEdited });
+  track('MPF_KYC_PAN_IMAGE_SUBMIT_CLICK');
+}
+export const panAnswered = ({ success = false, remark }: Verification) =>
+  track('MPF_KYC_PAN_IMAGE_SUBMIT_STATUS', { success, errorMessage: remark });
+export const panDecided = (status: string) => track('MPF_KYC_PAN_VERIFY_STATUS', { status });
+
+const CONFIRMATION = {
+  PAN: 'MPF_KYC_PAN_NUMBER_CONFIRMATION_POPUP',
+  DOB: 'MPF_KYC_PAN_AGE_CONFIRMATION_POPUP',
+} as const;
+export type ConfirmedField = keyof typeof CONFIRMATION;
+export const confirmationShown = (field: ConfirmedField) => track(CONFIRMATION[field]);
+export const confirmationPressed = (field: ConfirmedField, cta: string) =>
+  track(`${CONFIRMATION[field]}_CLICK`, { cta });
+
+export const bankPageOpened = () => track('MPF_KYC_BANK_INFO_PAGE_LOADED');
+export const bankSubmitted = () => track('MPF_KYC_BANK_VERIFY_CLICK');
+export const bankAnswered = ({ success = false, remark }: Verification) =>
+  track('MPF_KYC_BANK_VERIFY_STATUS', { success, errorMessage: remark });

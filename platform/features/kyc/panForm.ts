@@ -1,0 +1,39 @@
+import { dateFrom, isMinorAge, isPanFormDataValid } from '@/platform/core/identity/identityRules';
+import { REASON_CODE } from '@/platform/core/identity/kycSteps';
+import type { PanData } from './calls';
+import type { ConfirmedField } from './events';
+
+export interface PanForm {
+  name: string;
+  documentNumber: string;
+  /** YYYY-MM-DD */
+  dob: string;
+}
+
+/** What was read; a date that does not exist was not. */
+export const formFrom = ({ name = '', documentNumber = '', dob = '' }: PanData = {}): PanForm => ({
+  name,
+  documentNumber: documentNumber.toUpperCase(),
+  dob: dateFrom(dob) ? dob : '',
+});
+
+export const editedFields = (form: PanForm, read: PanForm): (keyof PanForm)[] =>
+  (Object.keys(form) as (keyof PanForm)[]).filter((field) => form[field] !== read[field]);
+
+/** What the player is asked about once more, one after the other. */
+export const toConfirm = (form: PanForm, read: PanForm): ConfirmedField[] => [
+  ...(form.documentNumber === read.documentNumber ? [] : (['PAN'] as const)),
+  ...(form.dob === read.dob ? [] : (['DOB'] as const)),
+];
+
+/** What is wrong with each field; the card's own reading may say that its holder is too young. */
+export function panFormState(form: PanForm, read: PanForm, reasonCode?: number) {
+  const isReadAsMinor = reasonCode === REASON_CODE.MINOR_DOB && form.dob === read.dob;
+  const isNumberValid = isPanFormDataValid(form.documentNumber);
+  const isMinor = isReadAsMinor || isMinorAge(dateFrom(form.dob));
+  return {
+    isMinor,
+    isNumberWrong: form.documentNumber !== '' && !isNumberValid,
+    canSubmit: form.name.trim() !== '' && isNumberValid && form.dob !== '' && !isMinor,
+  };
+}

@@ -1,0 +1,77 @@
+import { scalePicture } from '@/device/scalePicture';
+import {
+  type CaptureType,
+  type DocumentDetails,
+  documentFailed,
+  keepUntilLeft,
+  NOT_ALLOWED,
+  openCamera,
+  openDocument,
+  openPicker,
+} from '@/platform/core/identity/documentPickers';
+import { KYC_METHOD_MAPPING } from '@/platform/core/identity/kycSteps';
+import { currentRoute, navigate } from '@/platform/core/navigation';
+import { showToastMessage } from '@/platform/core/utils/userMessages';
+import type { KycDocument } from './calls';
+import { filePicked, fileRefused, fileSent } from './events';
+import { fileRefusal } from './fileRefusal';
+
+const PICKERS = { GALLERY: openPicker, CAMERA: openCamera, DOCUMENT: openDocument };
+
+/** What is really sent: a picture as a JPEG of bounded size, or as it is when that fails. */
+async function prepared(document: DocumentDetails, mode: CaptureType): Promise<DocumentDetails> {
+  if (!document.type.includes('image')) return document;
+  try {
+    const { uri, name, mimeType, sizeBytes } = await scalePicture({
+      ...document,
+      mimeType: document.type,
+      sizeBytes: document.size,
+    });
+    keepUntilLeft(uri);
+    return { uri, name, type: mimeType, size: sizeBytes };
+  } catch (failure) {
+    documentFailed(failure, mode, 'resize');
+    return document;
+  }
+}
+
+export interface PickPlace {
+  statusDocuments?: KycDocument[];
+  /** A pick begins. */
+  onStart?: () => void;
+  setCompressing?: (isCompressing: boolean) => void;
+}
+
+/** Some browsers do not tell that nothing was picked: so a new pick does not wait for the last, but replaces it. */
+let newestPick = 0;
+
+/** From the choice of a way to the upload, or to the page that says why the file does not do. */
+export async function pickPanFile(mode: CaptureType, { statusDocuments, onStart, setCompressing }: PickPlace) {
+  newestPick += 1;
+  const pick = newestPick;
+  const askedOn = currentRoute();
+  const isWanted = () => pick === newestPick && askedOn === currentRoute();
+  const picking = PICKERS[mode]();
+  onStart?.();
+  const picked = await picking;
+  filePicked(picked.success, picked.success ? undefined : picked.errorCode);
+  if (!isWanted()) return;
+  if (!picked.success) {
+    if (picked.errorCode === NOT_ALLOWED) showToastMessage('Allow the app to use your camera in the phone’s settings.');
+    return;
+  }
+  const refuse = (document: DocumentDetails, [message, reason]: [string, string]) => {
+    navigate('PanRecheck', { document, message, statusDocuments });
+    fileRefused(message, reason);
+  };
+  const refusal = fileRefusal(picked.documentDetails);
+  if (refusal) return refuse(picked.documentDetails, refusal);
+  setCompressing?.(true);
+  const document = await prepared(picked.documentDetails, mode);
+  setCompressing?.(false);
+  if (!isWanted()) return;
+  const [message, reason] = fileRefusal(document) ?? [];
+  if (message) return refuse(document, [message, `${reason} - Post Compression`]);
+  navigate('UploadDocument', { document, docType: KYC_METHOD_MAPPING.PAN, statusDocuments });
+  fileSent(mode);
+}

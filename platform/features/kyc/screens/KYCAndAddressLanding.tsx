@@ -1,0 +1,140 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { isAddressStep, KYC_METHOD_MAPPING } from '@/platform/core/identity/kycSteps';
+import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
+import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { stringFormatting } from '@/platform/core/utils/texts';
+import { Loader } from '@/platform/ui/Loader';
+import { OpacitySurface } from '@/platform/ui/OpacitySurface';
+import { Screen } from '@/platform/ui/Screen';
+import { Shimmer } from '@/platform/ui/Shimmer';
+import type { KycDocument, KycLandingData } from '../calls';
+import { canWait, cardsOf, documentNames, hasBegun, type KycCard } from '../cardChain';
+import { InfoBox } from '../components/InfoBox';
+import { KYCHeading, VerifiedUI } from '../components/KYCHeading';
+import { LoadFailed } from '../components/LoadFailed';
+import { AddressDetailsAndInfo, BankDetailsAndInfo, PanDetailsAndInfo } from '../components/MethodDetails';
+import { AddBankOptions, VerifyAddressOptions } from '../components/MethodOptions';
+import { SecureInfo } from '../components/SecureInfo';
+import { UploadPANOptions } from '../components/UploadPANOptions';
+import { VerificationMethodHoc } from '../components/VerificationMethodHoc';
+import { useKycLanding } from '../useKycLanding';
+
+const WAITING: KycDocument[] = [
+  { documentType: KYC_METHOD_MAPPING.LOADER },
+  { documentType: KYC_METHOD_MAPPING.LOADER },
+];
+const COMES_TO_LOOK = ['PROFILE_PAGE', 'HAMBURGER_MENU'];
+
+/** Who the player is, step by step. */
+export function KYCAndAddressLanding({ route, navigation }: ScreenProps<'KycUpdate'>) {
+  // A link may open this page, but not write on it.
+  const { extraRemark, documentType, routeName = '' } = (!route.params?.linkRoute && route.params) || {};
+  const { data, hasFailed, isRefreshing, refresh } = useKycLanding();
+  const [isCompressing, setCompressing] = useState(false);
+  const documents = data?.documents ?? WAITING;
+  const canPostpone = data?.isKycVerified && canWait(documents) && !COMES_TO_LOOK.includes(routeName);
+  return (
+    <>
+      <Screen
+        title="KYC Verification"
+        onBack={navigation.goBack}
+        headerEnd={<SecureInfo />}
+        refresh={{ isRunning: isRefreshing, start: refresh }}
+      >
+        {hasFailed ? (
+          <LoadFailed isBusy={!data && isRefreshing} onRetry={refresh} />
+        ) : (
+          <>
+            {data ? <Top data={data} /> : <Shimmer width="100%" height={normalize(60)} style={styles.waiting} />}
+            <View style={styles.cards}>
+              {cardsOf(documents).map((card, at) => (
+                <VerificationMethodHoc key={card.step.documentType || `waiting ${at}`} card={card} order={at + 1}>
+                  <Body
+                    card={card}
+                    documents={documents}
+                    extraRemark={documentType === card.step.documentType ? extraRemark : undefined}
+                    setCompressing={setCompressing}
+                  />
+                </VerificationMethodHoc>
+              ))}
+            </View>
+            {canPostpone && (
+              <OpacitySurface onPress={navigation.goBack} style={styles.later}>
+                <TXText type={fontType.BC_14} color={THEME.supportingText} style={styles.link}>
+                  I’ll verify address later
+                </TXText>
+              </OpacitySurface>
+            )}
+          </>
+        )}
+      </Screen>
+      <Loader isLoading={isCompressing} />
+    </>
+  );
+}
+
+function Top({ data: { documents, isKycVerified, headingCode } }: { data: KycLandingData }) {
+  const template = useSelector((state: PlatformState) => state.splashStore.verifyMethodTitles);
+  return (
+    <>
+      {isKycVerified ? <VerifiedUI /> : <KYCHeading code={headingCode} />}
+      {!hasBegun(documents) && <InfoBox title={stringFormatting(String(template ?? ''), [documentNames(documents)])} />}
+    </>
+  );
+}
+
+interface BodyProps {
+  card: KycCard;
+  documents: KycDocument[];
+  extraRemark?: string;
+  setCompressing: (isCompressing: boolean) => void;
+}
+
+/** What is known of the step, and what can be done now. A remark is read once. */
+function Body({ card, documents, extraRemark, setCompressing }: BodyProps) {
+  const { step, document, showsDetails, showsOptions } = card;
+  const remarks = { details: extraRemark, options: showsDetails ? undefined : extraRemark };
+  if (step.documentType === KYC_METHOD_MAPPING.PAN) {
+    return (
+      <>
+        {showsDetails && <PanDetailsAndInfo document={document} extraRemark={remarks.details} />}
+        {showsOptions && (
+          <UploadPANOptions
+            status={step.status}
+            addressStatus={documents.find((other) => isAddressStep(other.documentType))?.status}
+            extraRemark={remarks.options}
+            statusDocuments={documents}
+            setCompressing={setCompressing}
+          />
+        )}
+      </>
+    );
+  }
+  if (step.documentType === KYC_METHOD_MAPPING.BANK) {
+    return (
+      <>
+        {showsDetails && <BankDetailsAndInfo document={document} extraRemark={remarks.details} />}
+        {showsOptions && <AddBankOptions step={step} extraRemark={remarks.options} />}
+      </>
+    );
+  }
+  if (!isAddressStep(step.documentType)) return null;
+  return (
+    <>
+      {showsDetails && <AddressDetailsAndInfo document={document} />}
+      {showsOptions && <VerifyAddressOptions step={step} />}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  waiting: { borderRadius: normalize(12) },
+  cards: { gap: normalize(16) },
+  later: { alignItems: 'center', justifyContent: 'center', minHeight: 48 },
+  link: { textDecorationLine: 'underline' },
+});

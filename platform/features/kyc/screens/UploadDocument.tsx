@@ -1,0 +1,55 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { COLORS } from '@/platform/core/identity/COLORS';
+import { KYC_METHOD_MAPPING } from '@/platform/core/identity/kycSteps';
+import { navigate } from '@/platform/core/navigation';
+import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
+import { showToastMessage } from '@/platform/core/utils/userMessages';
+import { uploadAndExtractPanDetails } from '../calls';
+import { DocumentUploadProgress } from '../components/DocumentUploadProgress';
+import { panRead, uploadFailed } from '../events';
+import { useInFront } from '../useInFront';
+
+/** Sends the picture of a PAN card and leads on by what could be read. */
+export function UploadDocument({ route }: ScreenProps<'UploadDocument'>) {
+  const { document, docType, statusDocuments } = route.params;
+  const [isLoading, setLoading] = useState(true);
+  const newest = useRef(0);
+  const inFront = useInFront();
+
+  const upload = useEffectEvent(async () => {
+    newest.current += 1;
+    const serial = newest.current;
+    setLoading(true);
+    const read = docType === KYC_METHOD_MAPPING.PAN ? await uploadAndExtractPanDetails(document) : {};
+    if (serial !== newest.current) return;
+    const { success = false, isErrorPage = false, extractSuccess, data, message, reasonCode, remark } = read;
+    panRead(success && !isErrorPage, message, reasonCode);
+    if (!success) {
+      const { reason: failureReason, exception } = read;
+      const error = message || remark || 'Something went wrong. Please try again.';
+      uploadFailed({ error, reason: `API Failure - ${reasonCode ?? ''}`, exception, failureReason });
+    }
+    inFront(() => {
+      setLoading(false);
+      if (!success) {
+        if (remark) showToastMessage(remark);
+        return navigate('KycUpdate');
+      }
+      if (isErrorPage) return navigate('PanRecheck', { document, message, statusDocuments });
+      navigate('PanDetails', { extractSuccess, document, panData: data, reasonCode, message, statusDocuments });
+    });
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new picture is a new upload.
+  useEffect(() => void upload(), [document]);
+  useEffect(
+    () => () => {
+      newest.current = -1;
+    },
+    [],
+  );
+  if (!isLoading) return <View style={styles.page} />;
+  return <DocumentUploadProgress withAnimation image="ic_document_loading" title="Fetching details from PAN card.." />;
+}
+
+const styles = StyleSheet.create({ page: { backgroundColor: COLORS.BG, flex: 1 } });

@@ -1,0 +1,51 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AnimatedView } from '@/device/AnimatedView';
+import { animations } from '@/platform/assets/animations';
+import { COLORS } from '@/platform/core/identity/COLORS';
+import { navigate } from '@/platform/core/navigation';
+import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { AutoPlayLottie } from '@/platform/ui/AutoPlayLottie';
+import { useScreenBackKey } from '@/platform/ui/useScreenBackKey';
+import { useInFront } from '../useInFront';
+
+const ANIMATION_MS = 2_000;
+const FADE_MS = 500;
+const REST_MS = 1_000;
+
+/** Celebrates for a moment, then leads on by itself: by the clock, since an animation may never say that it is over. */
+export function VerificationSuccess({ route }: ScreenProps<'VERIFICATION_SUCCESS'>) {
+  const [hasPlayed, setPlayed] = useState(false);
+  const inFront = useInFront();
+  const leave = useEffectEvent(() => inFront(() => navigate('KycUpdate')));
+  useScreenBackKey(() => {});
+  useEffect(() => {
+    const timers = [
+      setTimeout(() => setPlayed(true), ANIMATION_MS),
+      setTimeout(leave, ANIMATION_MS + FADE_MS + REST_MS),
+    ];
+    return () => timers.forEach(clearTimeout);
+  }, []);
+  return (
+    <View style={styles.page}>
+      {!hasPlayed && <AutoPlayLottie autoPlay loop={false} source={animations.success} style={styles.animation} />}
+      <AnimatedView motion={fading} style={[styles.message, { opacity: hasPlayed ? 1 : 0 }]}>
+        <TXText role="status" type={fontType.BC_24} weight={FONTS.medium} color={COLORS.success} style={styles.text}>
+          {hasPlayed && route.params.message}
+        </TXText>
+      </AnimatedView>
+    </View>
+  );
+}
+
+const fading = { transitionDuration: FADE_MS, transitionProperty: 'opacity' } as const;
+
+const styles = StyleSheet.create({
+  page: { alignItems: 'center', backgroundColor: COLORS.BG, flex: 1, justifyContent: 'center' },
+  animation: { height: normalize(350), width: normalize(350) },
+  message: { paddingHorizontal: normalize(16), position: 'absolute' },
+  text: { textAlign: 'center' },
+});

@@ -1,0 +1,95 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { onKeyboard } from '@/device/keyboard';
+import { ACCOUNT_NUMBER_REGEX, IFSC_LENGTH, isIfscValid, NAME_REGEX } from '@/platform/core/identity/identityRules';
+import { KYC_METHOD_MAPPING } from '@/platform/core/identity/kycSteps';
+import { navigate } from '@/platform/core/navigation';
+import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
+import { useScreenBackKey } from '@/platform/ui/useScreenBackKey';
+import { verifyBank } from './calls';
+import { bankAnswered, bankPageOpened, bankSubmitted } from './events';
+import { useInFront } from './useInFront';
+import { type Outcome, useVerification } from './useVerification';
+
+interface BankForm {
+  name: string;
+  accountNumber: string;
+  again: string;
+  ifsc: string;
+}
+
+/** An edit that breaks the rule of its field changes nothing. */
+const ACCEPTED: Record<keyof BankForm, (text: string) => boolean> = {
+  name: (text) => NAME_REGEX.test(text),
+  accountNumber: (text) => ACCOUNT_NUMBER_REGEX.test(text),
+  again: (text) => ACCOUNT_NUMBER_REGEX.test(text),
+  ifsc: (text) => text.length <= IFSC_LENGTH,
+};
+
+/** A bank account, from the first letter to the verdict. */
+export function useBankForm(params: ScreenProps<'BankVerify'>['route']['params']) {
+  const { name = '', number = '', ifsc = '', isEdit } = params ?? {};
+  const [form, setForm] = useState<BankForm>({ name, accountNumber: number, again: number, ifsc });
+  const [isMismatch, setMismatch] = useState(false);
+  /** The number field that is being filled in: nobody is told of a mistake while typing. */
+  const [typed, setTyped] = useState<keyof BankForm>();
+  const [isLeaving, setLeaving] = useState(false);
+  const inFront = useInFront();
+  const { accountNumber, again } = form;
+  const isFilled = accountNumber !== '' && again !== '';
+  const differs = isFilled && accountNumber !== again;
+  if (isMismatch && !differs) setMismatch(false);
+  if (!isMismatch && differs && !typed) setMismatch(true);
+
+  const end = (outcome: Outcome) => {
+    if (outcome.state === 'refused') bankAnswered(outcome.answer);
+    inFront(() => {
+      if (outcome.state === 'verified') return navigate('VERIFICATION_SUCCESS', { message: 'Bank Account Verified!' });
+      const extraRemark = outcome.state === 'refused' ? outcome.answer.remark || 'Something went wrong' : undefined;
+      navigate('KycUpdate', { documentType: KYC_METHOD_MAPPING.BANK, extraRemark });
+    });
+  };
+  const { progress, verify } = useVerification(end);
+
+  const submit = () => {
+    bankSubmitted();
+    const old = isEdit ? { isEdit, oldAccountNumber: number, oldIfsc: ifsc } : {};
+    void verify(async () => {
+      const answer = await verifyBank({ name: form.name, accountNumber, ifsc: form.ifsc, ...old });
+      if (answer.success) bankAnswered(answer);
+      return answer;
+    });
+  };
+  const goBack = () => {
+    if (progress) return;
+    if (Object.values(form).some((text) => text !== '')) setLeaving(true);
+    else navigate('KycUpdate');
+  };
+  useScreenBackKey(goBack);
+  const tellOpened = useEffectEvent(bankPageOpened);
+  useEffect(() => {
+    tellOpened();
+    return onKeyboard({ hidden: () => setTyped(undefined) });
+  }, []);
+
+  return {
+    form,
+    isMismatch,
+    isMatch: isFilled && !differs,
+    isIfscWrong: form.ifsc !== '' && !isIfscValid(form.ifsc),
+    canSubmit: isFilled && !differs && form.name.trim() !== '' && isIfscValid(form.ifsc),
+    progress,
+    isLeaving,
+    stay: () => setLeaving(false),
+    typeInto: (field: keyof BankForm) => (text: string) => {
+      if (ACCEPTED[field](text))
+        setForm((last) => ({ ...last, [field]: field === 'ifsc' ? text.toUpperCase() : text }));
+    },
+    /** For the two number fields. */
+    typing: (field: keyof BankForm) => ({
+      onFocus: () => setTyped(field),
+      onBlur: () => setTyped((last) => (last === field ? undefined : last)),
+    }),
+    submit,
+    goBack,
+  };
+}
