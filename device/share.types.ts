@@ -1,6 +1,10 @@
 export interface Shared {
   text: string;
   url?: string;
+  /** Of the window in which the phone asks where to. */
+  title?: string;
+  /** Its address. Only some phones send one along; the text never holds it. */
+  picture?: string;
 }
 /** "copied": the browser has no share sheet, so the text waits in the clipboard. */
 export type ShareResult = 'shared' | 'copied' | 'dismissed' | 'failed';

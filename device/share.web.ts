@@ -1,9 +1,9 @@
 import { copyText } from './clipboard';
 import type { Shared, ShareResult } from './share.types';
 
-export async function share({ text, url }: Shared): Promise<ShareResult> {
+export async function share({ text, url, title }: Shared): Promise<ShareResult> {
   if (navigator.share) {
-    return navigator.share({ text, url }).then(
+    return navigator.share({ text, url, title }).then(
       () => 'shared' as const,
       (error: Error) => (error.name === 'AbortError' ? 'dismissed' : 'failed'),
     );

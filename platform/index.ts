@@ -8,6 +8,7 @@ import './features/calendar/registerCalendar';
 import './features/kyc/registerKyc';
 import './features/missions/registerMissions';
 import './features/policyUpdates/registerPolicyUpdates';
+import './features/profile/registerProfile';
 import './features/reportIssue/registerReportIssue';
 import './features/responsibleGaming/registerResponsibleGaming';
 import './features/transactions/registerTransactions';
@@ -126,6 +127,7 @@ export { type LocationGateAnswer, leaveGate, passLocationGate } from './features
 export { getLoginStack } from './features/login/stack';
 export { getMissionsStack } from './features/missions/stack';
 export { getMyGamesStack } from './features/myGames/stack';
+export { getProfileStack } from './features/profile/stack';
 export { Help } from './features/reportIssue/HelpLater';
 export * as ResponsibleGamingProvider from './features/responsibleGaming/playTime';
 export { getResponsibleGamingStack } from './features/responsibleGaming/stack';

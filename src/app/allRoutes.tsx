@@ -6,6 +6,7 @@ import {
   getKycStack,
   getMissionsStack,
   getMyGamesStack,
+  getProfileStack,
   getResponsibleGamingStack,
   getTransactionsStack,
   getWithdrawCashStack,
@@ -49,6 +50,7 @@ export const allRoutes = (stack: StackNavigator) => {
       {!IS_FREE_APP && getKycStack(stack)}
       {!IS_FREE_APP && getAddressVerificationStack(stack)}
       {!IS_FREE_APP && getMissionsStack(stack)}
+      {getProfileStack(stack)}
       {getMyGamesStack(stack)}
       {getGuideStack(stack)}
       {getAppUpdateStack(stack)}

@@ -104,7 +104,7 @@ test('the back key closes a dialog, but not one that has to be answered', () => 
 
 test('a dialog that cannot be drawn closes, and the app stays', () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
-  open({ type: 'PROFILE_STATS' });
+  open({ type: 'PROFILE_STATS', data: { type: 'CASUAL' } });
   expect(store.getState().dialog.type).toBe('NONE');
   expect(screen.getByText('app')).toBeTruthy();
   open({ type: 'MISSION_CLAIM_SUCCESS' });

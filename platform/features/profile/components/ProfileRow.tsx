@@ -1,0 +1,76 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { Icon } from '@/platform/ui/Icon';
+import { OpacitySurface } from '@/platform/ui/OpacitySurface';
+
+interface Props {
+  icon?: ReactNode;
+  title?: string;
+  subtitle?: string;
+  status?: { text: string; color: string };
+  /** In place of the arrow: what a tap does. */
+  action?: string;
+  onPress: () => void;
+}
+
+/** Something of the profile that can be opened: what it is, how it stands, where it leads. */
+export const ProfileRow = ({ icon, title, subtitle, status, action, onPress }: Props) => (
+  <OpacitySurface
+    aria-label={[action, title, status?.text].filter(Boolean).join(': ')}
+    onPress={onPress}
+    style={styles.row}
+  >
+    {icon}
+    <View style={styles.texts}>
+      <View style={styles.title}>
+        <TXText type={fontType.BC_13} style={styles.titleText}>
+          {title}
+        </TXText>
+        {status && (
+          <View style={[styles.chip, { backgroundColor: `${status.color}26` }]}>
+            <TXText type={fontType.BC_11} weight={FONTS.semiBold} color={status.color}>
+              {status.text}
+            </TXText>
+          </View>
+        )}
+      </View>
+      {subtitle ? (
+        <TXText type={fontType.BC_12} color={THEME.supportingText}>
+          {subtitle}
+        </TXText>
+      ) : null}
+    </View>
+    {action && (
+      <TXText type={fontType.BC_13} weight={FONTS.semiBold} color={THEME.success}>
+        {action}
+      </TXText>
+    )}
+    <Icon name="caret-right" size={normalize(16)} color={action ? THEME.success : THEME.supportingText} />
+  </OpacitySurface>
+);
+
+const styles = StyleSheet.create({
+  row: {
+    alignItems: 'center',
+    backgroundColor: THEME.card,
+    borderRadius: normalize(16),
+    flexDirection: 'row',
+    gap: normalize(12),
+    minHeight: normalize(56),
+    paddingHorizontal: normalize(16),
+    paddingVertical: normalize(8),
+  },
+  texts: { flex: 1 },
+  title: { alignItems: 'center', flexDirection: 'row', flexWrap: 'wrap', gap: normalize(8) },
+  titleText: { flexShrink: 1 },
+  chip: {
+    borderRadius: normalize(11),
+    height: normalize(22),
+    justifyContent: 'center',
+    paddingHorizontal: normalize(8),
+  },
+});

@@ -1,0 +1,40 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { StatIcon, type StatIconName } from './statIcons';
+
+interface Props {
+  title: string | number;
+  label: string;
+  type?: StatIconName;
+  /** On a dark card. */
+  isLight?: boolean;
+  customStyle?: StyleProp<ViewStyle>;
+}
+
+/** A figure over what it counts. */
+export const TwoLineInfo = ({ title, label, type, isLight, customStyle }: Props) => (
+  <View style={[styles.row, customStyle]}>
+    {type && <StatIcon name={type} />}
+    <View style={styles.texts}>
+      <TXText
+        type={fontType.BC_14}
+        weight={FONTS.semiBold}
+        numberOfLines={1}
+        color={isLight ? THEME.text : THEME.onWhite.text}
+      >
+        {title}
+      </TXText>
+      <TXText type={fontType.BC_10} color={isLight ? THEME.supportingText : THEME.onWhite.supportingText}>
+        {label}
+      </TXText>
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: normalize(8) },
+  texts: { flexShrink: 1 },
+});

@@ -1,0 +1,70 @@
+import { StyleSheet, View } from 'react-native';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { isFreeApp } from '@/platform/core/utils/editions';
+import { textsOf } from '@/platform/i18n/languagesJson';
+import { MoreIcon } from '@/platform/ui/MoreIcon';
+import { OpacitySurface } from '@/platform/ui/OpacitySurface';
+import { rupeeText } from '../performance';
+import { TwoLineInfo } from './TwoLineInfo';
+
+const text = textsOf('profileNew');
+const NOT_KNOWN = '–';
+
+interface Props {
+  /** Missing until it has been told. */
+  summary?: { gamesplayed?: number; winning: number };
+  onShare: () => void;
+}
+
+/** All that was played and won here, to be shown around. */
+export function WinningsRow({ summary, onShare }: Props) {
+  const hidesGames = summary && summary.gamesplayed === undefined;
+  return (
+    <View style={styles.row}>
+      {!hidesGames && (
+        <TwoLineInfo
+          isLight
+          type="GAMES_PLAYED"
+          title={summary?.gamesplayed ?? NOT_KNOWN}
+          label={text('totalGamesPlayed')}
+          customStyle={styles.figure}
+        />
+      )}
+      {!isFreeApp() && (
+        <>
+          <TwoLineInfo
+            isLight
+            type="WINNING"
+            title={summary ? rupeeText(summary.winning) : NOT_KNOWN}
+            label={text('totalWinnings')}
+            customStyle={styles.figure}
+          />
+          <OpacitySurface aria-label="Share" onPress={onShare} style={styles.share}>
+            <MoreIcon name="share-network" size={normalize(20)} />
+          </OpacitySurface>
+        </>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    alignItems: 'center',
+    backgroundColor: THEME.card,
+    borderRadius: normalize(16),
+    flexDirection: 'row',
+    gap: normalize(8),
+    padding: normalize(12),
+  },
+  figure: { flex: 1 },
+  share: {
+    alignItems: 'center',
+    backgroundColor: THEME.raised,
+    borderRadius: 24,
+    height: 48,
+    justifyContent: 'center',
+    width: 48,
+  },
+});

@@ -1,0 +1,50 @@
+import { StyleSheet, View } from 'react-native';
+import { icons } from '@/platform/assets/icons';
+import { moreIcons } from '@/platform/assets/moreIcons';
+import { normalize } from '@/platform/core/theme/normalize';
+import { IconShape } from '@/platform/ui/Icon';
+
+interface Look {
+  shape: string;
+  color: string;
+  /** The disc behind it; without one there is a ring. */
+  disc?: string;
+}
+
+const GOLD = '#E29400';
+const GREY = '#6B6485';
+const CROWN = icons['crown-fill'];
+
+const LOOKS = {
+  CASHBACK: { shape: moreIcons['seal-percent-fill'], color: GOLD },
+  COUPON: { shape: moreIcons['ticket-fill'], color: GREY },
+  FOLLOWER: { shape: moreIcons['user-plus-fill'], color: '#FFFFFF', disc: '#7C5CF0' },
+  GAMES_PLAYED: { shape: icons['game-controller-fill'], color: '#5B43C9', disc: '#E6DEFF' },
+  POWER_WINNINGS: { shape: CROWN, color: '#FFC01E', disc: '#5B43C9' },
+  REFERRAL: { shape: moreIcons['users-fill'], color: GREY },
+  REWARD: { shape: moreIcons['medal-fill'], color: GREY },
+  WINNING: { shape: CROWN, color: GOLD },
+  WINNINGS_DISC: { shape: CROWN, color: GOLD, disc: '#FFF0D6' },
+} as const satisfies Record<string, Look>;
+
+export type StatIconName = keyof typeof LOOKS;
+
+/** What a figure counts. */
+export function StatIcon({ name }: { name: StatIconName }) {
+  const { shape, color, disc }: Look = LOOKS[name];
+  return (
+    <View style={[styles.circle, disc ? { backgroundColor: disc } : { borderColor: color, borderWidth: 1 }]}>
+      <IconShape shape={shape} size={normalize(16)} color={color} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  circle: {
+    alignItems: 'center',
+    borderRadius: normalize(14),
+    height: normalize(28),
+    justifyContent: 'center',
+    width: normalize(28),
+  },
+});

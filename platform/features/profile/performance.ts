@@ -1,0 +1,99 @@
+import { navigate } from '@/platform/core/navigation';
+import { platformState } from '@/platform/core/store/platformState';
+import { getFormattedAmount, getValidNumber, roundTo2 } from '@/platform/core/utils/amounts';
+import { isFreeApp } from '@/platform/core/utils/editions';
+import { isUserInfluencer } from '@/platform/core/utils/statuses';
+import { openReferralBlockedModal } from '@/platform/core/utils/userMessages';
+import { languagesJson } from '@/platform/i18n/languagesJson';
+import type { GameTotal, GameTotals, UserSummary } from './calls';
+import type { StatIconName } from './components/statIcons';
+import { GAMES } from './profileTables';
+
+export interface PerformanceStat {
+  title: string;
+  value: number | string;
+  type?: StatIconName;
+}
+
+/** One card: what a player has done of a kind, and where there is more of it. */
+export interface PerformanceEntry {
+  type: string;
+  stats: PerformanceStat[];
+  cta?: string;
+  /** Explains the title. */
+  info?: string;
+  unclaimed?: number;
+  /** The screen that a tap leads to. */
+  screen?: 'InviteFriends' | 'Missions';
+}
+
+export const rupeeText = (amount: unknown) => `₹${getFormattedAmount(amount)}`;
+
+/** The free edition knows no money. */
+const withMoney = (count: PerformanceStat, money: PerformanceStat) => (isFreeApp() ? [count] : [count, money]);
+
+const isTold = (section?: object): boolean => section !== undefined && Object.keys(section).length > 0;
+
+export function parseUserPerformanceData(summary: UserSummary = {}): PerformanceEntry[] {
+  const { Vellion, Cashback, Referrals, Mission } = summary;
+  const entries: (PerformanceEntry | false)[] = [
+    isTold(Vellion) && {
+      type: 'Vellion',
+      stats: withMoney(
+        { title: 'Followers', value: Vellion?.followers ?? 0, type: 'FOLLOWER' },
+        { title: 'Earnings', value: rupeeText(Vellion?.earning), type: 'POWER_WINNINGS' },
+      ),
+    },
+    isTold(Cashback) && {
+      type: 'Rewards & Benefits Earned',
+      info: languagesJson.getValue('profileNew', 'rewards'),
+      stats: withMoney(
+        { title: 'Promocodes Used', value: Cashback?.count ?? 0, type: 'COUPON' },
+        { title: 'Cashback Won', value: rupeeText(Cashback?.earning), type: 'CASHBACK' },
+      ),
+    },
+    isTold(Referrals) && {
+      type: 'Referrals',
+      cta: 'Refer Now',
+      screen: 'InviteFriends',
+      stats: withMoney(
+        { title: 'Referrals', value: Referrals?.count ?? 0, type: 'REFERRAL' },
+        { title: 'Earnings', value: rupeeText(Referrals?.earning), type: 'WINNING' },
+      ),
+    },
+    isTold(Mission) && {
+      type: 'Mission',
+      cta: 'Check Missions',
+      screen: 'Missions',
+      unclaimed: Mission?.unclaimed ?? 0,
+      stats: withMoney(
+        { title: 'Claimed Rewards', value: Mission?.claimed ?? 0, type: 'REWARD' },
+        { title: 'Earnings', value: rupeeText(Mission?.earnings), type: 'WINNING' },
+      ),
+    },
+  ];
+  return entries.filter((entry) => entry !== false);
+}
+
+/** `type` is the game, as the server names it. */
+export const parseGamePerformanceData = (games: GameTotals): PerformanceEntry[] =>
+  Object.entries(games).map(([type, { battle = 0, winning }]) => ({
+    type,
+    stats: [
+      { title: type === GAMES.RUMMY ? 'Cash Games' : 'Battles', value: battle },
+      { title: 'Winnings', value: rupeeText(winning), type: 'WINNING' },
+    ],
+  }));
+
+export const parseTotalSummaryData = ({ battle, winning }: GameTotal = {}) => ({
+  gamesplayed: battle,
+  winning: roundTo2(getValidNumber(winning)),
+});
+
+export function openPerformance({ screen }: PerformanceEntry) {
+  if (screen === 'Missions') return navigate('Missions' as never, { page: 'MyProfile' } as never);
+  // Who earns by followers has no friends to refer.
+  const isBlocked = !isFreeApp() && isUserInfluencer(platformState().profileStore.influencerStatus);
+  if (isBlocked) openReferralBlockedModal();
+  else navigate('InviteFriends');
+}

@@ -1,0 +1,73 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { googleSignIn } from '@/device/googleSignIn';
+import { failureOf, isAccepted } from '@/platform/core/http/ApiCall';
+import type { ApiResult, ServerEnvelope } from '@/platform/core/http/ApiResult';
+import { hasScreen, navigate } from '@/platform/core/navigation';
+import { addGoogleMail, resetStatusStatesAction } from '@/platform/core/profile/profileActions';
+import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { showToastMessage } from '@/platform/core/utils/userMessages';
+import { languagesJson, textsOf } from '@/platform/i18n/languagesJson';
+import { Icon } from '@/platform/ui/Icon';
+import { LateSpinner } from '@/platform/ui/LateSpinner';
+import { OpacitySurface } from '@/platform/ui/OpacitySurface';
+import { Screen } from '@/platform/ui/Screen';
+import { useIsOpen } from '@/platform/ui/useIsOpen';
+
+const text = textsOf('addEmail');
+
+/** An address counts once its owner has signed in with it. */
+export function AddEmail({ route, navigation }: ScreenProps<'AddEmail'>) {
+  const [isBusy, setBusy] = useState(false);
+  const isOpen = useIsOpen();
+  const returnTo = route.params?.returnToFlow;
+
+  const finish = (result: ApiResult) => {
+    TorvexPlatform.getStoreInstance()?.dispatch(resetStatusStatesAction());
+    const isLinked = isAccepted(result as ApiResult<ServerEnvelope>);
+    if (!isLinked) void googleSignIn.forget();
+    if (!isOpen.current) return;
+    setBusy(false);
+    showToastMessage(isLinked ? text('added') : failureOf(result as ApiResult<ServerEnvelope>));
+    if (!isLinked) return;
+    // Merged, so that the profile keeps its way back to the lobby.
+    if (returnTo && hasScreen(returnTo)) navigate(returnTo as 'MyProfile', undefined, true);
+    else navigate('MyProfile', undefined, true);
+  };
+  const link = async () => {
+    setBusy(true);
+    const googleAuthToken = await googleSignIn.signIn(TorvexPlatform.getGoogleSerivesClientId() ?? '');
+    if (!isOpen.current) return;
+    if (googleAuthToken) TorvexPlatform.getStoreInstance()?.dispatch(addGoogleMail({ googleAuthToken }, finish));
+    else setBusy(false);
+  };
+  return (
+    <Screen title={languagesJson.getValue('headerTitle', 'addEmail')} onBack={navigation.goBack}>
+      <TXText type={fontType.BC_14}>{text('linkEmailFullMessage')}</TXText>
+      <OpacitySurface aria-busy={isBusy} disabled={isBusy} onPress={() => void link()} style={styles.button}>
+        {isBusy ? <LateSpinner /> : <Icon name="envelope-simple" size={normalize(20)} color={THEME.onWhite.accent} />}
+        <TXText type={fontType.BC_14} weight={FONTS.semiBold} color={THEME.onWhite.text}>
+          {text('linkAccount')}
+        </TXText>
+      </OpacitySurface>
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    alignItems: 'center',
+    backgroundColor: THEME.onWhite.card,
+    borderRadius: normalize(14),
+    flexDirection: 'row',
+    gap: normalize(12),
+    justifyContent: 'center',
+    marginTop: normalize(12),
+    minHeight: normalize(48),
+  },
+});

@@ -1,0 +1,125 @@
+import { useSelector } from 'react-redux';
+import { useFetched } from '@/platform/core/http/useFetched';
+import { hasScreen, navigate } from '@/platform/core/navigation';
+import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
+import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { isFreeApp } from '@/platform/core/utils/editions';
+import { languagesJson, textsOf } from '@/platform/i18n/languagesJson';
+import { ApiFailed } from '@/platform/ui/ApiFailed';
+import { Icon } from '@/platform/ui/Icon';
+import { MoreIcon } from '@/platform/ui/MoreIcon';
+import { Screen } from '@/platform/ui/Screen';
+import { Shimmer } from '@/platform/ui/Shimmer';
+import { getAddressButtonTexts } from '../addressButton';
+import { getTotalGameSummary, type TotalSummary } from '../calls';
+import { GamePerformanceCard } from '../components/GamePerformanceCard';
+import { IdentityBlock } from '../components/IdentityBlock';
+import { PerformanceCard } from '../components/PerformanceCard';
+import { ProfileRow } from '../components/ProfileRow';
+import { WinningsRow } from '../components/WinningsRow';
+import { addressOpened, kycOpened } from '../events';
+import { parseGamePerformanceData, parseTotalSummaryData, parseUserPerformanceData } from '../performance';
+import { shareWinnings } from '../shareWinnings';
+import { useProfile } from '../useProfile';
+
+const text = textsOf('profileNew');
+const ICON = normalize(20);
+/** The row breaks it where it must. */
+const inOneLine = (words: string) => words.replaceAll('\n', ' ');
+
+/** Who the player is here, what is left to verify, and what came of all the games. */
+export function MyProfile({ route, navigation }: ScreenProps<'MyProfile'>) {
+  const { profile, isKnown, hasFailed, isInfluencer, renew } = useProfile();
+  const { fetched, retry } = useFetched(getTotalGameSummary);
+  const summary = fetched.state === 'shown' ? fetched.value : undefined;
+  const total = summary && parseTotalSummaryData(summary.totalSummary);
+  // A link may hold anything in its place.
+  const given = route.params?.onPressPlayGame;
+  const play = () => (typeof given === 'function' ? given() : navigate('Lobby'));
+  return (
+    <Screen title={languagesJson.getValue('headerTitle', 'myProfile')} onBack={navigation.goBack}>
+      {isKnown && (
+        <IdentityBlock profile={profile} isInfluencer={isInfluencer} onEdit={() => navigate('UpdateProfile')} />
+      )}
+      {!isKnown && !hasFailed && <Shimmer width="100%" height={normalize(104)} style={CORNERS} />}
+      {!isKnown && hasFailed && <ApiFailed onRetry={renew} />}
+      {isKnown && !isFreeApp() && <Verifications />}
+      <WinningsRow summary={total} onShare={() => void shareWinnings(total?.winning)} />
+      {!isFreeApp() && <LanguageRow />}
+      {fetched.state === 'loading' && <Shimmer width="100%" height={normalize(240)} style={CORNERS} />}
+      {fetched.state === 'failed' && <ApiFailed onRetry={retry} />}
+      {summary && <Performance summary={summary} onPlay={play} />}
+    </Screen>
+  );
+}
+
+/** What is still to be proved. */
+function Verifications() {
+  const { address, isKycVerified, emailId } = useSelector((state: PlatformState) => state.profileStore);
+  const userId = useSelector((state: PlatformState) => state.authStore.userId);
+  const using = useSelector((state: PlatformState) => state.splashStore.verifyAddressUsing);
+  const openAddress = () => {
+    addressOpened();
+    navigate('AddressVerification', { page: 'profile' });
+  };
+  const openKyc = () => {
+    kycOpened(userId);
+    navigate('KycUpdate', { routeName: 'PROFILE_PAGE' });
+  };
+  return (
+    <>
+      {hasScreen('AddressVerification') && (
+        <ProfileRow
+          icon={<MoreIcon name="map-pin" size={ICON} color={THEME.accent} />}
+          {...getAddressButtonTexts(address?.addressStatus, using)}
+          onPress={openAddress}
+        />
+      )}
+      {!isKycVerified && hasScreen('KycUpdate') && (
+        <ProfileRow
+          icon={<Icon name="identification-card" size={ICON} color={THEME.accent} />}
+          title={inOneLine(text('completeKyc'))}
+          action={text('verifyKyc')}
+          onPress={openKyc}
+        />
+      )}
+      {!emailId && (
+        <ProfileRow
+          icon={<Icon name="envelope-simple" size={ICON} color={THEME.accent} />}
+          title={inOneLine(text('completeVerifyEmail'))}
+          action={text('verifyEmail')}
+          onPress={() => navigate('AddEmail')}
+        />
+      )}
+    </>
+  );
+}
+
+const LanguageRow = () => (
+  <ProfileRow
+    icon={<MoreIcon name="translate" size={ICON} color={THEME.accent} />}
+    title={languagesJson.getValue('headerTitle', 'chooseLanguage')}
+    onPress={() => navigate('LanguageSelection', { routeName: 'PROFILE_PAGE' })}
+  />
+);
+
+const Performance = ({ summary, onPlay }: { summary: TotalSummary; onPlay: () => void }) => (
+  <>
+    <TXText role="heading" type={fontType.BC_16} weight={FONTS.semiBold}>
+      {text('yourPerformance')}
+    </TXText>
+    {parseUserPerformanceData(summary.userSummary).map((entry) => (
+      <PerformanceCard key={entry.type} entry={entry} />
+    ))}
+    {!isFreeApp() &&
+      parseGamePerformanceData(summary.gameSummary).map((entry) => (
+        <GamePerformanceCard key={entry.type} entry={entry} onPlay={onPlay} />
+      ))}
+  </>
+);
+
+const CORNERS = { borderRadius: normalize(16) };

@@ -1,0 +1,25 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useState } from 'react';
+import { fetchProfileDataAction } from '@/platform/core/profile/profileActions';
+import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import { getShareImage } from '@/platform/core/settings/settingsActions';
+import { useProfileStore } from '@/platform/core/store/platformState';
+import { isUserInfluencer } from '@/platform/core/utils/statuses';
+
+/** Who the player is, as the store has it, renewed whenever the screen comes to the front. */
+export function useProfile() {
+  const profile = useProfileStore();
+  const [hasFailed, setFailed] = useState(false);
+  // Decided once: the look must not change under the reader.
+  const [isInfluencer] = useState(() => isUserInfluencer(profile.influencerStatus));
+  const dispatch = TorvexPlatform.getStoreInstance()?.dispatch;
+  const renew = useCallback(() => {
+    setFailed(false);
+    dispatch?.(fetchProfileDataAction(({ success }) => setFailed(!success)));
+  }, [dispatch]);
+  useFocusEffect(renew);
+  useEffect(() => void dispatch?.(getShareImage()), [dispatch]);
+  // The menu's call may have told the name before.
+  const isKnown = Boolean(profile.id || profile.mobileNumber);
+  return { profile, isKnown, hasFailed, isInfluencer, renew };
+}

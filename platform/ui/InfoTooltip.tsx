@@ -1,0 +1,45 @@
+import { StyleSheet, View } from 'react-native';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { Icon } from './Icon';
+import { Tooltip } from './popups/Tooltip';
+
+interface Props {
+  /** What the bubble says. */
+  info: string;
+  /** Stands before the icon and opens the bubble as well. */
+  title?: string;
+  tint?: string;
+}
+
+/** Explains what it stands beside, once it is tapped. */
+export const InfoTooltip = ({ info, title, tint = THEME.onWhite.supportingText }: Props) => (
+  <Tooltip
+    label={title ?? info}
+    content={
+      <TXText type={fontType.BC_12} style={styles.bubble}>
+        {info}
+      </TXText>
+    }
+  >
+    <View style={styles.row}>
+      {title && <TXText type={fontType.BC_14}>{title}</TXText>}
+      <Icon name="info" size={normalize(16)} color={tint} />
+    </View>
+  </Tooltip>
+);
+
+const styles = StyleSheet.create({
+  row: { alignItems: 'center', flexDirection: 'row', gap: normalize(4) },
+  bubble: {
+    backgroundColor: THEME.sheet,
+    borderColor: THEME.line,
+    borderRadius: normalize(10),
+    borderWidth: 1,
+    maxWidth: normalize(180),
+    overflow: 'hidden',
+    padding: normalize(12),
+    textAlign: 'center',
+  },
+});
