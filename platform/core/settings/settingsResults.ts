@@ -104,7 +104,7 @@ export interface AppContentRecord {
   /** What the tax on a deposit is, and what discount credits are. */
   addCashGst?: { gstInfo?: string; vodInfo?: string };
   /** What these balances are for. */
-  bonusInfo?: { bonusWallet?: string; extraCashWallet?: string };
+  bonusInfo?: { bonusWallet?: string; extraCashWallet?: string; ecAddCash?: string; bonusAddCash?: string };
   restrictedStates?: string;
   /** Each game may name states of its own. */
   casualRestrictedStates?: string;

@@ -1,5 +1,6 @@
 import type { PaymentConfig } from '@/platform/core/remoteConfig/configRecords';
 import { isWhole, typedAmount } from '@/platform/core/utils/amounts';
+import type { AppliedPromo } from './promo/promoOutcome';
 import type { AddCashDetails, AddCashSetup, PaymentChoice } from './records';
 import type { AddCashEntry } from './routes';
 import type { PackType } from './stepProps';
@@ -22,6 +23,19 @@ export interface AddCashScreenState {
   wantedCard?: string;
   /** What is said at the top of the screen. */
   notice: string;
+  /** "Change" once the player has asked for another method than the one that was offered. */
+  paymentRoute: 'Auto' | 'Change';
+
+  /** Of the classic add cash alone: amounts to choose from, and a promo code in force. */
+  allAmounts: number[];
+  coupon?: AppliedPromo;
+  /** Why its pay button, or an amount, was refused; each refusal is a new one. */
+  refusal?: Refusal;
+}
+
+export interface Refusal {
+  of: 'amount' | 'method';
+  message: string;
 }
 
 export const initialState: AddCashScreenState = {
@@ -30,6 +44,8 @@ export const initialState: AddCashScreenState = {
   amountEdited: false,
   hasSelectedPreferredMethod: true,
   notice: '',
+  paymentRoute: 'Auto',
+  allAmounts: [],
 };
 
 const LEAST_AMOUNT = 25;

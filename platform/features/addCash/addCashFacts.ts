@@ -1,6 +1,7 @@
 import type { AddCashScreenState } from './AddCashScreenState';
 import { isKycNeeded } from './gates';
 import type { CouponType } from './payment/GetJuspayInitiate';
+import { type Offer, offerInForce } from './promo/promoOutcome';
 import type { AddCashDetails, AddCashSetup, PaymentChoice } from './records';
 import type { AddCashEntry } from './routes';
 import { type OfferValues, offerValuesFor } from './setup/addCashSetup';
@@ -27,11 +28,18 @@ export interface AddCashFacts {
   /** The player still pays as add cash had suggested. */
   hasSelectedPreferredMethod: boolean;
   lastPaymentData?: PaymentChoice;
+  paymentRoute: AddCashScreenState['paymentRoute'];
 }
+
+const NO_OFFER: Offer = { packOfferCashConfig: [] };
+
+/** The offer that counts now. */
+export const offerNow = ({ coupon }: AddCashScreenState, setup: Offer = NO_OFFER) => offerInForce(setup, coupon);
 
 /** `setup` is missing until the servers have answered. */
 export function addCashFacts(entry: AddCashEntry, state: AddCashScreenState, setup?: AddCashSetup): AddCashFacts {
-  const { amount, currentBreakdownDetails: pack, chosenMethod } = state;
+  const { amount, currentBreakdownDetails: pack, chosenMethod, coupon } = state;
+  const { packOfferCashConfig, packOfferId } = offerNow(state, setup);
   return {
     entry,
     userType: userTypeOf(setup),
@@ -39,13 +47,16 @@ export function addCashFacts(entry: AddCashEntry, state: AddCashScreenState, set
     amountEdited: state.amountEdited,
     lastAmountSelectedAction: state.lastAmountSelectedAction,
     selectedPackType: state.selectedPackType,
-    offer: offerValuesFor(Number(amount), setup?.packOfferCashConfig ?? []),
-    offerId: setup?.packOfferId,
+    offer: offerValuesFor(Number(amount), packOfferCashConfig),
+    offerId: packOfferId,
     offerType: setup?.offerType,
+    couponCode: coupon?.code,
+    couponCodeType: coupon && (coupon.isInternal ? 1 : 2),
     kycRequired: setup !== undefined && isKycNeeded(setup, Number(amount)),
     breakdown: pack?.transactionAmount === Number(amount) ? pack : undefined,
     hasSelectedPreferredMethod: state.hasSelectedPreferredMethod,
     lastPaymentData: chosenMethod === undefined ? setup?.lastPaymentData : (chosenMethod ?? undefined),
+    paymentRoute: state.paymentRoute,
   };
 }
 

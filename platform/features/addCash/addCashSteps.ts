@@ -5,6 +5,7 @@ import * as events from './events';
 import { handleKycPopup } from './gates';
 import { isHandedOver, isPaymentStarted, type PaymentRun } from './payment/paymentRun';
 import type { usePayment } from './payment/usePayment';
+import type { Offer } from './promo/promoOutcome';
 import { checkLastPaymentMethodData } from './setup/checkLastPaymentMethodData';
 import type { useAddCashSetup } from './setup/useAddCashSetup';
 import type { AmountStepProps, MethodPick, MethodStepProps, PackType } from './stepProps';
@@ -12,7 +13,12 @@ import type { AmountStepProps, MethodPick, MethodStepProps, PackType } from './s
 const PACK_TYPES: Partial<Record<number, PackType>> = { 1: 'for you', 3: 'best value' };
 
 /** Add cash as it stands now, and what can be done in it. */
-export interface Visit extends Pick<AmountStepProps, 'minAmount' | 'maxAmount' | 'isAmountValid' | 'onPressBack'> {
+export interface Visit
+  extends Pick<AmountStepProps, 'flow' | 'minAmount' | 'maxAmount' | 'isAmountValid' | 'onPressBack'> {
+  /** The amount is valid, and all is known that belongs to it. */
+  canPay: boolean;
+  /** What counts now: with a promo code in force, its own. */
+  offer: Offer;
   state: AddCashScreenState;
   change: (changes: Partial<AddCashScreenState>) => void;
   configuration: ReturnType<typeof useAddCashSetup>;
@@ -23,9 +29,10 @@ export interface Visit extends Pick<AmountStepProps, 'minAmount' | 'maxAmount' |
   dropPayment: () => void;
 }
 
-const sharedProps = ({ facts, configuration, run }: Visit) => ({
+const sharedProps = ({ flow, facts, offer, run }: Visit) => ({
+  flow,
   userType: facts.userType,
-  packOfferCashConfig: configuration.setup?.packOfferCashConfig ?? [],
+  packOfferCashConfig: offer.packOfferCashConfig,
   lastPaymentData: facts.lastPaymentData,
   kycRequired: facts.kycRequired,
   amountEdited: facts.amountEdited,
@@ -61,15 +68,15 @@ export function amountStepOf(visit: Visit): AmountStepProps {
     selectedPackType: state.selectedPackType,
     currentBreakdownDetails: breakdown,
     setCurrentBreakdownDetails: (currentBreakdownDetails) => change({ currentBreakdownDetails }),
-    mainOffer: setup?.packOfferTxt,
-    offerId: setup?.packOfferId,
+    mainOffer: visit.offer.packOfferTxt,
+    offerId: visit.offer.packOfferId,
     blocked: Boolean(setup?.isBlocked),
     showKyc: Boolean(setup?.showKyc),
     paymentConfig,
     savedWallets: setup?.wallets ?? [],
     onPay: () => press(lastPaymentData),
     onContinue: () => {
-      if (!setup || !isAmountValid || !breakdown || handleKycPopup(setup, Number(amount))) return;
+      if (!setup || !visit.canPay || handleKycPopup(setup, Number(amount))) return;
       events.amountPassedChecks(facts);
       change({ isShowAddCash: false, wantedCard: undefined });
     },
@@ -85,11 +92,9 @@ export function methodStepOf(visit: Visit): MethodStepProps | undefined {
 
   const payWith = (pick: MethodPick) => {
     const { expActualData: typed, expPaytmToken } = pick;
+    const known = { cards: setup.savedCards, wallets: setup.wallets, paymentConfig, installedUPIPackages };
     const method = checkLastPaymentMethodData(pick, {
-      cards: setup.savedCards,
-      wallets: setup.wallets,
-      paymentConfig,
-      installedUPIPackages,
+      ...known,
       // The number itself stays out of all that is kept.
       newCard: typed && {
         cardNumber: `X-${typed.cardNumber.slice(-4)}`,
@@ -99,6 +104,11 @@ export function methodStepOf(visit: Visit): MethodStepProps | undefined {
       isExpressPaytm: Boolean(expPaytmToken),
     });
     events.methodPicked(pick.paymentType);
+    if (visit.flow === 'classic') {
+      // The amount step offers it the next time; but a new card is kept nowhere.
+      const chosenMethod = checkLastPaymentMethodData(pick, known);
+      if (chosenMethod) change({ chosenMethod });
+    }
     const { lastPaymentData } = facts;
     const isOther = method?.displayConfig.displayName !== lastPaymentData?.displayConfig.displayName;
     if (lastPaymentData && isOther) change({ hasSelectedPreferredMethod: false });
@@ -115,6 +125,7 @@ export function methodStepOf(visit: Visit): MethodStepProps | undefined {
     savedWallets: setup.wallets,
     breakdown: facts.breakdown ?? {},
     showBonusForTokenizedCards: Boolean(setup.issueBonusForTokenizedCards),
+    couponCode: facts.couponCode,
     wantedCard: state.wantedCard,
     isHandedOver: isHandedOver(run),
     onChangeExpressCheckout: payWith,

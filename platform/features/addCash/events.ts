@@ -34,7 +34,7 @@ const tell = (event: AddCashEventCT, properties?: Properties) => sendCTEvent(Add
 
 const kycStatus = () => getKycStatus(platformState().profileStore.kycStatusCode ?? KYC_STATUS_CODE.NOT_DONE);
 
-const entryProperties = ({ src, from_screen, seasonPass = false, hasRecommendedH2H }: AddCashEntry) => ({
+export const entryProperties = ({ src, from_screen, seasonPass = false, hasRecommendedH2H }: AddCashEntry) => ({
   src,
   from_screen,
   payment_experiment: 'NEW',
@@ -43,10 +43,11 @@ const entryProperties = ({ src, from_screen, seasonPass = false, hasRecommendedH
 });
 
 /** What every engagement event of the flow tells. */
-const commonProperties = (facts: AddCashFacts) => ({
+export const commonProperties = (facts: AddCashFacts) => ({
   amount: facts.amount,
   user_type: facts.userType,
-  promo_applied: 'N',
+  promo_applied: facts.couponCode ? 'Y' : 'N',
+  promocode: facts.couponCode,
   amount_selected: facts.lastAmountSelectedAction,
   recommended: facts.selectedPackType,
   tag: facts.offerType,
@@ -120,11 +121,11 @@ export const methodPicked = (modeSelected: string) => track('MPF_PAYMENT_MODE_CL
 export const unknownAppsFound = (unknownUPIApps: string[]) => track('MPF_UNKNOWN_UPI_APPS', { unknownUPIApps });
 
 /** `cashAmount`: what is paid, whatever the screen shows by now. */
-const moneyProperties = ({ offer, kycRequired }: AddCashFacts, cashAmount: number) => ({
+const moneyProperties = ({ offer, kycRequired, couponCode }: AddCashFacts, cashAmount: number) => ({
   cashAmount,
   ic: offer.instaCash,
   bonus: offer.bonus,
-  couponApplied: false,
+  couponApplied: couponCode !== undefined,
   totalCashAdded: offer.instaCash + cashAmount + offer.bonus,
   kycRequired,
   kycStatus: kycStatus(),
@@ -145,7 +146,7 @@ export function amountConfirmed(facts: AddCashFacts, hasSelectedPreferredMethod:
 }
 
 export function paymentStarts(facts: AddCashFacts, method: PayAnalyticsFields) {
-  tell('ADD_CASH_AMOUNT_PAY_MODE', { ...method, route: 'Auto', ...commonProperties(facts) });
+  tell('ADD_CASH_AMOUNT_PAY_MODE', { ...method, route: facts.paymentRoute, ...commonProperties(facts) });
   track('MPF_PAYMENT_INITIATED', {
     userType: facts.userType,
     ...moneyProperties(facts, Number(facts.amount)),
@@ -226,7 +227,7 @@ export const paymentEnded = (
     subcategory,
     status: false,
     fail_reason: reason,
-    route: 'Auto',
+    route: facts.paymentRoute,
     ...commonProperties(facts),
   });
 

@@ -4,6 +4,7 @@ import type {
   CardCheck,
   PackOfferRange,
   PaymentChoice,
+  PaymentFlow,
   SavedCard,
   SavedMethodRef,
   SavedWallet,
@@ -16,6 +17,7 @@ import type { AddCashEntry } from './routes';
  */
 
 interface StepProps {
+  flow: PaymentFlow;
   /** "FTU" has never added cash. */
   userType: 'FTU' | 'RU';
   packOfferCashConfig: PackOfferRange[];
@@ -103,6 +105,7 @@ export interface MethodStepProps extends StepProps {
   savedWallets: SavedWallet[];
   breakdown: Partial<AddCashDetails>;
   showBonusForTokenizedCards: boolean;
+  couponCode?: string;
   /** The fingerprint of the saved card that the player wants to pay with: only its CVV is missing. */
   wantedCard?: string;
   /** The payment service has the payment: what was typed in for it is not needed any more. */

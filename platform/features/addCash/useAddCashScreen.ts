@@ -8,12 +8,14 @@ import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { useScreenBackKey } from '@/platform/ui/useScreenBackKey';
 import { leaveGate } from '../location/passLocationGate';
 import { type AddCashScreenState, firstAmount, initialState, isAmountIn, leastAmountOf } from './AddCashScreenState';
-import { addCashFacts, userTypeOf } from './addCashFacts';
-import { amountStepOf, methodStepOf, type Visit } from './addCashSteps';
+import { addCashFacts, offerNow, userTypeOf } from './addCashFacts';
+import { methodStepOf, type Visit } from './addCashSteps';
+import { firstClassicAmounts } from './classic/classicAmounts';
 import * as events from './events';
 import { blockInternalUser } from './gates';
 import { leavePayment } from './payment/currentPayment';
 import { usePayment } from './payment/usePayment';
+import type { PaymentFlow } from './records';
 import type { AddCashEntry } from './routes';
 import { useAddCashSetup } from './setup/useAddCashSetup';
 import { useAddCashBlocks } from './useAddCashBlocks';
@@ -27,30 +29,35 @@ function dropPayment() {
 }
 
 /** All that add cash does, for the two steps that draw it. `leave` closes the screen. */
-export function useAddCashScreen(entry: AddCashEntry, leave: () => void) {
+export function useAddCashScreen(flow: PaymentFlow, entry: AddCashEntry, leave: () => void) {
   const [state, setState] = useState<AddCashScreenState>(initialState);
   const change = (changes: Partial<AddCashScreenState>) => setState((now) => ({ ...now, ...changes }));
 
   const maxAmount = getConfig('add_cash_new_amount_config')?.maxAmount ?? MOST_AMOUNT;
   const configuration = useAddCashSetup(entry, maxAmount);
   const { setup, paymentConfig } = configuration;
-  const minAmount = leastAmountOf(entry, setup, paymentConfig);
+  const isClassic = flow === 'classic';
+  // The classic add cash knows no minimum of the player's own.
+  const minAmount = leastAmountOf(entry, isClassic ? undefined : setup, paymentConfig);
   const isAmountValid = isAmountIn(state.amount, minAmount, maxAmount);
   const facts = addCashFacts(entry, state, setup);
+  // Only the newer one has a pack for each amount.
+  const canPay = isAmountValid && (isClassic || facts.breakdown !== undefined);
 
   const { run, press } = usePayment({
-    flow: 'gst',
+    flow,
     facts,
     setup,
     paymentConfig,
-    isAmountValid,
+    canPay,
     isAmountStep: state.isShowAddCash,
     askForMethod: (wantedCard) => change({ isShowAddCash: false, wantedCard }),
-    say: (notice) => change({ notice }),
+    say: (message) =>
+      change(isClassic && state.isShowAddCash ? { refusal: { of: 'method', message } } : { notice: message }),
     leave,
-    onFailure: () => {
+    onFailure: (triedMethod) => {
       // The next press offers the methods.
-      change({ chosenMethod: null });
+      if (!isClassic || triedMethod?.paymentType === 'CARD') change({ chosenMethod: null });
       void configuration.refreshWallet();
     },
   });
@@ -58,9 +65,11 @@ export function useAddCashScreen(entry: AddCashEntry, leave: () => void) {
   async function load() {
     const loaded = await configuration.load();
     if (!loaded) return;
-    const first = firstAmount(entry, loaded.setup, loaded.paymentConfig);
+    const first = isClassic
+      ? firstClassicAmounts(entry, loaded.setup, loaded.paymentConfig)
+      : { amount: firstAmount(entry, loaded.setup, loaded.paymentConfig) };
     // What the player has typed survives a failure.
-    setState((now) => ({ ...now, isShowAddCash: true, amount: now.amountEdited ? now.amount : first }));
+    setState((now) => ({ ...now, isShowAddCash: true, chosenMethod: undefined, ...(!now.amountEdited && first) }));
     events.configurationLoaded({ ...facts, userType: userTypeOf(loaded.setup) });
   }
 
@@ -79,11 +88,13 @@ export function useAddCashScreen(entry: AddCashEntry, leave: () => void) {
   useBackFromKyc(() => void configuration.refresh());
   useConnectionBack(() => {
     if (configuration.errorMsg) void load();
+    // What was chosen stays.
+    else if (isClassic) void configuration.refresh();
   });
 
   const onPressBack = (isKeyboardVisible = false) => {
     if (isKeyboardVisible) return Keyboard.dismiss();
-    events.wentBack(state.isShowAddCash ? 'AddCashLanding' : 'PaymentMethods');
+    if (!isClassic) events.wentBack(state.isShowAddCash ? 'AddCashLanding' : 'PaymentMethods');
     // An open payment page goes first.
     if (PaymentProvider.onBackPressed()) return;
     dropPayment();
@@ -93,6 +104,9 @@ export function useAddCashScreen(entry: AddCashEntry, leave: () => void) {
   useScreenBackKey(() => onPressBack());
 
   const visit: Visit = {
+    flow,
+    canPay,
+    offer: offerNow(state, setup),
     state,
     change,
     configuration,
@@ -107,8 +121,8 @@ export function useAddCashScreen(entry: AddCashEntry, leave: () => void) {
     onPressBack,
   };
   return {
+    visit,
     run,
-    amountStep: amountStepOf(visit),
     /** While the method step is shown. */
     methodStep: state.isShowAddCash ? undefined : methodStepOf(visit),
     notice: run.state === 'refused' ? run.message : state.notice,

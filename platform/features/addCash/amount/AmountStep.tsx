@@ -1,7 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { type ScrollView, StyleSheet, View } from 'react-native';
-import { dismissKeyboard, onKeyboard } from '@/device/keyboard';
 import { EVENTS, triggerEvent } from '@/platform/core/events/platformEventBus';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { Screen } from '@/platform/ui/Screen';
@@ -16,24 +15,15 @@ import { FooterComponent } from './FooterComponent';
 import { OfferPacks } from './OfferPacks';
 import { OfferStrip } from './OfferStrip';
 import { TaxVideo } from './TaxVideo';
+import { useKeyboardShown } from './useKeyboardShown';
 
 /** How much is added: typed or chosen, with what it is worth after tax. */
 export function AmountStep(step: AmountStepProps) {
   const { amount, isAmountValid, isLoading } = step;
-  const [isKeyboardVisible, setKeyboardVisible] = useState(false);
+  const isKeyboardVisible = useKeyboardShown();
   const [breakdownExpanded, setBreakdownExpanded] = useState(false);
   const [error, setError] = useState('');
-  useEffect(() => {
-    amountStepOpened();
-    return onKeyboard({
-      shown: () => setKeyboardVisible(true),
-      hidden: () => {
-        setKeyboardVisible(false);
-        // Android leaves the field focused.
-        dismissKeyboard();
-      },
-    });
-  }, []);
+  useEffect(() => amountStepOpened(), []);
 
   // A mission may have been done elsewhere.
   useFocusEffect(useCallback(() => triggerEvent(EVENTS.MISSION_CLAIM_SUCCESS, 'AddCash'), []));

@@ -10,22 +10,33 @@ import { type FontType, fontType, TXText } from '@/platform/core/theme/TXText';
 import { Icon } from '@/platform/ui/Icon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { Shimmer } from '@/platform/ui/Shimmer';
-import type { AddCashDetails } from '../records';
+
+export const BADGES = { forYou: 'For you', bestValue: 'Best value' } as const;
 
 const MOVE = { transitionDuration: 300, transitionProperty: 'transform' } as const;
 
+/** What a card tells: an amount, and what it is worth, as it is written. */
+export interface CardPack {
+  amount: number;
+  worth: string;
+  badge?: string;
+}
+
 interface Props {
   /** None while it is on its way. */
-  pack?: AddCashDetails;
+  pack?: CardPack;
   isSelected: boolean;
+  /** Else only the amount comes near to the one that is typed. */
+  isTicked?: boolean;
   disabled: boolean;
+  /** To the panel under the cards that tells more of it. */
+  hasPointer?: boolean;
   onPress: () => void;
 }
 
 const PLAIN = {
   scale: 1,
   fill: GRADIENTS.walletTotalBalanceGst,
-  mark: 'circle',
   markColor: THEME.faintText,
   text: THEME.text,
   supportingText: THEME.supportingText,
@@ -37,7 +48,6 @@ const PLAIN = {
 const SELECTED = {
   scale: 1.05,
   fill: ['#FFFFFF', COLORS.purple2],
-  mark: 'check-circle-fill',
   markColor: THEME.onWhite.success,
   text: THEME.onWhite.text,
   supportingText: THEME.onWhite.supportingText,
@@ -47,7 +57,8 @@ const SELECTED = {
 } as const;
 
 /** An amount to add, and what it is worth. */
-export function OfferCard({ pack, isSelected, disabled, onPress }: Props) {
+export function OfferCard(props: Props) {
+  const { pack, isSelected, isTicked = isSelected, disabled, hasPointer = true, onPress } = props;
   const look = isSelected ? SELECTED : PLAIN;
   return (
     <AnimatedView
@@ -57,19 +68,19 @@ export function OfferCard({ pack, isSelected, disabled, onPress }: Props) {
       <OpacitySurface
         role="radio"
         aria-checked={isSelected}
-        aria-label={pack && `Add ₹${pack.transactionAmount}, get ${pack.buyInValue}`}
+        aria-label={pack && `Add ₹${pack.amount}, get ${pack.worth}`}
         disabled={disabled || !pack}
         onPress={onPress}
         style={[styles.card, isSelected && styles.selectedCard, disabled && styles.dimmed]}
       >
         <LinearGradient colors={look.fill} style={styles.fill} />
         <View style={styles.mark}>
-          <Icon name={look.mark} size={normalize(14)} color={look.markColor} />
+          <Icon name={isTicked ? 'check-circle-fill' : 'circle'} size={normalize(14)} color={look.markColor} />
         </View>
         <TXText type={fontType.BC_10} color={look.supportingText}>
           ADD
         </TXText>
-        <Figure text={pack && `₹${pack.transactionAmount}`} type={look.amountType} color={look.text} />
+        <Figure text={pack && `₹${pack.amount}`} type={look.amountType} color={look.text} />
         <View style={styles.divider}>
           <View style={[styles.line, { backgroundColor: look.text }]} />
           <TXText type={fontType.BC_10} color={look.text}>
@@ -77,10 +88,10 @@ export function OfferCard({ pack, isSelected, disabled, onPress }: Props) {
           </TXText>
           <View style={[styles.line, { backgroundColor: look.text }]} />
         </View>
-        <Figure text={pack && `GET ${pack.buyInValue}`} type={look.worthType} color={look.worthColor} />
+        <Figure text={pack && `GET ${pack.worth}`} type={look.worthType} color={look.worthColor} />
       </OpacitySurface>
-      {pack?.bestValue ? <Badge text="Best value" /> : pack?.forYou && <Badge text="For you" />}
-      {isSelected && <View style={styles.pointer} />}
+      {pack?.badge && <Badge text={pack.badge} />}
+      {isSelected && hasPointer && <View style={styles.pointer} />}
     </AnimatedView>
   );
 }
@@ -106,11 +117,15 @@ const Badge = ({ text }: { text: string }) => (
 export const EmptyPlace = () => <View style={styles.cell} />;
 
 const BADGE_HEIGHT = normalize(16);
+/** Between two cards, around the chosen one, and how much wider that is. */
+export const CARDS_GAP = normalize(6);
+export const CHOSEN_MARGIN = normalize(3);
+export const CHOSEN_WIDTH = 1.42;
 export const POINTER_GAP = normalize(12);
 const POINTER = normalize(12);
 const styles = StyleSheet.create({
   cell: { flex: 1 },
-  selectedCell: { flex: 1.42, marginHorizontal: normalize(3), zIndex: 1 },
+  selectedCell: { flex: CHOSEN_WIDTH, marginHorizontal: CHOSEN_MARGIN, zIndex: 1 },
   card: {
     alignItems: 'center',
     borderColor: THEME.fieldLine,

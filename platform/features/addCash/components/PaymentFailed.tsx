@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { FONTS } from '@/platform/core/theme/FONTS';
@@ -15,10 +15,12 @@ interface Props {
   /** Nothing while no payment has failed. */
   failure?: { orderId?: string; message: string };
   onClose: () => void;
+  /** What another try would bring. */
+  children?: ReactNode;
 }
 
 /** Says what became of the money; the player is still in add cash and can try again. */
-export function PaymentFailed({ failure, onClose }: Props) {
+export function PaymentFailed({ failure, onClose, children }: Props) {
   // A closed sheet keeps its words while it slides away.
   const [shown, setShown] = useState(failure);
   if (failure && failure !== shown) setShown(failure);
@@ -37,6 +39,7 @@ export function PaymentFailed({ failure, onClose }: Props) {
       <TXText type={fontType.BC_12} color="#666E8D" style={styles.centred}>
         {shown?.message}
       </TXText>
+      {children}
       <MainButton title={languagesJson.getValue('noInternet', 'retry')} onWhite onPress={onClose} />
       <TXText type={fontType.BC_12} color={THEME.onWhite.supportingText} style={styles.centred}>
         If you’ve any queries contact us at <SupportLink type={fontType.BC_12} color={THEME.onWhite.accent} />

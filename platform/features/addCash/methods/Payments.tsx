@@ -3,6 +3,7 @@ import { useSelector } from 'react-redux';
 import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
 import { EmptyPage } from '@/platform/ui/EmptyPage';
 import { Screen } from '@/platform/ui/Screen';
+import { AmountBar } from '../classic/AmountBar';
 import { FlashMessage } from '../components/FlashMessage';
 import { SafetyBadge } from '../components/SafetyBadge';
 import { getAvailablePaymentMethods } from '../setup/getAvailablePaymentMethods';
@@ -39,7 +40,13 @@ export function Payments(props: MethodStepProps) {
   const tellShown = useEffectEvent(() => methodsShown(props));
   useEffect(() => tellShown(), []);
 
-  const sections = getAvailablePaymentMethods(paymentConfig, props, step.amount, maxUPIApps || undefined);
+  const isClassic = props.flow === 'classic';
+  const sections = getAvailablePaymentMethods(
+    paymentConfig,
+    props,
+    step.amount,
+    isClassic ? undefined : maxUPIApps || undefined,
+  );
   const hasMethods = Object.values(sections).some(isListed);
   const allOf = (section: string) =>
     getAvailablePaymentMethods(paymentConfig, props, step.amount)[section]?.options ?? [];
@@ -55,10 +62,11 @@ export function Payments(props: MethodStepProps) {
         // Each view begins at its top.
         key={view?.method}
         title={view ? TITLES[view.method] : 'Payment Methods'}
-        subtitle={<ViewDetails onPress={() => showDetails(true)} />}
+        subtitle={!isClassic && <ViewDetails onPress={() => showDetails(true)} />}
         headerEnd={view ? undefined : <SafetyBadge />}
         onBack={view ? closeView : props.onPressBack}
       >
+        {isClassic && <AmountBar amount={step.amount} ranges={props.packOfferCashConfig} />}
         {!view && !hasMethods && (
           <EmptyPage icon="wallet" title="No payment method is available" text="Please try again later." />
         )}

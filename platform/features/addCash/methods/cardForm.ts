@@ -1,7 +1,7 @@
 import type { PaymentConfig } from '@/platform/core/remoteConfig/configRecords';
 import { textsOf } from '@/platform/i18n/languagesJson';
 import { CVV_LENGTH, INVALID_EXPIRY_DATE_ERROR_CODE } from '../payment/paymentConstants';
-import type { CardCheck } from '../records';
+import type { CardCheck, PaymentFlow } from '../records';
 
 /** As shown. */
 export interface CardForm {
@@ -20,17 +20,20 @@ const text = textsOf('addCash');
 export const unsupportedBank = (cardNumber: string, bins: PaymentConfig['unsupportedCardBins'] = []) =>
   bins.find(({ bin }) => cardNumber.replaceAll(' ', '').startsWith(bin))?.bank;
 
-const isCvv = (cvv: string) => /^\d+$/.test(cvv) && cvv.length === CVV_LENGTH;
-export const cvvError = (cvv: string) => (isCvv(cvv) ? undefined : text('invalidCVV'));
+/** The classic add cash leaves the length to the payment service. */
+export function cvvError(cvv: string, flow: PaymentFlow) {
+  const isCvv = /^\d+$/.test(cvv) && (flow === 'classic' || cvv.length === CVV_LENGTH);
+  return isCvv ? undefined : text('invalidCVV');
+}
 
 /** What can be seen to be wrong without asking anybody; the payment service judges the rest. */
-export function cardErrors({ cardNumber, expiry, cvv }: CardForm): CardErrors {
+export function cardErrors({ cardNumber, expiry, cvv }: CardForm, flow: PaymentFlow): CardErrors {
   const [month, year, ...more] = expiry.split('/');
   const isExpiry = year !== undefined && more.length === 0 && Number(month) >= 1 && Number(month) <= 12;
   return {
     cardNumber: cardNumber ? undefined : text('cardNumberErrorMsg'),
     expiry: isExpiry ? undefined : text('expiryErrorMsg'),
-    cvv: cvvError(cvv),
+    cvv: cvvError(cvv, flow),
   };
 }
 

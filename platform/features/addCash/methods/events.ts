@@ -10,7 +10,8 @@ import type { MethodStepProps } from '../stepProps';
 
 /** What the analytics services hear of the method step. Nothing that a method can be used with is ever in it. */
 
-export function methodsShown({ userType, amount, packOfferCashConfig, kycRequired, amountEdited }: MethodStepProps) {
+export function methodsShown(props: MethodStepProps) {
+  const { userType, amount, packOfferCashConfig, kycRequired, amountEdited, couponCode } = props;
   const cashAmount = Number(amount);
   const { instaCash: ic, bonus } = offerValuesFor(cashAmount, packOfferCashConfig);
   trackAnalyticsEvent('ADD_CASH', AddCashEvents.MPF_PAYMENT_METHOD_SCREEN_LOADED, {
@@ -18,7 +19,7 @@ export function methodsShown({ userType, amount, packOfferCashConfig, kycRequire
     cashAmount,
     ic,
     bonus,
-    couponApplied: false,
+    couponApplied: couponCode !== undefined,
     totalCashAdded: ic + cashAmount + bonus,
     kycRequired,
     kycStatus: getKycStatus(platformState().profileStore.kycStatusCode ?? KYC_STATUS_CODE.NOT_DONE),

@@ -1,4 +1,5 @@
 import type { MessageType } from '../components/FlashMessage';
+import type { PaymentFlow } from '../records';
 import type { MethodPick } from '../stepProps';
 
 /** A Paytm wallet that waits for its code. */
@@ -21,6 +22,7 @@ export interface ChosenRow {
 
 /** What the rows and views of the method step share. */
 export interface MethodStep {
+  flow: PaymentFlow;
   /** In rupees. */
   amount: number;
   /** With one "%s" for a method's limit. */

@@ -15,7 +15,7 @@ test.each<[cardNumber: string, expiry: string, cvv: string, wrong: string[]]>([
   [NUMBER, '07/29', '1234', ['cvv']],
   ['', '', '', ['cardNumber', 'expiry', 'cvv']],
 ])('the card "%s", good until "%s", with the CVV "%s"', (cardNumber, expiry, cvv, wrong) => {
-  const errors = Object.entries(cardErrors({ cardNumber, expiry, cvv }));
+  const errors = Object.entries(cardErrors({ cardNumber, expiry, cvv }, 'gst'));
   expect(errors.flatMap(([field, error]) => (error ? [field] : []))).toEqual(wrong);
 });
 

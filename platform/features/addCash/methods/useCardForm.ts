@@ -40,7 +40,7 @@ export function useCardForm(step: MethodStep, bannedCards: PaymentConfig['unsupp
     return `We do not support ${bank} card currently, please try with another card`;
   };
   /** What can be said while it is being typed. */
-  const errorOf = { cardNumber: bankError, expiry: () => undefined, cvv: cvvError };
+  const errorOf = { cardNumber: bankError, expiry: () => undefined, cvv: (cvv: string) => cvvError(cvv, step.flow) };
   const change = (field: keyof CardForm) => (typed: string) => {
     const value = maskText(typed, CARD_MASKS[field]);
     setForm((now) => ({ ...now, [field]: value }));
@@ -50,7 +50,7 @@ export function useCardForm(step: MethodStep, bannedCards: PaymentConfig['unsupp
 
   const submit = async () => {
     if (isChecking || step.isPaymentStarted) return;
-    const wrong = cardErrors(form);
+    const wrong = cardErrors(form, step.flow);
     setErrors(wrong);
     if (wrong.cardNumber) return cardNumberField.current?.focus();
     if (wrong.expiry) return expiryField.current?.focus();

@@ -37,6 +37,7 @@ export function useMethodStep(props: MethodStepProps) {
   };
 
   const step: MethodStep = {
+    flow: props.flow,
     amount: Number(props.amount),
     maxAmountLimitErrorMsg: props.paymentConfig.maxAmountLimitErrorMsg,
     userType: props.userType,

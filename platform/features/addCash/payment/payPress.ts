@@ -2,7 +2,7 @@ import type { PaymentConfig } from '@/platform/core/remoteConfig/configRecords';
 import { stringFormatting } from '@/platform/core/utils/texts';
 import { textsOf } from '@/platform/i18n/languagesJson';
 import type { PaymentChoice, SavedCard, SavedWallet } from '../records';
-import { getConfigForPaymentMethod, isMaxAddLimitError } from '../setup/paymentMethodConfig';
+import { isMaxAddLimitError, optionOf } from '../setup/paymentMethodConfig';
 import type { MethodPick } from '../stepProps';
 import { GetJuspayInitiate, type InitiatePayment } from './GetJuspayInitiate';
 
@@ -96,18 +96,19 @@ function payByCard(card: (PaymentChoice & { paymentType: 'CARD' })['data'], pick
   );
 }
 
-/** Too little or too much for this method. */
-export function limitMessage(
-  { paymentType, data, displayConfig }: PaymentChoice,
-  amount: number,
-  config: PaymentConfig,
-) {
+/** The method does not pay so little; undefined when it does. */
+export function leastMessage({ displayConfig }: PaymentChoice, amount: number): string | undefined {
   const { minAmountRequiredFromConfig: least, displayName } = displayConfig;
-  if (least !== undefined && least > amount) {
-    const text = textsOf('errorMessage');
-    return `${text('paymentSelectableErrorPrefix')} ${text('min')}${least} ${text('paymentSelectableErrorSuffix')} ${displayName}`;
-  }
-  const instrument = 'paymentInstrument' in data ? data.paymentInstrument : '';
-  const most = getConfigForPaymentMethod(paymentType, instrument, config)?.maxAmountLimit;
-  return isMaxAddLimitError(amount, most) ? stringFormatting(config.maxAmountLimitErrorMsg, [most ?? '']) : undefined;
+  if (least === undefined || least <= amount) return undefined;
+  const text = textsOf('errorMessage');
+  return `${text('paymentSelectableErrorPrefix')} ${text('min')}${least} ${text('paymentSelectableErrorSuffix')} ${displayName}`;
+}
+
+/** Too little or too much for this method. */
+export function limitMessage(method: PaymentChoice, amount: number, config: PaymentConfig): string | undefined {
+  const most = optionOf(method, config)?.maxAmountLimit;
+  const tooMuch = isMaxAddLimitError(amount, most)
+    ? stringFormatting(config.maxAmountLimitErrorMsg, [most ?? ''])
+    : undefined;
+  return leastMessage(method, amount) ?? tooMuch;
 }

@@ -15,12 +15,11 @@ import * as events from '../events';
 import { showPopups } from '../gates';
 import type { AddCashSetup, PaymentChoice, PaymentFlow, SavedCard } from '../records';
 import { resumePayment } from '../resumePayment';
-import type { MethodPick } from '../stepProps';
 import { currentPayment, leavePayment } from './currentPayment';
 import type { PaymentRecords } from './GetJuspayInitiate';
 import { logPaymentError } from './paymentLogs';
 import { isPaymentStarted, type Payment, type PaymentRun } from './paymentRun';
-import { payPress } from './payPress';
+import { type PressFacts, payPress } from './payPress';
 import { runPayment } from './runPayment';
 
 /** The phone pays with the PhonePe wallet at once. */
@@ -32,7 +31,8 @@ interface Options {
   facts: AddCashFacts;
   setup?: AddCashSetup;
   paymentConfig?: PaymentConfig;
-  isAmountValid: boolean;
+  /** There is an amount, and all that belongs to it. */
+  canPay: boolean;
   isAmountStep: boolean;
   /** Nothing can pay here: the player has to choose a method, or to type the CVV of this saved card. */
   askForMethod: (cardFingerprint?: string) => void;
@@ -40,12 +40,12 @@ interface Options {
   /** Something else has to come first, which is opened once this screen has closed. */
   leave: () => void;
   /** The payment that was tried has failed. */
-  onFailure: () => void;
+  onFailure: (triedMethod?: PaymentChoice) => void;
 }
 
 /** From a press on a pay button to the payment, which then runs by itself. */
 export function usePayment(options: Options) {
-  const { flow, facts, setup, paymentConfig, isAmountValid, isAmountStep, askForMethod, say, leave } = options;
+  const { flow, facts, setup, paymentConfig, canPay, isAmountStep, askForMethod, say, leave } = options;
   const { entry, amount } = facts;
   const run = useWatched(currentPayment);
   const isOpen = useIsOpen();
@@ -60,14 +60,14 @@ export function usePayment(options: Options) {
   }, []);
 
   const onFailure = useEffectEvent(options.onFailure);
-  const hasFailed = run.state === 'failed';
+  const failed = run.state === 'failed' ? run.payment : undefined;
   useEffect(() => {
-    if (hasFailed) onFailure();
-  }, [hasFailed]);
+    if (failed) onFailure(failed.facts.lastPaymentData);
+  }, [failed]);
   useMismatchReport(run, facts);
 
   /** A notice that comes a moment after the press must not get between it and the payment, nor must a second press. */
-  function press(method: PaymentChoice | undefined, pick?: MethodPick) {
+  function press(method: PaymentChoice | undefined, pick?: PressFacts['pick']) {
     if (visit.current.isPressed) return;
     visit.current.isPressed = true;
     void undisturbed(pay(method, pick)).finally(() => {
@@ -76,8 +76,8 @@ export function usePayment(options: Options) {
   }
 
   /** All checks, then the payment. On the method step the player has picked the method just now. */
-  async function pay(method: PaymentChoice | undefined, pick?: MethodPick) {
-    if (!setup || !paymentConfig || !isAmountValid || !facts.breakdown || isPaymentStarted(run)) return;
+  async function pay(method: PaymentChoice | undefined, pick?: PressFacts['pick']) {
+    if (!setup || !paymentConfig || !canPay || isPaymentStarted(run)) return;
     if (showPopups(setup, Number(amount))) return;
     const answer = await passLocationGate('deposit');
     if (!isOpen.current) return;
@@ -94,8 +94,9 @@ export function usePayment(options: Options) {
     });
     if (result.next === 'pay')
       return result.start((...records) => begin({ ...facts, lastPaymentData: method }, records));
-    if (pick)
-      return say(result.next === 'message' ? result.message : languagesJson.getValue('addCash', 'paymentFailMsg'));
+    // Where something was entered for the method, it is said there what is wrong with it.
+    if (pick && result.next === 'message') return say(result.message);
+    if (!isAmountStep) return say(languagesJson.getValue('addCash', 'paymentFailMsg'));
     events.amountConfirmed(facts, false);
     const card: Partial<SavedCard> = method?.paymentType === 'CARD' ? method.data : {};
     askForMethod(card.cardFingerprint);

@@ -4,17 +4,20 @@ import type { PromoCheck } from '../calls';
 import type { AddCashSetup } from '../records';
 import { formatePackOfferCash } from '../setup/addCashSetup';
 
+/** A promo code in force. */
+export interface AppliedPromo {
+  code: string;
+  offerMsg?: string;
+  /** With an offer of our own come its ranges: they count in place of those in force, until the code is removed. */
+  isInternal: boolean;
+  addCashOfferBreakupList?: PromoCheck['addCashOfferBreakupList'];
+  offerText?: string;
+  offerId?: string;
+}
+
 /** What became of a promo code; the screen that shows the codes keeps the one in force. */
 export type PromoOutcome =
-  | {
-      code: string;
-      offerMsg?: string;
-      /** With an offer of our own come its ranges: they count in place of those in force, until the code is removed. */
-      isInternal: boolean;
-      addCashOfferBreakupList?: PromoCheck['addCashOfferBreakupList'];
-      offerText?: string;
-      offerId?: string;
-    }
+  | AppliedPromo
   | { code: string; errorMsg: string }
   /** Removed. */
   | { code: undefined };
@@ -32,7 +35,7 @@ export function promoOutcome(code: string, reply: ApiResult<PromoCheck>): PromoO
   return type === EXTERNAL ? { code, isInternal: false, offerMsg } : failed;
 }
 
-type Offer = Pick<AddCashSetup, 'packOfferCashConfig' | 'packOfferId' | 'packOfferTxt'>;
+export type Offer = Pick<AddCashSetup, 'packOfferCashConfig' | 'packOfferId' | 'packOfferTxt'>;
 
 /** The offer that counts: while a code with an offer of its own is applied, that one. */
 export function offerInForce(own: Offer, applied?: PromoOutcome): Offer {

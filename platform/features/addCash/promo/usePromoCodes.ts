@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { dismissKeyboard } from '@/device/keyboard';
 import { useFetched } from '@/platform/core/http/useFetched';
 import { languagesJson } from '@/platform/i18n/languagesJson';
+import { useIsOpen } from '@/platform/ui/useIsOpen';
 import { getAddCashPromos, validatePromoCode } from '../calls';
 import { formatPromos } from './formatPromos';
 import { type PromoOutcome, promoOutcome } from './promoOutcome';
@@ -21,6 +22,8 @@ export function usePromoCodes(onApplyCouponCode: (outcome: PromoOutcome) => void
   /** Under the field. */
   const [promoError, setPromoError] = useState('');
 
+  const isOpen = useIsOpen();
+
   async function apply(code: string, source: PromoSource) {
     if (promos.state === 'loading' || checked) return;
     dismissKeyboard();
@@ -28,6 +31,8 @@ export function usePromoCodes(onApplyCouponCode: (outcome: PromoOutcome) => void
     if (['', '.', '..'].includes(code)) return setPromoError(languagesJson.getValue('addCash', 'promoInvalid'));
     setChecked({ code, source });
     const reply = await validatePromoCode(code);
+    // Who has gone back does not want it any more.
+    if (!isOpen.current) return;
     setChecked(undefined);
     const outcome = promoOutcome(code, reply);
     // What is wrong with a typed code is said where it was typed.

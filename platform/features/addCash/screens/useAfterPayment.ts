@@ -17,8 +17,8 @@ interface Options {
 }
 
 /**
- * Once the money is in, its receipt takes the place of add cash. Where the player only added what was lacking, it is
- * `receiptHere`, a sheet over add cash, and what the money was for goes on by itself.
+ * Once the money is in, its receipt takes the place of add cash. For a classic payment, and where the player only added
+ * what was lacking, it is `receiptHere`, a sheet over add cash; what the money was for goes on by itself.
  */
 export function useAfterPayment({ entry, run, navigation, leave, reload }: Options) {
   const isDeltaAmountFlow = shortfallOf(entry) !== undefined;
@@ -39,8 +39,9 @@ export function useAfterPayment({ entry, run, navigation, leave, reload }: Optio
   }, [isCharged, goesOn]);
 
   const orderDetails = run.state === 'paid' ? run.orderDetails : undefined;
+  const isSheet = isDeltaAmountFlow || (run.state === 'paid' && run.payment.flow === 'classic');
   const showReceipt = useEffectEvent(() => {
-    if (isDeltaAmountFlow) reload();
+    if (isSheet) reload();
     else if (orderDetails) navigation.replace('AddCashSuccess', { orderDetails });
   });
   useEffect(() => {
@@ -52,5 +53,5 @@ export function useAfterPayment({ entry, run, navigation, leave, reload }: Optio
     // Nobody is left with a button that would pay the same once more.
     if (goesOn) goOn();
   };
-  return { receiptHere: isDeltaAmountFlow ? orderDetails : undefined, closeReceipt };
+  return { receiptHere: isSheet ? orderDetails : undefined, closeReceipt };
 }

@@ -4,7 +4,7 @@ import type {
   PaymentGroup,
   PaymentOption,
 } from '@/platform/core/remoteConfig/configRecords';
-import type { MethodImage } from '../records';
+import type { MethodImage, PaymentChoice } from '../records';
 
 const find = <Option extends PaymentOption | BankOption>(options: readonly Option[] | undefined, code: string) =>
   options?.find(({ paymentMethod }) => paymentMethod === code);
@@ -29,6 +29,10 @@ export function getConfigForPaymentMethod(
     }
   }
 }
+
+/** The same for a method that is ready to pay with. */
+export const optionOf = ({ paymentType, data }: PaymentChoice, config: PaymentConfig) =>
+  getConfigForPaymentMethod(paymentType, 'paymentInstrument' in data ? data.paymentInstrument : '', config);
 
 /** More than the method takes at once; without a limit it takes all. */
 export const isMaxAddLimitError = (amount: number, maxAmountLimit?: number) =>

@@ -49,7 +49,9 @@ function Section({ mode, section, step, facts, onManage }: SectionProps) {
         </TXText>
         {hasSavedCard && <Link text="Manage" onPress={() => onManage('CARD')} />}
         {hasLinkedWallet && <Link text="Manage" onPress={() => onManage('WALLET')} />}
-        {mode === 'UPI' && isUsable && <Link text="View All" onPress={() => step.open({ method: 'UPI' })} />}
+        {mode === 'UPI' && isUsable && step.flow === 'gst' && (
+          <Link text="View All" onPress={() => step.open({ method: 'UPI' })} />
+        )}
       </View>
       <MethodCard>
         {options.map((row) => (

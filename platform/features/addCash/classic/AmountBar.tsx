@@ -1,0 +1,58 @@
+import { StyleSheet, View } from 'react-native';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import type { PackOfferRange } from '../records';
+import { offerValuesFor } from '../setup/addCashSetup';
+
+/** Above the payment methods: what is paid, and what it comes to. */
+export function AmountBar({ amount, ranges }: { amount: number; ranges: PackOfferRange[] }) {
+  const { instaCash, bonus } = offerValuesFor(amount, ranges);
+  return (
+    <View style={styles.bar}>
+      <Figure title="Add money:" amount={amount} />
+      <View style={styles.and}>
+        <TXText type={fontType.BC_12} color={THEME.supportingText}>
+          &
+        </TXText>
+      </View>
+      <Figure title="Get Total:" amount={amount + instaCash + bonus} color={THEME.success} />
+    </View>
+  );
+}
+
+const Figure = ({ title, amount, color }: { title: string; amount: number; color?: string }) => (
+  <View style={styles.figure}>
+    <TXText type={fontType.BC_12} color={THEME.supportingText}>
+      {title}
+    </TXText>
+    <TXText type={fontType.BC_16} weight={FONTS.semiBold} color={color}>
+      ₹{amount}
+    </TXText>
+  </View>
+);
+
+const AND = normalize(24);
+const styles = StyleSheet.create({
+  bar: {
+    alignItems: 'center',
+    backgroundColor: THEME.card,
+    borderRadius: normalize(14),
+    flexDirection: 'row',
+    gap: normalize(8),
+    justifyContent: 'space-between',
+    minHeight: normalize(48),
+    paddingHorizontal: normalize(12),
+  },
+  figure: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, flexWrap: 'wrap', gap: normalize(6) },
+  and: {
+    alignItems: 'center',
+    borderColor: THEME.fieldLine,
+    borderRadius: AND / 2,
+    borderWidth: 1,
+    height: AND,
+    justifyContent: 'center',
+    width: AND,
+  },
+});

@@ -1,0 +1,60 @@
+import { StyleSheet, View } from 'react-native';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { getInstantCashText } from '@/platform/core/utils/texts';
+import { languagesJson } from '@/platform/i18n/languagesJson';
+import { Icon, type IconName } from '@/platform/ui/Icon';
+import type { OfferValues } from '../setup/addCashSetup';
+
+export interface Benefit {
+  kind: 'instaCash' | 'bonus' | 'ticket';
+  icon: IconName;
+  label: string;
+  amount: number;
+}
+
+/** What comes on top of an amount, as it is called; nothing that is 0. */
+export function benefitsIn({ instaCash, bonus, ticketAmount, ticketType }: OfferValues): Benefit[] {
+  const ticket = languagesJson.getValue('addCash', 'ticket');
+  const all: Benefit[] = [
+    { kind: 'instaCash', icon: 'currency-inr-fill', label: getInstantCashText(), amount: instaCash },
+    { kind: 'bonus', icon: 'gift-fill', label: languagesJson.getValue('addCash', 'bonus'), amount: bonus },
+    {
+      kind: 'ticket',
+      icon: 'ticket-fill',
+      label: ticketType ? `${ticket} - ${ticketType}` : ticket,
+      amount: ticketAmount,
+    },
+  ];
+  return all.filter(({ amount }) => amount > 0);
+}
+
+interface Props {
+  offer: OfferValues;
+  /** Only after KYC; tickets are given all the same. */
+  isBlocked: boolean;
+  color: string;
+}
+
+export const BenefitRows = ({ offer, isBlocked, color }: Props) =>
+  benefitsIn(offer).map(({ kind, icon, label, amount }) => {
+    const isStruck = isBlocked && kind !== 'ticket';
+    return (
+      <View key={kind} style={[styles.row, isStruck && styles.dimmed]}>
+        <Icon name={icon} size={normalize(18)} color={color} />
+        <TXText type={fontType.BC_14} color={color} style={isStruck && styles.struck}>
+          <TXText type={fontType.BC_14} weight={FONTS.semiBold} color={color}>
+            ₹{amount}
+          </TXText>{' '}
+          {label}
+        </TXText>
+      </View>
+    );
+  });
+
+const styles = StyleSheet.create({
+  row: { alignItems: 'center', flexDirection: 'row', gap: normalize(8), minHeight: normalize(24) },
+  dimmed: { opacity: 0.5 },
+  struck: { textDecorationLine: 'line-through' },
+});

@@ -1,0 +1,115 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { EVENTS, triggerEvent } from '@/platform/core/events/platformEventBus';
+import { handleAndroidBackButton } from '@/platform/core/utils/handleAndroidBackButton';
+import { languagesJson, textsOf } from '@/platform/i18n/languagesJson';
+import { CustomModal } from '@/platform/ui/popups/CustomModal';
+import { Screen } from '@/platform/ui/Screen';
+import { OfferStrip } from '../amount/OfferStrip';
+import { useKeyboardShown } from '../amount/useKeyboardShown';
+import { ErrorComponent } from '../components/ErrorComponent';
+import { MessagePopUp } from '../components/MessagePopUp';
+import { SafetyBadge } from '../components/SafetyBadge';
+import { VerifyDuplicateUserMini } from '../components/VerifyDuplicateUserMini';
+import { amountStepOpened, customAmountEntered } from '../events';
+import { PromoBanner } from '../promo/PromoBanner';
+import { PromoModal } from '../promo/PromoModal';
+import { PromoSheet } from '../promo/PromoSheet';
+import type { PromoOutcome } from '../promo/promoOutcome';
+import { ClassicEnterAmount } from './ClassicEnterAmount';
+import { ClassicFooterComponent } from './ClassicFooterComponent';
+import { ClassicOfferPacks } from './ClassicOfferPacks';
+import type { ClassicStepProps } from './classicStep';
+import { promoAnswered, promoPageOpened } from './events';
+
+const text = textsOf('addCash');
+const SLIDE_MS = 180;
+const CONFIRMED_MS = 2_000;
+
+/** How much is added, and with which offer; the promo codes take its place while one is chosen. */
+export function ClassicAddCash(step: ClassicStepProps) {
+  const { isLoading, coupon, onApplyCoupon } = step;
+  const isKeyboardVisible = useKeyboardShown();
+  const [view, setView] = useState<'amount' | 'codes' | 'applied'>('amount');
+  const [error, setError] = useState('');
+  useEffect(() => amountStepOpened(), []);
+  // A mission may have been done elsewhere.
+  useFocusEffect(useCallback(() => triggerEvent(EVENTS.MISSION_CLAIM_SUCCESS, 'AddCash'), []));
+
+  const closeCodes = () => setView('amount');
+  const onBackKey = useEffectEvent(closeCodes);
+  const areCodesOpen = view !== 'amount';
+  useEffect(() => (areCodesOpen ? handleAndroidBackButton(() => onBackKey()) : undefined), [areCodesOpen]);
+
+  const openCodes = () => {
+    if (isLoading) return;
+    promoPageOpened(step);
+    setView('codes');
+  };
+  const onApplyCouponCode = (outcome: PromoOutcome) => {
+    if (outcome.code === undefined) return onApplyCoupon(undefined);
+    if ('errorMsg' in outcome) {
+      promoAnswered(step, outcome.code, outcome.errorMsg);
+      return setError(outcome.errorMsg);
+    }
+    promoAnswered(step, outcome.code);
+    onApplyCoupon(outcome);
+    setView('applied');
+  };
+  const needsKyc = step.blocked && step.showKyc;
+  return (
+    <>
+      {areCodesOpen ? (
+        <Screen key="codes" title="Apply Promo" onBack={closeCodes}>
+          <PromoSheet onApplyCouponCode={onApplyCouponCode} />
+        </Screen>
+      ) : (
+        <Screen
+          key="amount"
+          title={text('addCash')}
+          headerEnd={<SafetyBadge />}
+          onBack={() => step.onPressBack(isKeyboardVisible)}
+          footer={
+            <>
+              {!isKeyboardVisible && (
+                <PromoBanner couponCode={coupon?.code} onShowPromo={openCodes} onApplyCouponCode={onApplyCouponCode} />
+              )}
+              <ClassicFooterComponent step={step} isKeyboardVisible={isKeyboardVisible} />
+            </>
+          }
+        >
+          {/* The keyboard takes its room. */}
+          <View style={isKeyboardVisible && styles.hidden}>
+            <OfferStrip {...step} onFailure={() => setError(languagesJson.getValue('errorMessage', 'error'))} />
+          </View>
+          <ClassicEnterAmount step={step} onBlur={() => customAmountEntered(step.entry, step.userType, step.amount)} />
+          {needsKyc && (
+            <VerifyDuplicateUserMini
+              message={languagesJson.getValue('duplicateUser', 'addCash')}
+              bText={languagesJson.getValue('profileNew', 'verifyKyc')}
+            />
+          )}
+          {step.errorMsg ? (
+            <ErrorComponent msg={text('loadPackError')} onRetry={step.onRetry} />
+          ) : (
+            <ClassicOfferPacks step={step} isBlocked={needsKyc} />
+          )}
+        </Screen>
+      )}
+      <CustomModal
+        isDisplay={view === 'applied'}
+        alignAt="center"
+        animationDuration={SLIDE_MS}
+        isAutoClose
+        autoCloseTimeout={CONFIRMED_MS}
+        onDone={closeCodes}
+      >
+        <PromoModal code={coupon?.code ?? ''} promoValidateMsg={coupon?.offerMsg} />
+      </CustomModal>
+      <MessagePopUp msg={error} type="ERROR" onDone={() => setError('')} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ hidden: { display: 'none' } });

@@ -1,0 +1,194 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated from 'react-native-reanimated';
+import { useSelector } from 'react-redux';
+import { hiddenEntry } from '@/device/hiddenEntry';
+import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { isPaidPlaystoreFlavour } from '@/platform/core/utils/editions';
+import { textsOf } from '@/platform/i18n/languagesJson';
+import { TextInput } from '@/platform/ui/fields/TextInput';
+import { Icon } from '@/platform/ui/Icon';
+import { MainButton } from '@/platform/ui/MainButton';
+import { OpacitySurface } from '@/platform/ui/OpacitySurface';
+import { PaymentLogo } from '../components/PaymentLogo';
+import type { PaymentChoice } from '../records';
+import type { ClassicStepProps } from './classicStep';
+import { confirmTitle, methodShown, methodTrouble, missingInPaytm } from './footerTexts';
+import { useShake } from './useShake';
+
+const text = textsOf('addCash');
+const MOST_CVV_DIGITS = 4;
+
+interface Props {
+  step: ClassicStepProps;
+  isKeyboardVisible: boolean;
+}
+
+/** What a press pays with, the button itself, and what a press declares. */
+export function ClassicFooterComponent({ step, isKeyboardVisible }: Props) {
+  const { isAmountValid, isLoading, isHandedOver, isPaymentStarted, refusal, onRefusalSeen } = step;
+  const restrictedStates = useSelector(({ splashStore }: PlatformState) => splashStore.restrictedStates);
+  const [cvv, setCvv] = useState('');
+  // A CVV is for one payment, and is kept nowhere.
+  const isDone = isLoading || isHandedOver;
+  useEffect(() => {
+    if (isDone) setCvv('');
+  }, [isDone]);
+
+  const method = methodShown(step);
+  const missing = missingInPaytm(method, Number(step.amount));
+  const refused = refusal?.of === 'method' ? refusal : undefined;
+  const shaken = useShake(refused);
+  const trouble = refused?.message || methodTrouble(method, Number(step.amount));
+  const type = (typed: string) => {
+    setCvv(typed);
+    if (refusal) onRefusalSeen();
+  };
+  const confirm = () => step.onContinue(method, cvv);
+  return (
+    <>
+      {method && (
+        <View>
+          <View style={styles.method}>
+            {!isKeyboardVisible && <PayUsing />}
+            <MethodName method={method} />
+            {method.paymentType === 'CARD' && (
+              <TextInput
+                aria-label={text('cvvHeading')}
+                placeholder="CVV"
+                placeholderTextColor={THEME.faintText}
+                inputMode="numeric"
+                returnKeyType="done"
+                maxLength={MOST_CVV_DIGITS}
+                value={cvv}
+                onChangeText={type}
+                onSubmitEditing={confirm}
+                {...hiddenEntry}
+                style={[styles.cvv, refused && styles.wrong]}
+              />
+            )}
+            <OpacitySurface onPress={step.onChangeMode} style={styles.change}>
+              <TXText type={fontType.BC_12} weight={FONTS.medium} color={THEME.accent} style={styles.changeText}>
+                {text(isKeyboardVisible ? 'change' : 'changeMode')}
+              </TXText>
+              <Icon name="caret-right" size={normalize(12)} color={THEME.accent} />
+            </OpacitySurface>
+          </View>
+          {trouble !== '' && (
+            <Animated.View style={shaken}>
+              <TXText role="alert" type={fontType.BC_12} color={THEME.danger} style={styles.trouble}>
+                {trouble}
+              </TXText>
+            </Animated.View>
+          )}
+        </View>
+      )}
+      <View style={styles.confirm}>
+        {missing !== undefined && !isKeyboardVisible && (
+          <View style={styles.missing}>
+            <TXText type={fontType.BC_16} weight={FONTS.semiBold}>
+              {missing}
+            </TXText>
+          </View>
+        )}
+        <MainButton
+          title={confirmTitle(method, Number(step.amount), isKeyboardVisible)}
+          disabled={isLoading || !isAmountValid}
+          isBusy={isPaymentStarted}
+          onPress={confirm}
+          style={styles.fill}
+          testID="onPress_PaymentStarted"
+        />
+      </View>
+      {!isKeyboardVisible && !isPaidPlaystoreFlavour() && (
+        <TXText type={fontType.BC_10} color={THEME.supportingText} style={styles.declaration}>
+          {`I’m 18+ and confirm that I’m not playing from ${restrictedStates}.`}
+        </TXText>
+      )}
+    </>
+  );
+}
+
+const PayUsing = () => (
+  <View>
+    {['PAY', 'USING'].map((word) => (
+      <TXText key={word} type={fontType.BC_10} color={THEME.supportingText}>
+        {word}
+      </TXText>
+    ))}
+  </View>
+);
+
+function MethodName({ method }: { method: PaymentChoice }) {
+  const { mainImage, displayName, subDisplayName } = method.displayConfig;
+  const balance = method.paymentType === 'PAYTM' ? method.data.currentBalance : undefined;
+  return (
+    <>
+      <PaymentLogo image={mainImage} size={normalize(28)} />
+      <View style={styles.fill}>
+        <TXText type={fontType.BC_13} weight={FONTS.medium} numberOfLines={1}>
+          {displayName}
+        </TXText>
+        {typeof balance === 'number' && (
+          <TXText type={fontType.BC_11} color={THEME.supportingText}>
+            {`${text('balance')} ₹${balance}`}
+          </TXText>
+        )}
+        {subDisplayName && (
+          <TXText type={fontType.BC_11} color={THEME.supportingText} numberOfLines={1}>
+            {subDisplayName}
+          </TXText>
+        )}
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  method: {
+    alignItems: 'center',
+    backgroundColor: THEME.card,
+    borderRadius: normalize(14),
+    flexDirection: 'row',
+    gap: normalize(8),
+    minHeight: normalize(52),
+    paddingLeft: normalize(12),
+  },
+  cvv: {
+    backgroundColor: THEME.field,
+    borderColor: THEME.fieldLine,
+    borderRadius: normalize(10),
+    borderWidth: 1.5,
+    color: THEME.text,
+    fontSize: normalize(14),
+    height: normalize(40),
+    textAlign: 'center',
+    width: normalize(60),
+  },
+  wrong: { borderColor: THEME.danger },
+  change: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    gap: normalize(2),
+    minHeight: 48,
+    paddingHorizontal: normalize(10),
+  },
+  changeText: { maxWidth: normalize(64), textAlign: 'right' },
+  trouble: { marginTop: normalize(6) },
+  confirm: { flexDirection: 'row', gap: normalize(8) },
+  missing: {
+    alignItems: 'center',
+    borderColor: THEME.fieldLine,
+    borderRadius: normalize(14),
+    borderWidth: 1,
+    justifyContent: 'center',
+    minWidth: normalize(80),
+    paddingHorizontal: normalize(12),
+  },
+  declaration: { lineHeight: normalize(14), textAlign: 'center' },
+});

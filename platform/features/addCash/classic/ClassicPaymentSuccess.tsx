@@ -1,0 +1,92 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { roundTo1 } from '@/platform/core/utils/amounts';
+import { getFormattedTimeDate } from '@/platform/core/utils/dates';
+import { textsOf } from '@/platform/i18n/languagesJson';
+import { Icon } from '@/platform/ui/Icon';
+import { MoneyText } from '@/platform/ui/MoneyText';
+import { Sheet } from '@/platform/ui/popups/Sheet';
+import type { AddCashFacts } from '../addCashFacts';
+import type { OrderDetails } from '../records';
+import { BenefitRows, benefitsIn } from './BenefitRows';
+
+const text = textsOf('addCash');
+
+interface Props {
+  /** Nothing while no payment has just gone through. */
+  paid?: { order: OrderDetails; facts: AddCashFacts };
+  isBlocked: boolean;
+  onClose: () => void;
+}
+
+/** What was added, what came with it, and the balance now. */
+export function ClassicPaymentSuccess({ paid, isBlocked, onClose }: Props) {
+  // A closed sheet keeps its words while it slides away.
+  const [shown, setShown] = useState(paid);
+  if (paid && paid.order !== shown?.order) setShown(paid);
+  if (!shown) return null;
+  const { order, facts } = shown;
+  return (
+    <Sheet
+      isOpen={paid !== undefined}
+      title={text('moneyAdded')}
+      picture={<Icon name="check-circle-fill" size={normalize(64)} color={THEME.success} />}
+      onClose={onClose}
+    >
+      <View style={styles.centred}>
+        <TXText type={fontType.BC_32} weight={FONTS.bold}>
+          ₹{facts.amount}
+        </TXText>
+        <TXText type={fontType.BC_14} color={THEME.success}>
+          {text('addSuccess')}
+        </TXText>
+      </View>
+      <View style={[styles.box, styles.line]}>
+        <Icon name="wallet" size={normalize(20)} />
+        <TXText type={fontType.BC_14} color={THEME.supportingText} style={styles.fill}>
+          {text('balance')}
+        </TXText>
+        <MoneyText
+          balance="totalBalance"
+          format={(amount) => `₹${roundTo1(amount)}`}
+          type={fontType.BC_18}
+          weight={FONTS.semiBold}
+        />
+      </View>
+      {benefitsIn(facts.offer).length > 0 && (
+        <View style={styles.box}>
+          <TXText type={fontType.BC_12} color={THEME.supportingText}>
+            {text('benefits')}
+          </TXText>
+          <BenefitRows offer={facts.offer} isBlocked={isBlocked} color={THEME.text} />
+        </View>
+      )}
+      <View style={styles.line}>
+        <Fact title={text('timeDate')} value={getFormattedTimeDate(order.createdAt)} />
+        {order.orderId && <Fact title={text('transID')} value={order.orderId} />}
+      </View>
+    </Sheet>
+  );
+}
+
+const Fact = ({ title, value }: { title: string; value: string }) => (
+  <View style={styles.fill}>
+    <TXText type={fontType.BC_12} color={THEME.supportingText}>
+      {title}
+    </TXText>
+    <TXText selectable type={fontType.BC_12}>
+      {value}
+    </TXText>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  centred: { alignItems: 'center' },
+  box: { backgroundColor: THEME.raised, borderRadius: normalize(14), gap: normalize(4), padding: normalize(12) },
+  line: { alignItems: 'center', flexDirection: 'row', gap: normalize(12) },
+  fill: { flex: 1 },
+});

@@ -1,0 +1,29 @@
+import { StyleSheet, View } from 'react-native';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import type { AddCashFacts } from '../addCashFacts';
+import { BenefitRows } from './BenefitRows';
+import { worthOf } from './packCards';
+
+/** What a payment that has failed would bring after all. */
+export const RetryWorth = ({ facts: { offer }, isBlocked }: { facts: AddCashFacts; isBlocked: boolean }) => (
+  <View style={styles.box}>
+    <TXText type={fontType.BC_14} weight={FONTS.medium} color={THEME.onWhite.text}>
+      Retry adding ₹{offer.amount} and get worth of ₹{worthOf(offer)}
+    </TXText>
+    <BenefitRows offer={offer} isBlocked={isBlocked} color={THEME.onWhite.text} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  box: {
+    alignSelf: 'stretch',
+    borderColor: THEME.onWhite.line,
+    borderRadius: normalize(14),
+    borderWidth: 1,
+    gap: normalize(4),
+    padding: normalize(12),
+  },
+});

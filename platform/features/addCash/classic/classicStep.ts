@@ -1,0 +1,57 @@
+import type { Refusal } from '../AddCashScreenState';
+import { amountStepOf, type Visit } from '../addCashSteps';
+import { handleKycPopup } from '../gates';
+import { isHandedOver } from '../payment/paymentRun';
+import type { AppliedPromo } from '../promo/promoOutcome';
+import type { PaymentChoice } from '../records';
+import type { AmountStepProps } from '../stepProps';
+import { amountsFor, typedRupees } from './classicAmounts';
+import { modeChanged } from './events';
+
+type Shared = Omit<AmountStepProps, 'currentBreakdownDetails' | 'setCurrentBreakdownDetails' | 'onPay' | 'onContinue'>;
+
+/** What the amount step of the classic add cash shows, and what can be done in it. */
+export interface ClassicStepProps extends Shared {
+  /** To choose from. */
+  allAmounts: number[];
+  /** The promo code in force; undefined takes it away. */
+  coupon?: AppliedPromo;
+  onApplyCoupon: (coupon?: AppliedPromo) => void;
+  /** Why a press was refused, and which part of the screen is to say so. */
+  refusal?: Refusal;
+  onRefusalSeen: () => void;
+  /** With the method that is shown; without one, or with one that cannot pay, it leads to the methods. */
+  onContinue: (method: PaymentChoice | undefined, cvv: string) => void;
+  onChangeMode: () => void;
+  /** The payment service has the payment: the CVV is not needed any more. */
+  isHandedOver: boolean;
+}
+
+export function classicStepOf(visit: Visit): ClassicStepProps {
+  const { state, change, facts, canPay, maxAmount, configuration } = visit;
+  const { setup, paymentConfig } = configuration;
+  const step = amountStepOf(visit);
+  return {
+    ...step,
+    allAmounts: state.allAmounts,
+    coupon: state.coupon,
+    onApplyCoupon: (coupon) => change({ coupon }),
+    onChangeAmount: (text) => {
+      const typed = typedRupees(text);
+      if (typed === undefined) return;
+      step.onChangeAmount(typed);
+      change({ allAmounts: amountsFor(typed, maxAmount) });
+    },
+    refusal: state.refusal,
+    onRefusalSeen: () => change({ refusal: undefined }),
+    onContinue: (method, currentCvv) => visit.press(method, { currentCvv }),
+    onChangeMode: () => {
+      if (!setup || !paymentConfig || handleKycPopup(setup, Number(facts.amount))) return;
+      modeChanged(facts);
+      if (canPay) step.onContinue();
+      // The field says by itself what is wrong with the amount.
+      change(canPay ? { paymentRoute: 'Change' } : { refusal: { of: 'amount', message: '' } });
+    },
+    isHandedOver: isHandedOver(visit.run),
+  };
+}

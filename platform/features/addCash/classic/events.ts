@@ -1,0 +1,41 @@
+import { sendCTEvent } from '@/platform/core/analytics/sendCTEvent';
+import { trackAnalyticsEvent } from '@/platform/core/analytics/trackAnalyticsEvent';
+import { AddCashEvents } from '../AddCashEvents';
+import { AddCashEventsCT } from '../AddCashEventsCT';
+import type { AddCashFacts } from '../addCashFacts';
+import { commonProperties } from '../events';
+import type { AmountStepProps } from '../stepProps';
+
+/** What only the classic add cash reports. */
+
+type Visitor = Pick<AmountStepProps, 'entry' | 'userType'>;
+
+const payment_experiment = 'NEW';
+const visitorProperties = ({ entry: { src, from_screen }, userType }: Visitor) => ({
+  userType,
+  src,
+  from_screen,
+  payment_experiment,
+});
+
+export const amountRaised = (visitor: Visitor, additionalAmount: number, finalAmount: number) =>
+  sendCTEvent(AddCashEventsCT.AMOUNT_SELECT, { additionalAmount, finalAmount, ...visitorProperties(visitor) });
+
+export const promoPageOpened = (visitor: Visitor) =>
+  sendCTEvent(AddCashEventsCT.ALL_OFFER_CLICK, visitorProperties(visitor));
+
+/** `error_message`: why the code was refused. */
+export function promoAnswered({ entry, userType }: Visitor, promocode: string, error_message?: string) {
+  const { src, from_screen } = entry;
+  const status = error_message === undefined ? 'success' : 'failure';
+  const properties = { promocode, status, error_message, userType, payment_experiment };
+  const event = status === 'success' ? AddCashEvents.MPF_PROMO_APPLY_SUCCESS : AddCashEvents.MPF_PROMO_APPLY_FAILED;
+  trackAnalyticsEvent('ADD_CASH', event, { ...properties, route: from_screen });
+  sendCTEvent(AddCashEventsCT.PROMO_APPLY, { ...properties, src, from_screen });
+}
+
+export function modeChanged(facts: AddCashFacts) {
+  const { paymentType, data } = facts.lastPaymentData ?? {};
+  const subcategory = data && 'paymentInstrument' in data ? data.paymentInstrument : undefined;
+  sendCTEvent(AddCashEventsCT.CHANGE_MODE, { instrument: paymentType, subcategory, ...commonProperties(facts) });
+}

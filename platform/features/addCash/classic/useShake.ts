@@ -1,0 +1,21 @@
+import { useEffect, useEffectEvent } from 'react';
+import { interpolate, useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
+import type { Refusal } from '../AddCashScreenState';
+
+const SPRING = { duration: 500, dampingRatio: 0.5 };
+
+/** Draws the eye to a message that is there already, at each refusal. */
+export function useShake(refusal: Refusal | undefined, onShaken?: () => void) {
+  const moved = useSharedValue(0);
+  const done = useEffectEvent(() => onShaken?.());
+  useEffect(() => {
+    if (!refusal) return;
+    moved.set(0);
+    moved.set(withSpring(1, SPRING));
+    const timer = setTimeout(() => done(), SPRING.duration);
+    return () => clearTimeout(timer);
+  }, [refusal, moved]);
+  return useAnimatedStyle(() => ({
+    transform: [{ translateX: interpolate(moved.get(), [0, 0.3, 0.6, 1], [0, 10, -10, 0], 'clamp') }],
+  }));
+}

@@ -1,0 +1,79 @@
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
+import { COLORS } from '@/platform/core/theme/COLORS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { languagesJson } from '@/platform/i18n/languagesJson';
+import { CustomModal } from '@/platform/ui/popups/CustomModal';
+import { PopupWindow } from '@/platform/ui/popups/PopupWindow';
+import { ClassicPaymentSuccess } from '../classic/ClassicPaymentSuccess';
+import { RetryWorth } from '../classic/RetryWorth';
+import { MessagePopUp } from '../components/MessagePopUp';
+import { PaymentFailed } from '../components/PaymentFailed';
+import { PaymentSuccess } from '../components/PaymentSuccess';
+import { TokenizationPopup } from '../components/TokenizationPopup';
+import { leavePayment } from '../payment/currentPayment';
+import { chooseCardKeeping } from '../payment/runPayment';
+import type { AddCashEntry } from '../routes';
+import type { useAddCashScreen } from '../useAddCashScreen';
+import { useAfterPayment } from './useAfterPayment';
+
+const SHEET_MS = 180;
+
+interface Props {
+  entry: AddCashEntry;
+  navigation: ScreenProps<'AddCash'>['navigation'];
+  screen: ReturnType<typeof useAddCashScreen>;
+  leave: () => void;
+}
+
+/** How the payment stands, over whichever add cash is open: the payment itself knows how its result is told. */
+export function PaymentViews({ entry, navigation, screen, leave }: Props) {
+  const { run, visit, notice, closeNotice, reload } = screen;
+  const { setup, paymentConfig } = visit.configuration;
+  const { receiptHere, closeReceipt } = useAfterPayment({ entry, run, navigation, leave, reload });
+  const payment = 'payment' in run ? run.payment : undefined;
+  const isClassic = payment?.flow === 'classic';
+  const areBenefitsBlocked = Boolean(setup?.isBlocked && setup.showKyc);
+  const isChecking = run.state === 'checking';
+  return (
+    <>
+      <MessagePopUp msg={notice} type="ERROR" onDone={closeNotice} />
+      <TokenizationPopup
+        isOpen={run.state === 'asking'}
+        onAction={chooseCardKeeping}
+        showBonus={Boolean(setup?.issueBonusForTokenizedCards)}
+        data={paymentConfig?.tokenization?.popup}
+      />
+      {(isChecking || run.state === 'charged') && (
+        <PopupWindow ignoresTap onLeave={isChecking ? leave : () => {}}>
+          <View aria-label="Payment" aria-busy style={[styles.cover, isChecking && styles.underText]}>
+            <ActivityIndicator size="large" color={COLORS.white} />
+            {isChecking && (
+              <TXText type={fontType.BC_14} style={styles.progress}>
+                {languagesJson.getValue('addCash', 'loaderInProgress')}
+              </TXText>
+            )}
+          </View>
+        </PopupWindow>
+      )}
+      <CustomModal isDisplay={receiptHere !== undefined && !isClassic} animationDuration={SHEET_MS} alignAt="bottom">
+        <PaymentSuccess orderDetails={receiptHere} onClose={closeReceipt} />
+      </CustomModal>
+      <ClassicPaymentSuccess
+        paid={receiptHere && isClassic ? { order: receiptHere, facts: payment.facts } : undefined}
+        isBlocked={areBenefitsBlocked}
+        onClose={closeReceipt}
+      />
+      <PaymentFailed failure={run.state === 'failed' ? run : undefined} onClose={leavePayment}>
+        {isClassic && <RetryWorth facts={payment.facts} isBlocked={areBenefitsBlocked} />}
+      </PaymentFailed>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  underText: { backgroundColor: '#000000D9' },
+  progress: { marginTop: normalize(16), paddingHorizontal: normalize(32), textAlign: 'center' },
+  cover: { ...StyleSheet.absoluteFill, alignItems: 'center', backgroundColor: '#00000080', justifyContent: 'center' },
+});
