@@ -100,8 +100,9 @@ test('a payment that fails, a closed bank page and a refused order leave the mon
 
   await button(page, 'Pay ₹200').click();
   await endAtBank(page, 'Leave it pending');
-  await expect(page.getByText('Looks like your payment isn')).toBeVisible();
-  await button(page, 'Retry').click();
+  // Nobody is invited to pay once more.
+  await expect(page.getByRole('heading', { name: 'is being processed' })).toBeVisible();
+  await button(page, 'Okay').click();
 
   // What has failed is not tried again by itself: the methods are offered.
   await button(page, 'Pay ₹200').click();

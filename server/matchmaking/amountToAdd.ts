@@ -5,7 +5,7 @@ import { LEAST_DEPOSIT } from '../payments/packs';
 /** What a player must add to pay an entry, in paise; 0 when the purse is full enough. */
 export function amountToAdd({ short, addCashRequired }: EntryQuote, account: Account | undefined): number {
   if (short === 0) return 0;
-  // In the classic wallet the tax of a deposit comes back as cash.
+  // The classic wallet takes a deposit whole.
   const missing = account?.walletSwitch === false ? short : addCashRequired;
   return Math.max(missing, LEAST_DEPOSIT);
 }

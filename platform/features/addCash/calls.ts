@@ -23,7 +23,7 @@ const encoded = encodeURIComponent;
 
 /** The payment service's own status and result stand in the reply's `data`; a refusal may come with status 200. */
 export type ServiceReply<Result> = ServerEnvelope<{
-  status?: { errorMessage?: string };
+  status?: { statusCode?: number; errorMessage?: string };
   data?: (Result & { errorMessage?: string }) | null;
 }>;
 

@@ -62,6 +62,12 @@ export function useAddCashScreen(flow: PaymentFlow, entry: AddCashEntry, leave: 
     },
   });
 
+  const isOutdated = run.state === 'refused' && run.isOutdated === true;
+  const leaveOutdated = useEffectEvent(leave);
+  useEffect(() => {
+    if (isOutdated) leaveOutdated();
+  }, [isOutdated]);
+
   async function load() {
     const loaded = await configuration.load();
     if (!loaded) return;

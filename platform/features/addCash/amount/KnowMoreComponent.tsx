@@ -41,6 +41,18 @@ export const KnowMoreComponent = ({ knowMoreData, onClose }: { knowMoreData: Kno
         </View>
       ))}
     </View>
+    {!knowMoreData.isOfCredits && knowMoreData.tncData.length > 0 && (
+      <View style={styles.terms}>
+        <TXText role="heading" type={fontType.BC_14} weight={FONTS.medium}>
+          {languagesJson.getValue('lifetimeSettlement', 'terms')}
+        </TXText>
+        {knowMoreData.tncData.map((term, at) => (
+          <TXText key={term} type={fontType.BC_12} color={THEME.supportingText}>
+            {`${at + 1}. ${term}`}
+          </TXText>
+        ))}
+      </View>
+    )}
   </Sheet>
 );
 
@@ -53,6 +65,7 @@ const styles = StyleSheet.create({
     gap: normalize(10),
     padding: normalize(14),
   },
+  terms: { gap: normalize(6) },
   row: { flexDirection: 'row', gap: normalize(12) },
   header: { borderBottomWidth: 1, borderColor: THEME.fieldLine, paddingBottom: normalize(10) },
   cell: { alignItems: 'center', flex: 1, flexDirection: 'row', gap: normalize(4) },

@@ -22,7 +22,9 @@ interface Props {
 /** The offer in force; a tap tells more of it, which is asked for once. */
 export function OfferComponent({ offerText, offerId, onFailure }: Props) {
   const [view, setView] = useState<'closed' | 'loading' | 'open'>('closed');
-  const [table, setTable] = useState<KnowMoreTable>();
+  /** By offer: a promo code may bring another one. */
+  const [tables, setTables] = useState<Partial<Record<string, KnowMoreTable>>>({});
+  const table = tables[offerId];
 
   async function open() {
     if (view !== 'closed') return;
@@ -35,7 +37,8 @@ export function OfferComponent({ offerText, offerId, onFailure }: Props) {
       setView('closed');
       return onFailure();
     }
-    setTable(formateKnowMoreData(reply.body));
+    const told = formateKnowMoreData(reply.body);
+    setTables((now) => ({ ...now, [offerId]: told }));
     setView('open');
   }
   return (

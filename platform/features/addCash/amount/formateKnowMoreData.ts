@@ -1,5 +1,6 @@
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { fitted } from '@/platform/core/utils/fitted';
+import { getInstantCashText } from '@/platform/core/utils/texts';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import type { KnowMoreReply } from '../calls';
 
@@ -11,9 +12,13 @@ export interface KnowMoreTable {
   tncData: string[];
   bannerImage?: string;
   isExtraOffer: boolean;
+  /** Discount credits are a matter of their own: the terms stand with the other offers alone. */
+  isOfCredits: boolean;
 }
 
 type Cell = NonNullable<NonNullable<KnowMoreReply['content']>[string]>[number];
+
+const isCredits = (column: string) => column === 'vod' || column === 'vod2';
 
 const MOST_ROWS = 10;
 const FRAME = { header: [''], numOfRows: 0, tnc: [''], img: '' };
@@ -25,22 +30,28 @@ export function formateKnowMoreData({ content, ...rest }: KnowMoreReply): KnowMo
   const labels: Partial<Record<string, string>> = {
     add_cash: tableHeaders?.add_cash ?? languagesJson.getValue('addCash', 'addCash'),
     vod: tableHeaders?.vod ?? languagesJson.getValue('addCash', 'dc'),
+    bonus: languagesJson.getValue('addCash', 'bonus'),
+    insta_cash: getInstantCashText(),
+    ticket: languagesJson.getValue('addCash', 'ticket'),
     vod2: tableHeaders?.vod2 ?? languagesJson.getValue('addCash', 'extraDc'),
   };
   const isExtraOffer = header.includes('vod2');
   const columns = header.filter((key) => labels[key] && !(isExtraOffer && key === 'vod'));
-  const usualTitle = title?.default ?? languagesJson.getValue('addCash', 'offerDetails');
-  const usualSubTitle = subTitle?.default ?? '';
+  // The configured words tell of discount credits.
+  const isOfCredits = columns.some(isCredits);
+  const usualTitle = (isOfCredits && title?.default) || languagesJson.getValue('addCash', 'offerDetails');
+  const usualSubTitle = (isOfCredits && subTitle?.default) || '';
   return {
     title: (isExtraOffer && title?.extraOffer) || usualTitle,
     subTitle: (isExtraOffer && subTitle?.extraOffer) || usualSubTitle,
-    tableHeader: columns.map((key) => ({ text: labels[key] ?? '', showVodIcon: key !== 'add_cash' })),
+    tableHeader: columns.map((key) => ({ text: labels[key] ?? '', showVodIcon: isCredits(key) })),
     tableData: Array.from({ length: numOfRows ?? MOST_ROWS }, (_row, at) =>
-      columns.map((key) => cellOf(content?.[key]?.[at], key === 'add_cash' ? '₹' : '')),
+      columns.map((key) => cellOf(content?.[key]?.[at], isCredits(key) ? '' : '₹')),
     ),
     tncData: tnc.filter(Boolean),
     bannerImage: img,
     isExtraOffer,
+    isOfCredits,
   };
 }
 

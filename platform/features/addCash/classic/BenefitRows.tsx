@@ -4,12 +4,11 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { getInstantCashText } from '@/platform/core/utils/texts';
 import { languagesJson } from '@/platform/i18n/languagesJson';
-import { Icon, type IconName } from '@/platform/ui/Icon';
 import type { OfferValues } from '../setup/addCashSetup';
+import { BenefitIcon, type BenefitKind } from './BenefitIcon';
 
 export interface Benefit {
-  kind: 'instaCash' | 'bonus' | 'ticket';
-  icon: IconName;
+  kind: BenefitKind;
   label: string;
   amount: number;
 }
@@ -18,11 +17,10 @@ export interface Benefit {
 export function benefitsIn({ instaCash, bonus, ticketAmount, ticketType }: OfferValues): Benefit[] {
   const ticket = languagesJson.getValue('addCash', 'ticket');
   const all: Benefit[] = [
-    { kind: 'instaCash', icon: 'currency-inr-fill', label: getInstantCashText(), amount: instaCash },
-    { kind: 'bonus', icon: 'gift-fill', label: languagesJson.getValue('addCash', 'bonus'), amount: bonus },
+    { kind: 'instaCash', label: getInstantCashText(), amount: instaCash },
+    { kind: 'bonus', label: languagesJson.getValue('addCash', 'bonus'), amount: bonus },
     {
       kind: 'ticket',
-      icon: 'ticket-fill',
       label: ticketType ? `${ticket} - ${ticketType}` : ticket,
       amount: ticketAmount,
     },
@@ -38,11 +36,11 @@ interface Props {
 }
 
 export const BenefitRows = ({ offer, isBlocked, color }: Props) =>
-  benefitsIn(offer).map(({ kind, icon, label, amount }) => {
+  benefitsIn(offer).map(({ kind, label, amount }) => {
     const isStruck = isBlocked && kind !== 'ticket';
     return (
       <View key={kind} style={[styles.row, isStruck && styles.dimmed]}>
-        <Icon name={icon} size={normalize(18)} color={color} />
+        <BenefitIcon kind={kind} size={normalize(18)} color={color} />
         <TXText type={fontType.BC_14} color={color} style={isStruck && styles.struck}>
           <TXText type={fontType.BC_14} weight={FONTS.semiBold} color={color}>
             ₹{amount}

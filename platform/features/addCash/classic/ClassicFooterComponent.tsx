@@ -68,7 +68,7 @@ export function ClassicFooterComponent({ step, isKeyboardVisible }: Props) {
                 onChangeText={type}
                 onSubmitEditing={confirm}
                 {...hiddenEntry}
-                style={[styles.cvv, refused && styles.wrong]}
+                style={[styles.cvv, hiddenEntry.style, refused && styles.wrong]}
               />
             )}
             <OpacitySurface onPress={step.onChangeMode} style={styles.change}>

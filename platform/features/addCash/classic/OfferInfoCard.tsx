@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, { interpolate, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { shallowEqual } from 'react-redux';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
@@ -10,7 +11,8 @@ import { Icon } from '@/platform/ui/Icon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { CARDS_GAP, CHOSEN_MARGIN, CHOSEN_WIDTH } from '../amount/OfferCard';
 import type { OfferValues } from '../setup/addCashSetup';
-import { type Benefit, benefitsIn } from './BenefitRows';
+import { BenefitIcon, type BenefitKind } from './BenefitIcon';
+import { benefitsIn } from './BenefitRows';
 import { PackOfferHelp } from './PackOfferHelp';
 import { worthOf } from './packCards';
 
@@ -32,12 +34,8 @@ export function OfferInfoCard({ cards, selected, places, isBlocked }: Props) {
   const width = useWindowDimensions().width - 2 * SIDE;
   const chosen = cards[selected];
   // While it folds it still tells of the last one.
-  const [lastAmount, setLastAmount] = useState(chosen?.amount);
   const [last, setLast] = useState(chosen);
-  if (chosen && (chosen.amount !== lastAmount || worthOf(chosen) !== (last && worthOf(last)))) {
-    setLastAmount(chosen.amount);
-    setLast(chosen);
-  }
+  if (chosen && !shallowEqual(chosen, last)) setLast(chosen);
   const isOpen = chosen !== undefined;
   const opened = useSharedValue(isOpen ? 1 : 0);
   const under = useSharedValue(Math.max(selected, 0));
@@ -75,13 +73,13 @@ export function OfferInfoCard({ cards, selected, places, isBlocked }: Props) {
 }
 
 function Breakdown({ pack, isBlocked }: { pack: OfferValues; isBlocked: boolean }) {
-  const [explained, setExplained] = useState<Benefit['kind']>();
+  const [explained, setExplained] = useState<BenefitKind>();
   return (
     <>
       <Row amount={pack.amount}>
         <TXText type={fontType.BC_12}>Selected amount</TXText>
       </Row>
-      {benefitsIn(pack).map(({ kind, icon, label, amount }) => (
+      {benefitsIn(pack).map(({ kind, label, amount }) => (
         <OpacitySurface
           key={kind}
           aria-label={`${label} ₹${amount}`}
@@ -89,7 +87,7 @@ function Breakdown({ pack, isBlocked }: { pack: OfferValues; isBlocked: boolean 
           style={isBlocked && styles.dimmed}
         >
           <Row amount={amount} isStruck={isBlocked}>
-            <Icon name={icon} size={normalize(14)} color={COLORS.buttercup} />
+            <BenefitIcon kind={kind} size={normalize(14)} color={COLORS.buttercup} />
             <TXText type={fontType.BC_12} style={isBlocked && styles.struck}>
               {label}
             </TXText>

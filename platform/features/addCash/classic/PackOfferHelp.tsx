@@ -11,39 +11,38 @@ import {
   stringFormatting,
 } from '@/platform/core/utils/texts';
 import { textsOf } from '@/platform/i18n/languagesJson';
-import { Icon, type IconName } from '@/platform/ui/Icon';
 import { Sheet } from '@/platform/ui/popups/Sheet';
-import type { Benefit } from './BenefitRows';
+import { BenefitIcon, type BenefitKind } from './BenefitIcon';
 
 const text = textsOf('addCash');
 
 interface Entry {
-  icon: IconName;
+  kind: BenefitKind;
   title: string;
   info?: string;
 }
 
-function entriesOf(kind: Benefit['kind']): Entry[] {
+function entriesOf(kind: BenefitKind): Entry[] {
   if (kind === 'ticket') {
-    return [{ icon: 'ticket-fill', title: text('whatTicket'), info: getBrandName(text('ticketInfo')) }];
+    return [{ kind, title: text('whatTicket'), info: getBrandName(text('ticketInfo')) }];
   }
   const { ecAddCash, bonusAddCash } = platformSettings()?.bonusInfo ?? {};
   return [
     {
-      icon: 'currency-inr-fill',
+      kind: 'instaCash',
       title: stringFormatting(text('whatIc'), [getInstantCashShortText()]),
       info: stringFormatting(ecAddCash, [getInlineInstantCashText()]),
     },
-    { icon: 'gift-fill', title: text('whatBonus'), info: getBrandName(bonusAddCash) },
+    { kind: 'bonus', title: text('whatBonus'), info: getBrandName(bonusAddCash) },
   ];
 }
 
 /** What is given for an amount, and what it can be used for. */
-export const PackOfferHelp = ({ kind, onClose }: { kind: Benefit['kind']; onClose: () => void }) => (
+export const PackOfferHelp = ({ kind, onClose }: { kind: BenefitKind; onClose: () => void }) => (
   <Sheet main={{ title: text('gotIt'), onPress: onClose }} onClose={onClose}>
-    {entriesOf(kind).map(({ icon, title, info }, at) => (
-      <View key={icon} style={[styles.entry, at > 0 && styles.ruled]}>
-        <Icon name={icon} size={normalize(32)} color={THEME.accent} />
+    {entriesOf(kind).map(({ kind: entry, title, info }, at) => (
+      <View key={entry} style={[styles.entry, at > 0 && styles.ruled]}>
+        <BenefitIcon kind={entry} size={normalize(32)} color={THEME.accent} />
         <View style={styles.texts}>
           <TXText role="heading" type={fontType.BC_16} weight={FONTS.semiBold}>
             {title}

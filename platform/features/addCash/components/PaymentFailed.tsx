@@ -13,34 +13,49 @@ import { SupportLink } from '@/platform/ui/SupportLink';
 
 interface Props {
   /** Nothing while no payment has failed. */
-  failure?: { orderId?: string; message: string };
+  failure?: { orderId?: string; message: string; isPending: boolean };
   onClose: () => void;
+  retryTitle?: string;
   /** What another try would bring. */
   children?: ReactNode;
 }
 
 /** Says what became of the money; the player is still in add cash and can try again. */
-export function PaymentFailed({ failure, onClose, children }: Props) {
+export function PaymentFailed({ failure, onClose, retryTitle, children }: Props) {
   // A closed sheet keeps its words while it slides away.
   const [shown, setShown] = useState(failure);
   if (failure && failure !== shown) setShown(failure);
   return (
     <BottomSheet isOpen={failure !== undefined} closable onDismiss={onClose} style={styles.sheet}>
-      <Icon name="warning" size={normalize(64)} color={COLORS.red1} />
+      <Icon
+        name={shown?.isPending ? 'hourglass-fill' : 'warning'}
+        size={normalize(64)}
+        color={shown?.isPending ? COLORS.buttercup : COLORS.red1}
+      />
       <TXText
         role="heading"
         type={fontType.BC_14}
         weight={FONTS.medium}
-        color={THEME.onWhite.danger}
+        color={shown?.isPending ? THEME.onWhite.text : THEME.onWhite.danger}
         style={styles.centred}
       >
-        Oops! Payment #{shown?.orderId} failed
+        {shown?.isPending
+          ? `Payment #${shown.orderId} is being processed`
+          : `Oops! Payment #${shown?.orderId ?? ''} failed`}
       </TXText>
       <TXText type={fontType.BC_12} color="#666E8D" style={styles.centred}>
         {shown?.message}
       </TXText>
-      {children}
-      <MainButton title={languagesJson.getValue('noInternet', 'retry')} onWhite onPress={onClose} />
+      {!shown?.isPending && children}
+      <MainButton
+        title={
+          shown?.isPending
+            ? languagesJson.getValue('addCash', 'okButton')
+            : (retryTitle ?? languagesJson.getValue('noInternet', 'retry'))
+        }
+        onWhite
+        onPress={onClose}
+      />
       <TXText type={fontType.BC_12} color={THEME.onWhite.supportingText} style={styles.centred}>
         If you’ve any queries contact us at <SupportLink type={fontType.BC_12} color={THEME.onWhite.accent} />
       </TXText>

@@ -5,7 +5,7 @@ const payment = { isDeltaAmountFlow: false } as Payment;
 const pressed: PaymentNews = { news: 'pressed', payment };
 const handedOver: PaymentNews = { news: 'handedOver', orderId: 'A1' };
 const orderDetails = { orderId: 'A1', status: 'PAID' };
-const failed: PaymentNews = { news: 'failed', message: 'No.' };
+const failed: PaymentNews = { news: 'failed', isPending: false, message: 'No.' };
 
 const after = (...news: PaymentNews[]): PaymentRun => news.reduce(nextRun, IDLE);
 

@@ -35,9 +35,10 @@ export type PaymentRun =
   /** The money has gone through; the receipt is on its way. */
   | { state: 'charged'; payment: Payment; orderId: string }
   | { state: 'paid'; payment: Payment; orderDetails: OrderDetails }
-  | { state: 'failed'; payment: Payment; orderId: string; message: string }
+  /** `isPending`: the bank still works on it, and nobody should pay once more. */
+  | { state: 'failed'; payment: Payment; orderId: string; message: string; isPending: boolean }
   /** There is no order. */
-  | { state: 'refused'; message: string };
+  | { state: 'refused'; message: string; isOutdated?: boolean };
 
 export type PaymentNews =
   | { news: 'pressed'; payment: Payment }
@@ -47,8 +48,9 @@ export type PaymentNews =
   | { news: 'answerLost' }
   | { news: 'charged' }
   | { news: 'receiptCame'; orderDetails: OrderDetails }
-  | { news: 'failed'; message: string }
-  | { news: 'refused'; message: string }
+  | { news: 'failed'; message: string; isPending: boolean }
+  /** `isOutdated`: this add cash makes no orders any more; it has to be opened anew. */
+  | { news: 'refused'; message: string; isOutdated?: boolean }
   /** The screen has closed, or the player has seen how it ended. */
   | { news: 'left' };
 
@@ -90,9 +92,16 @@ export function nextRun(run: PaymentRun, news: PaymentNews): PaymentRun {
       return run.state === 'charged' ? { state: 'paid', payment: run.payment, orderDetails: news.orderDetails } : run;
     case 'failed':
       if (run.state !== 'paying' && run.state !== 'checking') return run;
-      return { state: 'failed', payment: run.payment, orderId: run.orderId, message: news.message };
+      return {
+        state: 'failed',
+        payment: run.payment,
+        orderId: run.orderId,
+        message: news.message,
+        isPending: news.isPending,
+      };
     case 'refused':
-      return run.state === 'ordering' || run.state === 'asking' ? { state: 'refused', message: news.message } : run;
+      if (run.state !== 'ordering' && run.state !== 'asking') return run;
+      return { state: 'refused', message: news.message, isOutdated: news.isOutdated };
     case 'left':
       // Money may be on its way: the run goes on until its end is known.
       return run.state === 'paying' || run.state === 'checking' || run.state === 'charged' ? run : IDLE;

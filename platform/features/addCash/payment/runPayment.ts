@@ -1,7 +1,9 @@
+import { STATUS_CODE } from '@/platform/core/http/ApiCall';
 import type { ApiResult } from '@/platform/core/http/ApiResult';
 import { PaymentProvider } from '@/platform/core/payments/PaymentProvider';
 import { requestWith } from '@/platform/core/payments/paymentRequests';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import { showToastMessage } from '@/platform/core/utils/userMessages';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { initiatePaymentOrder, postUserDeviceInfo, type ServiceReply } from '../calls';
 import { cardKeepingAnswered, orderAnswered, paymentStarts } from '../events';
@@ -14,6 +16,8 @@ import { fail, findOut, hearSdk } from './settlePayment';
 
 /** The payment service shows its page, or says why not, within this time. */
 const PAGE_PATIENCE_MS = 30_000;
+
+const OUTDATED = 'Something went wrong, plese try again.';
 
 let answerCardQuestion: ((isSecured: boolean) => void) | undefined;
 /** "Secure & Pay" or "Skip". */
@@ -33,6 +37,10 @@ export async function runPayment(payment: Payment, [methodFields, , sdkPayload]:
   const reply = await initiatePaymentOrder(payRequestOf(payment, methodFields), payment.flow);
   times.orderCreation = Date.now();
   if (!isCurrent(payment)) return;
+  if (reply.success && reply.body.data?.status?.statusCode === STATUS_CODE.OUTDATED_FLOW) {
+    showToastMessage(OUTDATED);
+    return tellPayment({ news: 'refused', message: '', isOutdated: true });
+  }
   const { order, refusal } = orderIn(reply);
   orderAnswered(order?.orderId, refusal);
   if (!order) return refuse(payment, refusal, sdkPayload);

@@ -20,7 +20,7 @@ import {
 import type { OrderDetails } from '../records';
 import { currentPayment, isCurrent, tellPayment } from './currentPayment';
 import { fetchOrder } from './fetchOrder';
-import { PAYMENT_STATUS } from './paymentConstants';
+import { ECResponse, PAYMENT_STATUS } from './paymentConstants';
 import { paymentEndOf, type SdkEvent } from './paymentEnd';
 import { logPaymentError } from './paymentLogs';
 import { isGivenUp, type Payment, type PaymentRun } from './paymentRun';
@@ -123,7 +123,7 @@ export function fail(failure: FailureFacts, message: string) {
   if (!('payment' in run)) return;
   const { facts } = run.payment;
   paymentFailed(failureProperties(facts, failure));
-  tellPayment({ news: 'failed', message });
+  tellPayment({ news: 'failed', message, isPending: failure.paymentStatus === ECResponse.PENDING });
   if (!currentPayment.isFollowed())
     showToastMessage(stringFormatting(text('unpaidUnseen'), [facts.amount]), true, true);
   void refreshMoney();

@@ -65,7 +65,11 @@ export function PaymentViews({ entry, navigation, screen, leave }: Props) {
         isBlocked={areBenefitsBlocked}
         onClose={closeReceipt}
       />
-      <PaymentFailed failure={run.state === 'failed' ? run : undefined} onClose={leavePayment}>
+      <PaymentFailed
+        failure={run.state === 'failed' ? run : undefined}
+        onClose={leavePayment}
+        retryTitle={isClassic ? 'Try Again' : undefined}
+      >
         {isClassic && <RetryWorth facts={payment.facts} isBlocked={areBenefitsBlocked} />}
       </PaymentFailed>
     </>

@@ -1,0 +1,175 @@
+import { controlOf } from './control';
+import { payByBank } from './payByBank';
+import { signIn } from './signIn';
+import { expect, type Page, test } from './test';
+
+test.use({ permissions: ['geolocation'], geolocation: { latitude: 12.97, longitude: 77.59 } });
+
+const PAY = '/api/paymentservice/v3/payment/user/pay';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
+const field = (page: Page) => page.getByLabel('Enter Amount');
+const chosenPack = (page: Page) => page.getByRole('radio', { checked: true });
+const payAtBank = (page: Page, amount: number) =>
+  page
+    .frameLocator('iframe[title=Payment]')
+    .getByRole('button', { name: `Pay ₹${amount}` })
+    .click();
+
+/** A player with the older wallet. */
+async function start(page: Page) {
+  const { userId } = await signIn(page);
+  const control = controlOf(page.request);
+  await control.run('setUser', { userId, walletSwitch: false });
+  const purses = async () => {
+    const { data } = await (await page.request.get('/bfm/api/currentBalance')).json();
+    return { deposit: data.dCBl, instantCash: data.iCBl, bonus: data.bnsBl };
+  };
+  const orders = async () => (await control.requests()).filter(({ path }) => path === PAY).map(({ body }) => body);
+  return { userId, control, purses, orders };
+}
+
+test('a deposit brings what its offer says, once, also when the page is loaded anew at the bank and the wallet changes', async ({
+  page,
+}) => {
+  const { userId, control, purses, orders } = await start(page);
+  const before = await purses();
+  await page.goto('/addcash?amount=500');
+  await expect(chosenPack(page)).toHaveAccessibleName('Add ₹500, get ₹550');
+  await button(page, 'Confirm').click();
+  await expect(page.getByText('Get Total:')).toBeVisible();
+  await payByBank(page);
+  await control.run('setUser', { userId, walletSwitch: true });
+  const paid = new Promise<void>((resolve) => {
+    void page.route('**/payment-sdk/end', (route) => route.fetch().then(() => resolve()));
+  });
+  await payAtBank(page, 500);
+  await paid;
+  await page.reload();
+
+  await expect(page.getByRole('heading', { name: 'Money Added' })).toHaveCount(1);
+  await expect(page.getByText('₹50 Extra Cash').last()).toBeVisible();
+  expect(await purses()).toEqual({ ...before, deposit: before.deposit + 500, instantCash: before.instantCash + 50 });
+  expect(await orders()).toMatchObject([{ amount: '500', offerId: 'CASH10' }]);
+  // The next visit is one of the newer wallet.
+  await button(page, 'Close').click();
+  await expect(button(page, 'Pay ₹500')).toBeEnabled();
+});
+
+test('who lacks money for a battle adds just that, and the battle goes on by itself, once', async ({ page }) => {
+  const { control } = await start(page);
+  await page.goto('/');
+  await page.getByTestId('battle 107').getByRole('button').click();
+  const add = button(page, /^Add ₹[\d.]+ & Play$/);
+  const missing = Math.ceil(Number((await add.textContent())?.match(/[\d.]+/)?.[0]));
+  await add.click();
+  await expect(field(page)).toHaveValue(String(missing));
+  await button(page, 'Confirm').click();
+  await payByBank(page);
+  await payAtBank(page, missing);
+  await expect(page.getByText('Money Added')).toBeVisible();
+  // The battle shows its rules to a new player.
+  await button(page, 'Start Searching').click();
+  await expect(page.getByText('Matching...')).toBeVisible();
+  expect((await control.requests()).filter(({ path }) => path.endsWith('battleJoin'))).toHaveLength(1);
+});
+
+test('an amount is typed, raised or picked; a promo code changes what it brings, and survives a lost connection', async ({
+  page,
+  context,
+}) => {
+  const { purses, orders } = await start(page);
+  await page.goto('/addcash?amount=150');
+  await button(page, 'Add ₹10 more').click();
+  await expect(field(page)).toHaveValue('160');
+  await field(page).fill('');
+  await expect(page.getByRole('radio')).toHaveCount(4);
+  await expect(chosenPack(page)).toHaveAccessibleName('Add ₹100, get ₹110');
+  for (const [amount, message] of [
+    ['24', 'Please enter minimum amount ₹25'],
+    ['50001', 'Sorry you cannot deposit more than ₹50000'],
+  ] as const) {
+    await field(page).fill(amount);
+    await expect(page.getByRole('alert')).toContainText(message);
+    await expect(button(page, 'Confirm')).toBeDisabled();
+  }
+
+  await field(page).fill('105');
+  await button(page, 'Check/ Apply Coupon').click();
+  const checked = page.waitForRequest('**/addCash/validate/**');
+  await page.getByLabel('Enter coupon code').fill('A/B?');
+  await button(page, 'APPLY').first().click();
+  expect((await checked).url()).toContain('/validate/A%2FB%3F');
+  await expect(page.getByRole('alert')).toHaveText('We do not know this code.');
+  await button(page, 'APPLY ENDED').click();
+  await expect(page.getByText('This offer has ended.')).toBeVisible();
+  await button(page, 'APPLY EXTRA10').click();
+  await expect(page.getByText('Whooho!')).toBeVisible();
+
+  const coupon = button(page, 'Remove coupon EXTRA10');
+  const bonusPack = 'Add ₹105, get ₹115';
+  await expect(button(page, 'Bonus ₹10')).toBeVisible();
+  await context.setOffline(true);
+  await expect(page.getByText(/no internet|offline/i).first()).toBeVisible();
+  await context.setOffline(false);
+  await expect(coupon).toBeVisible();
+  await expect(chosenPack(page)).toHaveAccessibleName(bonusPack);
+
+  const before = await purses();
+  await button(page, 'Confirm').click();
+  await payByBank(page);
+  await payAtBank(page, 105);
+  await expect(page.getByText('Money Added')).toBeVisible();
+  expect(await purses()).toEqual({ ...before, deposit: before.deposit + 105, bonus: before.bonus + 10 });
+  expect(await orders()).toMatchObject([{ promoCode: 'EXTRA10', codeType: 1, offerId: 'EXTRA10' }]);
+  await button(page, 'Close').click();
+  await coupon.click();
+  await expect(button(page, 'Extra Cash ₹15')).toBeVisible();
+});
+
+test('the last card is charged with its CVV, also after another one has failed, and nothing to pay with is kept', async ({
+  page,
+}) => {
+  const { userId, control, orders } = await start(page);
+  await control.run('payIn', { userId, rupees: 100, with: 'card' });
+  await page.goto('/addcash?amount=500');
+  await button(page, 'Confirm & Add ₹500').click();
+  await expect(page.getByRole('alert')).toHaveText('Enter CVV to continue');
+
+  await button(page, 'Change Mode').click();
+  await button(page, 'Add New Credit').click();
+  await page.getByLabel('Card number').pressSequentially('4000000000000002');
+  await page.getByLabel('Valid upto').pressSequentially('0729');
+  // Its length is the payment service's affair.
+  await page.keyboard.type('9876');
+  await button(page, 'Pay ₹500').click();
+  await payAtBank(page, 500);
+  await button(page, 'Try Again').click();
+  await button(page, 'Back').click();
+
+  await button(page, 'Confirm').click();
+  await page.getByRole('radio', { name: 'State Bank of India' }).first().click();
+  await page.getByLabel('CVV').fill('5432');
+  await button(page, 'Pay ₹500').click();
+  await payAtBank(page, 500);
+  await expect(page.getByText('Money Added')).toBeVisible();
+  expect(await orders()).toMatchObject([
+    { paymentInstrument: 'CREDIT_VISA', cardBrand: 'VISA' },
+    { paymentInstrument: 'SAVEDCARD_State Bank of India_CREDIT', cardBrand: 'VISA' },
+  ]);
+
+  const stored = await page.evaluate(() => [{ ...localStorage }, { ...sessionStorage }]);
+  const traces = JSON.stringify([stored, await control.requests(), await control.events()]);
+  for (const secret of [/4000[ -]?0000/, /"9876\\?"/, /"5432\\?"/])
+    expect(secret.test(traces), `${secret}`).toBe(false);
+});
+
+test('from a forbidden place no press leads to an order', async ({ page }) => {
+  const { userId, control, orders } = await start(page);
+  await control.run('payIn', { userId, rupees: 100, with: 'bank' });
+  await control.run('putUser', { userId, state: 'Assam' });
+  await page.goto('/addcash?amount=500');
+  await button(page, 'Confirm & Add ₹500').click();
+  await expect(page.getByText('Assam', { exact: false }).last()).toBeVisible();
+  expect(await orders()).toEqual([]);
+});
