@@ -119,6 +119,7 @@ export { getAddressVerificationStack } from './features/addressVerification/stac
 export { getAppUpdateStack } from './features/appUpdate/stack';
 export { BottomTabComponents } from './features/BottomTabComponents';
 export * as CalendarService from './features/calendar/CalendarService';
+export { getVIPCallSupportStack } from './features/callSupport/stack';
 export { getGuideStack } from './features/guide/stack';
 export { InAppReview } from './features/inAppReview/InAppReview';
 export { KycPopupType } from './features/kyc/kycPopupTypes';

@@ -9,6 +9,7 @@ import {
   getProfileStack,
   getResponsibleGamingStack,
   getTransactionsStack,
+  getVIPCallSupportStack,
   getWithdrawCashStack,
   lazyScreen,
   type StackNavigator,
@@ -50,6 +51,7 @@ export const allRoutes = (stack: StackNavigator) => {
       {!IS_FREE_APP && getKycStack(stack)}
       {!IS_FREE_APP && getAddressVerificationStack(stack)}
       {!IS_FREE_APP && getMissionsStack(stack)}
+      {!IS_FREE_APP && getVIPCallSupportStack(stack)}
       {getProfileStack(stack)}
       {getMyGamesStack(stack)}
       {getGuideStack(stack)}

@@ -39,6 +39,7 @@ export function TextField({ label, error, start, end, isDone, onWhite, place, ..
         style={[
           styles.frame,
           onWhite && styles.frameOnWhite,
+          input.multiline && styles.tallFrame,
           isFocused && (onWhite ? styles.focusedOnWhite : styles.focused),
           isDone && styles.done,
           !!error && styles.wrong,
@@ -79,6 +80,8 @@ const styles = StyleSheet.create({
     height: normalize(54),
     paddingHorizontal: normalize(16),
   },
+  /** Four lines. */
+  tallFrame: { height: normalize(112), paddingVertical: normalize(12) },
   frameOnWhite: { backgroundColor: THEME.onWhite.card, borderColor: THEME.onWhite.line },
   focused: { borderColor: THEME.accent },
   focusedOnWhite: { borderColor: THEME.onWhite.accent },

@@ -1,24 +1,18 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { type ReactNode, useEffect, useState } from 'react';
+import type { ReactNode } from 'react';
 import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AnimatedView, keyframes, useReducedMotion } from '@/device/AnimatedView';
-import { onKeyboard } from '@/device/keyboard';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { GRADIENTS } from '@/platform/core/theme/GRADIENTS';
 import { normalize, SCREEN_HEIGHT } from '@/platform/core/theme/normalize';
 import { Image } from '@/platform/ui/Image';
 import { PromotionalBar } from '@/platform/ui/PromotionalBar';
+import { useKeyboardShown } from '@/platform/ui/useKeyboardShown';
 import { LoginGlow } from './LoginGlow';
 
 /** What a tall screen has more than the one that the design was made for. */
 const SPARE_HEIGHT = Math.max(0, SCREEN_HEIGHT - normalize(640));
-
-function useKeyboardShown(): boolean {
-  const [isShown, setShown] = useState(false);
-  useEffect(() => onKeyboard({ shown: () => setShown(true), hidden: () => setShown(false) }), []);
-  return isShown;
-}
 
 interface Props {
   children: ReactNode;

@@ -1,0 +1,82 @@
+import { StyleSheet, View } from 'react-native';
+import { openLink } from '@/device/links';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import type { Fitted } from '@/platform/core/utils/fitted';
+import { textsOf } from '@/platform/i18n/languagesJson';
+import { Icon } from '@/platform/ui/Icon';
+import { MainButton } from '@/platform/ui/MainButton';
+import { MoreIcon } from '@/platform/ui/MoreIcon';
+import { callButtonPressed } from './events';
+
+/** The server's settings of the call support. */
+export const DIRECT_CALL = {
+  isDirectCallEnabled: true,
+  callSupportNumber: '',
+  directCallTitle: '',
+  anytimeSupportText: '',
+  accessText: '',
+  assistanceText: '',
+};
+
+const text = textsOf('vipCallSupport');
+const GREY = THEME.onWhite.faintText;
+
+/** The player calls; the app only brings up the dialler. */
+export function DirectCall({ settings }: { settings: Fitted<typeof DIRECT_CALL> }) {
+  const { callSupportNumber = '', directCallTitle, anytimeSupportText, accessText, assistanceText } = settings;
+  const number = callSupportNumber.replace(/[^\d+]/g, '');
+  const call = () => {
+    callButtonPressed();
+    void openLink(`tel:${number}`);
+  };
+  const features = [
+    { title: anytimeSupportText, icon: <MoreIcon name="headset" size={ICON} color={GREY} /> },
+    { title: accessText, icon: <MoreIcon name="star" size={ICON} color={GREY} /> },
+    { title: assistanceText, icon: <Icon name="check" size={ICON} color={GREY} /> },
+  ];
+  return (
+    <>
+      {directCallTitle ? (
+        <TXText type={fontType.BC_16} weight={FONTS.semiBold} color={THEME.onWhite.text} style={styles.text}>
+          {directCallTitle}
+        </TXText>
+      ) : null}
+      {features.map(
+        ({ title, icon }) =>
+          title && (
+            <View key={title} style={styles.feature}>
+              {icon}
+              <TXText type={fontType.BC_12} color={THEME.onWhite.supportingText}>
+                {title}
+              </TXText>
+            </View>
+          ),
+      )}
+      <View style={styles.line} />
+      <TXText type={fontType.BC_16} weight={FONTS.semiBold} color={THEME.onWhite.text}>
+        {text('needAssistance')}
+      </TXText>
+      <TXText type={fontType.BC_12} color={THEME.onWhite.supportingText}>
+        {text('callUsAt')}
+      </TXText>
+      <MainButton
+        onWhite
+        title={`${number.slice(0, 5)} ${number.slice(5)}`.trim()}
+        disabled={number === ''}
+        onPress={call}
+        style={styles.button}
+      />
+    </>
+  );
+}
+
+const ICON = normalize(16);
+const styles = StyleSheet.create({
+  text: { textAlign: 'center' },
+  feature: { alignItems: 'center', flexDirection: 'row', gap: normalize(8) },
+  line: { alignSelf: 'stretch', backgroundColor: THEME.onWhite.line, height: 1 },
+  button: { alignSelf: 'stretch' },
+});
