@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto';
 import { Agent, type IncomingHttpHeaders, request } from 'node:http';
 import { setInterval, setTimeout } from 'node:timers';
 import { DeviceEventEmitter, NativeModules } from 'react-native';
@@ -12,6 +13,18 @@ interface RequestBody {
   string?: string;
   base64?: string;
 }
+
+/** Bodies that the app asks for as blobs stay with the system, which hands out their text. */
+const blobs = new Map<string, Buffer>();
+function keepBlob(content: Buffer) {
+  const blobId = randomUUID();
+  blobs.set(blobId, content);
+  return { blobId, offset: 0, size: content.length };
+}
+const fileReader = {
+  readAsText: async ({ blobId }: { blobId: string }) => blobs.get(blobId)?.toString('utf8') ?? '',
+  readAsDataURL: async ({ blobId }: { blobId: string }) => `data:;base64,${blobs.get(blobId)?.toString('base64')}`,
+};
 
 const cookies = new Map<string, string>();
 const agent = new Agent({ keepAlive: false });
@@ -29,6 +42,8 @@ function keepCookies({ 'set-cookie': set = [] }: IncomingHttpHeaders) {
   }
 }
 
+const ENCODINGS = { text: 'utf8', base64: 'base64' } as const;
+
 const networking = {
   sendRequest(
     method: string,
@@ -36,7 +51,7 @@ const networking = {
     id: number,
     headers: [string, string][],
     body: RequestBody,
-    responseType: 'text' | 'base64',
+    responseType: 'text' | 'base64' | 'blob',
   ) {
     const cookie = [...cookies].map((pair) => pair.join('=')).join('; ');
     const emit = (event: string, ...facts: unknown[]) => tell(event, [id, ...facts]);
@@ -48,7 +63,9 @@ const networking = {
         const chunks: Buffer[] = [];
         for await (const chunk of response) chunks.push(chunk);
         emit('didReceiveNetworkResponse', response.statusCode, response.headers, url);
-        emit('didReceiveNetworkData', Buffer.concat(chunks).toString(responseType === 'base64' ? 'base64' : 'utf8'));
+        const content = Buffer.concat(chunks);
+        const told = responseType === 'blob' ? keepBlob(content) : content.toString(ENCODINGS[responseType]);
+        emit('didReceiveNetworkData', told);
         emit('didCompleteNetworkResponse', '', false);
       },
     );
@@ -97,7 +114,12 @@ const letGo = (timer: unknown) => (timer as NodeJS.Timeout).unref();
 
 /** Before the app loads, as on a phone. */
 export function installNativeModules() {
-  const modules = { Networking: networking, WebSocketModule: webSockets, RNCNetInfo: netInfo };
+  const modules = {
+    Networking: networking,
+    WebSocketModule: webSockets,
+    RNCNetInfo: netInfo,
+    FileReaderModule: fileReader,
+  };
   for (const [name, value] of Object.entries(modules)) Object.defineProperty(NativeModules, name, { value });
   // The toolkit's own XMLHttpRequest, fetch and WebSocket, which stand on those modules.
   require('react-native/Libraries/Core/setUpXHR');
