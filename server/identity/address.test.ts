@@ -58,9 +58,9 @@ test('an instant check pays its bonus once, to the share of the players that was
   server.world.settings.change('address_check', { bonusToUserPercentage: 3 });
   const check = { documentType: 4, consent: true, documentNumber: '123456789012', dob: '' };
   const paid = async ({ post, userId }: ReturnType<typeof newPlayer>) => {
-    const before = server.world.ledger.balances(userId).bonus;
+    const before = server.world.ledger.balances(userId).discountCredit;
     for (const _ of [1, 2]) expect(await post('/api/address/validate', check)).toEqual({ success: true });
-    return server.world.ledger.balances(userId).bonus - before;
+    return server.world.ledger.balances(userId).discountCredit - before;
   };
   const all = Array.from({ length: 4 }, newPlayer);
   const bonuses = await Promise.all(all.map(paid));

@@ -92,7 +92,8 @@ function Fields({ type, check }: Pick<Props, 'type' | 'check'>) {
         autoCapitalize="characters"
         autoComplete="off"
         autoCorrect={false}
-        error={numberError}
+        // Room for an error that seldom comes would push the date under the button.
+        error={numberError || undefined}
         end={
           entry?.number !== '' && (
             <OpacitySurface aria-label="Clear" onPress={() => typeNumber('')} style={styles.clear}>
@@ -159,7 +160,7 @@ const styles = StyleSheet.create({
   picture: { height: normalize(33), width: normalize(48) },
   off: { opacity: 0.35 },
   texts: { flex: 1 },
-  body: { gap: normalize(4), padding: normalize(16), paddingTop: 0 },
+  body: { gap: normalize(12), padding: normalize(16), paddingTop: 0 },
   row: { flexDirection: 'row' },
   warning: { height: normalize(20), marginRight: normalize(8), width: normalize(20) },
   clear: { alignItems: 'flex-end', height: normalize(48), justifyContent: 'center', width: normalize(40) },

@@ -1,0 +1,104 @@
+import { controlOf } from './control';
+import { home } from './home';
+import { signIn } from './signIn';
+import { expect, type Page, test } from './test';
+
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
+
+async function choose(page: Page, method: 'Aadhaar Card with OTP' | 'Upload Voter ID', state = 'Karnataka') {
+  await page.getByRole('button', { name: method }).click();
+  await page.getByRole('radio', { name: state }).click();
+  await press(page, 'Continue');
+}
+
+test('an Aadhaar proves the address, also after a refusal; the way ends where it began', async ({ page }) => {
+  await signIn(page);
+  await page.goto('/addressverification');
+  const locker = page.frameLocator('iframe');
+  await choose(page, 'Aadhaar Card with OTP');
+  await locker.getByRole('button', { name: 'Refuse' }).click();
+  await expect(page.getByRole('heading', { name: 'Something went wrong, try again.' })).toBeVisible();
+  await press(page, 'Retry');
+  await choose(page, 'Aadhaar Card with OTP', 'Jammu & Kashmir');
+  await locker.getByRole('button', { name: 'Allow Aadhaar to be read' }).click();
+  await expect(page.getByRole('heading', { name: 'Great! Your Aadhar ID is verified.' })).toBeVisible();
+  await expect(page.getByText('Jammu & Kashmir').last()).toBeVisible();
+  // Nobody has to press anything.
+  await expect(home(page)).toBeVisible({ timeout: 10_000 });
+  await page.goto('/addressverification');
+  await expect(page.getByText('XXXX XXXX 4821')).toBeVisible();
+});
+
+test('a consent page that never comes has an end', async ({ page }) => {
+  await signIn(page);
+  await page.clock.install();
+  await page.route('**/consent/begin/*', (route) => route.fulfill({ contentType: 'text/html', body: 'Please wait' }));
+  await page.goto('/addressverification');
+  await choose(page, 'Aadhaar Card with OTP');
+  await expect(page.getByRole('progressbar')).toBeVisible();
+  await page.clock.fastForward(30_000);
+  await expect(page.getByRole('heading', { name: /We could not connect with the DigiLocker server/ })).toBeVisible();
+});
+
+test('both sides of a voter ID are read, and the state on the card can be taken', async ({ page, request }) => {
+  await signIn(page);
+  await page.goto('/addressverification');
+  await choose(page, 'Upload Voter ID');
+  const upload = async (side: string, name: string) => {
+    await press(page, new RegExp(`pload: ${side} Side`));
+    const chooser = page.waitForEvent('filechooser');
+    await press(page, 'Choose from Files');
+    await (await chooser).setFiles({ name, mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.7') });
+  };
+  const proceed = page.getByRole('button', { name: 'Confirm and Proceed' });
+  await upload('Front', 'fail.pdf');
+  await expect(proceed).toBeDisabled();
+  await upload('Back', 'back.pdf');
+  await proceed.click();
+  await expect(page.getByRole('alert')).toHaveText(/We could not read your voter ID/);
+  await upload('Front', 'banned.pdf');
+  await proceed.click();
+  await expect(page.getByRole('heading', { name: 'The ID submitted belongs to a banned state.' })).toBeVisible();
+  await page.keyboard.press('Escape');
+  await choose(page, 'Upload Voter ID');
+  await upload('Front', 'other.pdf');
+  await upload('Back', 'back.pdf');
+  await proceed.click();
+  await expect(page.getByText('Detected', { exact: true })).toBeVisible();
+  await press(page, 'Confirm');
+  await page.getByLabel('ELECTOR’S NAME').fill('Asha B. Rao');
+  await press(page, 'Save and Verify');
+  await expect(page.getByRole('heading', { name: 'Great! Your Voter ID is verified.' })).toBeVisible();
+  await press(page, 'Continue');
+  await expect(home(page)).toBeVisible();
+  const events = JSON.stringify(await controlOf(request).events());
+  expect(events).toContain('MPF_ADDRESS_VERIFICATION_OCR_DETAIL_EDIT');
+  expect(events).not.toMatch(/Asha|ZVQ\d/);
+});
+
+test('states that cannot be loaded are asked for again', async ({ page }) => {
+  await signIn(page);
+  const file = '**/zariViruzezeLocationConfig.json*';
+  await page.route(file, (route) => route.abort());
+  await page.goto('/addressverification');
+  await page.getByRole('button', { name: 'Upload Voter ID' }).click();
+  await expect(page.getByRole('alert')).toBeVisible();
+  await page.unroute(file);
+  await press(page, 'Retry');
+  await page.getByPlaceholder('Search for state').fill(' assam');
+  await expect(page.getByText('Restricted states')).toBeVisible();
+  await expect(page.getByRole('radio')).toHaveCount(0);
+});
+
+test('an address in a banned state stops a withdrawal, and leads back to the wallet', async ({ page, context }) => {
+  await context.grantPermissions(['geolocation']);
+  await context.setGeolocation({ latitude: 12.97, longitude: 77.59 });
+  const { userId } = await signIn(page);
+  await controlOf(page.request).run('setUser', { userId, addressState: 'Assam' });
+  await page.goto('/mywallet');
+  await press(page, 'Withdraw');
+  await expect(page.getByText('Your address document belongs to Assam.')).toBeVisible();
+  await press(page, 'Okay');
+  await expect(page.getByRole('heading', { name: 'My Wallet' })).toBeVisible();
+  await expect(page).toHaveURL(/mywallet/);
+});
