@@ -12,6 +12,9 @@ export function isAllowedLink(url: string): boolean {
   }
 }
 
+/** A browser opens a new tab only right after a press, and says nothing when it does not. */
+export const mayOpenLink = () => !inBrowser || navigator.userActivation?.isActive !== false;
+
 /** Opens the address outside the app. False when it is not allowed or nothing can open it. */
 export async function openLink(url: string): Promise<boolean> {
   if (!isAllowedLink(url)) return false;

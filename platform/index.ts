@@ -136,6 +136,7 @@ export { AdBanner } from './features/stories/AdBannerLater';
 export { openCashApp, openCashAppLink } from './features/stories/openCashApp';
 export { upgradeConfig } from './features/stories/upgradeConfig';
 export { openSupportChat } from './features/supportChat/openSupportChat';
+export { getTdsStack } from './features/tax/stack';
 export { getTransactionsStack } from './features/transactions/stack';
 export { AddCashButton } from './features/wallet/AddCashButton';
 export { getWalletStack } from './features/wallet/stack';

@@ -2,6 +2,7 @@ import { s3Url } from '@/platform/core/utils/urls';
 
 const WEBP = [
   'aadhar',
+  'aTrans',
   'add_cash',
   'becomeInfluencerCoin',
   'bgCircle',
@@ -39,6 +40,7 @@ const WEBP = [
   'low_success',
   'missionDashboardHeader',
   'missionTrophy',
+  'noTransactions',
   'paytmHigh',
   'play_cash_game',
   'privateTable',
@@ -73,6 +75,7 @@ const WEBP = [
   'voterBlurredBack',
   'voterBlurredFront',
   'voterIdGuidelines',
+  'wTrans',
   'youtubeBottom',
   'youtubeCreate',
   'youtubeShare',

@@ -7,6 +7,7 @@ import { adverts } from './records/adverts';
 import { appConfig } from './records/appConfig';
 import { appContent } from './records/appContent';
 import { referralConfig, referralConfigNewWallet } from './records/referralConfigs';
+import { tdsConfig } from './records/tdsConfig';
 import { vevoAppConfig } from './records/vevoAppConfig';
 import { walletTdsConfig } from './records/walletTdsConfig';
 import { withdrawConfig } from './records/withdrawConfig';
@@ -34,6 +35,7 @@ export const configRoutes: Feature = (world, app) => {
   settings.provide('withdraw_config', withdrawConfig);
   settings.provide('referral_config', (_origin, appType) => (appType === FREE_APP ? undefined : referralConfig));
   settings.provide('referral_config_new_wallet', () => referralConfigNewWallet);
+  settings.provide('tds_config', tdsConfig);
   settings.provide('wallet_tds_config', (origin) => walletTdsConfig(clock.now(), origin));
 
   world.control.on('setConfig', ({ name, record }) => settings.put(name, record));

@@ -1,7 +1,7 @@
 import { type Ledger, rupees } from '../ledger/ledger';
 import { DISCOUNT_CREDITS, YEAR_END_TDS } from '../ledger/reasons';
 import type { Withdrawals } from '../withdrawals/withdrawals';
-import { type TaxYear, yearEnd } from './tds';
+import { breakdownOf, type Deduction, type TaxYear, yearEnd } from './tds';
 
 /** Where a user stands at the turn of the financial year. Only tests bring anybody there. */
 export type TaxStage = 'none' | 'due' | 'deducted' | 'refund';
@@ -14,6 +14,8 @@ interface Figures {
 export class Taxes {
   private readonly stages = new Map<number, { stage: TaxStage; figures: Figures; refund: number }>();
   private readonly blocked = new Set<number>();
+  /** What the tax of a year was reckoned by, under the number of its deduction. */
+  private readonly yearEnds = new Map<number, Figures>();
 
   constructor(private readonly world: { ledger: Ledger; withdrawals: Withdrawals }) {}
 
@@ -36,6 +38,8 @@ export class Taxes {
         { ...entry, purse: 'discountCredit', paise: due, reason: DISCOUNT_CREDITS },
       );
       if (!isTaken) throw new Error('The winnings do not cover the tax');
+      const [deduction] = this.world.withdrawals.deductionsOf(userId);
+      if (deduction) this.yearEnds.set(deduction.id, figures);
     }
     this.stages.set(userId, { stage, figures, refund });
   }
@@ -46,6 +50,7 @@ export class Taxes {
     if (!entered || entered.stage === 'none') return { hasDeductionsOrRefund: false, refund: null, deductions: null };
     const { stage } = entered;
     const { taxYear, balance } = stage === 'due' ? this.figuresOf(userId) : entered.figures;
+    const fin_year = { from: taxYear.year.from, to: taxYear.year.to };
     const { netWinnings, liability, due } = yearEnd(taxYear, balance);
     const isRefund = stage === 'refund';
     const paid = isRefund ? liability + entered.refund : taxYear.deducted;
@@ -64,12 +69,30 @@ export class Taxes {
       nextYearStartBalance: rupees(balance - tds),
     };
     if (isRefund) {
-      return { hasDeductionsOrRefund: true, refund: { ...record, refund: rupees(entered.refund) }, deductions: null };
+      return {
+        fin_year,
+        hasDeductionsOrRefund: true,
+        refund: { ...record, refund: rupees(entered.refund) },
+        deductions: null,
+      };
     }
     const isDeducted = stage === 'deducted';
     const deductions = { ...record, isTdsLiable: true, isDeducted, vodRewarded: isDeducted ? rupees(due) : 0 };
-    return { hasDeductionsOrRefund: true, refund: null, deductions };
+    return { fin_year, hasDeductionsOrRefund: true, refund: null, deductions };
   }
+
+  /** The figures of a year as a withdrawal of the whole balance. */
+  yearEndRecord({ id, paise }: Deduction) {
+    const { taxYear, balance = 0 } = this.yearEnds.get(id) ?? {};
+    return {
+      w_amnt_rqst: rupees(balance),
+      w_amnt_crdt: rupees(balance - paise),
+      ...(taxYear && breakdownOf(taxYear, balance)),
+    };
+  }
+
+  /** How the tax of the running year stands, without any further withdrawal. */
+  currentBreakdown = (userId: number) => breakdownOf(this.world.withdrawals.taxYearOf(userId), 0);
 
   private figuresOf(userId: number): Figures {
     const { deposit, game, winnings } = this.world.ledger.balances(userId);

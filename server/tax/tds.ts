@@ -1,4 +1,5 @@
 import type { financialYearOf } from '../indianTime';
+import { rupees } from '../ledger/ledger';
 
 const TDS_SHARE = 0.3;
 
@@ -29,6 +30,22 @@ export function tdsOn(requested: number, { withdrawn, deposited, startBalance, d
   const tdsOfYear = Math.round(netWinnings * TDS_SHARE);
   const tds = Math.min(requested, Math.max(0, tdsOfYear - deducted));
   return { withdrawals, deposits, netWinnings, tdsOfYear, tds };
+}
+
+/** How the tax on a withdrawal comes about, in rupees. */
+export function breakdownOf(year: TaxYear, requested: number) {
+  const { withdrawals, deposits, netWinnings, tdsOfYear, tds } = tdsOn(requested, year);
+  return {
+    wrt: rupees(withdrawals),
+    art: rupees(deposits),
+    st_year_blnc: rupees(year.startBalance),
+    nw: rupees(netWinnings),
+    fin_year: { from: year.year.from, to: year.year.to },
+    tds_nw: rupees(tdsOfYear),
+    tds_deducted: rupees(year.deducted),
+    is_nw_tds: netWinnings > 0,
+    tds_final: rupees(tds),
+  };
 }
 
 /** The most that can be taken out now without any tax. */

@@ -95,7 +95,8 @@ function detailsOf(row: HistoryRow) {
     ...((order || withdrawal) && { createdAt: at, ...(isOver && { updatedAt }) }),
     ...(order && { 'order id': order.orderId }),
     ...(withdrawal && { 'Withdrawal Id': withdrawal.transactionId }),
-    ...(tax && { 'Tds Id': tax.id, 'Tds Amount': rupees(tax.paise) }),
+    ...(withdrawal && !tax && withdrawal.quote.tds > 0 && { 'Tds Amount': rupees(withdrawal.quote.tds) }),
+    ...(tax && { 'Tds Id': tax.id }),
   };
 }
 

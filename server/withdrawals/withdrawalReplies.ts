@@ -1,28 +1,17 @@
 import { rupees } from '../ledger/ledger';
-import { tdsOn } from '../tax/tds';
+import { breakdownOf } from '../tax/tds';
 import type { World } from '../world';
 import { bankPart, credited, type Quote } from './quotes';
 import { STATUS, type Withdrawal } from './withdrawals';
 
 /** How the tax of a withdrawal comes about, in rupees. */
-export function taxRecord(quote: Quote) {
-  const { taxYear: year, requested } = quote;
-  const { withdrawals, deposits, netWinnings, tdsOfYear } = tdsOn(bankPart(quote), year);
-  return {
-    id: quote.id,
-    w_amnt_rqst: rupees(requested),
-    tds_final: rupees(quote.tds),
-    w_amnt_crdt: rupees(credited(quote)),
-    wrt: rupees(withdrawals),
-    art: rupees(deposits),
-    st_year_blnc: rupees(year.startBalance),
-    nw: rupees(netWinnings),
-    fin_year: { from: year.year.from, to: year.year.to },
-    tds_nw: rupees(tdsOfYear),
-    tds_deducted: rupees(year.deducted),
-    is_nw_tds: netWinnings > 0,
-  };
-}
+export const taxRecord = (quote: Quote) => ({
+  ...breakdownOf(quote.taxYear, bankPart(quote)),
+  id: quote.id,
+  w_amnt_rqst: rupees(quote.requested),
+  tds_final: rupees(quote.tds),
+  w_amnt_crdt: rupees(credited(quote)),
+});
 
 /** The fields that an offer and the withdrawal made of it share. */
 function offerFields(quote: Quote) {

@@ -8,6 +8,7 @@ import {
   getMyGamesStack,
   getProfileStack,
   getResponsibleGamingStack,
+  getTdsStack,
   getTransactionsStack,
   getVIPCallSupportStack,
   getWithdrawCashStack,
@@ -48,6 +49,7 @@ export const allRoutes = (stack: StackNavigator) => {
       {!IS_FREE_APP && getResponsibleGamingStack(stack)}
       {!IS_FREE_APP && getWithdrawCashStack(stack)}
       {!IS_FREE_APP && getTransactionsStack(stack)}
+      {!IS_FREE_APP && getTdsStack(stack)}
       {!IS_FREE_APP && getKycStack(stack)}
       {!IS_FREE_APP && getAddressVerificationStack(stack)}
       {!IS_FREE_APP && getMissionsStack(stack)}

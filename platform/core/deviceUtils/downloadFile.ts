@@ -2,8 +2,17 @@ import { timeLimit } from '@/device/awakeTime';
 import { saveForUser } from '@/device/downloads';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { getApiCallTimeout } from '../http/apiCallTimeout';
+import { baseUrl } from '../utils/urls';
 
 const startsLikePdf = (content: Uint8Array) => String.fromCharCode(...content.slice(0, 5)) === '%PDF-';
+
+function isAtApi(url: string): boolean {
+  try {
+    return new URL(url).origin === new URL(baseUrl()).origin;
+  } catch {
+    return false;
+  }
+}
 
 interface Download {
   /** Without its ending. */
@@ -27,7 +36,9 @@ export async function downloadFile({
 }: Download) {
   const limit = timeLimit(getApiCallTimeout());
   try {
-    const reply = await fetch(url, { signal: limit.signal });
+    // Papers lie at the API, which knows its users by their session.
+    const credentials = isAtApi(url) ? 'include' : 'same-origin';
+    const reply = await fetch(url, { signal: limit.signal, credentials });
     if (reply.status === 404 && fileNotFoundCallBack) {
       fileNotFoundCallBack(languagesJson.getValue('myTransactions', 'fileNotFound'));
       return;

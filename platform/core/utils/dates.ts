@@ -1,4 +1,18 @@
 const MONTHS = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec'];
+const MONTHS_STRING = [
+  'January',
+  'February',
+  'March',
+  'April',
+  'May',
+  'June',
+  'July',
+  'August',
+  'September',
+  'October',
+  'November',
+  'December',
+];
 const UNITS_MS: Record<string, number> = { hrs: 3_600_000, min: 60_000, sec: 1_000 };
 
 const twoDigits = (value: number) => String(value).padStart(2, '0');
@@ -32,11 +46,32 @@ export function getShortDateTime(timeMs: number): string {
   return formateDateForReferral(new Date(date.getUTCFullYear(), date.getUTCMonth(), date.getUTCDate()));
 }
 
-/** "3:05pm, 5 Jan 2024"; "" for what is no time. Servers tell milliseconds or a date, also as a text. */
-export function getFormattedTimeDate(told: number | string = ''): string {
-  const text = String(told);
-  const time = new Date(/^\d+$/.test(text) ? Number(text) : text);
-  return Number.isNaN(time.getTime()) ? '' : modifyToFormat(time, 'h:mma, D MMM YYYY');
+/** Servers tell milliseconds or a date, also as a text. Undefined for what is no time. */
+export function timeTold(told: number | string | undefined): number | undefined {
+  if (!told) return undefined;
+  const time = new Date(/^\d+$/.test(String(told)) ? Number(told) : told).getTime();
+  return time > 0 ? time : undefined;
+}
+
+const written = (told: number | string | undefined, pattern: string) => {
+  const time = timeTold(told);
+  return time === undefined ? '' : modifyToFormat(time, pattern);
+};
+
+/** "3:05pm, 5 Jan 2024"; "" for what is no time. */
+export const getFormattedTimeDate = (told?: number | string): string => written(told, 'h:mma, D MMM YYYY');
+
+/** "5 Jan • 3:07 pm" */
+export const getTransactionTime = (told?: number | string): string => written(told, 'D MMM • h:mm a');
+
+/** "3:07PM | 5 Jan '24" */
+export const getFormattedDateWithTime = (told?: number | string): string =>
+  written(told, "h:mmA | D MMM 'YYYY").replace(/'\d\d/, "'");
+
+/** "January 2024", by the phone's own month. */
+export function monthAndYear(told?: number | string): string {
+  const time = new Date(timeTold(told) ?? 0);
+  return `${MONTHS_STRING[time.getMonth()]} ${time.getFullYear()}`;
 }
 
 function relativeDay(date: Date): string {

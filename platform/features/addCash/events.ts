@@ -8,7 +8,7 @@ import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { platformState } from '@/platform/core/store/platformState';
 import { isPaidPlaystoreFlavour } from '@/platform/core/utils/editions';
 import { getKycStatus } from '@/platform/core/utils/statuses';
-import { TdsCertificateEventsCT, TdsEvents } from '../tax/TdsEvents';
+import { TdsCertificateEventsCT, TdsEvents } from '../tax/events';
 import { type AddCashEvent, AddCashEvents } from './AddCashEvents';
 import { type AddCashEventCT, AddCashEventsCT } from './AddCashEventsCT';
 import type { AddCashFacts } from './addCashFacts';

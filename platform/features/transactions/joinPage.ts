@@ -1,6 +1,6 @@
 import { recordsIn } from '@/platform/core/utils/recordsIn';
 
-const PAGE_SIZE = 10;
+export const PAGE_SIZE = 10;
 
 export interface PagedList<T> {
   /** Newest first. */
@@ -11,8 +11,8 @@ export interface PagedList<T> {
 }
 
 /**
- * Adds the page that was asked for from `start` on. What is known is replaced, since it may have changed; a newest page
- * with new entries starts the list over.
+ * Adds the page that was asked for from `start` on. What is known is replaced, since it may have changed. The newest page
+ * again changes no more than that; when others stand in it, the list starts over.
  */
 export function joinPage<T extends object>(
   known: PagedList<T>,
@@ -21,20 +21,21 @@ export function joinPage<T extends object>(
   idOf: (entry: T) => number | string | undefined,
 ): PagedList<T> {
   const page = recordsIn(given);
-  const keyOf = (entry: T) => String(idOf(entry));
+  const isLast = given.length < PAGE_SIZE;
+  const keyOf = (entry: T | undefined) => String(entry && idOf(entry));
   const told = new Map(page.map((entry) => [keyOf(entry), entry]));
-  const added = (list: T[]) => {
-    const held = new Set(list.map(keyOf));
-    return page.filter((entry) => !held.has(keyOf(entry)));
-  };
   const replaced = known.list.map((entry) => told.get(keyOf(entry)) ?? entry);
-  const isOver = start === 0 && added(known.list).length > 0;
-  if (start === 0 && page.length > 0 && !isOver) return { ...known, list: replaced };
-  const { list, next, isEnd } = isOver ? { list: [], next: 0, isEnd: false } : { ...known, list: replaced };
+  if (start === 0 && known.next > 0) {
+    const isSame = page.every((entry, at) => keyOf(entry) === keyOf(known.list[at]));
+    if (isSame && page.length > 0 && (!isLast || known.list.length === page.length))
+      return { ...known, list: replaced };
+    return { list: page, next: PAGE_SIZE, isEnd: isLast };
+  }
+  const held = new Set(replaced.map(keyOf));
   return {
     // An entry that came in meanwhile has pushed the older ones down, so the page may begin with some that are here.
-    list: [...list, ...added(list)],
-    next: Math.max(next, start + PAGE_SIZE),
-    isEnd: isEnd || given.length < PAGE_SIZE,
+    list: [...replaced, ...page.filter((entry) => !held.has(keyOf(entry)))],
+    next: Math.max(known.next, start + PAGE_SIZE),
+    isEnd: known.isEnd || isLast,
   };
 }

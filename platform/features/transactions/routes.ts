@@ -1,15 +1,21 @@
 import type { WithdrawalRecord } from '@/platform/features/withdrawal/withdrawalRecords';
-import type { TransactionCategory } from './txnCalls';
+import type { TransactionRecord } from './txnCalls';
 
 declare global {
   namespace ReactNavigation {
     interface RootParamList {
-      /** `data`: the kind that is shown first. */
-      AllTransactions: { data?: TransactionCategory } | undefined;
-      /** `data`: in place of the id, where the withdrawal is known already. */
-      WithdrawalDetails: { transactionId?: number; data?: WithdrawalRecord; parentRoute?: string };
-      /** `source`: where it was opened, for the reports. */
-      TdsBreakdown: { source?: string } | undefined;
+      /** `data`: the tab that is wanted. */
+      AllTransactions: { data?: string } | undefined;
+      /** `isInvoice`: opened among the invoices. */
+      TransactionDetails: { data?: TransactionRecord; isInvoice?: boolean } | undefined;
+      /** `data`: in place of the id, where the withdrawal is known already. `isPostGst`: made in the newer wallet. */
+      WithdrawalDetails:
+        | { transactionId?: number; data?: WithdrawalRecord; parentRoute?: string; isPostGst?: boolean }
+        | undefined;
+      /** `tab`: 1 for the withdrawals. */
+      AllTransactionsOld: { tab?: number } | undefined;
+      /** `userEmailId`: where the report goes, as the player reads it. */
+      TransactionReports: { userEmailId?: string } | undefined;
     }
   }
 }

@@ -1,15 +1,23 @@
-import { TdsRoute, TransactionsRoute } from '@/platform/core/routes/PlatformRoutes';
+import { TransactionsRoute } from '@/platform/core/routes/PlatformRoutes';
 import type { StackNavigator } from '@/platform/core/routes/StackNavigator';
 import { lazyScreen } from '@/platform/ui/lazyScreen';
 
-const AllTransactions = lazyScreen(async () => (await import('./AllTransactions')).AllTransactions);
-const WithdrawalDetails = lazyScreen(async () => (await import('./WithdrawalDetails')).WithdrawalDetails);
-const TdsBreakdown = lazyScreen(async () => (await import('../tax/TdsBreakdown')).TdsBreakdown);
+const Transactions = lazyScreen(async () => (await import('./screens/Transactions')).Transactions);
+const TransactionDetailsNew = lazyScreen(
+  async () => (await import('./screens/TransactionDetailsNew')).TransactionDetailsNew,
+);
+const WithdrawalDetails = lazyScreen(async () => (await import('./screens/WithdrawalDetails')).WithdrawalDetails);
+const MyTransactionsComponent = lazyScreen(
+  async () => (await import('./screens/MyTransactionsComponent')).MyTransactionsComponent,
+);
+const TransactionReports = lazyScreen(async () => (await import('./screens/TransactionReports')).TransactionReports);
 
 export const getTransactionsStack = ({ Screen }: StackNavigator) => (
   <>
-    <Screen name={TransactionsRoute.ALL_TRANSACTIONS.mobileRoute} component={AllTransactions} />
+    <Screen name={TransactionsRoute.ALL_TRANSACTIONS.mobileRoute} component={Transactions} />
+    <Screen name={TransactionsRoute.TRANSACTION_DETAILS.mobileRoute} component={TransactionDetailsNew} />
     <Screen name={TransactionsRoute.WITHDRAWAL_DETAILS.mobileRoute} component={WithdrawalDetails} />
-    <Screen name={TdsRoute.TDS_BREAKDOWN.mobileRoute} component={TdsBreakdown} />
+    <Screen name={TransactionsRoute.ALL_TRANSACTIONS_OLD.mobileRoute} component={MyTransactionsComponent} />
+    <Screen name={TransactionsRoute.TRANSACTION_REPORTS.mobileRoute} component={TransactionReports} />
   </>
 );

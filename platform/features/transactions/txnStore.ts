@@ -4,8 +4,10 @@ import { joinPage } from './joinPage';
 import {
   hideTdsInfoBox,
   type Transaction,
+  transactionListFailed,
   transactionListFetched,
   type Withdrawal,
+  withdrawalListFailed,
   withdrawalListFetched,
 } from './txnActions';
 
@@ -23,6 +25,9 @@ export interface TxnState {
   previousPage: null;
   /** A page of transactions has come. */
   status?: boolean;
+  /** The last page that was asked for has not come. */
+  hasTransactionsFailed?: boolean;
+  hasWithdrawalsFailed?: boolean;
 }
 
 const initialState: TxnState = {
@@ -51,6 +56,7 @@ export const txnReducers = createReducer(initialState, (builder) =>
       state.allTransactionPageNumber = next;
       state.allTransactionPageEnd = isEnd;
       state.status = true;
+      state.hasTransactionsFailed = false;
     })
     .addCase(withdrawalListFetched, (state, { payload }) => {
       const { list, next, isEnd } = joinPage(
@@ -62,6 +68,13 @@ export const txnReducers = createReducer(initialState, (builder) =>
       state.withdrawalList = list;
       state.withdrawalPageNumber = next;
       state.withdrawalPageEnd = isEnd;
+      state.hasWithdrawalsFailed = false;
+    })
+    .addCase(transactionListFailed, (state) => {
+      state.hasTransactionsFailed = true;
+    })
+    .addCase(withdrawalListFailed, (state) => {
+      state.hasWithdrawalsFailed = true;
     })
     .addCase(hideTdsInfoBox, (state) => {
       state.showTdsInfoBox = false;

@@ -1,41 +1,87 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffectEvent, useRef, useState } from 'react';
-import { useIsOpen } from '@/platform/ui/useIsOpen';
-import { joinPage, type PagedList } from './joinPage';
-import { getTransactions, type TransactionCategory, type TransactionEntry } from './txnCalls';
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { onConnectionBack } from '@/device/connectionBack';
+import type { TransactionTab } from '@/platform/core/remoteConfig/configRecords';
+import { getConfig } from '@/platform/core/remoteConfig/getConfig';
+import { useWatched } from '@/platform/core/store/watched';
+import { outcomeOf, transactionsReported } from './events';
+import { createHistory, EMPTY_SLOT, type Place, slotName } from './history';
+import { INVOICE_TAB_CONFIG, TRANSACTION_CATEGORY, TRANSACTIONS_FILTER_MAPPING } from './transactionTable';
+import { getInvoiceDataFromApi, getTransactions, type TransactionPage } from './txnCalls';
 
-const PAGE_SIZE = 10;
-const NOTHING: PagedList<TransactionEntry> = { list: [], next: 0, isEnd: false };
+const { ALL, INVOICE } = TRANSACTION_CATEGORY;
+const ALL_TAB: TransactionTab = { key: ALL, title: 'All', value: 0, disabled: false, filters: [] };
 
-/** The transactions of a kind, page by page. Newer ones are looked for whenever the screen comes to the front. */
-export function useTransactions(category: TransactionCategory) {
-  const [{ list, next, isEnd }, setKnown] = useState(NOTHING);
-  const [state, setState] = useState<'loading' | 'failed' | 'shown'>('loading');
-  const isBusy = useRef(false);
-  /** Where the page starts that was asked for last. */
-  const latest = useRef(0);
-  const isOpen = useIsOpen();
+async function fetchPage({ key, filter }: Place, page: number): Promise<TransactionPage | undefined> {
+  // The pages of invoices are counted from 1.
+  const told = await (key === INVOICE ? getInvoiceDataFromApi(page + 1) : getTransactions(key, filter, page));
+  transactionsReported('MPF_ALL_TXN_SCREEN_LOAD', { status: outcomeOf(told !== undefined) });
+  if (told && key === INVOICE && page === 0) {
+    transactionsReported('MPF_TXN_INVOICE_SCREEN_DETAILS', { invoicesAvailable: told.list.length > 0 ? 'yes' : 'No' });
+  }
+  return told;
+}
 
-  const load = async (start: number) => {
-    if (isBusy.current) return;
-    isBusy.current = true;
-    latest.current = start;
-    setState('loading');
-    const page = await getTransactions(category, start / PAGE_SIZE);
-    isBusy.current = false;
-    if (!isOpen.current) return;
-    setState(page ? 'shown' : 'failed');
-    if (page) setKnown((known) => joinPage(known, page, start, ({ txnId }) => txnId));
+const shownTabs = (): TransactionTab[] => {
+  const told = getConfig('transactionTab_configs')?.transaction_tabs ?? [ALL_TAB];
+  return [...told, INVOICE_TAB_CONFIG].filter(({ disabled }) => disabled === false);
+};
+
+/** Tabs, filter and rows of the history. `opening`: what has opened it, which may name a tab, also once it is open. */
+export function useTransactions(opening: { data?: string } | undefined) {
+  const [tabs] = useState(shownTabs);
+  const [history] = useState(() => createHistory(fetchPage));
+  const tabOf = (key = '') => tabs.find((tab) => tab.key === key);
+  const [place, setPlace] = useState<Place>({ key: tabOf(opening?.data)?.key ?? ALL, filter: 0 });
+  const { slots, loading, hasOlder } = useWatched(history.shown);
+  const slot = slots[slotName(place)] ?? EMPTY_SLOT;
+  const tab = tabOf(place.key) ?? ALL_TAB;
+
+  const go = (next: Place) => {
+    setPlace(next);
+    void history.load(next, true);
   };
-  const lookForNewer = useEffectEvent(() => load(0));
-  useFocusEffect(useCallback(() => void lookForNewer(), []));
+  const refresh = () => history.load(place, true);
+
+  const openAgain = useEffectEvent(() => void refresh());
+  useFocusEffect(useCallback(() => openAgain(), []));
+  const connectionBack = useEffectEvent(() => {
+    // What has failed tries again by itself.
+    if (!slot.hasFailed) void refresh();
+  });
+  useEffect(() => onConnectionBack(() => connectionBack()), []);
+
+  const isFirst = useRef(true);
+  const follow = useEffectEvent(() => {
+    const named = tabOf(opening?.data);
+    if (!isFirst.current && named && named.key !== place.key) go({ key: named.key, filter: 0 });
+    isFirst.current = false;
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each opening counts, also one that names the same tab.
+  useEffect(() => follow(), [opening]);
+
   return {
-    entries: list,
-    isEnd,
-    state,
+    tabs,
+    tab,
+    filter: place.filter,
+    slot,
+    isLoading: loading === slotName(place),
+    /** A filter of nothing is none. */
+    hasFilter: tab.filters.length > 1 && (slots[slotName({ key: tab.key, filter: 0 })]?.list.length ?? 0) > 0,
+    hasOlder: hasOlder && tab.key === ALL,
+    refresh,
     loadMore: () => {
-      if (state === 'shown' && !isEnd) void load(next);
+      if (loading === undefined) void history.load(place);
     },
-    retry: () => void load(latest.current),
+    showTab: (key: string) => {
+      go({ key, filter: 0 });
+      if (key === INVOICE) transactionsReported('MPF_TXN_INVOICE_SCREEN_LOAD', { status: 'success' });
+      transactionsReported('MPF_TXN_TAB_CLICK', { tab: key });
+    },
+    showFilter: (filter: number) => {
+      const value = TRANSACTIONS_FILTER_MAPPING[place.key]?.[filter];
+      transactionsReported('MPF_TXN_FILTER_CLICK', { tab: place.key, value });
+      go({ ...place, filter });
+    },
   };
 }

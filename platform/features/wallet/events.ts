@@ -7,7 +7,8 @@ import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { platformState } from '@/platform/core/store/platformState';
 import { AddCashEvents } from '../addCash/AddCashEvents';
 import { WalletEventsCT } from '../addCash/WalletEventsCT';
-import { CT_EVENTS, TdsCertificateEventsCT, TdsEvents, TransactionsEvents } from '../tax/TdsEvents';
+import { TdsCertificateEventsCT, TdsEvents } from '../tax/events';
+import { CT_EVENTS, TransactionsEvents } from '../transactions/events';
 import type { TdsNotice } from './tdsNotice';
 
 /** What the analytics services hear of the wallet: one function for each moment. */

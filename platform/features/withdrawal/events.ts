@@ -5,7 +5,8 @@ import { currentRoute } from '@/platform/core/navigation';
 import { platformState } from '@/platform/core/store/platformState';
 import { roundTo2 } from '@/platform/core/utils/amounts';
 import { getKycStatus, getWithdrawStatus } from '@/platform/core/utils/statuses';
-import { TdsCertificateEventsCT, TdsEvents, TransactionsEvents } from '../tax/TdsEvents';
+import { TdsCertificateEventsCT, TdsEvents } from '../tax/events';
+import { TransactionsEvents } from '../transactions/events';
 import type { AgreedFigures, CreationAnswer } from './calls';
 import type { ChosenWithdrawal } from './withdrawalInProgress';
 import { maskedNo } from './withdrawalMethods';
@@ -115,9 +116,6 @@ export function continuePressed(withdrawType: WithdrawlMethod, kycMandatory: boo
 
 export const amountSettled = (prevAmount: string, currAmount: string) =>
   track('MPF_WITHDRAWAL_AMOUNT_EDIT', { prevAmount, currAmount, isEdited: prevAmount !== currAmount });
-
-export const policyOpened = (flow: 'withdrawal' | 'TDS Calculation') =>
-  trackAnalyticsEvent('WITHDRAWAL', TdsEvents.MPF_TDS_POLICY, { flow });
 
 export const transactionsOpened = () =>
   trackAnalyticsEvent('TRANSACTIONS', TransactionsEvents.MPF_ALL_TXN_CLICK, {

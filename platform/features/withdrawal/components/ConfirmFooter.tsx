@@ -5,7 +5,7 @@ import { TXLinkText } from '@/platform/core/theme/TXLinkText';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { MainButton } from '@/platform/ui/MainButton';
-import { openTdsPolicy } from './TaxNotices';
+import { openTdsPolicy } from '../../tax/openTdsPolicy';
 
 /** The last word before a withdrawal is made. */
 export const ConfirmFooter = ({ onConfirm }: { onConfirm: () => void }) => (

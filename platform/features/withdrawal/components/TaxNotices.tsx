@@ -1,8 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { openPlatformDialog } from '@/platform/core/dialogs/openPlatformDialog';
-import { navigate } from '@/platform/core/navigation';
-import { type PlatformState, TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
@@ -11,22 +9,14 @@ import { languagesJson } from '@/platform/i18n/languagesJson';
 import { Icon } from '@/platform/ui/Icon';
 import { Image } from '@/platform/ui/Image';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
-import { VideoPreview } from '@/platform/ui/VideoPreview';
 import { WebContent } from '@/platform/ui/WebContent';
-import { policyOpened } from '../events';
-
-/** Opens the page about TDS. `flow`: where, for the reports. */
-export function openTdsPolicy(flow: Parameters<typeof policyOpened>[0]) {
-  policyOpened(flow);
-  const guideUrl = TorvexPlatform.getUrls()?.TDS_POLICY_URL;
-  navigate('Guide', { header: languagesJson.getValue('tdsPolicyInfo', 'policy'), guideUrl });
-}
+import { openTdsPolicy } from '../../tax/openTdsPolicy';
+import { TaxVideo } from '../../tax/TaxVideo';
 
 /** What the configuration wants said about TDS above the form; mostly nothing. */
 export function TaxNotices() {
   const mayShowBox = useSelector((state: PlatformState) => state.splashStore.showTDSUpdateBox);
   const { msg, imgURI } = getConfig('tds_config')?.tdsPolicyBox ?? {};
-  const video = getConfig('wallet_tds_config')?.videoBanner;
   const page = getConfig('withdraw_config')?.withdrawalTdsPolicyLink;
   return (
     <>
@@ -39,13 +29,7 @@ export function TaxNotices() {
           <Icon name="caret-right" size={normalize(16)} />
         </OpacitySurface>
       )}
-      {video?.shouldShow && (
-        <VideoPreview
-          compact
-          title={video.title}
-          onPress={() => openPlatformDialog('VIDEO_PLAYER', { videoId: 'walletTds' })}
-        />
-      )}
+      <TaxVideo />
       {page?.startsWith('https://') && (
         <View style={styles.page}>
           <WebContent url={page} title={languagesJson.getValue('tdsPolicyInfo', 'policy')} />

@@ -1,0 +1,11 @@
+import { openPlatformDialog } from '@/platform/core/dialogs/openPlatformDialog';
+import { getConfig } from '@/platform/core/remoteConfig/getConfig';
+import { VideoPreview } from '@/platform/ui/VideoPreview';
+
+/** The film that explains the tax, while the configuration has it shown. */
+export function TaxVideo() {
+  const video = getConfig('wallet_tds_config')?.videoBanner;
+  if (!video?.shouldShow) return null;
+  const play = () => openPlatformDialog('VIDEO_PLAYER', { videoId: 'walletTds' });
+  return <VideoPreview compact title={video.title} onPress={play} />;
+}

@@ -1,0 +1,11 @@
+/** Groups by the title of a month, in the order of their first entries. */
+export function monthsOf<T>(list: readonly T[], titleOf: (entry: T) => string): { title: string; data: T[] }[] {
+  const months = new Map<string, T[]>();
+  for (const entry of list) {
+    const title = titleOf(entry);
+    const known = months.get(title);
+    if (known) known.push(entry);
+    else months.set(title, [entry]);
+  }
+  return [...months].map(([title, data]) => ({ title, data }));
+}

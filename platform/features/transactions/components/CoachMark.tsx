@@ -1,0 +1,90 @@
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { AnimatedView, keyframes } from '@/device/AnimatedView';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { textsOf } from '@/platform/i18n/languagesJson';
+import { CdnImages } from '@/platform/ui/CdnImages';
+import { Icon } from '@/platform/ui/Icon';
+import { Image } from '@/platform/ui/Image';
+import { MainButton } from '@/platform/ui/MainButton';
+import { PopupWindow } from '@/platform/ui/popups/PopupWindow';
+
+const text = textsOf('txnsReport');
+
+/** Introduces the icon of the reports, once on a phone. */
+export function CoachMark({ onClose }: { onClose: () => void }) {
+  const { top } = useSafeAreaInsets();
+  return (
+    <PopupWindow onLeave={onClose}>
+      <AnimatedView motion={fadingIn} style={styles.shade} />
+      <View style={[styles.halo, { top: top - normalize(8) }]}>
+        <View style={styles.ring}>
+          <Icon name="download-simple" size={normalize(24)} />
+        </View>
+      </View>
+      <View style={[styles.card, { marginTop: top + normalize(84) }]}>
+        <Image aria-hidden source={{ uri: CdnImages.report }} resizeMode="contain" style={styles.picture} />
+        <TXText role="heading" type={fontType.BC_18} weight={FONTS.semiBold}>
+          {text('coachHeader')}
+        </TXText>
+        <Line icon="envelope-simple">{text('downloadTxn')}</Line>
+        <Line icon="file-text">{text('downloadTds')}</Line>
+        <MainButton title={text('gotIt')} onPress={onClose} />
+      </View>
+    </PopupWindow>
+  );
+}
+
+const Line = ({ icon, children }: { icon: 'envelope-simple' | 'file-text'; children: string }) => (
+  <View style={styles.line}>
+    <Icon name={icon} size={normalize(20)} color={THEME.accent} />
+    <TXText type={fontType.BC_14} style={styles.grow}>
+      {children}
+    </TXText>
+  </View>
+);
+
+const fadingIn = {
+  animationDuration: 300,
+  animationFillMode: 'both',
+  animationName: keyframes({ from: { opacity: 0 }, to: { opacity: 1 } }),
+} as const;
+
+const styles = StyleSheet.create({
+  shade: { ...StyleSheet.absoluteFill, backgroundColor: THEME.shade, pointerEvents: 'none' },
+  halo: {
+    alignItems: 'center',
+    backgroundColor: THEME.raised,
+    borderRadius: normalize(36),
+    height: normalize(72),
+    justifyContent: 'center',
+    pointerEvents: 'none',
+    position: 'absolute',
+    right: normalize(0),
+    width: normalize(72),
+  },
+  ring: {
+    alignItems: 'center',
+    backgroundColor: THEME.raised,
+    borderRadius: normalize(24),
+    height: normalize(48),
+    justifyContent: 'center',
+    width: normalize(48),
+  },
+  card: {
+    alignItems: 'center',
+    backgroundColor: THEME.sheet,
+    borderColor: THEME.line,
+    borderRadius: normalize(16),
+    borderWidth: 1,
+    gap: normalize(12),
+    marginHorizontal: normalize(16),
+    padding: normalize(20),
+  },
+  picture: { height: normalize(105), width: normalize(140) },
+  line: { alignItems: 'center', alignSelf: 'stretch', flexDirection: 'row', gap: normalize(12) },
+  grow: { flex: 1 },
+});

@@ -1,0 +1,16 @@
+import { navigate } from '@/platform/core/navigation';
+import { textsOf } from '@/platform/i18n/languagesJson';
+import { NudgeBlock } from '@/platform/ui/NudgeBlock';
+import { detailsLoaded } from '../events';
+import { TRANSACTION_DETAILS_ROUTE } from '../transactionTable';
+
+const text = textsOf('myTransactions');
+
+/** Leads to the older history. */
+export function OldTransactionsCTA() {
+  const open = () => {
+    detailsLoaded('OLD_TXNS', TRANSACTION_DETAILS_ROUTE.ALL_TRANSACTIONS);
+    navigate('AllTransactionsOld');
+  };
+  return <NudgeBlock icon="clock" title={text('oldTransactions')} body={text('oldTxnsMessage')} onPress={open} />;
+}

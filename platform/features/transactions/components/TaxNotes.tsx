@@ -1,0 +1,37 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { navigate } from '@/platform/core/navigation';
+import { AsyncStorageProvider } from '@/platform/core/storage';
+import { normalize } from '@/platform/core/theme/normalize';
+import { textsOf } from '@/platform/i18n/languagesJson';
+import { CdnImages } from '@/platform/ui/CdnImages';
+import { FactRow } from '@/platform/ui/FactRow';
+import { NudgeBlock } from '@/platform/ui/NudgeBlock';
+import { openTdsPolicy } from '../../tax/openTdsPolicy';
+import { TaxVideo } from '../../tax/TaxVideo';
+
+const text = textsOf('myTransactions');
+
+/** Above the rows of the tax: why it is taken, and how it comes back. */
+export function TaxNotes({ hasRows }: { hasRows: boolean }) {
+  const [mayClaim, setMayClaim] = useState(false);
+  useEffect(() => {
+    void AsyncStorageProvider.getTxnExtraTdsMessageViewed().then((isViewed) => setMayClaim(!isViewed));
+  }, []);
+  const close = () => {
+    setMayClaim(false);
+    void AsyncStorageProvider.setTxnExtraTdsMessageViewed();
+  };
+  return (
+    <View style={styles.notes}>
+      <TaxVideo />
+      <NudgeBlock picture={CdnImages.tdsInsurance} body={text('tdsPolicy')} onPress={() => openTdsPolicy()} />
+      {hasRows && mayClaim && <NudgeBlock icon="info" body={text('extraTds')} onClose={close} />}
+      <FactRow title={textsOf('tds')('tds')} text={text('tdsCertificate')} onPress={() => navigate('TdsCertificate')} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  notes: { gap: normalize(8) },
+});

@@ -1,0 +1,97 @@
+import { StyleSheet, View } from 'react-native';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { getFormattedDateWithTime } from '@/platform/core/utils/dates';
+import { getWithdrawStatus } from '@/platform/core/utils/statuses';
+import type { WithdrawalRecord } from '@/platform/features/withdrawal/withdrawalRecords';
+import { Icon, type IconName } from '@/platform/ui/Icon';
+
+type Mark = 'done' | 'active' | 'pending' | 'failed';
+const MARKS: Record<Mark, { icon: IconName; color: string }> = {
+  done: { icon: 'check-circle-fill', color: THEME.success },
+  active: { icon: 'radio-button-fill', color: THEME.success },
+  pending: { icon: 'circle', color: THEME.faintText },
+  failed: { icon: 'x-circle-fill', color: THEME.danger },
+};
+
+interface Step {
+  title: string;
+  mark: Mark;
+  time?: string;
+}
+
+/** Which steps a withdrawal has behind it. */
+export function stepsOf({ transactionStatusId, createdAt, updatedAt }: WithdrawalRecord, isGst: boolean): Step[] {
+  const status = getWithdrawStatus(transactionStatusId);
+  const begun = { title: 'Initiated', time: createdAt };
+  const bank = { title: 'Bank Processing' };
+  const end = { title: status === 'Failed' ? 'Failed' : 'Successful' };
+  switch (status) {
+    case 'Initiated':
+      return [
+        { ...begun, mark: 'active' },
+        { ...bank, mark: 'pending' },
+        { ...end, mark: 'pending' },
+      ];
+    case 'Failed':
+      return [
+        { ...begun, mark: 'done' },
+        { ...bank, mark: 'active' },
+        { ...end, mark: 'failed', time: updatedAt },
+      ];
+    case 'Successful':
+      return [
+        { ...begun, mark: 'done' },
+        { ...bank, mark: 'done' },
+        { ...end, mark: 'done', time: updatedAt },
+      ];
+    default:
+      return [
+        { ...begun, mark: 'done' },
+        { ...bank, mark: 'active', time: isGst ? undefined : updatedAt },
+        { ...end, mark: 'pending' },
+      ];
+  }
+}
+
+export function Timeline({ steps }: { steps: Step[] }) {
+  return (
+    <View style={styles.steps}>
+      {steps.map(({ title, mark, time }, at) => (
+        <View key={title} style={styles.step}>
+          {at > 0 && <View style={[styles.line, steps[at - 1]?.mark === 'done' && styles.passed]} />}
+          <View style={styles.mark}>
+            <Icon name={MARKS[mark].icon} size={normalize(20)} color={MARKS[mark].color} />
+          </View>
+          <TXText type={fontType.BC_12} style={styles.centred}>
+            {title}
+          </TXText>
+          {time && (
+            <TXText type={fontType.BC_10} color={THEME.supportingText} style={styles.centred}>
+              {getFormattedDateWithTime(time)}
+            </TXText>
+          )}
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  steps: { flexDirection: 'row' },
+  step: { alignItems: 'center', flex: 1, gap: normalize(4) },
+  // From the middle of the last mark to the middle of this one.
+  line: {
+    borderColor: THEME.faintText,
+    borderStyle: 'dashed',
+    borderTopWidth: 1,
+    left: '-50%',
+    position: 'absolute',
+    right: '50%',
+    top: normalize(10),
+  },
+  passed: { borderColor: THEME.success, borderStyle: 'solid' },
+  mark: { backgroundColor: THEME.page, borderRadius: normalize(12), paddingHorizontal: normalize(4) },
+  centred: { textAlign: 'center' },
+});

@@ -1,0 +1,181 @@
+import { StyleSheet, View } from 'react-native';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { getCommaSeparatedNumber } from '@/platform/core/utils/amounts';
+import { getTransactionTime } from '@/platform/core/utils/dates';
+import { textsOf } from '@/platform/i18n/languagesJson';
+import { Icon, type IconName } from '@/platform/ui/Icon';
+import { OpacitySurface } from '@/platform/ui/OpacitySurface';
+import { TextWithLogo } from '@/platform/ui/TextWithLogo';
+import { VODLogo } from '@/platform/ui/VODLogo';
+import { getTimeDiff } from '../getTimeDiff';
+import { openTransaction } from '../openTransaction';
+import { getTransactionSign, TRANSACTION_STATUS } from '../transactionTable';
+import type { TransactionPart, TransactionRecord } from '../txnCalls';
+import { TransactionTag } from './TransactionTag';
+import { TransactionTagGst } from './TransactionTagGst';
+
+/** A withdrawal that took less than a minute says how long. */
+const WITHDRAWAL_THRESHOLD = 60;
+const text = textsOf('myTransactions');
+
+const ICONS: Partial<Record<string, IconName>> = {
+  ADDCASH: 'wallet',
+  CASHGAMES: 'game-controller',
+  WITHDRAWAL: 'bank',
+  REWARDS: 'gift',
+  TDS: 'file-text',
+};
+const BANK_MARKS: Partial<Record<string, { icon: IconName; color: string }>> = {
+  Success: { icon: 'check-circle-fill', color: THEME.success },
+  Processing: { icon: 'hourglass-fill', color: THEME.notice },
+  Failure: { icon: 'warning-fill', color: THEME.danger },
+};
+
+interface Props {
+  record: TransactionRecord;
+  isInvoice: boolean;
+}
+
+/** One movement of money. */
+export function TransactionCard({ record, isInvoice }: Props) {
+  const { txnHeader, txnCategory = '', txnSubCategory, walletSwitch, showVuzuvEzeziTag } = record;
+  const hasState = txnCategory === 'ADDCASH' || txnCategory === 'WITHDRAWAL';
+  const hasBreakdown =
+    walletSwitch &&
+    (txnCategory === 'WITHDRAWAL' || (txnCategory === 'ADDCASH' && txnSubCategory === TRANSACTION_STATUS.SUCCESS));
+  return (
+    <OpacitySurface onPress={() => openTransaction(record, isInvoice)} style={styles.card}>
+      <View style={styles.row}>
+        <View style={styles.disc}>
+          <Icon name={isInvoice ? 'file-text' : (ICONS[txnCategory] ?? 'currency-inr')} size={normalize(18)} />
+        </View>
+        <View style={styles.texts}>
+          <View style={styles.title}>
+            <TXText type={fontType.BC_14} weight={FONTS.medium} style={styles.header}>
+              {txnHeader}
+            </TXText>
+            {(!walletSwitch || hasState) && <TransactionTag tagType={txnSubCategory} />}
+          </View>
+          {showVuzuvEzeziTag && <TransactionTagGst />}
+          <TimeLine {...record} />
+        </View>
+        <Amount {...record} />
+      </View>
+      {hasBreakdown ? <Breakdown {...record} /> : <Payment {...record} />}
+    </OpacitySurface>
+  );
+}
+
+function TimeLine({ txnTime, txnCategory, txnSubCategory, detailsObj }: TransactionRecord) {
+  const { createdAt, updatedAt } = detailsObj ?? {};
+  const seconds = getTimeDiff(createdAt, updatedAt);
+  const isQuick =
+    txnCategory === 'WITHDRAWAL' && txnSubCategory === TRANSACTION_STATUS.SUCCESS && seconds < WITHDRAWAL_THRESHOLD;
+  return (
+    <View style={styles.time}>
+      <TXText type={fontType.BC_12} color={THEME.supportingText}>
+        {getTransactionTime(txnTime)}
+      </TXText>
+      {isQuick && (
+        <>
+          <Icon name="lightning-fill" size={normalize(12)} color={THEME.notice} />
+          <TXText type={fontType.BC_12} color={THEME.notice}>
+            {`${text('in').trim()} ${Math.round(seconds)} ${text('seconds').trim()}`}
+          </TXText>
+        </>
+      )}
+    </View>
+  );
+}
+
+function Amount({ txnAmount, txnType, txnCategory, walletSwitch, amountBreakup }: TransactionRecord) {
+  if (txnAmount === undefined) return null;
+  const parts = amountBreakup?.data ?? [];
+  const isCredits =
+    walletSwitch && txnCategory === 'REWARDS' && parts.length === 1 && parts[0]?.type === 'discountCredits';
+  const sign = txnCategory === 'WITHDRAWAL' ? '' : getTransactionSign(txnType);
+  return (
+    <View style={styles.amount}>
+      <TXText type={fontType.BC_16} weight={FONTS.semiBold} color={txnType === 'Credit' ? THEME.success : THEME.text}>
+        {[sign, getCommaSeparatedNumber(txnAmount, !isCredits)].filter(Boolean).join(' ')}
+      </TXText>
+      {isCredits && <VODLogo />}
+    </View>
+  );
+}
+
+/** How it was paid, or for which game. */
+function Payment({ title1, detailsObj }: TransactionRecord) {
+  if (!title1) return null;
+  const tax = detailsObj?.['Tds Amount'];
+  return (
+    <View style={styles.footer}>
+      <View style={styles.part}>
+        <View style={styles.grow}>
+          <TextWithLogo text={title1} type={fontType.BC_12} textColor={THEME.supportingText} />
+        </View>
+        {tax !== undefined && <TXText type={fontType.BC_12}>{getCommaSeparatedNumber(tax)}</TXText>}
+      </View>
+    </View>
+  );
+}
+
+/** Where the money went. */
+function Breakdown({ footerInfo, txnCategory, txnSubCategory = '' }: TransactionRecord) {
+  const parts = (footerInfo?.data ?? []).filter(
+    ({ type, title, amount }: TransactionPart) => type === 'discountCredits' || (title && amount),
+  );
+  if (parts.length === 0) return null;
+  return (
+    <View style={styles.footer}>
+      {parts.map(({ type = '', title = '', amount = 0 }: TransactionPart) => {
+        const isCoin = type === 'discountCredits' && txnCategory === 'ADDCASH';
+        const mark = type === 'withdrawToBank' ? BANK_MARKS[txnSubCategory] : undefined;
+        return (
+          <View key={type} style={styles.part}>
+            {isCoin && <VODLogo />}
+            <TXText type={fontType.BC_12} color={THEME.supportingText} style={styles.grow}>
+              {title}
+            </TXText>
+            {mark && <Icon name={mark.icon} size={normalize(14)} color={mark.color} />}
+            {!isCoin && (
+              <TXText type={fontType.BC_12}>{getCommaSeparatedNumber(amount, type !== 'discountCredits')}</TXText>
+            )}
+            {type === 'discountCredits' && !isCoin && <VODLogo />}
+          </View>
+        );
+      })}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { backgroundColor: THEME.card, borderRadius: normalize(16), padding: normalize(12) },
+  row: { alignItems: 'center', flexDirection: 'row', gap: normalize(12), minHeight: normalize(40) },
+  disc: {
+    alignItems: 'center',
+    backgroundColor: THEME.raised,
+    borderRadius: normalize(18),
+    height: normalize(36),
+    justifyContent: 'center',
+    width: normalize(36),
+  },
+  texts: { flex: 1, gap: normalize(2) },
+  title: { alignItems: 'center', columnGap: normalize(6), flexDirection: 'row', flexWrap: 'wrap' },
+  header: { flexShrink: 1 },
+  time: { alignItems: 'center', columnGap: normalize(4), flexDirection: 'row', flexWrap: 'wrap' },
+  amount: { alignItems: 'center', flexDirection: 'row', gap: normalize(4) },
+  footer: {
+    borderColor: THEME.fieldLine,
+    borderStyle: 'dashed',
+    borderTopWidth: 1,
+    gap: normalize(8),
+    marginTop: normalize(12),
+    paddingTop: normalize(10),
+  },
+  part: { alignItems: 'center', flexDirection: 'row', gap: normalize(6) },
+  grow: { flex: 1 },
+});

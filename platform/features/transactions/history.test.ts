@@ -1,0 +1,60 @@
+import { createHistory, type Place } from './history';
+import type { TransactionPage } from './txnCalls';
+
+const ALL = { key: 'ALL', filter: 0 };
+const REWARDS = { key: 'REWARDS', filter: 0 };
+const INVOICE = { key: 'INVOICE', filter: 0 };
+
+/** 25 rows in every place. */
+function begin(answer?: (place: Place, page: number) => TransactionPage | undefined) {
+  const asked: string[] = [];
+  const rows = (name: string, page: number, id: string) =>
+    Array.from({ length: page < 2 ? 10 : 5 }, (_, at) => ({ [id]: `${name}${page * 10 + at}` }));
+  const history = createHistory(async (place, page) => {
+    asked.push(`${place.key} ${page}`);
+    await Promise.resolve();
+    if (answer) return answer(place, page);
+    return { list: rows(place.key, page, place.key === 'INVOICE' ? 'id' : 'txnId') };
+  });
+  const lengthOf = ({ key }: Place) => history.shown.get().slots[`${key} 0`]?.list.length;
+  return { history, asked, lengthOf };
+}
+
+test.each([ALL, INVOICE])('25 rows of %j come in three pages, each once', async (place) => {
+  const { history, asked, lengthOf } = begin();
+  for (let time = 0; time < 5; time++) await history.load(place);
+  expect(asked).toEqual([0, 1, 2].map((page) => `${place.key} ${page}`));
+  expect(lengthOf(place)).toBe(25);
+});
+
+test('of what is wanted while a page is on its way the latest follows, each into its own place', async () => {
+  const { history, asked, lengthOf } = begin();
+  const first = history.load(ALL);
+  void history.load({ key: 'TDS', filter: 0 }, true);
+  void history.load(REWARDS, true);
+  await first;
+  expect(asked).toEqual(['ALL 0', 'REWARDS 0']);
+  expect([lengthOf(ALL), lengthOf(REWARDS)]).toEqual([10, 10]);
+});
+
+test('a failure stops its own place alone, keeps its rows, and ends with the next page', async () => {
+  let isDown = false;
+  const list = Array.from({ length: 10 }, (_, txnId) => ({ txnId: String(txnId) }));
+  const { history } = begin(() => (isDown ? undefined : { list }));
+  await history.load(ALL);
+  isDown = true;
+  await history.load(ALL, true);
+  expect(history.shown.get().slots).toMatchObject({ 'ALL 0': { hasFailed: true, list } });
+  isDown = false;
+  await history.load(ALL, true);
+  expect(history.shown.get().slots).toMatchObject({ 'ALL 0': { hasFailed: false, list } });
+});
+
+test('what has left a filter goes from it when it is asked for again', async () => {
+  let list = [{ txnId: '2' }, { txnId: '1' }];
+  const { history, lengthOf } = begin(() => ({ list }));
+  await history.load(ALL);
+  list = [];
+  await history.load(ALL, true);
+  expect(lengthOf(ALL)).toBe(0);
+});

@@ -1,0 +1,71 @@
+import { type Watched, watched } from '@/platform/core/store/watched';
+import { joinPage, PAGE_SIZE, type PagedList } from './joinPage';
+import type { TransactionPage, TransactionRecord } from './txnCalls';
+
+/** What one tab shows under one of its filters. */
+export interface Slot extends PagedList<TransactionRecord> {
+  hasFailed: boolean;
+}
+export const EMPTY_SLOT: Slot = { list: [], next: 0, isEnd: false, hasFailed: false };
+
+export interface Place {
+  /** Of the tab. */
+  key: string;
+  filter: number;
+}
+export const slotName = ({ key, filter }: Place) => `${key} ${filter}`;
+
+interface Shown {
+  slots: Readonly<Partial<Record<string, Slot>>>;
+  /** Where a page is on its way to. */
+  loading?: string;
+  /** The older history has more. */
+  hasOlder: boolean;
+}
+
+export interface History {
+  shown: Watched<Shown>;
+  /** The next page; with `isReset` the first one again. What is shown stays until it comes. */
+  load: (place: Place, isReset?: boolean) => Promise<void>;
+}
+
+/**
+ * The transactions by tab and filter, each place with pages of its own. One page at a time is on its way: of what is asked
+ * for meanwhile, the latest follows.
+ */
+export function createHistory(fetch: (place: Place, page: number) => Promise<TransactionPage | undefined>): History {
+  const shown = watched<Shown>({ slots: {}, hasOlder: false });
+  let isBusy = false;
+  let wanted: (() => Promise<void>) | undefined;
+
+  async function loadNow(place: Place, isReset: boolean) {
+    const name = slotName(place);
+    const slot = () => shown.get().slots[name] ?? EMPTY_SLOT;
+    const change = (next: Partial<Slot>) => {
+      const { slots, ...rest } = shown.get();
+      shown.set({ ...rest, slots: { ...slots, [name]: { ...slot(), ...next } } });
+    };
+    if (slot().isEnd && !isReset) return;
+    const start = isReset ? 0 : slot().next;
+    shown.set({ ...shown.get(), loading: name });
+    change({ hasFailed: false });
+    const page = await fetch(place, start / PAGE_SIZE);
+    if (page?.showOld) shown.set({ ...shown.get(), hasOlder: true });
+    // Invoices have no number of a transaction.
+    change(page ? joinPage(slot(), page.list, start, ({ txnId, id }) => txnId ?? id) : { hasFailed: true });
+    shown.set({ ...shown.get(), loading: undefined });
+  }
+
+  async function load(place: Place, isReset = false) {
+    wanted = () => loadNow(place, isReset);
+    if (isBusy) return;
+    isBusy = true;
+    while (wanted) {
+      const next = wanted;
+      wanted = undefined;
+      await next();
+    }
+    isBusy = false;
+  }
+  return { shown, load };
+}

@@ -1,0 +1,21 @@
+import { navigate } from '@/platform/core/navigation';
+import { invoiceFacts, transactionsReported } from './events';
+import { TRANSACTION_DETAILS_ROUTE } from './transactionTable';
+import type { TransactionRecord } from './txnCalls';
+
+const parentRoute = TRANSACTION_DETAILS_ROUTE.ALL_TRANSACTIONS;
+
+/** Each kind has details of its own. */
+export function openTransaction(record: TransactionRecord, isInvoice: boolean) {
+  const { txnCategory, txnAmount, txnHeader, detailsObj, walletSwitch } = record;
+  if (isInvoice) transactionsReported('MPF_TXN_INVOICE_CLICK', invoiceFacts(record));
+  if (txnCategory === 'TDS') {
+    const data = { amt: txnAmount, dsc: txnHeader, tId: detailsObj?.['Tds Id'] };
+    return navigate('TdsTransactionDetails', { data, parentRoute });
+  }
+  if (txnCategory === 'WITHDRAWAL') {
+    const transactionId = detailsObj?.['Withdrawal Id'];
+    return navigate('WithdrawalDetails', { transactionId, parentRoute, isPostGst: walletSwitch });
+  }
+  navigate('TransactionDetails', { data: record, isInvoice });
+}

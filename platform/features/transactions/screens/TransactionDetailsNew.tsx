@@ -1,0 +1,119 @@
+import { useEffect, useEffectEvent } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { textsOf } from '@/platform/i18n/languagesJson';
+import { MainButton } from '@/platform/ui/MainButton';
+import { Screen } from '@/platform/ui/Screen';
+import { TextWithLogo } from '@/platform/ui/TextWithLogo';
+import { TransactionDetailsBody } from '../components/TransactionDetailsBody';
+import { TransactionTag } from '../components/TransactionTag';
+import { TransactionTagGst } from '../components/TransactionTagGst';
+import { TotalSection, WalletContainer } from '../components/WalletContainer';
+import { TotalSectionGst, WalletContainerGst } from '../components/WalletContainerGst';
+import { detailsLoaded, invoiceFacts, transactionsReported } from '../events';
+import { isAddCashWithdrawalTransaction, TRANSACTION_DETAILS_ROUTE } from '../transactionTable';
+import type { TransactionPart, TransactionRecord } from '../txnCalls';
+import { useInvoiceDownload } from '../useInvoiceDownload';
+
+const text = textsOf('myTransactions');
+/** Of how a deposit was paid. */
+const MAX_PAYMENT_MODE_TEXT_SIZE = 32;
+
+/** A deposit whose tax is known has an invoice, and so has every line of the invoices. */
+const hasInvoice = ({ txnCategory, walletSwitch, amountBreakup }: TransactionRecord, isInvoice: boolean) =>
+  isInvoice ||
+  (walletSwitch === true &&
+    txnCategory === 'ADDCASH' &&
+    (amountBreakup?.data ?? []).some(({ type, amount }: TransactionPart) => type === 'gst' && amount));
+
+/** One movement of money, as the list has told it. */
+export function TransactionDetailsNew({ route, navigation }: ScreenProps<'TransactionDetails'>) {
+  const { data: record = {}, isInvoice = false } = route.params ?? {};
+  const isWithInvoice = hasInvoice(record, isInvoice);
+  const { isBusy, download } = useInvoiceDownload(record);
+  const tellShown = useEffectEvent(() => {
+    const { txnCategory, secondIdentification, thirdIdentification } = record;
+    detailsLoaded(txnCategory, TRANSACTION_DETAILS_ROUTE.ALL_TRANSACTIONS);
+    if (!isWithInvoice) return;
+    transactionsReported('MPF_TXN_INVOICE_DETAILS_LOAD', {
+      ...invoiceFacts(record),
+      invoiceIdentifier1: secondIdentification,
+      invoiceIdentifier2: thirdIdentification,
+    });
+  });
+  useEffect(() => tellShown(), []);
+  return (
+    <Screen
+      title={text('transactionDetails')}
+      onBack={navigation.goBack}
+      footer={
+        isWithInvoice && <MainButton title={text('downloadInvoice')} isBusy={isBusy} onPress={() => void download()} />
+      }
+    >
+      <View style={styles.card}>
+        <Heading {...record} />
+        {record.walletSwitch ? (
+          <>
+            <WalletContainerGst record={record} />
+            <TotalSectionGst record={record} />
+          </>
+        ) : (
+          <>
+            <WalletContainer record={record} />
+            <TotalSection record={record} />
+          </>
+        )}
+      </View>
+      <TransactionDetailsBody record={record} isInvoice={isWithInvoice} />
+    </Screen>
+  );
+}
+
+function Heading(record: TransactionRecord) {
+  const { txnHeader, txnCategory, txnSubCategory, title1 = '', walletSwitch, showVuzuvEzeziTag, detailsObj } = record;
+  const hasState = isAddCashWithdrawalTransaction(txnSubCategory);
+  const isLong = hasState && title1.length > MAX_PAYMENT_MODE_TEXT_SIZE;
+  return (
+    <View style={styles.heading}>
+      <TXText role="heading" type={fontType.BC_18} weight={FONTS.semiBold} style={styles.centred}>
+        {txnHeader}
+      </TXText>
+      {walletSwitch && txnCategory === 'ADDCASH' && <TransactionTag tagType={txnSubCategory} />}
+      {title1 !== '' && (
+        <View style={styles.payment}>
+          <TextWithLogo
+            text={isLong ? `${title1.slice(0, MAX_PAYMENT_MODE_TEXT_SIZE)}...` : title1}
+            type={fontType.BC_13}
+            textColor={THEME.supportingText}
+            textStyle={styles.centred}
+          />
+          {!walletSwitch && <TransactionTag tagType={txnSubCategory} />}
+        </View>
+      )}
+      {walletSwitch && showVuzuvEzeziTag && <TransactionTagGst />}
+      {detailsObj?.Reason ? (
+        <TXText type={fontType.BC_13} color={THEME.supportingText} style={styles.centred}>
+          {text('reason')}
+          {detailsObj.Reason}
+        </TXText>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { backgroundColor: THEME.card, borderRadius: normalize(16), gap: normalize(12), padding: normalize(16) },
+  heading: { alignItems: 'center', gap: normalize(6) },
+  payment: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    gap: normalize(8),
+    justifyContent: 'center',
+  },
+  centred: { textAlign: 'center' },
+});

@@ -1,0 +1,127 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { animations } from '@/platform/assets/animations';
+import { getConfig } from '@/platform/core/remoteConfig/getConfig';
+import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { stringFormatting } from '@/platform/core/utils/texts';
+import { textsOf } from '@/platform/i18n/languagesJson';
+import { AutoPlayLottie } from '@/platform/ui/AutoPlayLottie';
+import { ErrorLine } from '@/platform/ui/fields/ErrorLine';
+import { Icon } from '@/platform/ui/Icon';
+import { MainButton } from '@/platform/ui/MainButton';
+import { OpacitySurface } from '@/platform/ui/OpacitySurface';
+import { Screen } from '@/platform/ui/Screen';
+import { useIsOpen } from '@/platform/ui/useIsOpen';
+import { transactionsReported } from '../events';
+import { reportSheet } from '../reportSheet';
+import { requestTransactionReport } from '../txnCalls';
+
+const text = textsOf('txnsReport');
+
+/** Asks for a statement, which comes by mail. */
+export function TransactionReports({ route, navigation }: ScreenProps<'TransactionReports'>) {
+  const [months, setMonths] = useState<number>();
+  const [state, setState] = useState<'choosing' | 'asking' | 'failed' | 'done'>('choosing');
+  const isOpen = useIsOpen();
+  const periods = getConfig('transaction_configs')?.txn_download_duration ?? [];
+  const request = async () => {
+    if (!months) return;
+    setState('asking');
+    transactionsReported('MPF_REQUEST_REPORT_CLICK', { timeperiod: months });
+    const isAccepted = await requestTransactionReport(months);
+    if (isAccepted) {
+      reportSheet.done();
+      transactionsReported('MPF_REQUEST_REPORT_SUCCESS_MODAL');
+    }
+    if (isOpen.current) setState(isAccepted ? 'done' : 'failed');
+  };
+  const title = textsOf('reportDownload')('txnReport');
+  if (state === 'done') {
+    const address = route.params?.userEmailId || text('emailAlt');
+    return (
+      <Screen
+        title={title}
+        onBack={navigation.goBack}
+        footer={<MainButton title={text('modalSuccessBtnText')} onPress={navigation.goBack} />}
+      >
+        <View style={styles.done}>
+          <AutoPlayLottie autoPlay loop={false} source={animations.success} style={styles.tick} />
+          <TXText type={fontType.BC_16} style={styles.centred}>
+            {stringFormatting(text('modalSuccessText'), [address])}
+          </TXText>
+        </View>
+      </Screen>
+    );
+  }
+  const isAsking = state === 'asking';
+  return (
+    <Screen
+      title={title}
+      onBack={navigation.goBack}
+      footer={
+        <>
+          {state === 'failed' ? (
+            <ErrorLine text={text('requestReportError')} />
+          ) : (
+            <TXText type={fontType.BC_12} color={THEME.supportingText}>
+              {text('modalInfoText')}
+            </TXText>
+          )}
+          <MainButton
+            title={text('modalRequestBtnText')}
+            isBusy={isAsking}
+            disabled={!months}
+            onPress={() => void request()}
+          />
+        </>
+      }
+    >
+      <View role="radiogroup" style={styles.periods}>
+        {periods.map(({ id, text: period }) => {
+          const isChosen = id === months;
+          return (
+            <OpacitySurface
+              key={id}
+              role="radio"
+              aria-checked={isChosen}
+              onPress={isAsking ? undefined : () => setMonths(isChosen ? undefined : id)}
+              style={[styles.period, isChosen && styles.chosen]}
+            >
+              <TXText type={fontType.BC_14} style={styles.grow}>
+                {period}
+              </TXText>
+              <Icon
+                name={isChosen ? 'radio-button-fill' : 'circle'}
+                size={normalize(20)}
+                color={isChosen ? THEME.accent : THEME.faintText}
+              />
+            </OpacitySurface>
+          );
+        })}
+      </View>
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  periods: { gap: normalize(8) },
+  period: {
+    alignItems: 'center',
+    backgroundColor: THEME.card,
+    borderColor: 'transparent',
+    borderRadius: normalize(14),
+    borderWidth: 1,
+    flexDirection: 'row',
+    gap: normalize(12),
+    minHeight: normalize(56),
+    paddingHorizontal: normalize(16),
+  },
+  chosen: { backgroundColor: THEME.raised, borderColor: THEME.accent },
+  grow: { flex: 1 },
+  done: { alignItems: 'center', flexGrow: 1, gap: normalize(20), justifyContent: 'center' },
+  tick: { height: normalize(88), width: normalize(88) },
+  centred: { textAlign: 'center' },
+});

@@ -1,0 +1,101 @@
+import { useEffect, useRef, useState } from 'react';
+import { type ScrollView, StyleSheet, View } from 'react-native';
+import { EMAIL_STATUS } from '@/platform/core/constants';
+import { hasScreen, navigate } from '@/platform/core/navigation';
+import { getConfig } from '@/platform/core/remoteConfig/getConfig';
+import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
+import { normalize } from '@/platform/core/theme/normalize';
+import { textsOf } from '@/platform/i18n/languagesJson';
+import { CdnImages } from '@/platform/ui/CdnImages';
+import { DropdownFilter } from '@/platform/ui/DropdownFilter';
+import { NudgeBlock } from '@/platform/ui/NudgeBlock';
+import { Screen } from '@/platform/ui/Screen';
+import { Tabs } from '@/platform/ui/Tabs';
+import { CoachMark } from '../components/CoachMark';
+import { ReportIcon } from '../components/ReportIcon';
+import { TaxNotes } from '../components/TaxNotes';
+import { TransactionList } from '../components/TransactionList';
+import { slotName } from '../history';
+import { TRANSACTION_CATEGORY } from '../transactionTable';
+import { useEmailStatus } from '../useEmailStatus';
+import { useTransactions } from '../useTransactions';
+
+const text = textsOf('myTransactions');
+const { INVOICE, TDS } = TRANSACTION_CATEGORY;
+
+/** Every movement of money, by kind and state. */
+export function Transactions({ route, navigation }: ScreenProps<'AllTransactions'>) {
+  const history = useTransactions(route.params);
+  const email = useEmailStatus();
+  const [isFilterOpen, setFilterOpen] = useState(false);
+  const [isPastBeginning, setPastBeginning] = useState(false);
+  const { tabs, tab, filter, slot } = history;
+  const tabRow = useRef<ScrollView>(null);
+  const place = tabs.indexOf(tab);
+  useEffect(() => {
+    // The tab that is shown stands among others that are in sight.
+    tabRow.current?.scrollTo({ x: Math.max(0, place - 1) * normalize(90), animated: true });
+  }, [place]);
+  const hasReports = getConfig('tds_config')?.showTdsCertificates && email.emailStatus === EMAIL_STATUS.verified;
+  const mustVerify = email.emailStatus === EMAIL_STATUS.notVerfied && hasScreen('AddEmail');
+  return (
+    <Screen
+      isFixed
+      title={text('allTransactions')}
+      onBack={navigation.goBack}
+      headerEnd={hasReports && <ReportIcon emailId={email.emailId} onPress={email.seen} />}
+    >
+      {mustVerify && !isPastBeginning && <EmailNudge />}
+      <Tabs isLong tabs={tabs} shown={tab.key} onShow={history.showTab} scroll={tabRow} />
+      {history.hasFilter && (
+        <View style={styles.filter}>
+          <DropdownFilter
+            label={tab.title}
+            dropdownItems={tab.filters}
+            selectedValue={filter}
+            onChangeValue={history.showFilter}
+            isOpen={isFilterOpen}
+            setOpen={setFilterOpen}
+          />
+        </View>
+      )}
+      <TransactionList
+        key={slotName({ key: tab.key, filter })}
+        slot={slot}
+        isLoading={history.isLoading}
+        isInvoice={tab.key === INVOICE}
+        hasOlder={history.hasOlder}
+        header={tab.key === TDS ? <TaxNotes hasRows={slot.list.length > 0} /> : undefined}
+        loadMore={history.loadMore}
+        refresh={async () => {
+          void email.look();
+          await history.refresh();
+        }}
+        onScrolled={setPastBeginning}
+      />
+      {email.isNew && <CoachMark onClose={email.seen} />}
+    </Screen>
+  );
+}
+
+const EmailNudge = () => {
+  const reports = textsOf('txnsReport');
+  return (
+    <View style={styles.nudge}>
+      <NudgeBlock
+        picture={CdnImages.report}
+        title={reports('headerText')}
+        body={reports('nudgeBodyText')}
+        button={{
+          title: reports('nudgeBtnText'),
+          onPress: () => navigate('AddEmail', { returnToFlow: 'AllTransactions' }),
+        }}
+      />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  nudge: { paddingHorizontal: normalize(16), paddingTop: normalize(8) },
+  filter: { paddingBottom: normalize(8), paddingHorizontal: normalize(16) },
+});

@@ -1,0 +1,60 @@
+import type { TransactionTab } from '@/platform/core/remoteConfig/configRecords';
+
+/** Words that the servers use of a transaction, and what they mean to the screens. */
+
+export const TRANSACTION_CATEGORY = {
+  ALL: 'ALL',
+  ADDCASH: 'ADDCASH',
+  CASHGAMES: 'CASHGAMES',
+  WITHDRAWAL: 'WITHDRAWAL',
+  REWARDS: 'REWARDS',
+  TDS: 'TDS',
+  OTHERS: 'OTHERS',
+  INVOICE: 'INVOICE',
+} as const;
+export type TransactionCategory = keyof typeof TRANSACTION_CATEGORY;
+
+export const TRANSACTION_STATUS = { SUCCESS: 'Success', IN_PROGRESS: 'Processing', FAILURE: 'Failure' } as const;
+
+/** Where the details of one were opened. */
+export const TRANSACTION_DETAILS_ROUTE = {
+  ALL_TRANSACTIONS: 'All Transactions',
+  WITHDRAWAL: 'Withdrawal',
+  TDS_INFO: 'Tds Info',
+} as const;
+
+/** A filter's place in its tab says what the server calls it. */
+export const TRANSACTIONS_FILTER_MAPPING: Readonly<Partial<Record<string, readonly string[]>>> = {
+  ALL: ['ALL'],
+  ADDCASH: ['ALL', 'SUCCESS', 'FAILURE', 'PROCESSING'],
+  CASHGAMES: ['ALL', 'BUY-IN', 'WINNINGS', 'REFUND'],
+  WITHDRAWAL: ['ALL', 'SUCCESS', 'FAILURE', 'PROCESSING'],
+  REWARDS: ['ALL', 'EARNED', 'EXPIRED'],
+  TDS: ['ALL'],
+  OTHERS: ['ALL'],
+};
+
+/** Beside the tabs that the configuration names. */
+export const INVOICE_TAB_CONFIG: TransactionTab = {
+  key: TRANSACTION_CATEGORY.INVOICE,
+  title: 'Invoice',
+  value: 7,
+  disabled: false,
+  filters: [{ label: 'Invoice', value: 0 }],
+};
+
+const GAME_ID_MAPPING: Partial<Record<number, string>> = {
+  1: 'Fantasy Sports',
+  228: 'Zave',
+  101: 'Poker',
+  102: 'Rummy',
+};
+export const gameNameOf = (gameId = 0) => GAME_ID_MAPPING[gameId] ?? 'Casual Games';
+
+/** Only deposits and withdrawals have a state. */
+export const isAddCashWithdrawalTransaction = (txnSubCategory = '') =>
+  Object.values<string>(TRANSACTION_STATUS).includes(txnSubCategory);
+
+const SIGNS: Partial<Record<string, string>> = { Credit: '+', Debit: '-' };
+/** The type alone says which way the money went; with another one no balance has changed. */
+export const getTransactionSign = (txnType = '') => SIGNS[txnType] ?? '';

@@ -1,0 +1,25 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useState } from 'react';
+import { EMAIL_STATUS } from '@/platform/core/constants';
+import { getConfig } from '@/platform/core/remoteConfig/getConfig';
+import { AsyncStorageProvider } from '@/platform/core/storage';
+import { useIsOpen } from '@/platform/ui/useIsOpen';
+import { type EmailStatus, getEmailStatus } from './txnCalls';
+
+/** Where the player's reports go, looked up whenever the screen comes to the front, and whether their icon is new. */
+export function useEmailStatus() {
+  const [email, setEmail] = useState<EmailStatus>({ emailStatus: EMAIL_STATUS.unknown });
+  const [isNew, setNew] = useState(false);
+  const isOpen = useIsOpen();
+  const look = useCallback(async () => {
+    const told = await getEmailStatus();
+    if (!told || !isOpen.current) return;
+    setEmail(told);
+    if (told.emailStatus !== EMAIL_STATUS.verified || !getConfig('tds_config')?.showTdsCertificates) return;
+    if (await AsyncStorageProvider.getTxnReportCoachmarkViewed()) return;
+    void AsyncStorageProvider.setTxnReportCoachmarkViewed();
+    if (isOpen.current) setNew(true);
+  }, [isOpen]);
+  useFocusEffect(useCallback(() => void look(), [look]));
+  return { ...email, isNew, look, seen: () => setNew(false) };
+}

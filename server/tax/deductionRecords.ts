@@ -1,0 +1,67 @@
+import { money } from '../http/pdf';
+import { dayOf, financialYearOf } from '../indianTime';
+import { rupees } from '../ledger/ledger';
+import { taxRecord } from '../withdrawals/withdrawalReplies';
+import type { World } from '../world';
+import type { Deduction } from './tds';
+
+const TYPES = { withdrawal: 1, yearEnd: 3 };
+const STATUSES = { pending: 1, done: 2, returned: 3 };
+const TITLES = { withdrawal: 'TDS on withdrawal', yearEnd: 'TDS of the year' };
+const QUARTERS = 4;
+
+/** A line of the list. */
+export const toldDeduction = ({ id, kind, status, paise, at }: Deduction) => ({
+  dtEp: at,
+  dsc: TITLES[kind],
+  tx: id,
+  amt: rupees(paise),
+  cdt: status === 'returned',
+  tId: id,
+});
+
+/** With the figures that it was reckoned by. */
+export function deductionDetails({ withdrawals, taxes }: World, userId: number, deduction: Deduction) {
+  const quote = withdrawals.of(userId).find((withdrawal) => withdrawal.quote.id === deduction.id)?.quote;
+  return {
+    ...(quote ? taxRecord(quote) : taxes.yearEndRecord(deduction)),
+    tds_type: TYPES[deduction.kind],
+    tds_status: STATUSES[deduction.status],
+    created_at: deduction.at,
+    updated_at: deduction.updatedAt,
+  };
+}
+
+/** From 0 for April to June. */
+function quarterOf(time: number) {
+  const month = Number(dayOf(time).slice(5, 7)) - 1;
+  return Math.floor(((month + 9) % 12) / 3);
+}
+
+/** What was taken in a quarter and not given back. */
+export const deductedIn = (deductions: Deduction[], year: number, quarter: number) =>
+  deductions.filter(
+    ({ at, status }) => status !== 'returned' && financialYearOf(at).from === year && quarterOf(at) === quarter,
+  );
+
+/** From this year back to the one in which the first tax was taken: which quarters have a certificate. */
+export function certificateYears(deductions: Deduction[], now: number) {
+  const latest = financialYearOf(now).from;
+  const first = Math.min(latest, ...deductions.map(({ at }) => financialYearOf(at).from));
+  return Array.from({ length: latest - first + 1 }, (_, back) => latest - back).map((year) => ({
+    year,
+    quarters: Array.from({ length: QUARTERS }, (_, quarter) => deductedIn(deductions, year, quarter).length > 0),
+  }));
+}
+
+export const certificateLines = (userId: number, deductions: Deduction[], year: string, quarter: string) => ({
+  title: 'TDS certificate',
+  rows: [
+    ['Issued by', 'Torvex (local test server, no real certificate)'],
+    ['Player', String(userId)],
+    ['Financial year', year],
+    ['Quarter', quarter.toUpperCase()],
+    ...deductions.map(({ at, paise }) => [dayOf(at), money(paise)]),
+    ['Total', money(deductions.reduce((sum, { paise }) => sum + paise, 0))],
+  ] as [string, string][],
+});

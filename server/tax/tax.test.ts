@@ -1,0 +1,56 @@
+import { startedServer } from '../testServer';
+
+let server: Awaited<ReturnType<typeof startedServer>>;
+beforeAll(async () => {
+  server = await startedServer();
+});
+afterAll(() => server.http.close());
+
+function signIn(mobile: string) {
+  const player = server.signIn(mobile);
+  const run = server.world.control.run.bind(server.world.control);
+  const read = async (path: string) => (await player.call(path)).data;
+  const withdraw = async (amount: number) => {
+    const quote = (await player.post('/bfm/tds/info', { amount })).data;
+    const body = { id: quote.id, paymentMode: 1, accountNumber: '50100012347890' };
+    await player.post('/bfm/api/v2/withdrawal', body);
+    return quote;
+  };
+  return { ...player, run, read, withdraw };
+}
+
+test('the tax of a withdrawal is the same in list, details, calculation and certificate, for its owner alone', async () => {
+  const player = signIn('9000000009');
+  const other = signIn('9400000001');
+  expect((await player.withdraw(1_000)).tds_final).toBe(150);
+  const { data } = await player.read('/bfm/tds/all-txns?start=0&count=10');
+  expect(data).toMatchObject([{ amt: 150, cdt: false }]);
+  const { tId } = data[0];
+  expect(await player.read(`/bfm/tds/${tId}`)).toMatchObject({ tds_type: 1, tds_final: 150, w_amnt_crdt: 850 });
+  expect(await player.read('/bfm/tds/user/current')).toMatchObject({ wrt: 1_000, tds_deducted: 150, tds_final: 0 });
+  expect(await other.read(`/bfm/tds/${tId}`)).toBeNull();
+
+  const [{ year, quarters }] = await player.read('/bfm/tds/calender-availability');
+  expect(quarters.filter(Boolean)).toHaveLength(1);
+  const quarter = `q${quarters.indexOf(true) + 1}`;
+  const path = `/bfm/tds/certificate/download?userId=${player.userId}&year=FY-${year}-27&quarter=${quarter}`;
+  const sid = server.world.sessions.start(player.userId);
+  const address = server.http.address() as { port: number };
+  const ask = (cookie: string) => fetch(`http://127.0.0.1:${address.port}${path}`, { headers: { cookie } });
+  expect(await (await ask(`connect.sid=${sid}`)).text()).toContain('Rs. 150.00');
+  expect((await ask(`connect.sid=${server.world.sessions.start(other.userId)}`)).status).toBe(404);
+  expect((await ask('')).status).toBe(401);
+});
+
+test('tax that was taken at the end of the year is not taken again', async () => {
+  const player = signIn('9400000002');
+  player.run('givePayoutAccounts', { userId: player.userId });
+  player.run('postMoney', { userId: player.userId, purse: 'winnings', rupees: 1_982 });
+  player.run('setTax', { userId: player.userId, stage: 'deducted' });
+  const { deductions, fin_year } = await player.read('/api/tds-liability');
+  expect(deductions.tdsDeducted).toBe(597);
+  expect(fin_year.to - fin_year.from).toBe(1);
+  expect((await player.withdraw(1_000)).tds_final).toBe(0);
+  const { data } = await player.read('/bfm/tds/all-txns?start=0&count=10');
+  expect(await player.read(`/bfm/tds/${data[0].tId}`)).toMatchObject({ tds_type: 3, tds_final: 597 });
+});
