@@ -47,7 +47,7 @@ test('winnings go to a new bank account, once a day', async ({ page }) => {
   expect(others).toEqual([]);
 
   await control.run('settleWithdrawal', { userId, transactionId: withdrawal?.transactionId as number, statusId: 8 });
-  await expect(page.getByRole('heading', { name: 'Successful' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Withdrawal Successful' })).toBeVisible();
   await page.getByRole('button', { name: 'Back' }).click();
   await expect(page.getByLabel('Withdrawal Balance')).toHaveText('₹4518.00');
   await page.getByRole('button', { name: 'Withdraw' }).click();
@@ -125,11 +125,11 @@ test('a withdrawal that the bank has not begun is cancelled from the history, an
   await expect(page.getByText('Welcome bonus')).toBeVisible();
   await expect(page.getByText('Battle won')).toHaveCount(0);
   await page.getByRole('tab', { name: 'Withdrawals' }).click();
-  await page.getByRole('button', { name: 'Withdrawal' }).click();
+  await page.getByRole('button', { name: 'Withdrawal IN PROGRESS' }).click();
   await page.getByRole('button', { name: 'Cancel Request' }).dblclick();
   await expect(page.getByText('Cancelled by User.')).toBeVisible();
   await page.getByRole('button', { name: 'Back' }).click();
-  await expect(page.getByText('Withdrawal returned')).toHaveCount(1);
+  await expect(page.getByRole('button', { name: 'Withdrawal FAILURE' })).toHaveCount(1);
   await page.getByRole('button', { name: 'Back' }).click();
   await expect(page.getByLabel('Withdrawal Balance')).toHaveText('₹5018.00');
 });
@@ -141,7 +141,7 @@ test('a cancelled withdrawal is shown as one, also when the answer to the cancel
     await route.abort();
   });
   await page.goto('/mytransactions?data=WITHDRAWAL');
-  await page.getByRole('button', { name: 'Withdrawal' }).click();
+  await page.getByRole('button', { name: 'Withdrawal IN PROGRESS' }).click();
   await page.getByRole('button', { name: 'Cancel Request' }).click();
   await expect(page.getByText('Cancelled by User.')).toBeVisible();
   await page.goto('/mywallet');

@@ -11,7 +11,7 @@ import './features/policyUpdates/registerPolicyUpdates';
 import './features/profile/registerProfile';
 import './features/reportIssue/registerReportIssue';
 import './features/responsibleGaming/registerResponsibleGaming';
-import './features/transactions/registerTransactions';
+import './features/tax/registerTax';
 import './features/withdrawal/registerWithdrawal';
 import './ui/popups/registerPlainDialogs';
 import './ui/popups/registerPopups';

@@ -210,7 +210,7 @@ export interface TdsBlockModal {
   imageUrl: string;
 }
 
-interface TdsBreakdownRow {
+export interface TdsBreakdownRow {
   title: string;
   subtitle?: string;
   subtitle1?: string;

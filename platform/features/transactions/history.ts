@@ -41,19 +41,24 @@ export function createHistory(fetch: (place: Place, page: number) => Promise<Tra
   async function loadNow(place: Place, isReset: boolean) {
     const name = slotName(place);
     const slot = () => shown.get().slots[name] ?? EMPTY_SLOT;
-    const change = (next: Partial<Slot>) => {
-      const { slots, ...rest } = shown.get();
-      shown.set({ ...rest, slots: { ...slots, [name]: { ...slot(), ...next } } });
+    const change = (next: Partial<Slot>, rest: Partial<Shown>) => {
+      const before = shown.get();
+      shown.set({ ...before, ...rest, slots: { ...before.slots, [name]: { ...slot(), ...next } } });
     };
     if (slot().isEnd && !isReset) return;
     const start = isReset ? 0 : slot().next;
-    shown.set({ ...shown.get(), loading: name });
-    change({ hasFailed: false });
+    change({ hasFailed: false }, { loading: name });
     const page = await fetch(place, start / PAGE_SIZE);
-    if (page?.showOld) shown.set({ ...shown.get(), hasOlder: true });
+    // In one step: a list that still loads asks for no more, and does not ask again for the same rows.
+    const hasOlder = shown.get().hasOlder || page?.showOld === true;
+    const done = { loading: undefined, hasOlder };
     // Invoices have no number of a transaction.
-    change(page ? joinPage(slot(), page.list, start, ({ txnId, id }) => txnId ?? id) : { hasFailed: true });
-    shown.set({ ...shown.get(), loading: undefined });
+    if (page)
+      change(
+        joinPage(slot(), page.list, start, ({ txnId, id }) => txnId ?? id),
+        done,
+      );
+    else change({ hasFailed: true }, done);
   }
 
   async function load(place: Place, isReset = false) {

@@ -1,5 +1,4 @@
 import type { DialogProps } from '@/platform/core/dialogs/DialogPlace';
-import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { getBrandName, getBrandSupport } from '@/platform/core/utils/texts';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import type { PlainDialogType } from './plainDialogs';
@@ -13,14 +12,6 @@ interface Notice {
 }
 
 const NOTICES: { [Type in PlainDialogType]: (data: NonNullable<PlatformDialogs[Type]>) => Notice } = {
-  NO_TDS: () => {
-    const { noTdsPopupHeading, noTdsPopupDescription } = getConfig('tds_config')?.taxFreeAmount ?? {};
-    return { title: noTdsPopupHeading, text: noTdsPopupDescription };
-  },
-  TDS_POLICY_INFO: () => ({
-    title: languagesJson.getValue('tdsPolicyInfo', 'changedTitle'),
-    text: languagesJson.getValue('tdsPolicyInfo', 'policyInfo'),
-  }),
   VIDEO_PLAYER: ({ onCloseCallback }) => ({
     title: 'This video cannot be played here yet',
     text: 'For questions, please write to %brandSupport',

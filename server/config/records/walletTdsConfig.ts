@@ -19,7 +19,7 @@ export const walletTdsConfig = (now: number, origin: string) => {
   const { from, to } = financialYearOf(now);
   const year = `FY ${from}-${to % 100}`;
   const nextYear = `FY ${to}-${(to + 1) % 100}`;
-  const lastDay = `On 31 Mar, ${to} at 23:59`;
+  const lastDay = 'On 31 Mar at 23:59';
   const taxable =
     'As per Govt. of India TDS is applicable on taxable net winnings in your account balance on 31st March Midnight';
   const videoText = 'Learn how TDS calculation changes every year on 1st Apr.';
@@ -34,19 +34,20 @@ export const walletTdsConfig = (now: number, origin: string) => {
     imageUrl: `${origin}/files/settings/tdsPause.webp`,
   });
 
+  // The year of the figures stands above them: it need not be the one in which somebody reads them.
   const rows = {
-    totalWithdrawals: { title: 'Total withdrawals', subtitle: `From 1 Apr, ${from} to 31 Mar, ${to}`, formula: 'A' },
+    totalWithdrawals: { title: 'Total withdrawals', subtitle: 'From 1 Apr to 31 Mar', formula: 'A' },
     currentBalance: { title: 'Account balance*', subtitle: lastDay, formula: 'B' },
-    totalDeposits: { title: 'Total deposits', subtitle: `From 1 Apr, ${from} to 31 Mar, ${to}`, formula: 'C' },
+    totalDeposits: { title: 'Total deposits', subtitle: 'From 1 Apr to 31 Mar', formula: 'C' },
     startYearBalance: {
       title: 'Year starting balance',
-      subtitle: `On 1 Apr, ${from}`,
+      subtitle: 'On 1 Apr',
       formula: 'D',
       dividerDown: true,
     },
     netWinnings: { title: 'Net winnings', formula: 'A+B-C-D', dividerDown: true },
     totalTdsLiability: { title: 'Total TDS', subtitle: '30% of net winnings', formula: 'E' },
-    tdsAlreadyPaid: { title: 'TDS already paid', subtitle: `On withdrawals in ${year}`, formula: 'F' },
+    tdsAlreadyPaid: { title: 'TDS already paid', subtitle: 'On withdrawals of the year', formula: 'F' },
     tdsToBeDeducted: { title: 'TDS to be deducted', subtitle: lastDay, formula: 'E-F', bold: true },
     tdsDeducted: { title: 'TDS deducted', subtitle: lastDay, formula: 'E-F', bold: true },
     refund: {
@@ -56,9 +57,9 @@ export const walletTdsConfig = (now: number, origin: string) => {
       valueColor: '#01C981',
     },
     nextYearStartBalance: {
-      title: `Starting balance for ${nextYear}`,
+      title: 'Starting balance of the next year',
       subtitle: 'Account balance after TDS',
-      subtitle1: `No TDS on withdrawals up to this amount in ${nextYear}`,
+      subtitle1: 'No TDS on withdrawals up to this amount in the next year',
       formula: 'B-E+F',
       bold: true,
       bgColor: '#3C2799',
@@ -115,9 +116,13 @@ export const walletTdsConfig = (now: number, origin: string) => {
       },
     },
     tdsBreakdown: {
-      pre: section('pre', `TDS for ${year}`, 'This is what your year end TDS would be if the year ended now.'),
-      post: section('post', `TDS deducted for ${year}`, `TDS was deducted from your balance on 31 March ${to}, 23:59.`),
-      refund: section('refund', `TDS refund for ${year}`, 'More TDS was paid during the year than is due.'),
+      pre: section(
+        'pre',
+        'TDS at the end of the year',
+        'This is what your year end TDS would be if the year ended now.',
+      ),
+      post: section('post', 'TDS deducted for the year', 'TDS was deducted from your balance on 31 March, 23:59.'),
+      refund: section('refund', 'TDS refund for the year', 'More TDS was paid during the year than is due.'),
     },
   };
 };

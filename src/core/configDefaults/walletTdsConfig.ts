@@ -28,25 +28,25 @@ const policyDetails = (title: string, info: string[]) => ({
 const ACCOUNT_BALANCE = '*Account balance = Player Game Balance + Withdrawal Balance + amount on active tables.';
 const ROUNDED_OFF = '** TDS has been rounded off to the nearest rupee.';
 
-/** The rows that every stage of the year shows. */
+/** The rows that every stage of the year shows. Which year it is stands above them, as the server tells it. */
 const yearRows = {
-  totalWithdrawals: { title: 'Total withdrawals', subtitle: 'From 1 Apr, 2023 to 31 Mar, 2024', formula: 'A' },
-  currentBalance: { title: 'Account balance*', subtitle: 'On 31 Mar, 2024 at 23:59', formula: 'B' },
-  totalDeposits: { title: 'Total deposits', subtitle: 'From 1 Apr, 2023 to 31 Mar, 2024', formula: 'C' },
+  totalWithdrawals: { title: 'Total withdrawals', subtitle: 'From 1 Apr to 31 Mar', formula: 'A' },
+  currentBalance: { title: 'Account balance*', subtitle: 'On 31 Mar at 23:59', formula: 'B' },
+  totalDeposits: { title: 'Total deposits', subtitle: 'From 1 Apr to 31 Mar', formula: 'C' },
   startYearBalance: {
     title: 'Year starting balance',
-    subtitle: 'On 1 Apr, 2023',
+    subtitle: 'On 1 Apr',
     formula: 'D',
     dividerDown: true,
   },
   netWinnings: { title: 'Net winnings', formula: 'A+B-C-D', dividerDown: true },
   totalTdsLiability: { title: 'Total TDS', subtitle: '30% of net winnings', formula: 'E' },
-  tdsAlreadyPaid: { title: 'TDS already paid', subtitle: 'On withdrawals in FY 2023-24', formula: 'F' },
+  tdsAlreadyPaid: { title: 'TDS already paid', subtitle: 'On withdrawals of the year', formula: 'F' },
 };
 const nextYearStartBalance = {
-  title: 'Starting balance for FY 2024-25',
+  title: 'Starting balance of the next year',
   subtitle: 'Account balance after TDS',
-  subtitle1: 'No TDS on withdrawals up to this amount in FY 2024-25',
+  subtitle1: 'No TDS on withdrawals up to this amount in the next year',
   formula: 'B-E+F',
   bold: true,
   bgColor: '#3C2799',
@@ -54,10 +54,10 @@ const nextYearStartBalance = {
 const HOW_IT_IS_CALCULATED = 'How is TDS calculated?';
 
 const pre: TdsBreakdownSection = {
-  title: 'TDS for FY 2023-24',
+  title: 'TDS at the end of the year',
   subtitle: HOW_IT_IS_CALCULATED,
   desc: 'This is what your year end TDS would be if the year ended now.',
-  topInfo: 'Withdrawals and deposits until 31 March 2024, 23:59 change these amounts.',
+  topInfo: 'Withdrawals and deposits until 31 March, 23:59 change these amounts.',
   bottomText: ACCOUNT_BALANCE,
   bottomText1: ROUNDED_OFF,
   order: [
@@ -72,13 +72,13 @@ const pre: TdsBreakdownSection = {
   ],
   ...yearRows,
   currentBalance: { ...yearRows.currentBalance, subtitle: 'As of now' },
-  tdsToBeDeducted: { title: 'TDS to be deducted**', subtitle: 'On 31 Mar, 2024 at 23:59', formula: 'E-F', bold: true },
+  tdsToBeDeducted: { title: 'TDS to be deducted**', subtitle: 'On 31 Mar at 23:59', formula: 'E-F', bold: true },
 };
 
 const post: TdsBreakdownSection = {
-  title: 'TDS deducted for FY 2023-24',
+  title: 'TDS deducted for the year',
   subtitle: HOW_IT_IS_CALCULATED,
-  desc: "As per the Govt. of India's TDS policy, TDS was deducted from your balance on 31 March 2024, 23:59.",
+  desc: "As per the Govt. of India's TDS policy, TDS was deducted from your balance on 31 March, 23:59.",
   bottomText: ACCOUNT_BALANCE,
   bottomText1: ROUNDED_OFF,
   order: [
@@ -93,12 +93,12 @@ const post: TdsBreakdownSection = {
     'nextYearStartBalance',
   ],
   ...yearRows,
-  tdsDeducted: { title: 'TDS deducted**', subtitle: 'On 31 Mar, 2024 at 23:59', formula: 'E-F', bold: true },
+  tdsDeducted: { title: 'TDS deducted**', subtitle: 'On 31 Mar at 23:59', formula: 'E-F', bold: true },
   nextYearStartBalance,
 };
 
 const refund: TdsBreakdownSection = {
-  title: 'TDS refund for FY 2023-24',
+  title: 'TDS refund for the year',
   subtitle: HOW_IT_IS_CALCULATED,
   desc: 'More TDS was paid during the year than is due. You can claim the rest while filing your income tax return.',
   bottomText: ACCOUNT_BALANCE,
@@ -116,7 +116,7 @@ const refund: TdsBreakdownSection = {
   ],
   ...yearRows,
   yearEndBalance: yearRows.currentBalance,
-  tdsDeducted: { title: 'TDS deducted', subtitle: 'On 31 Mar, 2024 at 23:59', formula: 'E-F', dividerDown: true },
+  tdsDeducted: { title: 'TDS deducted', subtitle: 'On 31 Mar at 23:59', formula: 'E-F', dividerDown: true },
   refund: {
     title: 'TDS refund/adjustment',
     subtitle: 'Claim during ITR filing from Income Tax Department',

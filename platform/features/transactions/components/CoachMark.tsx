@@ -63,7 +63,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     pointerEvents: 'none',
     position: 'absolute',
-    right: normalize(0),
+    right: normalize(4),
     width: normalize(72),
   },
   ring: {

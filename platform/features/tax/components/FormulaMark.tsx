@@ -1,0 +1,43 @@
+import { StyleSheet, View } from 'react-native';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+
+/** How a row follows from others: "A+B-C", where each letter marks one of them. */
+export function FormulaMark({ formula = '' }: { formula?: string }) {
+  if (!formula) return null;
+  return (
+    <View aria-label={formula} style={styles.marks}>
+      {[...formula].map((mark, at) =>
+        /[a-z]/i.test(mark) ? (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a mark has nothing but its place
+          <View key={at} style={styles.letter}>
+            <TXText weight={FONTS.bold} style={styles.small}>
+              {mark}
+            </TXText>
+          </View>
+        ) : (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a mark has nothing but its place
+          <TXText key={at} type={fontType.BC_12} color={THEME.supportingText}>
+            {mark}
+          </TXText>
+        ),
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  marks: { alignItems: 'center', flexDirection: 'row', gap: normalize(2) },
+  letter: {
+    alignItems: 'center',
+    borderColor: THEME.text,
+    borderRadius: normalize(7),
+    borderWidth: 1,
+    height: normalize(14),
+    justifyContent: 'center',
+    width: normalize(14),
+  },
+  small: { fontSize: normalize(9), lineHeight: normalize(12) },
+});

@@ -1,0 +1,118 @@
+import { Fragment } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { TdsBreakdownRow, TdsBreakdownSection } from '@/platform/core/remoteConfig/configRecords';
+import type { Incomplete } from '@/platform/core/remoteConfig/getConfig';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { amountText } from '../amountText';
+import { getFinancialYear } from '../financialYear';
+import { FormulaMark } from './FormulaMark';
+
+interface Props {
+  config?: Incomplete<TdsBreakdownSection>;
+  /** By the names of the rows. */
+  data: Readonly<Record<string, unknown>>;
+  /** The year of the figures, by its first calendar year. */
+  year?: number;
+}
+
+/** The figures of a financial year, and how each follows from the others. */
+export function TDSBreakdownCard({ config, data, year }: Props) {
+  const order = [...new Set(config?.order)];
+  return (
+    <View style={styles.card}>
+      {year && (
+        <View style={styles.ribbon}>
+          <TXText type={fontType.BC_12} weight={FONTS.semiBold} style={styles.centred}>
+            {`FY ${getFinancialYear(year)} (1st Apr, ${year} - 31st Mar, ${year + 1})`}
+          </TXText>
+        </View>
+      )}
+      {order.map((name) => (
+        <Fragment key={name}>
+          <InfoItem
+            {...config?.[name]}
+            value={data[name]}
+            hidesNote={name === 'nextYearStartBalance' && data[name] === 0}
+          />
+          {config?.[name]?.dividerDown && <View style={styles.divider} />}
+        </Fragment>
+      ))}
+    </View>
+  );
+}
+
+interface ItemProps extends Partial<TdsBreakdownRow> {
+  value: unknown;
+  /** The second line says something only with an amount. */
+  hidesNote: boolean;
+}
+
+function InfoItem({
+  title,
+  subtitle,
+  subtitle1,
+  formula,
+  bold,
+  medium,
+  bgColor,
+  valueColor,
+  value,
+  hidesNote,
+}: ItemProps) {
+  const stands = bold || medium;
+  const color = stands ? THEME.text : THEME.supportingText;
+  const lines = [subtitle, hidesNote ? undefined : subtitle1].filter(Boolean);
+  return (
+    <View style={[styles.row, bgColor ? [styles.raised, { backgroundColor: bgColor }] : undefined]}>
+      <View style={styles.grow}>
+        <View style={styles.title}>
+          <TXText
+            type={bold ? fontType.BC_14 : fontType.BC_13}
+            weight={medium ? FONTS.medium : FONTS.regular}
+            color={color}
+            style={styles.name}
+          >
+            {title}
+          </TXText>
+          <FormulaMark formula={formula} />
+        </View>
+        {lines.map((line) => (
+          <TXText key={line} type={fontType.BC_12} color={bgColor ? THEME.text : THEME.faintText}>
+            {line}
+          </TXText>
+        ))}
+      </View>
+      <TXText type={fontType.BC_14} weight={stands ? FONTS.semiBold : FONTS.regular} color={valueColor ?? color}>
+        {amountText(value)}
+      </TXText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    backgroundColor: THEME.card,
+    borderColor: THEME.line,
+    borderRadius: normalize(16),
+    borderWidth: 1,
+    overflow: 'hidden',
+    paddingBottom: normalize(8),
+  },
+  ribbon: { backgroundColor: '#5B43C9', marginBottom: normalize(8), padding: normalize(10) },
+  centred: { textAlign: 'center' },
+  row: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    gap: normalize(12),
+    paddingHorizontal: normalize(16),
+    paddingVertical: normalize(8),
+  },
+  raised: { marginBottom: -normalize(8), marginTop: normalize(8), paddingVertical: normalize(12) },
+  grow: { flex: 1 },
+  title: { alignItems: 'center', columnGap: normalize(6), flexDirection: 'row', flexWrap: 'wrap' },
+  name: { flexShrink: 1 },
+  divider: { backgroundColor: THEME.line, height: 1, marginHorizontal: normalize(16), marginVertical: normalize(4) },
+});

@@ -1,0 +1,122 @@
+import { StyleSheet, View } from 'react-native';
+import { getConfig } from '@/platform/core/remoteConfig/getConfig';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { stringFormatting } from '@/platform/core/utils/texts';
+import { Icon } from '@/platform/ui/Icon';
+import { amountText } from '../amountText';
+import type { TaxBreakdownRecord } from '../calls';
+import { getConsecutiveYearsText } from '../financialYear';
+import { FormulaMark } from './FormulaMark';
+
+interface Props {
+  record: TaxBreakdownRecord;
+  /** The running year, without a withdrawal. */
+  isCurrentBreakdown: boolean;
+}
+
+const takenOff = (amount?: number) => (amount ? `-${amountText(amount)}` : amountText(amount));
+
+/** What was won in the year, and the tax on it. The marks say which figures make which. */
+export function TaxBreakdown({ record, isCurrentBreakdown }: Props) {
+  const labels = getConfig('tds_config')?.taxBreakdown;
+  const { wrt, art, st_year_blnc, nw, fin_year, tds_nw, tds_deducted, is_nw_tds, tds_final } = record;
+  const { from = 0, to = 0 } = fin_year ?? {};
+  const ofYear = (mark: string) => (isCurrentBreakdown ? mark : undefined);
+  const { title: applicable, descriptionPendingAmount, descriptionWithdrawAmount } = labels?.tdsApplicable ?? {};
+  return (
+    <>
+      <TaxInfoRow {...labels?.withdrawRunningTotal} mark={ofYear('A')} value={amountText(wrt)} />
+      <TaxInfoRow
+        title={labels?.addCashRunningTotal?.title}
+        description={stringFormatting(labels?.addCashRunningTotal?.description, [
+          amountText(st_year_blnc).replace('₹', ''),
+        ])}
+        mark={ofYear('B')}
+        value={takenOff(art)}
+      />
+      <View style={styles.line} />
+      <TaxInfoRow
+        title={labels?.netWinnings?.title}
+        description={stringFormatting(labels?.netWinnings?.description, [from, to])}
+        mark={ofYear('A-B')}
+        value={amountText(nw)}
+      />
+      <View style={styles.line} />
+      {!isCurrentBreakdown && <TaxInfoRow title={labels?.tdsNetWinnings?.title} mark="A" value={amountText(tds_nw)} />}
+      <TaxInfoRow
+        title={labels?.tdsDeducted?.title}
+        description={stringFormatting(labels?.tdsDeducted?.description, [getConsecutiveYearsText(to)])}
+        mark={isCurrentBreakdown ? undefined : 'B'}
+        isLarge={isCurrentBreakdown}
+        value={isCurrentBreakdown ? amountText(tds_deducted) : takenOff(tds_deducted)}
+      />
+      {isCurrentBreakdown ? (
+        <View style={styles.note}>
+          <Icon name="info" size={normalize(16)} color={THEME.accent} />
+          <TXText type={fontType.BC_12} color={THEME.supportingText} style={styles.grow}>
+            {labels?.disclaimer}
+          </TXText>
+        </View>
+      ) : (
+        <>
+          <View style={styles.line} />
+          <TaxInfoRow
+            isLarge
+            title={applicable}
+            description={is_nw_tds ? descriptionPendingAmount : descriptionWithdrawAmount}
+            mark="A-B"
+            value={amountText(tds_final)}
+          />
+        </>
+      )}
+    </>
+  );
+}
+
+interface RowProps {
+  title?: string;
+  description?: string;
+  mark?: string;
+  value: string;
+  isLarge?: boolean;
+}
+
+const TaxInfoRow = ({ title, description, mark, value, isLarge }: RowProps) => (
+  <View style={styles.row}>
+    <View style={styles.grow}>
+      <View style={styles.title}>
+        <TXText type={isLarge ? fontType.BC_14 : fontType.BC_13} style={styles.name}>
+          {title}
+        </TXText>
+        <FormulaMark formula={mark} />
+      </View>
+      {description ? (
+        <TXText type={fontType.BC_12} color={THEME.supportingText}>
+          {description}
+        </TXText>
+      ) : null}
+    </View>
+    <TXText type={isLarge ? fontType.BC_20 : fontType.BC_14} weight={isLarge ? FONTS.semiBold : FONTS.regular}>
+      {value}
+    </TXText>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { alignItems: 'center', flexDirection: 'row', gap: normalize(12) },
+  grow: { flex: 1 },
+  title: { alignItems: 'center', flexDirection: 'row', gap: normalize(6) },
+  name: { flexShrink: 1 },
+  line: { borderColor: THEME.fieldLine, borderStyle: 'dashed', borderTopWidth: 1 },
+  note: {
+    alignItems: 'center',
+    backgroundColor: THEME.raised,
+    borderRadius: normalize(12),
+    flexDirection: 'row',
+    gap: normalize(8),
+    padding: normalize(12),
+  },
+});

@@ -1,0 +1,161 @@
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
+import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { textsOf } from '@/platform/i18n/languagesJson';
+import { ApiFailed } from '@/platform/ui/ApiFailed';
+import { Icon } from '@/platform/ui/Icon';
+import { MainButton } from '@/platform/ui/MainButton';
+import { NudgeBlock } from '@/platform/ui/NudgeBlock';
+import { OpacitySurface } from '@/platform/ui/OpacitySurface';
+import { Screen } from '@/platform/ui/Screen';
+import { Shimmer } from '@/platform/ui/Shimmer';
+import { hideTdsInfoBox } from '../../transactions/txnActions';
+import { getFinancialYear, getQuarterInterval, getQuarterText } from '../financialYear';
+import { useCertificates } from '../useCertificates';
+
+const text = textsOf('myTransactions');
+
+/** Certificates of the tax that was taken, by quarter. */
+export function TDSCertificateReports({ navigation }: ScreenProps<'TdsCertificateReports'>) {
+  const certificates = useCertificates();
+  const { state, year, quarters, quarter, isBusy, reload, toEarlier, toLater, choose, download } = certificates;
+  const hasCertificates = quarters.some(Boolean);
+  return (
+    <Screen
+      title={text('tdsCertificate')}
+      onBack={navigation.goBack}
+      refresh={{ isRunning: state === 'loading', start: reload }}
+      footer={
+        hasCertificates && (
+          <MainButton
+            title={text('downloadCertificate')}
+            isBusy={isBusy}
+            disabled={quarter === undefined}
+            onPress={() => void download()}
+          />
+        )
+      }
+    >
+      {state !== 'loading' && (
+        <View style={styles.years}>
+          <Arrow label="Earlier year" icon="caret-left" onPress={toEarlier} />
+          <TXText role="heading" type={fontType.BC_16} weight={FONTS.semiBold}>
+            {getFinancialYear(year)}
+          </TXText>
+          <Arrow label="Later year" icon="caret-right" onPress={toLater} />
+        </View>
+      )}
+      <InfoBox />
+      {state === 'loading' &&
+        [40, 61, 62, 63, 64].map((height) => (
+          <Shimmer key={height} width="100%" height={normalize(height)} style={styles.waiting} />
+        ))}
+      {state === 'failed' && <ApiFailed title={text('tdsCertificateError').trim()} onRetry={reload} />}
+      {state === 'shown' && !hasCertificates && (
+        <TXText type={fontType.BC_14} color={THEME.supportingText} style={styles.none}>
+          {text('noTdsCertificate')}
+        </TXText>
+      )}
+      {hasCertificates && (
+        <View role="radiogroup" style={styles.quarters}>
+          {quarters.map((isAvailable, index) => (
+            <Quarter
+              key={getQuarterText(index)}
+              index={index}
+              year={year ?? 0}
+              isChosen={index === quarter}
+              onPress={isAvailable && !isBusy ? () => choose(index) : undefined}
+              isAvailable={isAvailable}
+            />
+          ))}
+        </View>
+      )}
+    </Screen>
+  );
+}
+
+function InfoBox() {
+  const dispatch = useDispatch();
+  const isShown = useSelector(({ txnStore }: PlatformState) => txnStore.showTdsInfoBox);
+  if (!isShown) return null;
+  return <NudgeBlock icon="info" body={text('tdsCertificateInfo')} onClose={() => dispatch(hideTdsInfoBox())} />;
+}
+
+interface ArrowProps {
+  label: string;
+  icon: 'caret-left' | 'caret-right';
+  onPress?: () => void;
+}
+
+const Arrow = ({ label, icon, onPress }: ArrowProps) => (
+  <OpacitySurface
+    aria-label={label}
+    disabled={!onPress}
+    onPress={onPress}
+    style={[styles.arrow, !onPress && styles.faint]}
+  >
+    <View style={icon === 'caret-left' && styles.turned}>
+      <Icon name="caret-right" size={normalize(20)} />
+    </View>
+  </OpacitySurface>
+);
+
+interface QuarterProps {
+  index: number;
+  year: number;
+  isChosen: boolean;
+  isAvailable: boolean;
+  onPress?: () => void;
+}
+
+const Quarter = ({ index, year, isChosen, isAvailable, onPress }: QuarterProps) => (
+  <OpacitySurface
+    role="radio"
+    aria-checked={isChosen}
+    disabled={!isAvailable}
+    onPress={onPress}
+    style={[styles.quarter, isChosen && styles.chosen, !isAvailable && styles.faint]}
+  >
+    <View style={styles.grow}>
+      <TXText type={fontType.BC_14} weight={FONTS.bold}>
+        {getQuarterText(index)}
+      </TXText>
+      <TXText type={fontType.BC_13} color={THEME.supportingText}>
+        {getQuarterInterval(index, year)}
+      </TXText>
+    </View>
+    <Icon
+      name={isChosen ? 'radio-button-fill' : 'circle'}
+      size={normalize(20)}
+      color={isChosen ? THEME.accent : THEME.faintText}
+    />
+  </OpacitySurface>
+);
+
+const styles = StyleSheet.create({
+  years: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between' },
+  arrow: { alignItems: 'center', height: 48, justifyContent: 'center', width: 48 },
+  turned: { transform: [{ rotate: '180deg' }] },
+  faint: { opacity: 0.4 },
+  waiting: { borderRadius: normalize(12) },
+  none: { flexGrow: 1, paddingVertical: normalize(64), textAlign: 'center' },
+  quarters: { gap: normalize(8) },
+  quarter: {
+    alignItems: 'center',
+    backgroundColor: THEME.card,
+    borderColor: 'transparent',
+    borderRadius: normalize(14),
+    borderWidth: 1,
+    flexDirection: 'row',
+    gap: normalize(12),
+    minHeight: normalize(62),
+    paddingHorizontal: normalize(16),
+  },
+  chosen: { backgroundColor: THEME.raised, borderColor: THEME.accent },
+  grow: { flex: 1, gap: normalize(4) },
+});
