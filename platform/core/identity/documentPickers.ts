@@ -1,5 +1,6 @@
 import { forgetFile } from '@/device/forgetFile';
 import { type Picked, pickDocument, pickImage } from '@/device/pickers';
+import { scalePicture } from '@/device/scalePicture';
 import { eventNames } from '../analytics/eventNames';
 import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
 import { atLogout } from '../session/atLogout';
@@ -31,7 +32,7 @@ const PickerEvents = eventNames('analytics', { MPF_KYC_DOCUMENT_ERROR: 'MPF_KYC_
 
 type Stage = 'picker' | 'response_handling' | 'resize';
 
-export const documentFailed = (error: unknown, mode: CaptureType, category: Stage) =>
+const documentFailed = (error: unknown, mode: CaptureType, category: Stage) =>
   trackAnalyticsEvent('KYC', PickerEvents.MPF_KYC_DOCUMENT_ERROR, {
     documentType: 'PAN',
     error: String(error),
@@ -78,10 +79,27 @@ export async function openDocument(): Promise<PickerResult> {
   }
 }
 
+/** What is really sent: a picture as a JPEG of bounded size, or as it is when that fails. */
+export async function scaledDocument(document: DocumentDetails, mode: CaptureType): Promise<DocumentDetails> {
+  if (!document.type.includes('image')) return document;
+  try {
+    const { uri, name, mimeType, sizeBytes } = await scalePicture({
+      ...document,
+      mimeType: document.type,
+      sizeBytes: document.size,
+    });
+    keepUntilLeft(uri);
+    return { uri, name, type: mimeType, size: sizeBytes };
+  } catch (failure) {
+    documentFailed(failure, mode, 'resize');
+    return document;
+  }
+}
+
 const copies = new Set<string>();
 
 /** No picture of a paper stays on the device. */
-export const keepUntilLeft = (uri: string) => void copies.add(uri);
+const keepUntilLeft = (uri: string) => void copies.add(uri);
 export function forgetPapers() {
   for (const uri of copies) forgetFile(uri);
   copies.clear();

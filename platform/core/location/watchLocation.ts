@@ -64,7 +64,8 @@ function* validateGeoLocation(action: AskByPosition, answer: Answer<AskByPositio
   };
   const ruling = rulingFor(action.locationCheckSrc, verdict);
   try {
-    if (verdict && ruling) {
+    // Nobody wanted anything of whoever only asks anew what the address allows: no flow is judged by that.
+    if (verdict && ruling && action.locationCheckSrc) {
       keepVerdict(verdict, ruling, verdict.state);
       yield put(ruling.valid ? setGeoLocationValid() : setGeoLocationInvalid());
     }

@@ -1,8 +1,8 @@
 import { formFile } from '@/device/formFile';
-import type { PickedFile } from '@/device/pickers';
 import { get, post, type ServerEnvelope } from '@/platform/core/http/ApiCall';
 import { DEFAULT_API_CALL_TIMEOUT_MS } from '@/platform/core/http/apiCallTimeout';
 import { VERIFICATION_STATUS } from '@/platform/core/identity/addressStatus';
+import type { DocumentDetails } from '@/platform/core/identity/documentPickers';
 import { type Fitted, fitted } from '@/platform/core/utils/fitted';
 import { baseUrl } from '@/platform/core/utils/urls';
 
@@ -124,15 +124,14 @@ export interface Extraction {
 }
 
 export async function uploadAndExtractVoterIdDetails(
-  front: PickedFile,
-  back: PickedFile,
+  front: DocumentDetails,
+  back: DocumentDetails,
   state: string,
 ): Promise<Extraction> {
   try {
     const data = new FormData();
-    for (const { uri, name, mimeType } of [front, back]) {
-      data.append('images', await formFile({ uri, name, type: mimeType }));
-    }
+    data.append('images', await formFile(front));
+    data.append('images', await formFile(back));
     const reply = await post<unknown>({
       url: url(`address/v1/voter/extract?state=${encodeURIComponent(state)}`),
       data,

@@ -148,8 +148,8 @@ export function uploadOptionPressed(
   trackAndKeep('MPF_ADDRESS_VERIFICATION_IMAGE_UPLOAD_OPTION', { option });
   tell('ADDRESS_VERIFICATION_IMAGE_UPLOAD_OPTION', { ...allEventParams, ...facts, option });
 }
-export function fileTaken(allEventParams?: AddressEventParams, error?: string) {
-  const facts = { status: error ? 'failure' : 'success', ...(error && { error }) };
+export function fileTaken(allEventParams?: AddressEventParams) {
+  const facts = { status: 'success' };
   track('MPF_ADDRESS_VERIFICATION_IMAGE_UPLOAD_STATUS', facts);
   tell('ADDRESS_VERIFICATION_IMAGE_UPLOAD_STATUS', { ...allEventParams, ...facts });
 }

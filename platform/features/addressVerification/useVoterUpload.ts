@@ -1,6 +1,12 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { type PickedFile, pickDocument, pickImage } from '@/device/pickers';
-import { scalePicture } from '@/device/scalePicture';
+import {
+  type DocumentDetails,
+  forgetPapers,
+  openCamera,
+  openDocument,
+  openPicker,
+  scaledDocument,
+} from '@/platform/core/identity/documentPickers';
 import { navigate } from '@/platform/core/navigation';
 import { addressRoutes } from '@/platform/core/routes/PlatformRoutes';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
@@ -9,37 +15,39 @@ import { languagesJson } from '@/platform/i18n/languagesJson';
 import { useIsOpen } from '@/platform/ui/useIsOpen';
 import { type Extraction, uploadAndExtractVoterIdDetails } from './calls';
 import * as events from './events';
-import { fileProblem, isPicture } from './voterFiles';
+import { fileProblem } from './voterFiles';
 
 export type Side = 'front' | 'back';
-export type PickSource = 'takePhoto' | 'imageGallery' | 'file';
-
-const DOCUMENTS = ['application/pdf', 'application/msword', 'image/*'];
-const PICKERS = {
-  takePhoto: () => pickImage('camera'),
-  imageGallery: () => pickImage('library'),
-  file: () => pickDocument(DOCUMENTS),
-};
+const SOURCES = {
+  takePhoto: { open: openCamera, mode: 'CAMERA' },
+  imageGallery: { open: openPicker, mode: 'GALLERY' },
+  file: { open: openDocument, mode: 'DOCUMENT' },
+} as const;
+export type PickSource = keyof typeof SOURCES;
 
 /** Both sides of a voter ID, from the choice of the files to what the server has read. */
 export function useVoterUpload({ navigation, route }: ScreenProps<'VoterIdVerification'>) {
   const { state, allEventParams, mission, updatedKycFlow } = route.params;
-  const [files, setFiles] = useState<Partial<Record<Side, PickedFile>>>({});
+  const [files, setFiles] = useState<Partial<Record<Side, DocumentDetails>>>({});
   const [error, setError] = useState('');
-  /** The side whose file is being chosen or made ready. */
-  const [preparing, setPreparing] = useState<Side>();
+  /** Whose new files are being made ready. */
+  const [preparing, setPreparing] = useState<Side[]>([]);
+  const newestFiles = useRef<Partial<Record<Side, DocumentDetails>>>({});
   const [isSending, setSending] = useState(false);
-  const isPicking = useRef(false);
+  const newestPick = useRef(0);
   const isOpen = useIsOpen();
   const report = useEffectEvent(() => events.voterPageOpened(allEventParams));
-  useEffect(() => report(), []);
+  useEffect(() => {
+    report();
+    return forgetPapers;
+  }, []);
 
   const factsOf = (side: Side): events.UploadFacts => {
     const uploadType = files[side] ? (error ? 'reAttempt' : 'reUpload') : 'upload';
     return { allEventParams, side, uploadType };
   };
 
-  const take = async (side: Side, file: PickedFile) => {
+  const take = async (side: Side, file: DocumentDetails, source: PickSource) => {
     const problem = fileProblem(file);
     if (problem) {
       setError(problem.text);
@@ -47,30 +55,24 @@ export function useVoterUpload({ navigation, route }: ScreenProps<'VoterIdVerifi
       return;
     }
     setError('');
-    setPreparing(side);
-    // What cannot be scaled is sent as it is.
-    const ready = isPicture(file) ? await scalePicture(file).catch(() => file) : file;
-    setPreparing(undefined);
+    newestFiles.current[side] = file;
+    setPreparing((sides) => [...sides, side]);
+    const ready = await scaledDocument(file, SOURCES[source].mode);
+    if (newestFiles.current[side] !== file) return;
+    setPreparing((sides) => sides.filter((other) => other !== side));
     setFiles((others) => ({ ...others, [side]: ready }));
     events.fileTaken(allEventParams);
   };
 
-  /** Answers whether a file was chosen. */
+  /** Answers whether a file was chosen. Some browsers never tell that none was: the newest pick counts. */
   const pick = async (side: Side, source: PickSource): Promise<boolean> => {
-    if (isPicking.current) return false;
-    isPicking.current = true;
+    newestPick.current += 1;
+    const thisPick = newestPick.current;
     events.uploadOptionPressed(source, factsOf(side));
-    try {
-      const picked = await PICKERS[source]();
-      if (picked.state !== 'picked' || !isOpen.current) return false;
-      void take(side, picked.file);
-      return true;
-    } catch (failure) {
-      events.fileTaken(allEventParams, String(failure));
-      return false;
-    } finally {
-      isPicking.current = false;
-    }
+    const picked = await SOURCES[source].open();
+    if (!isOpen.current || thisPick !== newestPick.current) return false;
+    if (picked.success) void take(side, picked.documentDetails, source);
+    return picked.success;
   };
 
   const goOn = ({ reading = {}, isStateMismatch = false }: Extraction) => {

@@ -1,13 +1,11 @@
-import { scalePicture } from '@/device/scalePicture';
 import {
   type CaptureType,
   type DocumentDetails,
-  documentFailed,
-  keepUntilLeft,
   NOT_ALLOWED,
   openCamera,
   openDocument,
   openPicker,
+  scaledDocument,
 } from '@/platform/core/identity/documentPickers';
 import { KYC_METHOD_MAPPING } from '@/platform/core/identity/kycSteps';
 import { currentRoute, navigate } from '@/platform/core/navigation';
@@ -17,23 +15,6 @@ import { filePicked, fileRefused, fileSent } from './events';
 import { fileRefusal } from './fileRefusal';
 
 const PICKERS = { GALLERY: openPicker, CAMERA: openCamera, DOCUMENT: openDocument };
-
-/** What is really sent: a picture as a JPEG of bounded size, or as it is when that fails. */
-async function prepared(document: DocumentDetails, mode: CaptureType): Promise<DocumentDetails> {
-  if (!document.type.includes('image')) return document;
-  try {
-    const { uri, name, mimeType, sizeBytes } = await scalePicture({
-      ...document,
-      mimeType: document.type,
-      sizeBytes: document.size,
-    });
-    keepUntilLeft(uri);
-    return { uri, name, type: mimeType, size: sizeBytes };
-  } catch (failure) {
-    documentFailed(failure, mode, 'resize');
-    return document;
-  }
-}
 
 export interface PickPlace {
   statusDocuments?: KycDocument[];
@@ -67,7 +48,7 @@ export async function pickPanFile(mode: CaptureType, { statusDocuments, onStart,
   const refusal = fileRefusal(picked.documentDetails);
   if (refusal) return refuse(picked.documentDetails, refusal);
   setCompressing?.(true);
-  const document = await prepared(picked.documentDetails, mode);
+  const document = await scaledDocument(picked.documentDetails, mode);
   setCompressing?.(false);
   if (!isWanted()) return;
   const [message, reason] = fileRefusal(document) ?? [];

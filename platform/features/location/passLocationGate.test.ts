@@ -10,6 +10,7 @@ import {
   setInstantAddressVerificationData,
   setIsInstantAddressVerified,
   startSessionSucceed,
+  validateGeolocationAction,
 } from '@/platform/core/session/authActions';
 import { watchAuthSagas } from '@/platform/core/session/watchAuthSagas';
 import { configFetched } from '@/platform/core/settings/settingsResults';
@@ -136,6 +137,18 @@ test('a pass counts for each flow by itself and is not asked for again; a refusa
   expect(await tap()).toEqual(['restricted']);
   expect(await tap()).toEqual(['restricted']);
   expect(asked).toBe(3);
+});
+
+test('a newly proved address changes no verdict on the place', async () => {
+  verdict = TAMIL_NADU;
+  expect(await tap('withdraw')).toEqual(['passed']);
+  const address = { state: 'Karnataka', blockType: 'none' };
+  verdict = { ...TAMIL_NADU, address };
+  store.dispatch(validateGeolocationAction(11.02, 76.96, ''));
+  await settle();
+  expect(store.getState().authStore.address).toMatchObject({ ...address, verified: true });
+  expect(await tap('withdraw')).toEqual(['passed']);
+  expect(asked).toBe(2);
 });
 
 test('each tap gets one answer, and none comes late', async () => {

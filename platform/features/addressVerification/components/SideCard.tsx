@@ -1,5 +1,5 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import type { PickedFile } from '@/device/pickers';
+import type { DocumentDetails } from '@/platform/core/identity/documentPickers';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
@@ -11,13 +11,12 @@ import { Image } from '@/platform/ui/Image';
 import { MoreIcon } from '@/platform/ui/MoreIcon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import type { Side } from '../useVoterUpload';
-import { isPicture } from '../voterFiles';
 
 const text = textsOf('addressVerification');
 
 interface Props {
   side: Side;
-  file?: PickedFile;
+  file?: DocumentDetails;
   /** The one to be done next. */
   isNext: boolean;
   isPreparing: boolean;
@@ -28,7 +27,7 @@ interface Props {
 export function SideCard({ side, file, isNext, isPreparing, onPress }: Props) {
   const isFront = side === 'front';
   const example = isFront ? CdnImages.voterBlurredFront : CdnImages.voterBlurredBack;
-  const isDocument = file && !isPicture(file);
+  const isDocument = file && !file.type.includes('image');
   const color = isNext ? THEME.text : THEME.supportingText;
   const action = text(file ? 'reupload' : 'upload');
   return (

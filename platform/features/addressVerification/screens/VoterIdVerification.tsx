@@ -39,7 +39,7 @@ export function VoterIdVerification(props: ScreenProps<'VoterIdVerification'>) {
       side={side}
       file={files[side]}
       isNext={next === side}
-      isPreparing={preparing === side}
+      isPreparing={preparing.includes(side)}
       onPress={() => {
         setSheet(side);
         sidePressed(factsOf(side));
@@ -55,7 +55,7 @@ export function VoterIdVerification(props: ScreenProps<'VoterIdVerification'>) {
       <MainButton
         title="Confirm and Proceed"
         disabled={next !== undefined}
-        isBusy={preparing !== undefined && next === undefined}
+        isBusy={preparing.length > 0 && next === undefined}
         onPress={() => void send()}
       />
     </>
