@@ -17,10 +17,12 @@ interface Props {
   offerText: string;
   offerId: string;
   onFailure: () => void;
+  /** In place of an arrow. */
+  moreText?: string;
 }
 
 /** The offer in force; a tap tells more of it, which is asked for once. */
-export function OfferComponent({ offerText, offerId, onFailure }: Props) {
+export function OfferComponent({ offerText, offerId, onFailure, moreText }: Props) {
   const [view, setView] = useState<'closed' | 'loading' | 'open'>('closed');
   /** By offer: a promo code may bring another one. */
   const [tables, setTables] = useState<Partial<Record<string, KnowMoreTable>>>({});
@@ -54,11 +56,12 @@ export function OfferComponent({ offerText, offerId, onFailure }: Props) {
         <TXText type={fontType.BC_12} weight={FONTS.medium} style={styles.text}>
           {offerText}
         </TXText>
-        <View style={styles.arrow}>
+        <View style={[styles.arrow, moreText !== undefined && styles.more]}>
+          {moreText !== undefined && view !== 'loading' && <TXText type={fontType.BC_11}>{moreText}</TXText>}
           {view === 'loading' ? (
             <ActivityIndicator size="small" color={THEME.text} />
           ) : (
-            <Icon name="caret-right" size={normalize(12)} />
+            moreText === undefined && <Icon name="caret-right" size={normalize(12)} />
           )}
         </View>
       </OpacitySurface>
@@ -80,6 +83,13 @@ const styles = StyleSheet.create({
   },
   fill: { ...StyleSheet.absoluteFill, zIndex: -1 },
   text: { flex: 1 },
+  more: {
+    backgroundColor: 'transparent',
+    borderColor: THEME.text,
+    borderWidth: 1,
+    minWidth: normalize(48),
+    width: 'auto',
+  },
   arrow: {
     alignItems: 'center',
     backgroundColor: THEME.line,

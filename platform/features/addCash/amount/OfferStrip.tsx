@@ -2,22 +2,24 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { normalize } from '@/platform/core/theme/normalize';
 import { MissionCrossSellCards } from '@/platform/features/missions/MissionCrossSellCards';
 import { MISSION_ROW_HEIGHT } from '@/platform/features/missions/SingleRowMisssionsEntry';
+import { languagesJson } from '@/platform/i18n/languagesJson';
 import { Shimmer } from '@/platform/ui/Shimmer';
 import type { AmountStepProps } from '../stepProps';
 import { OfferComponent } from './OfferComponent';
 
-type Props = Pick<AmountStepProps, 'isLoading' | 'mainOffer' | 'offerId'> & { onFailure: () => void };
+type Props = Pick<AmountStepProps, 'flow' | 'isLoading' | 'mainOffer' | 'offerId'> & { onFailure: () => void };
 
 /** The offer in force, and the missions beside it. Its room is always there, so that nothing moves when they come. */
-export function OfferStrip({ isLoading, mainOffer, offerId, onFailure }: Props) {
+export function OfferStrip({ flow, isLoading, mainOffer, offerId, onFailure }: Props) {
   const { width } = useWindowDimensions();
+  const moreText = flow === 'classic' ? languagesJson.getValue('addCash', 'more') : undefined;
   const banner = (bannerWidth = width - normalize(40)) => {
     const place = { height: MISSION_ROW_HEIGHT, width: bannerWidth };
     if (isLoading) return <Shimmer {...place} style={styles.rounded} />;
     if (!mainOffer || !offerId) return null;
     return (
       <View style={place}>
-        <OfferComponent offerText={mainOffer} offerId={offerId} onFailure={onFailure} />
+        <OfferComponent offerText={mainOffer} offerId={offerId} onFailure={onFailure} moreText={moreText} />
       </View>
     );
   };

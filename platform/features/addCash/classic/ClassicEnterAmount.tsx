@@ -18,9 +18,11 @@ const text = textsOf('addCash');
 
 /** The amount as it is typed, a step up, and what is wrong with it. */
 export function ClassicEnterAmount({ step, onBlur }: { step: ClassicStepProps; onBlur: () => void }) {
-  const { amount, minAmount, maxAmount, isLoading, onChangeAmount, refusal, onRefusalSeen } = step;
+  const { amount, minAmount, maxAmount, isLoading, errorMsg, onChangeAmount, refusal, onRefusalSeen } = step;
   const shaken = useShake(refusal?.of === 'amount' ? refusal : undefined, onRefusalSeen);
-  const message = isLoading ? '' : limitMessage(step);
+  // Where nothing could be loaded, there was nothing to fill the field with.
+  const isUntold = isLoading || (errorMsg && amount === '');
+  const message = isUntold ? '' : limitMessage(step);
   const more = amountStep(Number(amount));
   const raise = () => {
     const raised = Number(amount) + more;
@@ -88,6 +90,7 @@ const styles = StyleSheet.create({
     gap: normalize(6),
     marginBottom: -normalize(10),
     minHeight: normalize(24),
+    paddingTop: normalize(4),
   },
   text: { flexShrink: 1, lineHeight: normalize(15) },
 });

@@ -176,9 +176,9 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     gap: normalize(2),
     minHeight: 48,
-    paddingHorizontal: normalize(10),
+    paddingRight: normalize(10),
   },
-  changeText: { maxWidth: normalize(64), textAlign: 'right' },
+  changeText: { maxWidth: normalize(74), textAlign: 'right' },
   trouble: { marginTop: normalize(6) },
   confirm: { flexDirection: 'row', gap: normalize(8) },
   missing: {

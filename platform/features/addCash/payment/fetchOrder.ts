@@ -9,7 +9,7 @@ const LAST_RETRY_MS = 3_000;
 /** Nobody looks at a spinner for longer than this when the order service is silent. */
 const PATIENCE_MS = 10_000;
 
-const wait = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
+export const wait = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
 
 /** Asks again until the order is as wanted; the last one known when it is not in time. */
 export async function fetchOrder(

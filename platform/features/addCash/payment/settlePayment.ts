@@ -19,7 +19,7 @@ import {
 } from '../events';
 import type { OrderDetails } from '../records';
 import { currentPayment, isCurrent, tellPayment } from './currentPayment';
-import { fetchOrder } from './fetchOrder';
+import { fetchOrder, wait } from './fetchOrder';
 import { ECResponse, PAYMENT_STATUS } from './paymentConstants';
 import { paymentEndOf, type SdkEvent } from './paymentEnd';
 import { logPaymentError } from './paymentLogs';
@@ -31,6 +31,8 @@ const EXPERIMENT_DELAY_MS = 2_000;
 
 /** As long as the server is silent, nobody is told that a payment has failed: they would pay once more. */
 const SILENCE_PATIENCE_MS = 180_000;
+
+const BALANCE_PATIENCE_MS = 3_000;
 
 const text = textsOf('addCash');
 
@@ -140,10 +142,12 @@ async function succeed(payment: Payment, orderId: string, known?: OrderDetails) 
 }
 
 async function showReceipt(payment: Payment, orderId: string, known?: OrderDetails) {
-  void refreshMoney();
+  const money = refreshMoney();
   // The player has been called to the table meanwhile, and will see no receipt.
   if (!currentPayment.isFollowed()) showToastMessage(stringFormatting(text('paidUnseen'), [payment.facts.amount]));
   const order = known ?? (await fetchOrder(orderId, isPaid));
+  // The classic receipt tells the new balance; but nobody waits long for it.
+  if (payment.flow === 'classic') await Promise.race([money, wait(BALANCE_PATIENCE_MS)]);
   if (!isCurrent(payment)) return;
   tellPayment({ news: 'receiptCame', orderDetails: receiptOf(order, payment, orderId) });
 }
