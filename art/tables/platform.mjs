@@ -171,7 +171,7 @@ export const remotePictures = {
   blurry_pan_image: [panSamples.blurry, 240, 'webp'],
   reflection: [panSamples.shine, 240, 'webp'],
   ic_document_loading: [panSamples.good, 345, 'webp'],
-  ic_bank_scanning: [notice('bank', ['#4A3390', '#2D1C66']), 345, 'webp'],
+  ic_bank_scanning: [seal('bank-fill', '#9A83F5', '#6A4FDB', '#3C2799'), 345, 'webp'],
   ic_pan_hologram: [cardMarks.hologram, 126, 'webp'],
   ic_pan_photo: [cardMarks.photo, 126, 'webp'],
   ic_chip: [cardMarks.chip, 126, 'webp'],

@@ -3,6 +3,7 @@ import type { BankAccount, PayoutAccounts } from '../withdrawals/payoutAccounts'
 import { type AddressPaper, DOCUMENT, type Pan, type PaperVerdict } from './papers';
 
 const HOLDER = 'Asha Rao';
+export const PAN_IN_REVIEW = 'Our team is looking at your PAN card. This may take up to 24 hours.';
 
 /** Who each user has proved to be: PAN card, bank account and address. Whatever tells of it asks here. */
 export class Identity {
@@ -62,7 +63,8 @@ export class Identity {
     if (status === KYC.notDone) return this.settle(userId);
     const hasBank = this.bankOf(userId)?.status === KYC.verified;
     if (status === KYC.verified && !hasBank) this.world.payouts.giveBank(userId);
-    this.filePan(userId, { name: HOLDER, dob: '1990-01-31', documentNumber: panNumberOf(userId), status });
+    const remark = status === KYC.inReview ? PAN_IN_REVIEW : undefined;
+    this.filePan(userId, { name: HOLDER, dob: '1990-01-31', documentNumber: panNumberOf(userId), status, remark });
   }
 
   /** Gives a test a proved address in this state; "" takes it away. */

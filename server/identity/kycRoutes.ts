@@ -4,6 +4,7 @@ import { readJson, requireSession } from '../http/envelope';
 import { originOf } from '../http/originOf';
 import { filesOf, formOf, readFormBytes } from '../http/readForm';
 import { outcomeOf } from '../withdrawals/payoutAccounts';
+import { PAN_IN_REVIEW } from './identity';
 import { kycReply } from './kycReply';
 import { isAdult, type Pan, type PaperVerdict } from './papers';
 import { type PanReading, readPanCard } from './readPanCard';
@@ -15,7 +16,6 @@ const POLLS_TO_VERDICT = 3;
 const VERDICT_MS = 30_000;
 const WRONG_DATE_OF_BIRTH = 202;
 const CHECKING = 'We are checking your details. This takes a few minutes.';
-const REVIEW = 'Our team is looking at your PAN card. This may take up to 24 hours.';
 const UNKNOWN_TASK = 'This upload has expired. Please upload your PAN card again.';
 
 /** A check under way; without a `finish` it never ends. */
@@ -33,7 +33,7 @@ function panVerdict(number: string): PaperVerdict {
     const remark = 'The date of birth is not the one on your PAN card.';
     return { status: KYC.rejected, reasonCode: WRONG_DATE_OF_BIRTH, remark };
   }
-  return number.endsWith('W') ? { status: KYC.inReview, remark: REVIEW } : { status: KYC.verified };
+  return number.endsWith('W') ? { status: KYC.inReview, remark: PAN_IN_REVIEW } : { status: KYC.verified };
 }
 
 /** PAN card and bank account. These replies have no envelope. Pictures are read and forgotten at once. */

@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { undisturbed } from '@/platform/core/dialogs/mayInterrupt';
 import { refreshMoney } from '@/platform/core/profile/money';
 import { platformState } from '@/platform/core/store/platformState';
 import { useIsOpen } from '@/platform/ui/useIsOpen';
@@ -19,7 +20,7 @@ export function useVerification(end: (outcome: Outcome) => void) {
   const verify = async (send: () => Promise<Verification>) => {
     const startedAt = Date.now();
     setProgress({ isSlow: false });
-    const answer = await send();
+    const answer = await undisturbed(send());
     if (!isOpen.current) return;
     if (!answer.success || !answer.taskId) return end({ state: 'refused', answer });
     stop.current = waitForVerdict({

@@ -19,7 +19,7 @@ const ContestCard = loadLater(
   () => null,
 );
 
-/** Here the player moves money or sets limits: the card would lie over the buttons for that. */
+/** Here the player moves money, proves who they are or sets limits: the card would lie over the buttons for that. */
 const HIDDEN_ON = [
   'AddCash',
   'AddCashSuccess',
@@ -30,6 +30,20 @@ const HIDDEN_ON = [
   'BankVerification',
   'UpiVerification',
   'ResponsibleGaming',
+  'KycUpdate',
+  'UploadDocument',
+  'PanRecheck',
+  'PanDetails',
+  'BankVerify',
+  'VERIFICATION_SUCCESS',
+  'AddressVerification',
+  'StateSelection',
+  'AadharVerification',
+  'VoterIdVerification',
+  'VerifyVoterDetails',
+  'VerificationStatus',
+  'InstantVerificationMethods',
+  'InstantVerificationSuccess',
 ];
 
 const clear = () => sendAction(LOBBY_ACTIONS.SET_TEMPLATE_ID_FOR_WIDGET, '');

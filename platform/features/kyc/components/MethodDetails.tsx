@@ -16,8 +16,10 @@ interface Props {
   extraRemark?: string;
 }
 
-const SOMETHING_WENT_WRONG = 'Something went wrong, Plese try again.';
 const IN_REVIEW = 'Your verification process will be completed within the next 30 minutes.';
+/** When the servers do not say more. */
+const noticeFor = (status?: number) =>
+  status === KYC_METHOD_STATUS.MANUAL_REVIEW ? IN_REVIEW : 'Something went wrong, Plese try again.';
 
 export function PanDetailsAndInfo({ document, extraRemark }: Props) {
   const { name, dob, documentNumber, status, reasonCode = 0, remark } = document;
@@ -32,7 +34,7 @@ export function PanDetailsAndInfo({ document, extraRemark }: Props) {
           <Pair first={[dob, colorOf('DOB')]} second={[documentNumber, colorOf('NUMBER')]} />
         </>
       )}
-      <InfoBox isError title={extraRemark || remark || SOMETHING_WENT_WRONG} {...getInfoColors(status)} />
+      <InfoBox isError title={extraRemark || remark || noticeFor(status)} {...getInfoColors(status)} />
     </View>
   );
 }
@@ -52,7 +54,7 @@ export function BankDetailsAndInfo({ document, extraRemark }: Props) {
           {bankImageUrl ? <Image source={{ uri: bankImageUrl }} resizeMode="contain" style={styles.logo} /> : null}
         </View>
       )}
-      <InfoBox isError title={extraRemark || remark || SOMETHING_WENT_WRONG} {...getInfoColors(status)} />
+      <InfoBox isError title={extraRemark || remark || noticeFor(status)} {...getInfoColors(status)} />
     </View>
   );
 }

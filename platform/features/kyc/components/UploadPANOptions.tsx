@@ -6,8 +6,8 @@ import { KYC_METHOD_STATUS } from '@/platform/core/identity/kycSteps';
 import { normalize } from '@/platform/core/theme/normalize';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { VerifyDocumentPromptModal } from '@/platform/features/addressVerification/components/VerifyDocumentPromptModal';
+import { GradientIconButton } from '@/platform/ui/buttons/GradientIconButton';
 import { Icon } from '@/platform/ui/Icon';
-import { MainButton } from '@/platform/ui/MainButton';
 import { MoreIcon } from '@/platform/ui/MoreIcon';
 import { Sheet } from '@/platform/ui/popups/Sheet';
 import { uploadAgain, uploadChosen } from '../events';
@@ -61,7 +61,7 @@ export function UploadPANOptions({ status, addressStatus, extraRemark, ...place 
         <InfoBox isError title={extraRemark} color={COLORS.bittersweet} backgroundColor={COLORS.bittersweet10} />
       ) : null}
       {status === KYC_METHOD_STATUS.REJECTED ? (
-        <MainButton title="Re-upload Front Side of PAN" onPress={unlessBlocked(openSheet)} />
+        <GradientIconButton text="Re-upload Front Side of PAN" onPress={unlessBlocked(openSheet)} />
       ) : (
         <Ways {...place} guard={unlessBlocked} />
       )}

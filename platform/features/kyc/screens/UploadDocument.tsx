@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { undisturbed } from '@/platform/core/dialogs/mayInterrupt';
 import { COLORS } from '@/platform/core/identity/COLORS';
 import { KYC_METHOD_MAPPING } from '@/platform/core/identity/kycSteps';
 import { navigate } from '@/platform/core/navigation';
@@ -21,7 +22,7 @@ export function UploadDocument({ route }: ScreenProps<'UploadDocument'>) {
     newest.current += 1;
     const serial = newest.current;
     setLoading(true);
-    const read = docType === KYC_METHOD_MAPPING.PAN ? await uploadAndExtractPanDetails(document) : {};
+    const read = docType === KYC_METHOD_MAPPING.PAN ? await undisturbed(uploadAndExtractPanDetails(document)) : {};
     if (serial !== newest.current) return;
     const { success = false, isErrorPage = false, extractSuccess, data, message, reasonCode, remark } = read;
     panRead(success && !isErrorPage, message, reasonCode);
