@@ -58,7 +58,20 @@ test('a player who is stopped at a withdrawal does KYC and takes the money out',
 
   await page.getByRole('button', { name: 'Back' }).last().click();
   await press(page, 'Continue');
-  await expect(page.getByText('Verify KYC to Continue')).toBeHidden();
+  await expect(page.getByRole('button', { name: 'Confirm & Proceed' })).toBeVisible();
+});
+
+test('what was refused until KYC is accepted after it, with the amount that was typed', async ({ page }) => {
+  const { userId } = await signIn(page);
+  await page.goto('/');
+  await page.goto('/addcash?amount=12000');
+  await press(page, 'Pay ₹12000');
+  await press(page, 'Verify KYC');
+  await expect(page.getByText('Verify PAN Card')).toBeVisible();
+  await controlOf(page.request).run('setUser', { userId, kycStatusCode: 4 });
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await press(page, 'Pay ₹12000');
+  await expect(page.getByText('Payment Methods')).toBeVisible();
 });
 
 test('files that are too large or of another kind are refused with the reason', async ({ page }) => {
