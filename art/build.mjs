@@ -80,6 +80,7 @@ const PARTS = {
     writeIcons(platform.moreIcons, 'platform/assets/moreIcons.ts', 'moreIcons', 'MoreIconName');
     writeDocuments('platform/assets', 'animations', 'AnimationName', platform.animations);
     writeDocuments('platform/assets', 'identityAnimations', 'IdentityAnimationName', platform.identityAnimations);
+    writeDocuments('platform/assets', 'updateAnimations', 'UpdateAnimationName', platform.updateAnimations);
     await drawAll(platform.remotePictures, 'public/files/appImages');
   },
   async configuration() {

@@ -1,10 +1,23 @@
-import { NativeModules } from 'react-native';
+import { NativeEventEmitter, NativeModules } from 'react-native';
+import type { InAppUpdate } from './inAppUpdate.types';
 
-interface NeededUpdate {
-  /** Whether the store lets the user go on while the update loads. */
-  isFlexibleUpdateAllowed?: boolean;
-}
+/** The host app's module; where there is none, the store updates nothing from here. */
+const host = () => NativeModules.InAppUpdate;
 
-/** Asks the phone's store. Where the host app cannot, there is no such update. */
-export const checkNeedsUpdate = async (): Promise<NeededUpdate> =>
-  (await NativeModules.InAppUpdate?.checkNeedsUpdate?.()) ?? { isFlexibleUpdateAllowed: false };
+export const inAppUpdate: InAppUpdate = {
+  checkNeedsUpdate: async () => (await host()?.checkNeedsUpdate()) ?? {},
+  async checkUpdate(type) {
+    if (!host()) throw new Error('No store updates');
+    await host().checkUpdate(type);
+  },
+  installUpdate: async () => host()?.installUpdate(),
+  async isUpdateDownloaded() {
+    if (!host()) throw new Error('No store updates');
+    return host().isUpdateDownloaded();
+  },
+  onStoreEvent(event, hear) {
+    if (!host()) return () => {};
+    const subscription = new NativeEventEmitter(host()).addListener(event, hear as (value: unknown) => void);
+    return () => subscription.remove();
+  },
+};

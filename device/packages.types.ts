@@ -10,7 +10,10 @@ export interface PackageDownload {
 
 /** Installation files of this app, or of its other edition. */
 export interface Packages {
-  /** Fails when it is cut off or answered with anything but the file. Until it has come whole, an older file stays. */
+  /**
+   * Fails when it is cut off, when nothing comes for ten seconds, and when it is answered with anything but the file.
+   * Until that has come whole, an older one stays.
+   */
   download(download: PackageDownload): Promise<void>;
   /** Its MD5 in small letters. Fails when there is no such file. */
   digestOf(path: string): Promise<string>;

@@ -6,6 +6,7 @@ import { restartApp } from './lifecycle';
 import type { Packages } from './packages.types';
 import { wholePercents } from './wholePercents';
 
+const SILENCE_MS = 10_000;
 const MEGABYTE = 1_048_576;
 const EDITIONS = ['com.vevo.quorvane', 'com.vevo.quorvane.playstore'];
 
@@ -18,7 +19,15 @@ async function labelOf(path: string): Promise<{ packageId?: string; version?: st
 /** A page is always its newest build, so an installation only remembers the version that the app then reports. */
 export const packages: Packages = {
   async download({ url, path, onProgress, signal }) {
-    const reply = await fetch(url, { signal, cache: 'no-store' });
+    const transfer = new AbortController();
+    const cut = () => transfer.abort();
+    signal?.addEventListener('abort', cut);
+    let patience = setTimeout(cut, SILENCE_MS);
+    const hear = () => {
+      clearTimeout(patience);
+      patience = setTimeout(cut, SILENCE_MS);
+    };
+    const reply = await fetch(url, { signal: transfer.signal, cache: 'no-store' });
     if (reply.status !== 200 || !reply.body) throw new Error(`Answered with ${reply.status}`);
     const totalBytes = Number(reply.headers.get('Content-Length'));
     const tell = wholePercents(onProgress);
@@ -29,7 +38,9 @@ export const packages: Packages = {
       chunks.push(piece.value);
       bytes += piece.value.length;
       tell(bytes, totalBytes);
+      hear();
     }
+    clearTimeout(patience);
     await files.write(path, new Uint8Array(await new Blob(chunks).arrayBuffer()));
   },
   digestOf: async (path) => SparkMD5.ArrayBuffer.hash((await files.readBytes(path)).buffer as ArrayBuffer),

@@ -80,8 +80,9 @@ test('when the servers demand an update, nothing leads past it', async ({ page, 
   await page.reload();
   const dialog = page.getByRole('alertdialog');
   await expect(dialog).toContainText(forcedUpdate);
-  await page.keyboard.press('Escape');
   await page.mouse.click(10, 10);
+  await page.keyboard.press('Escape');
+  await button(page, 'Cancel').click();
   await expect(dialog).toBeVisible();
   await controlOf(request).run('setUser', { userId, forcedUpdate: null });
   await button(page, 'Update Now').click();

@@ -197,6 +197,11 @@ export const remotePictures = {
   report: [scene('bar-chart', 'blue', 'e-mail', 'rupee-coin'), 480, 'webp'],
   tdsInsurance: [notice('shield', ['#4A3390', '#2D1C66'], 'rupee-coin'), 216, 'webp'],
   gift_bonus: [emoji('wrapped-gift'), 480, 'webp'],
+  updateSoft: [scene('wrapped-gift', 'violet', 'sparkles', 'star'), 480, 'webp'],
+  updateStore: [scene('mobile-phone-with-arrow', 'green', 'star', 'sparkles'), 480, 'webp'],
+  updateStoreStrip: [notice('mobile-phone-with-arrow', ['#DCF8E8', '#4FDB92']), 144, 'webp'],
+  updateImmediate: [scene('rocket', 'amber', 'mobile-phone', 'sparkles'), 800, 'webp'],
+  updateBundle: [scene('magic-wand', 'blue', 'sparkles', 'gear'), 480, 'webp'],
   tournament_tab_ad: [advert(['Tournaments', 'for real cash'], 'Get the app', 'violet', 'trophy'), 984, 'webp'],
   wallet_screen_ad: [advert(['Play with', 'real cash'], 'Get the app', 'green', 'rupee-bag'), 984, 'webp'],
 };
@@ -214,3 +219,6 @@ export const identityAnimations = [
   'confetti',
   'Stars',
 ];
+
+/** For the screen that leads to the cash edition alone. */
+export const updateAnimations = ['upgrade'];

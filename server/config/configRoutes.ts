@@ -31,7 +31,7 @@ export const configRoutes: Feature = (world, app) => {
   settings.provide('app_config', appConfig);
   settings.provide('app_content', appContent);
   settings.provide('vevo_app_config', vevoAppConfig);
-  settings.provide('app_upgrade_config', () => ({ showAd: true }));
+  settings.provide('app_upgrade_config', () => ({ showAd: true, enableRedirection: true }));
   settings.provide('withdraw_config', withdrawConfig);
   settings.provide('referral_config', (_origin, appType) => (appType === FREE_APP ? undefined : referralConfig));
   settings.provide('referral_config_new_wallet', () => referralConfigNewWallet);

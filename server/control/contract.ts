@@ -108,6 +108,11 @@ export interface ControlCommands {
    * One without its digest is published with that of another file.
    */
   setPackages: { seconds?: number; lacks?: 'its digest' | 'its end' | 'everything' };
+  /**
+   * Publishes new scripts over the air; without a label they are withdrawn. `description` is what the app reads of
+   * them, such as {"mandatory": true, "popup": {"title": "Hello"}}, or any text. A broken page never starts the app.
+   */
+  publishBundle: { label?: string; appVersion?: string; description?: object | string; isBroken?: boolean };
   /** The group that an experiment puts everybody in; without one the control group. */
   setExperiment: { name: string; group?: string };
   /** Where a short link of the app leads: "/a1" is http://links.localhost:PORT/a1. */

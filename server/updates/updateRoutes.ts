@@ -3,6 +3,7 @@ import { setTimeout as pause } from 'node:timers/promises';
 import type { ControlCommands } from '../control/contract';
 import type { Feature } from '../Feature';
 import { packageFile } from './packageFile';
+import { BUNDLE_PAGE, manifestOf, pageOf } from './publishedBundle';
 
 const UPDATE_FILES = ['/files/app/appUpdatesConfig.json', '/files/app/appUpdatesConfigTest.json'];
 const PACKAGES = '/app-download/vevo-quorvane';
@@ -10,12 +11,19 @@ const PIECES = 30;
 /** What the cash edition has when no newer one is announced. */
 const FIRST_VERSION = '1.0';
 
+const NEWS = ['Latest features', 'Performance', 'Bug fixes'];
 const NO_UPDATE = {
   latestApkVersion: '0',
   mandatoryUpdateVersion: '0',
   // A browser gives a page less room than a phone has.
   minSpaceRequiredToInstallApk: 50,
   showUpdateInScreens: ['Lobby', 'GameLobby'],
+  showFeaturePopup: true,
+  showFeatureFlexiblePopUp: true,
+  newReleaseFeatures: NEWS,
+  newReleaseFeaturesSoftUpdate: NEWS,
+  flexibleUpdateHighlights: NEWS,
+  immediateUpdateHighlights: NEWS,
 };
 
 /** The static host's word about newer versions, and the host of the packages that bring them. */
@@ -28,6 +36,15 @@ export const updateRoutes: Feature = (world, app) => {
   world.control.on('setPackages', (behaviour) => {
     packages = behaviour;
   });
+  let bundle: ControlCommands['publishBundle'] = {};
+  world.control.on('publishBundle', (published) => {
+    bundle = published;
+  });
+  app.get('/files/bundles/manifest.json', (_request, response) => {
+    response.json(bundle.label ? manifestOf(bundle) : {});
+  });
+  app.get(BUNDLE_PAGE, (_request, response) => void response.type('html').send(pageOf(bundle)));
+
   const newest = () => packageFile(announced.webSiteAppData?.latestApkVersion ?? FIRST_VERSION);
 
   app.get(UPDATE_FILES, (_request, response) => {

@@ -9,7 +9,7 @@ import { refreshApp } from './refreshApp';
 
 /** Tells the platform which app carries it. Called at the start, and again once remote configuration is there. */
 export function setPlatformConfig() {
-  const { BASE_URL, HOST_URL, S3_URL, IS_FREE_APP } = environment;
+  const { BASE_URL, HOST_URL, S3_URL, PACKAGE_URL, IS_FREE_APP } = environment;
   TorvexPlatform.initialize({
     appType: 'CASUAL',
     appName: environment.APP_NAME,
@@ -28,6 +28,7 @@ export function setPlatformConfig() {
       BASE_URL,
       HOST_URL,
       S3_URL,
+      PACKAGE_URL,
       TERMS_CONDITIONS_URL: environment.TERMS_CONDITIONS_URL,
       TDS_POLICY_URL: environment.TDS_POLICY_URL,
       IS_PROD_ENV: environment.isProdEnv,

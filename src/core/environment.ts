@@ -71,6 +71,8 @@ export const USE_TEST_UPDATE_CONFIG = false;
 
 /** The product's web site; the free edition has one of its own for its terms. */
 export const HOST_URL = host('EXPO_PUBLIC_HOST_URL', process.env.EXPO_PUBLIC_HOST_URL, '');
+/** Installation packages of the cash edition. */
+export const PACKAGE_URL = process.env.EXPO_PUBLIC_PACKAGE_URL ?? `${HOST_URL}/`;
 const FREE_HOST_URL = process.env.EXPO_PUBLIC_FREE_HOST_URL ?? HOST_URL;
 const policyPages = IS_FREE_APP ? FREE_HOST_URL : `${HOST_URL}/app`;
 

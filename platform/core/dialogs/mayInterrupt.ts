@@ -33,3 +33,13 @@ export async function undisturbed<Result>(work: Promise<Result>): Promise<Result
     underWay.set(without(work));
   }
 }
+
+export function whenInterruptible(): Promise<void> {
+  if (mayInterrupt()) return Promise.resolve();
+  return new Promise((resolve) => {
+    const stop = onInterruptible(() => {
+      stop();
+      resolve();
+    });
+  });
+}

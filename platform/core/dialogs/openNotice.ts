@@ -6,15 +6,22 @@ import type { OpenDialog } from './DialogPlace';
 import { type DialogState, updateDialogState } from './dialogActions';
 import { mayInterrupt, onInterruptible } from './mayInterrupt';
 
-const waiting: DialogState[] = [];
+interface Notice {
+  dialog: DialogState;
+  /** Whether this is the place for it; until then it waits. */
+  isPlace: () => boolean;
+}
+
+const waiting: Notice[] = [];
 /** What is open that a notice would cover: a question of the location gate, each popup. */
 const open = new Set<string>();
 atLogout(() => waiting.splice(0));
 
 /** Opens the dialog as soon as no other is open; it never takes the place of one. The same is not said twice. */
-export function openNotice(notice: DialogState) {
-  const isSame = ({ type, data }: OpenDialog) => type === notice.type && shallowEqual(data, notice.data);
-  if (![platformState().dialog, ...waiting].some(isSame)) waiting.push(notice);
+export function openNotice(dialog: DialogState, isPlace = () => true) {
+  const isSame = ({ type, data }: OpenDialog) => type === dialog.type && shallowEqual(data, dialog.data);
+  if (![platformState().dialog, ...waiting.map((notice) => notice.dialog)].some(isSame))
+    waiting.push({ dialog, isPlace });
   openNextNotice();
 }
 
@@ -30,7 +37,9 @@ export const hasRoomForNotice = () => mayInterrupt() && open.size === 0 && platf
 
 export function openNextNotice() {
   if (waiting.length === 0 || !hasRoomForNotice()) return;
-  const notice = waiting.shift();
-  if (notice) TorvexPlatform.getStoreInstance()?.dispatch(updateDialogState(notice));
+  const next = waiting.find(({ isPlace }) => isPlace());
+  if (!next) return;
+  waiting.splice(waiting.indexOf(next), 1);
+  TorvexPlatform.getStoreInstance()?.dispatch(updateDialogState(next.dialog));
 }
 onInterruptible(openNextNotice);

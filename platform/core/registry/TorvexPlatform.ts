@@ -11,6 +11,8 @@ interface PlatformUrls {
   HOST_URL: string;
   /** Static files; ends in "/". */
   S3_URL: string;
+  /** Installation packages of the edition from the web site; ends in "/". */
+  PACKAGE_URL?: string;
   TDS_POLICY_URL: string;
   TERMS_CONDITIONS_URL: string;
   PRIVACY_POLICY_URL: string;

@@ -2,8 +2,30 @@ import { deviceFacts } from '@/device/facts';
 import { isFreeApp, isIos, isPaidPlaystoreFlavour } from '../utils/editions';
 import { fitted } from '../utils/fitted';
 
+/** A package, and the text file with its MD5. */
+const PACKAGE_FILES = { apk: '', hash: '' };
+/** By the processors that they are built for. */
+export type PackageAddresses = Partial<Record<'_32Bit' | '_64Bit', Partial<typeof PACKAGE_FILES>>>;
+
+/** What the update screen shows, for an update as well as for the way to the cash edition. */
+const SCREEN = {
+  logo: '',
+  heading: '',
+  subheading: '',
+  features: [''],
+  appId: '',
+  downloadButton: '',
+  installButton: '',
+  launchButton: '',
+  apkAndHashDownloadUrls: { _32Bit: PACKAGE_FILES, _64Bit: PACKAGE_FILES },
+  apkFallbackDownloadUrl: '',
+};
+export type UpdateScreenConfig = Partial<Omit<typeof SCREEN, 'apkAndHashDownloadUrls'>> & {
+  apkAndHashDownloadUrls?: PackageAddresses;
+};
+
 /** What one edition is told about updates. Version fields are texts. */
-export interface UpdateBlock {
+export interface UpdateBlock extends UpdateScreenConfig {
   /** Of the edition from the phone's store. */
   playStoreLatestAppVersion?: string;
   latestApkVersion?: string;
@@ -27,6 +49,13 @@ export interface UpdateBlock {
   flexibleCodePushVersion?: string;
   mandatoryCodePushVersion?: string;
   gameConfig?: { lobbyHeader?: string };
+  iosAppstoreUrl?: string;
+  // Pictures in place of our own.
+  flexibleUpdatePopUpImgUrl?: string;
+  flexibleUpdateImgUrl?: string;
+  immediateUpdateImgUrl?: string;
+  serverUpdateImgUrl?: string;
+  featurePopupImage?: string;
 }
 
 export type UpdateConfigType = 'freeAppData' | 'playstoreData' | 'iosAppData' | 'webSiteAppData';
@@ -70,6 +99,7 @@ export const DEFAULT_APP_CONFIG: Record<UpdateConfigType, UpdateBlock> = {
 };
 
 const MODEL: Required<UpdateBlock> = {
+  ...SCREEN,
   playStoreLatestAppVersion: '',
   latestApkVersion: '',
   mandatoryUpdateVersion: '',
@@ -90,6 +120,12 @@ const MODEL: Required<UpdateBlock> = {
   flexibleCodePushVersion: '',
   mandatoryCodePushVersion: '',
   gameConfig: { lobbyHeader: '' },
+  iosAppstoreUrl: '',
+  flexibleUpdatePopUpImgUrl: '',
+  flexibleUpdateImgUrl: '',
+  immediateUpdateImgUrl: '',
+  serverUpdateImgUrl: '',
+  featurePopupImage: '',
 };
 
 /** The public file reaches every phone: one slip in it must not close the app for everybody. */

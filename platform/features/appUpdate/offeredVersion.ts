@@ -1,15 +1,23 @@
-import { AsyncStorageProvider } from '@/platform/core/storage';
+import { useSelector } from 'react-redux';
+import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
+import type { AppUpdateConfig } from '@/platform/core/settings/appUpdateConfig';
 import { isIos, isPaidPlaystoreFlavour } from '@/platform/core/utils/editions';
-import { checkUpdateAvailable, isFlexibleUpdateAvailable, updateSettings } from './versionChecks';
+import { type PackageState, usePackageState } from './packageState';
+import { checkUpdateAvailable, isFlexibleUpdateAvailable } from './versionChecks';
 
 /** The newer version that could be installed at once; the edition from the web site must have downloaded it. */
-export async function offeredVersion(): Promise<string | undefined> {
-  const { installedApkVersion: installed, ...newest } = updateSettings();
+function offeredVersion({ installedApkVersion: installed, ...newest }: AppUpdateConfig, { step }: PackageState) {
   if (isPaidPlaystoreFlavour()) {
     const isOffered = isFlexibleUpdateAvailable(installed, newest.flexibleUpdateMinVersion);
     return isOffered ? newest.playStoreLatestAppVersion : undefined;
   }
   if (isIos()) return checkUpdateAvailable(installed, newest.currentVersion) ? newest.currentVersion : undefined;
-  const isNewer = checkUpdateAvailable(installed, newest.latestApkVersion);
-  return isNewer && (await AsyncStorageProvider.getAPKDownloadStatus()) ? newest.latestApkVersion : undefined;
+  const isOffered = step === 'ready' && checkUpdateAvailable(installed, newest.latestApkVersion);
+  return isOffered ? newest.latestApkVersion : undefined;
 }
+
+export const useOfferedVersion = () =>
+  offeredVersion(
+    useSelector(({ splashStore }: PlatformState) => splashStore.appUpdateConfig),
+    usePackageState(),
+  );

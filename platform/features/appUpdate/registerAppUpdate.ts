@@ -1,35 +1,45 @@
+import { hasBundle } from '@/device/hasBundle';
 import { platformDialogs } from '@/platform/core/dialogs/platformDialogs';
 import { registerRootPart } from '@/platform/core/registry/registerRootPart';
+import { setBundleReader } from '@/platform/core/settings/CodePushProvider';
 import { registerDialogLater } from '@/platform/ui/popups/registerDialogLater';
 import { AppUpdateManager } from './AppUpdateManager';
-import { ServerAppUpdate } from './components/ServerAppUpdate';
-
-interface ServerUpdate {
-  updateMessage?: string;
-}
-
-interface SoftUpdate {
-  /** A strip at the bottom instead of a sheet. */
-  isStrip?: boolean;
-}
+import { serverUpdate } from './components/serverUpdate';
+import type { FlexibleUpdateData, ServerUpdateData, SoftUpdateData } from './dialogData';
 
 declare global {
   interface PlatformDialogs {
-    SERVER_UPDATE_WEB: ServerUpdate;
-    SERVER_UPDATE_PLAYSTORE: ServerUpdate;
-    SERVER_UPDATE_IOS: ServerUpdate;
-    WEB_SOFT_UPDATE: SoftUpdate;
-    FLEXIBLE_UPDATE: SoftUpdate & { showFeatureFlexiblePopUp?: boolean; isFlexibleUpdateAllowed?: boolean };
+    SERVER_UPDATE_WEB: ServerUpdateData;
+    SERVER_UPDATE_PLAYSTORE: ServerUpdateData;
+    SERVER_UPDATE_IOS: ServerUpdateData;
+    WEB_SOFT_UPDATE: SoftUpdateData;
+    FLEXIBLE_UPDATE: FlexibleUpdateData;
   }
 }
 
-// Part of the first load: it must come even when the servers answer nothing else.
-platformDialogs.register('SERVER_UPDATE_WEB', ServerAppUpdate);
-platformDialogs.register('SERVER_UPDATE_PLAYSTORE', ServerAppUpdate);
-platformDialogs.register('SERVER_UPDATE_IOS', ServerAppUpdate);
+platformDialogs.register(
+  'SERVER_UPDATE_WEB',
+  serverUpdate(async () => (await import('./components/ServerAppUpdate')).ServerAppUpdate),
+);
+platformDialogs.register(
+  'SERVER_UPDATE_PLAYSTORE',
+  serverUpdate(async () => (await import('./components/ServerUpdatePlaystore')).ServerUpdatePlaystore),
+);
+platformDialogs.register(
+  'SERVER_UPDATE_IOS',
+  serverUpdate(async () => (await import('./components/ServerUpdateIos')).ServerUpdateIos),
+);
+registerDialogLater(
+  platformDialogs,
+  'WEB_SOFT_UPDATE',
+  async () => (await import('./components/WebSoftUpdate')).WebSoftUpdate,
+);
+registerDialogLater(
+  platformDialogs,
+  'FLEXIBLE_UPDATE',
+  async () => (await import('./components/FlexibleUpdate')).FlexibleUpdate,
+);
 
-const softUpdate = async () => (await import('./components/SoftUpdate')).SoftUpdate;
-registerDialogLater(platformDialogs, 'WEB_SOFT_UPDATE', softUpdate);
-registerDialogLater(platformDialogs, 'FLEXIBLE_UPDATE', softUpdate);
+setBundleReader(async () => (hasBundle() ? (await import('@/device/bundles')).bundles.running() : undefined));
 
 registerRootPart({ name: 'updates', when: 'always', Part: AppUpdateManager });

@@ -2,16 +2,18 @@ import { AppUpdateRoutes } from '@/platform/core/routes/PlatformRoutes';
 import type { StackNavigator } from '@/platform/core/routes/StackNavigator';
 import { lazyScreen } from '@/platform/ui/lazyScreen';
 
-const AppUpdate = lazyScreen(async () => (await import('./screens/AppUpdate')).AppUpdate);
-const NeededUpdate = lazyScreen(async () => (await import('./screens/AppUpdate')).NeededUpdate);
+const MandatoryUpdate = lazyScreen(async () => (await import('./screens/MandatoryUpdate')).MandatoryUpdate);
+const ImmediateInAppUpdate = lazyScreen(
+  async () => (await import('./screens/ImmediateInAppUpdate')).ImmediateInAppUpdate,
+);
 
-/** The screen of an update that cannot wait, under its two names: our own download, and the phone's store. */
+/** Updates that cannot wait: by our own download, and by the phone's store. */
 export const getAppUpdateStack = ({ Screen }: StackNavigator) => (
   <>
-    <Screen name={AppUpdateRoutes.APP_UPDATE.mobileRoute} component={AppUpdate} />
+    <Screen name={AppUpdateRoutes.APP_UPDATE.mobileRoute} component={MandatoryUpdate} />
     <Screen
       name={AppUpdateRoutes.IMMEDIATE_INAPP_UPDATE.mobileRoute}
-      component={NeededUpdate}
+      component={ImmediateInAppUpdate}
       options={{ gestureEnabled: false }}
     />
   </>

@@ -1,10 +1,10 @@
 import type { AppUpgradeConfig } from '@/platform';
-import { S3_URL } from '../environment';
+import { PACKAGE_URL } from '../environment';
 
 /** One package serves both processor widths. */
 const packageFiles = {
-  apk: `${S3_URL}app/download/quorvane.apk`,
-  hash: `${S3_URL}app/download/quorvane.md5`,
+  apk: `${PACKAGE_URL}app-download/vevo-quorvane/vevo-quorvane.apk`,
+  hash: `${PACKAGE_URL}app-download/vevo-quorvane/md5.txt`,
 };
 
 export const appUpgradeConfig: AppUpgradeConfig = {

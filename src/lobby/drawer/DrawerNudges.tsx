@@ -1,5 +1,4 @@
-import { useEffect, useState } from 'react';
-import { EMAIL_STATUS, hasScreen, navigate, offeredVersion, showUpdatePopUp } from '@/platform';
+import { EMAIL_STATUS, hasScreen, navigate, showUpdatePopUp, useOfferedVersion } from '@/platform';
 import { IS_FREE_APP } from '@/src/core/environment';
 import { useShallowSelector } from '@/src/core/store';
 import { lobbyImages } from '@/src/images/lobbyImages';
@@ -36,18 +35,4 @@ export function DrawerNudges({ closeDrawer }: { closeDrawer: () => void }) {
       )}
     </>
   );
-}
-
-function useOfferedVersion(): string | undefined {
-  const settings = useShallowSelector((state) => state.splashStore.appUpdateConfig);
-  const [version, setVersion] = useState<string>();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: asked again whenever the settings change
-  useEffect(() => {
-    let isWanted = true;
-    void offeredVersion().then((offered) => isWanted && setVersion(offered));
-    return () => {
-      isWanted = false;
-    };
-  }, [settings]);
-  return version;
 }

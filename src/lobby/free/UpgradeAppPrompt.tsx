@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { onAppState } from '@/device/appState';
 import { installedApps } from '@/device/installedApps';
-import { normalize, THEME, upgradeConfig } from '@/platform';
+import { findCashPackage, installCashPackage, normalize, THEME, upgradeConfig, usePackageState } from '@/platform';
 import { useShallowSelector } from '@/src/core/store';
 import { playstoreImgUrl } from '@/src/images/lobbyTables';
 import { Button } from '@/src/ui/Button';
@@ -18,7 +18,12 @@ import { openCashApp } from '../adverts/openCashApp';
 export function UpgradeAppPrompt({ source }: { source: string }) {
   const config = upgradeConfig();
   const progress = useShallowSelector(({ updateStore }) => updateStore.updateProgress ?? 0);
-  const isInstalled = useIsInstalled(config.appId);
+  const { step } = usePackageState();
+  const isInstalled = useIsInstalled(config.appId, step);
+  const isDownloaded = step === 'ready' || step === 'installing';
+  useEffect(() => {
+    if (config.enableRedirection) void findCashPackage(config.apkAndHashDownloadUrls);
+  }, [config.enableRedirection, config.apkAndHashDownloadUrls]);
   const follow = () => {
     upgradeCardPressed(source);
     openCashApp('LobbyUpgradePrompt', config.cashAppLink, { opener: source });
@@ -49,10 +54,10 @@ export function UpgradeAppPrompt({ source }: { source: string }) {
             <Download progress={progress} />
           ) : (
             <Button
-              text={isInstalled ? config.launchButton : 'Get App'}
+              text={isInstalled ? config.launchButton : isDownloaded ? config.installButton : 'Get App'}
               fontSize={14}
               height={normalize(40)}
-              onPress={isInstalled ? launch : follow}
+              onPress={isInstalled ? launch : isDownloaded ? () => void installCashPackage() : follow}
               style={styles.button}
             />
           )}
@@ -62,14 +67,15 @@ export function UpgradeAppPrompt({ source }: { source: string }) {
   );
 }
 
-/** Looks again whenever the player comes back to this app. */
-function useIsInstalled(appId: string): boolean {
+/** Looks again after each step of the installation, and whenever the player comes back to this app. */
+function useIsInstalled(appId: string, step: string): boolean {
   const [isInstalled, setIsInstalled] = useState(false);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: asked again after each step
   useEffect(() => {
     const look = () => void installedApps.isPackageInstalled(appId).then(setIsInstalled, () => {});
     look();
     return onAppState((state) => state === 'active' && look());
-  }, [appId]);
+  }, [appId, step]);
   return isInstalled;
 }
 

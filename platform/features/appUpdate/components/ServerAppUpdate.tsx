@@ -1,48 +1,50 @@
-import { StyleSheet, View } from 'react-native';
-import type { DialogProps } from '@/platform/core/dialogs/DialogPlace';
-import { FONTS } from '@/platform/core/theme/FONTS';
-import { normalize } from '@/platform/core/theme/normalize';
-import { THEME } from '@/platform/core/theme/THEME';
-import { fontType, TXText } from '@/platform/core/theme/TXText';
-import { languagesJson } from '@/platform/i18n/languagesJson';
-import { Picture } from '@/platform/ui/Picture';
-import { PopupWindow } from '@/platform/ui/popups/PopupWindow';
-import { UpdateButton } from './UpdateButton';
+import { useEffect } from 'react';
+import { useSelector } from 'react-redux';
+import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
+import { exitAlert } from '@/platform/core/utils/exitAlert';
+import { textsOf } from '@/platform/i18n/languagesJson';
+import { track } from '../events';
+import { downloadAppFromBrowser } from '../openOutside';
+import { checkPackage, initAppDownload, initiateAppInstall } from '../packageFlow';
+import { usePackageState } from '../packageState';
+import { FeaturePopup } from './FeaturePopup';
 
-/** The servers serve this version no longer. Nothing closes it but the update. */
-export const ServerAppUpdate = ({ data }: DialogProps<{ updateMessage?: string }>) => (
-  <PopupWindow onLeave={() => {}}>
-    <View style={styles.backdrop}>
-      <View role="alertdialog" aria-modal style={styles.card}>
-        <Picture name="scene-update" size={normalize(200)} height={normalize(150)} />
-        <TXText role="heading" type={fontType.BC_20} weight={FONTS.semiBold} style={styles.centred}>
-          {languagesJson.getValue('appUpdate', 'updateApp')}
-        </TXText>
-        <TXText type={fontType.BC_14} color={THEME.supportingText} style={styles.centred}>
-          {data.updateMessage || languagesJson.getValue('appUpdate', 'updateAppDesc')}
-        </TXText>
-        <UpdateButton />
-      </View>
-    </View>
-  </PopupWindow>
-);
+const text = textsOf('appUpdate');
 
-const styles = StyleSheet.create({
-  backdrop: {
-    alignItems: 'center',
-    backgroundColor: THEME.shade,
-    flex: 1,
-    justifyContent: 'center',
-    padding: normalize(24),
-  },
-  card: {
-    alignItems: 'center',
-    backgroundColor: THEME.sheet,
-    borderRadius: normalize(20),
-    gap: normalize(12),
-    maxWidth: normalize(360),
-    padding: normalize(24),
-    width: '100%',
-  },
-  centred: { textAlign: 'center' },
-});
+/** The servers refuse this version: the player installs the new one, or leaves. */
+export function ServerAppUpdate() {
+  const settings = useSelector(({ splashStore }: PlatformState) => splashStore.appUpdateConfig);
+  const progress = useSelector(({ updateStore }: PlatformState) => updateStore.updateProgress);
+  const { step, hasFailed } = usePackageState();
+  useEffect(() => {
+    track('MPF_HAS_SERVER_UPDATE');
+    track('MPF_SERVER_UPDATE_SHOWN');
+    track('MPF_SERVER_UPDATE_CHECK_APK_DOWNLOADED');
+    void checkPackage();
+  }, []);
+
+  const isThere = step === 'ready' || step === 'installing';
+  const press = () => {
+    track('MPF_SERVER_UPDATE_BUTTON_PRESS');
+    void (isThere ? initiateAppInstall() : initAppDownload({}));
+  };
+  const downloadByHand = () => {
+    track('MPF_SERVER_UPDATE_DOWNLOAD_BROWSER_PRESS');
+    void downloadAppFromBrowser();
+  };
+  return (
+    <FeaturePopup
+      highlights={settings.newReleaseFeaturesSoftUpdate}
+      imgUrl={settings.serverUpdateImgUrl}
+      buttonText={text(hasFailed ? 'retry' : isThere ? 'installApk' : 'updateNow')}
+      isBusy={step === 'installing'}
+      onBtnPress={press}
+      onClose={exitAlert}
+      installFailed={hasFailed}
+      showLoader={step === 'loading'}
+      progress={progress}
+      onManualButtonPress={downloadByHand}
+      manualButtonText={text('downloadFromWebsite')}
+    />
+  );
+}

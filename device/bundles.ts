@@ -1,0 +1,15 @@
+import { NativeModules } from 'react-native';
+import type { Bundles } from './bundles.types';
+import { restartApp } from './lifecycle';
+
+/** The host app's module has the same calls. Without it the app runs the scripts that it was built with. */
+const host = (): Partial<Bundles> => NativeModules.BundleUpdates ?? {};
+
+export const bundles: Bundles = {
+  running: async () => (await host().running?.()) ?? undefined,
+  check: async () => (await host().check?.()) ?? undefined,
+  download: async (bundle, onProgress) => host().download?.(bundle, onProgress),
+  install: async (bundle, minimumBackgroundSeconds) => host().install?.(bundle, minimumBackgroundSeconds),
+  restart: () => (host().restart ?? restartApp)(),
+  notifyReady: async () => host().notifyReady?.(),
+};

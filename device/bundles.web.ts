@@ -1,0 +1,108 @@
+import type { BundlePackage, Bundles } from './bundles.types';
+import { deviceFacts } from './facts';
+import { restartApp } from './lifecycle';
+
+/** On the static host: {"signed": the text of a `Manifest`, "signature": base64}; {} while nothing is published. */
+const MANIFEST = process.env.EXPO_PUBLIC_BUNDLE_MANIFEST ?? '/files/bundles/manifest.json';
+/** The publisher's. The local server has a key of its own, which only a page of this machine trusts. */
+const PUBLIC_KEY = process.env.EXPO_PUBLIC_BUNDLE_KEY;
+const LOCAL_KEY =
+  'MFkwEwYHKoZIzj0CAQYIKoZIzj0DAQcDQgAEEtHxWsokmOsXKMkT5WlxKOIczdy4BcV8F4NbjKxz+/shp9rwmpm60DhOccX5gdjCvta17cxAvIFJ9LfZQ5vavg==';
+const WORKER = '/bundleWorker.js';
+
+interface Manifest {
+  bundle: Omit<BundlePackage, 'failedInstall' | 'failures'>;
+  /** `path` is the address that the page will ask for, `digest` its SHA-256 in base64. */
+  files: { path: string; url: string; digest: string }[];
+}
+
+/** Shared with the worker, which has the same names for it. */
+interface State {
+  good?: string;
+  next?: string;
+  isTried?: boolean;
+  failed?: Record<string, BundlePackage['failures']>;
+}
+const STATE = '/bundle-state';
+const cacheOf = (label: string) => caches.open(`bundle ${label}`);
+
+async function readState(): Promise<State> {
+  const kept = await (await caches.open('bundles')).match(STATE);
+  return kept ? kept.json() : {};
+}
+const writeState = async (state: State) => (await caches.open('bundles')).put(STATE, Response.json(state));
+
+const bytesOf = (base64: string) => Uint8Array.from(atob(base64), (letter) => letter.charCodeAt(0));
+
+async function isSigned(signed: string, signature: string): Promise<boolean> {
+  const isLocal = ['localhost', '127.0.0.1'].includes(window.location.hostname);
+  const trusted = PUBLIC_KEY ?? (isLocal ? LOCAL_KEY : undefined);
+  if (!trusted) return false;
+  const curve = { name: 'ECDSA', namedCurve: 'P-256' };
+  const key = await crypto.subtle.importKey('spki', bytesOf(trusted), curve, false, ['verify']);
+  const how = { name: 'ECDSA', hash: 'SHA-256' };
+  return crypto.subtle.verify(how, key, bytesOf(signature), new TextEncoder().encode(signed));
+}
+
+async function fetchManifest(): Promise<Manifest | undefined> {
+  const reply = await fetch(`${MANIFEST}?ts=${Date.now()}`);
+  const { signed, signature } = await reply.json();
+  if (!signed) return undefined;
+  if (!(await isSigned(signed, signature))) throw new Error('Not signed by our publisher');
+  return JSON.parse(signed);
+}
+
+/** What was published is gone again: the page is served as it is built. */
+async function forgetBundles() {
+  for (const name of await caches.keys()) if (name.startsWith('bundle')) await caches.delete(name);
+  for (const worker of await navigator.serviceWorker.getRegistrations()) await worker.unregister();
+}
+
+async function fetchFile({ url, digest }: Manifest['files'][number]): Promise<Response> {
+  const reply = await fetch(url, { cache: 'no-cache' });
+  const found = new Uint8Array(await crypto.subtle.digest('SHA-256', await reply.clone().arrayBuffer()));
+  if (btoa(String.fromCharCode(...found)) !== digest) throw new Error(`Not the published file: ${url}`);
+  return reply;
+}
+
+/** A new build's files are kept in a cache, from which the page's worker serves them at the next start. */
+export const bundles: Bundles = {
+  async running() {
+    const { good, next, isTried } = await readState();
+    const label = isTried ? next : good;
+    return label && navigator.serviceWorker?.controller ? { label } : undefined;
+  },
+  async check() {
+    const manifest = await fetchManifest();
+    const { good, next, failed = {} } = await readState();
+    if (!manifest) {
+      if (good || next) await forgetBundles();
+      return undefined;
+    }
+    const { label, appVersion } = manifest.bundle;
+    if ((appVersion && appVersion !== deviceFacts().versionName) || label === good || label === next) return undefined;
+    return { ...manifest.bundle, failedInstall: label in failed, failures: failed[label] };
+  },
+  async download({ label }, onProgress) {
+    const manifest = await fetchManifest();
+    if (manifest?.bundle.label !== label) throw new Error('It is no longer published');
+    const cache = await cacheOf(label);
+    const { files } = manifest;
+    for (const [at, file] of files.entries()) {
+      await cache.put(file.path, await fetchFile(file));
+      onProgress?.({ receivedBytes: at + 1, totalBytes: files.length });
+    }
+  },
+  async install({ label }) {
+    await navigator.serviceWorker.register(WORKER);
+    await navigator.serviceWorker.ready;
+    await writeState({ ...(await readState()), next: label, isTried: false });
+  },
+  restart: restartApp,
+  async notifyReady() {
+    const { good, next, isTried, failed } = await readState();
+    if (!next || !isTried) return;
+    await writeState({ good: next, failed });
+    if (good) await caches.delete(`bundle ${good}`);
+  },
+};

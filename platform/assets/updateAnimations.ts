@@ -1,0 +1,5 @@
+// Written by npm run art.
+export const updateAnimations = {
+  upgrade: require('./updateAnimations/upgrade.json'),
+};
+export type UpdateAnimationName = keyof typeof updateAnimations;

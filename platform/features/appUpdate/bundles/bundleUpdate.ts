@@ -1,0 +1,91 @@
+import { bundles } from '@/device/bundles';
+import type { BundlePackage } from '@/device/bundles.types';
+import { whenInterruptible } from '@/platform/core/dialogs/mayInterrupt';
+import { watched } from '@/platform/core/store/watched';
+import { track } from '../events';
+import { type BundlePopup, descriptionOf } from './bundleDescription';
+
+/** How long the app has been away before new scripts take the place of the old ones. */
+const MIN_BACKGROUND_DURATION = 1_800;
+/** A bundle with which the app has not started may only have met a bad moment. */
+const ROLLBACK_RETRY = { delayMs: 4 * 3_600_000, attempts: 3 };
+
+interface BundleUpdate {
+  status: 'notStarted' | 'inProgress' | 'completed' | 'failed';
+  /** 0 to 1. */
+  progress: number;
+  /** Set while it is offered, whether it can be seen at the moment or not. */
+  popup?: BundlePopup & { closable: boolean };
+}
+
+/** The one update of this run. It lives on while its popup is held back. */
+export const bundleUpdate = watched<BundleUpdate>({ status: 'notStarted', progress: 0 });
+const change = (news: Partial<BundleUpdate>) => bundleUpdate.set({ ...bundleUpdate.get(), ...news });
+
+let found: BundlePackage | undefined;
+
+function setDownloadStatus(status: BundleUpdate['status']) {
+  change({ status });
+  track('MPF_CODEPUSH_BUNDLE_DOWNLOAD_STATE', { status }, 'CODEPUSH');
+}
+
+export async function downloadPackage(): Promise<void> {
+  const { status } = bundleUpdate.get();
+  if (!found || status === 'inProgress' || status === 'completed') return;
+  change({ progress: 0 });
+  setDownloadStatus('inProgress');
+  try {
+    await bundles.download(found, ({ receivedBytes, totalBytes }) => change({ progress: receivedBytes / totalBytes }));
+    await bundles.install(found, MIN_BACKGROUND_DURATION);
+    setDownloadStatus('completed');
+  } catch {
+    setDownloadStatus('failed');
+  }
+}
+
+export async function restartApp() {
+  await whenInterruptible();
+  track('MPF_CODEPUSH_RESTART', {}, 'CODEPUSH');
+  bundles.restart();
+}
+
+export const closePopup = () => change({ popup: undefined });
+
+function triggerModal(popup: BundlePopup, closable: boolean) {
+  track('MPF_CODEPUSH_UPDATE_POPUP', { closable }, 'CODEPUSH');
+  change({ popup: { ...popup, closable } });
+}
+
+function mayRetry({ failures }: BundlePackage): boolean {
+  if (!failures) return true;
+  return failures.times <= ROLLBACK_RETRY.attempts && Date.now() - failures.lastAt >= ROLLBACK_RETRY.delayMs;
+}
+
+/** Nobody hears of it. */
+async function installSilently(bundle: BundlePackage) {
+  if (!mayRetry(bundle)) return;
+  await bundles.download(bundle);
+  await bundles.install(bundle, MIN_BACKGROUND_DURATION);
+}
+
+/** Once a run: is there a newer bundle, and how does its publisher want to have it installed? */
+export async function init(): Promise<void> {
+  try {
+    await bundles.notifyReady();
+    found = await bundles.check();
+  } catch {
+    // The next start asks again.
+    return;
+  }
+  if (!found) return;
+  const { silent, mandatory, popup } = descriptionOf(found.description);
+  const { failedInstall } = found;
+  if (silent || failedInstall) {
+    track('MPF_CODEPUSH_SYNC', { silent, failedInstall }, 'CODEPUSH');
+    await installSilently(found).catch(() => {});
+    return;
+  }
+  if (mandatory) return triggerModal(popup, false);
+  await downloadPackage();
+  triggerModal(popup, true);
+}

@@ -1,0 +1,38 @@
+import { StyleSheet, View } from 'react-native';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { textsOf } from '@/platform/i18n/languagesJson';
+import { GradientFill } from '@/platform/ui/GradientFill';
+
+const text = textsOf('appUpdate');
+
+/** `progress` from 0 to 1. */
+export function DownloadProgress({ progress, color = THEME.text }: { progress: number; color?: string }) {
+  const percent = Math.floor(progress * 100);
+  return (
+    <View role="progressbar" aria-valuenow={percent} aria-label={text('downloading')} style={styles.page}>
+      <View style={styles.track}>
+        <View style={[styles.done, { width: `${percent}%` }]}>
+          <GradientFill colors={THEME.mainAction} />
+        </View>
+      </View>
+      <TXText type={fontType.BC_14} color={color}>
+        {percent < 100 ? `${text('downloading')} ${percent}%` : text('downloadCompleted')}
+      </TXText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  // As high as the button in whose place it stands.
+  page: { alignItems: 'center', alignSelf: 'stretch', gap: normalize(8), justifyContent: 'center', minHeight: 52 },
+  track: {
+    alignSelf: 'stretch',
+    backgroundColor: '#8886',
+    borderRadius: normalize(4),
+    height: normalize(8),
+    overflow: 'hidden',
+  },
+  done: { height: '100%', zIndex: 0 },
+});

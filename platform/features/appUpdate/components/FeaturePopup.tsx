@@ -1,0 +1,175 @@
+import { Image, ScrollView, StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { pictures } from '@/platform/assets/pictures';
+import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
+import { COLORS } from '@/platform/core/theme/COLORS';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { isFreeApp } from '@/platform/core/utils/editions';
+import { textsOf } from '@/platform/i18n/languagesJson';
+import { GradientButtonWithLoader } from '@/platform/ui/buttons/GradientButtonWithLoader';
+import { GradientFill } from '@/platform/ui/GradientFill';
+import { Icon } from '@/platform/ui/Icon';
+import { OpacitySurface } from '@/platform/ui/OpacitySurface';
+import { PopupWindow } from '@/platform/ui/popups/PopupWindow';
+import { DownloadProgress } from './DownloadProgress';
+import { GetInfo } from './GetInfo';
+import { HighlightPoints } from './HighlightPoints';
+import { ManualDownload } from './ManualDownload';
+
+const text = textsOf('appUpdate');
+
+interface Props {
+  popupTitle?: string;
+  highlights?: readonly string[];
+  /** In place of our own picture. */
+  imgUrl?: string;
+  showCrossButton?: boolean;
+  /** By the cross and the back key. */
+  onClose?: () => void;
+  updateHeader?: string;
+  updateMessage?: string;
+  buttonText?: string;
+  /** What the button has begun still runs. */
+  isBusy?: boolean;
+  disabled?: boolean;
+  onBtnPress?: () => void;
+  askMeLater?: () => void;
+  installFailed?: boolean;
+  /** The progress stands in place of the buttons. */
+  showLoader?: boolean;
+  progress?: number;
+  onManualButtonPress?: () => void;
+  manualButtonText?: string;
+}
+
+/** The card of every update that is offered or demanded. */
+export function FeaturePopup(props: Props) {
+  const { popupTitle, highlights, imgUrl, showCrossButton, onClose = () => {}, updateHeader, updateMessage } = props;
+  const told = useSelector(({ splashStore }: PlatformState) => splashStore.serverAppUpdate.serverUpdateMessage);
+  const message = updateMessage || told || text(isFreeApp() ? 'featurePopupInfo' : 'updateAppDesc');
+  return (
+    <PopupWindow onLeave={onClose} ignoresTap>
+      <View style={styles.backdrop}>
+        <View role="alertdialog" aria-modal style={styles.card}>
+          <ScrollView style={styles.scroll}>
+            <View style={styles.header}>
+              <GradientFill colors={[COLORS.purple18, COLORS.purple49]} />
+              <Image
+                source={imgUrl ? { uri: imgUrl } : pictures['scene-update']}
+                resizeMode="contain"
+                aria-hidden
+                style={styles.picture}
+              />
+              <TXText role="heading" type={fontType.BC_20} weight={FONTS.bold} style={styles.title}>
+                {popupTitle || text('newExperience')}
+              </TXText>
+              {highlights && (
+                <HighlightPoints highLights={highlights} iconColor={THEME.text} containerStyle={styles.highlights} />
+              )}
+              {showCrossButton && (
+                <OpacitySurface aria-label="Close" onPress={onClose} style={styles.cross}>
+                  <Icon name="x" size={normalize(20)} />
+                </OpacitySurface>
+              )}
+            </View>
+            <View style={styles.lower}>
+              <GetInfo
+                title={updateHeader || text('updateApp')}
+                description={message}
+                titleColor={THEME.onWhite.text}
+                descriptionColor={THEME.onWhite.supportingText}
+              />
+              <Actions {...props} />
+            </View>
+          </ScrollView>
+        </View>
+      </View>
+    </PopupWindow>
+  );
+}
+
+function Actions({ showLoader, progress = 0, installFailed, askMeLater, buttonText = '', ...rest }: Props) {
+  const { isBusy, disabled, onBtnPress, onManualButtonPress, manualButtonText } = rest;
+  return (
+    <>
+      {showLoader ? (
+        <DownloadProgress progress={progress} color={THEME.onWhite.text} />
+      ) : (
+        <>
+          {installFailed && (
+            <TXText role="alert" type={fontType.BC_14} color={THEME.onWhite.danger} style={styles.centred}>
+              {text('failedUpdate')}
+            </TXText>
+          )}
+          <View style={styles.buttons}>
+            {askMeLater && (
+              <GradientButtonWithLoader
+                buttonLabel={text('askMeLater')}
+                enabledGradientArray={WHITE}
+                customLabelStyle={styles.laterLabel}
+                customButtonContainerStyle={[styles.button, styles.later]}
+                onButtonPress={askMeLater}
+              />
+            )}
+            <GradientButtonWithLoader
+              buttonLabel={buttonText}
+              inProgress={isBusy}
+              showLoader={isBusy}
+              disabled={disabled}
+              customDisabledLabelStyle={styles.disabledLabel}
+              customButtonContainerStyle={styles.button}
+              onButtonPress={onBtnPress}
+            />
+          </View>
+        </>
+      )}
+      {onManualButtonPress && (
+        <ManualDownload title={manualButtonText || text('playStoreLinkText')} onPress={onManualButtonPress} onWhite />
+      )}
+    </>
+  );
+}
+
+const WHITE = [COLORS.white, COLORS.white] as const;
+const styles = StyleSheet.create({
+  backdrop: {
+    alignItems: 'center',
+    backgroundColor: 'rgba(0,0,0,0.5)',
+    flex: 1,
+    justifyContent: 'center',
+    padding: normalize(20),
+    pointerEvents: 'box-none',
+  },
+  card: {
+    backgroundColor: THEME.onWhite.card,
+    borderRadius: normalize(20),
+    maxHeight: '100%',
+    maxWidth: normalize(360),
+    overflow: 'hidden',
+    width: '100%',
+  },
+  scroll: { flexGrow: 0 },
+  header: { justifyContent: 'center', minHeight: normalize(170), padding: normalize(20), zIndex: 0 },
+  picture: { bottom: 0, height: normalize(130), position: 'absolute', right: 0, width: normalize(150) },
+  title: { lineHeight: undefined, marginRight: normalize(40) },
+  highlights: { gap: normalize(8), marginRight: normalize(120), marginTop: normalize(12) },
+  cross: {
+    alignItems: 'center',
+    height: 48,
+    justifyContent: 'center',
+    position: 'absolute',
+    right: normalize(4),
+    top: normalize(4),
+    width: 48,
+  },
+  lower: { backgroundColor: THEME.onWhite.card, gap: normalize(16), padding: normalize(20) },
+  centred: { textAlign: 'center' },
+  buttons: { flexDirection: 'row', gap: normalize(12) },
+  button: { borderRadius: normalize(14), flex: 1, minHeight: normalize(52), paddingHorizontal: 8, paddingVertical: 8 },
+  later: { borderColor: THEME.mainAction[1], borderWidth: 1 },
+  disabledLabel: { color: THEME.onWhite.supportingText, fontFamily: FONTS.semiBold, fontSize: normalize(16) },
+  laterLabel: { color: THEME.mainAction[1], fontFamily: FONTS.bold, fontSize: normalize(14) },
+});

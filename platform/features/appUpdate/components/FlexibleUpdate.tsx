@@ -1,0 +1,52 @@
+import { useSelector } from 'react-redux';
+import type { DialogProps } from '@/platform/core/dialogs/DialogPlace';
+import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
+import { textsOf } from '@/platform/i18n/languagesJson';
+import { CdnImages } from '@/platform/ui/CdnImages';
+import type { FlexibleUpdateData } from '../dialogData';
+import { INSTALL_STATES } from '../INSTALL_STATES';
+import { useClosedElsewhere } from '../useClosedElsewhere';
+import { useFlexibleUpdate } from '../useFlexibleUpdate';
+import { FeaturePopup } from './FeaturePopup';
+import { UpdateStrip } from './UpdateStrip';
+
+const text = textsOf('appUpdate');
+
+const titleOf = (label: string) => {
+  if (label === INSTALL_STATES.INSTALL) return text('installStateText');
+  const isLoading = label === INSTALL_STATES.UPDATING || label === INSTALL_STATES.PENDING;
+  return text(isLoading ? 'updatingStateText' : 'updateStateText');
+};
+
+/** An update that can wait, from the phone's store. */
+export function FlexibleUpdate({ data, onClose }: DialogProps<FlexibleUpdateData>) {
+  const settings = useSelector(({ splashStore }: PlatformState) => splashStore.appUpdateConfig);
+  const { label, isWorking, press, close } = useFlexibleUpdate(data, onClose);
+  useClosedElsewhere(onClose);
+  if (!data.showFeatureFlexiblePopUp) {
+    return (
+      <UpdateStrip
+        logo={settings.flexibleUpdateImgUrl || CdnImages.updateStoreStrip}
+        title={titleOf(label)}
+        buttonText={label}
+        disabled={isWorking}
+        onPress={press}
+        onClose={close}
+      />
+    );
+  }
+  return (
+    <FeaturePopup
+      highlights={settings.flexibleUpdateHighlights}
+      imgUrl={settings.flexibleUpdatePopUpImgUrl || CdnImages.updateStore}
+      updateHeader={text('featurePopUpTitle')}
+      updateMessage={text('featurePopupInfo')}
+      showCrossButton
+      onClose={close}
+      askMeLater={close}
+      buttonText={label}
+      disabled={isWorking}
+      onBtnPress={press}
+    />
+  );
+}

@@ -1,0 +1,52 @@
+import { useEffect } from 'react';
+import { useSelector } from 'react-redux';
+import { INSTALL_STATUS } from '@/device/inAppUpdate.types';
+import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
+import { platformState } from '@/platform/core/store/platformState';
+import { exitAlert } from '@/platform/core/utils/exitAlert';
+import { CdnImages } from '@/platform/ui/CdnImages';
+import { track, trackCT } from '../events';
+import { INSTALL_STATES } from '../INSTALL_STATES';
+import { useImmediateUpdate } from '../useImmediateUpdate';
+import { FeaturePopup } from './FeaturePopup';
+
+const MOMENTS = {
+  [INSTALL_STATUS.DOWNLOADING]: 'DOWNLOADING',
+  [INSTALL_STATUS.DOWNLOADED]: 'DOWNLOADED',
+  [INSTALL_STATUS.CANCELED]: 'CANCELLED',
+  [INSTALL_STATUS.INSTALLED]: 'INSTALLED',
+} as const;
+
+function tell(moment: (typeof MOMENTS)[keyof typeof MOMENTS] | 'MANUAL') {
+  const { userId } = platformState().authStore;
+  track(`MPF_SERVER_UPDATE_PLAYSTORE_${moment}`, { userId });
+  trackCT(`CT_SERVER_UPDATE_PLAYSTORE_${moment}`, { user_id: userId });
+}
+
+function tellError(errorType: string) {
+  const facts = { userId: platformState().authStore.userId, errorType };
+  track('MPF_SERVER_UPDATE_PLAYSTORE_FAIL', facts);
+  trackCT('CT_IMMEDIATE_IN_APP_UPDATE_INSTALL_FAIL', facts);
+}
+
+/** The servers refuse this version of the edition from the phone's store. */
+export function ServerUpdatePlaystore() {
+  const settings = useSelector(({ splashStore }: PlatformState) => splashStore.appUpdateConfig);
+  useEffect(() => track('MPF_HAS_SERVER_UPDATE_PLAYSTORE'), []);
+  const { label, press, openStore } = useImmediateUpdate({
+    firstLabel: INSTALL_STATES.UPDATE,
+    onStatus: (status) => status in MOMENTS && tell(MOMENTS[status as keyof typeof MOMENTS]),
+    onError: tellError,
+    onStorePage: () => tell('MANUAL'),
+  });
+  return (
+    <FeaturePopup
+      highlights={settings.flexibleUpdateHighlights}
+      imgUrl={settings.flexibleUpdatePopUpImgUrl || CdnImages.updateStore}
+      buttonText={label}
+      onBtnPress={press}
+      onClose={exitAlert}
+      onManualButtonPress={openStore}
+    />
+  );
+}

@@ -1,0 +1,89 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { GetInfo } from './GetInfo';
+import { HighlightPoints } from './HighlightPoints';
+
+interface Props {
+  /** A picture or an animation. */
+  picture: ReactNode;
+  heading?: string;
+  highlights?: readonly string[];
+  title?: string;
+  text?: string;
+  /** Numbered, from 1. */
+  features?: readonly string[];
+  /** Lies over the top corners. */
+  corners?: ReactNode;
+  /** The button, and what belongs to it: always in sight. */
+  children: ReactNode;
+}
+
+/** A whole screen about a new version. */
+export const UpdatePage = ({ picture, heading, highlights, title, text, features, corners, children }: Props) => (
+  <View style={styles.page}>
+    <ScrollView contentContainerStyle={styles.content}>
+      {picture}
+      {heading && (
+        <TXText role="heading" type={fontType.BC_18} weight={FONTS.semiBold}>
+          {heading}
+        </TXText>
+      )}
+      {highlights && highlights.length > 0 && <HighlightPoints highLights={highlights} containerStyle={styles.card} />}
+      <GetInfo title={title} description={text} descriptionColor={THEME.supportingText} titleStyle={styles.title} />
+      {features && features.length > 0 && (
+        <View role="list" style={styles.card}>
+          {features.map((feature, at) => (
+            <View key={feature} role="listitem" style={styles.row}>
+              <View style={styles.number}>
+                <TXText type={fontType.BC_13} weight={FONTS.bold} color={THEME.notice}>
+                  {at + 1}
+                </TXText>
+              </View>
+              <TXText type={fontType.BC_14} style={styles.feature}>
+                {feature}
+              </TXText>
+            </View>
+          ))}
+        </View>
+      )}
+    </ScrollView>
+    <View style={styles.footer}>{children}</View>
+    {corners}
+  </View>
+);
+
+const NUMBER = normalize(24);
+const styles = StyleSheet.create({
+  page: { backgroundColor: THEME.page, flex: 1 },
+  content: {
+    alignItems: 'center',
+    flexGrow: 1,
+    gap: normalize(12),
+    justifyContent: 'center',
+    paddingHorizontal: normalize(20),
+    paddingTop: normalize(20),
+  },
+  title: { fontSize: normalize(20), lineHeight: undefined, textAlign: 'center' },
+  card: {
+    alignSelf: 'stretch',
+    backgroundColor: THEME.card,
+    borderRadius: normalize(16),
+    gap: normalize(10),
+    padding: normalize(16),
+  },
+  row: { alignItems: 'center', flexDirection: 'row', gap: normalize(12) },
+  number: {
+    alignItems: 'center',
+    backgroundColor: THEME.raised,
+    borderRadius: NUMBER / 2,
+    height: NUMBER,
+    justifyContent: 'center',
+    width: NUMBER,
+  },
+  feature: { flex: 1, lineHeight: undefined },
+  footer: { alignItems: 'center', gap: normalize(8), padding: normalize(20), paddingBottom: normalize(12) },
+});

@@ -1,0 +1,85 @@
+import { inAppUpdate } from '@/device/inAppUpdate';
+import { INSTALL_STATUS } from '@/device/inAppUpdate.types';
+import { installedApps } from '@/device/installedApps';
+import { openPlatformDialog } from '@/platform/core/dialogs/openPlatformDialog';
+import { getUpdateConfigType } from '@/platform/core/settings/appUpdateConfig';
+import { AsyncStorageProvider } from '@/platform/core/storage';
+import { platformState } from '@/platform/core/store/platformState';
+import { showToastMessage } from '@/platform/core/utils/userMessages';
+import { languagesJson } from '@/platform/i18n/languagesJson';
+import { track, trackCT } from './events';
+import { packageAddresses } from './packageAddresses';
+import { deleteExistingFiles, isSpaceAvaialableInDevice, showNoSpaceToast } from './packageFiles';
+import { checkPackage, downloadApk } from './packageFlow';
+import { stateChangeHandler } from './stateChangeHandler';
+import { getError } from './storeErrors';
+import { hasMandatoryUpdate, isAppUpdateAvailable, isMandatoryUpdate, updateSettings } from './versionChecks';
+
+/** What goes on in the background while a player is signed in, until the answered function is called. */
+export function followUpdates(): () => void {
+  const edition = getUpdateConfigType();
+  if (edition !== 'webSiteAppData') return edition === 'iosAppData' ? () => {} : followStore();
+  void loadInBackground();
+  return () => {};
+}
+
+/** Fetches the newest package while the player plays; the lobby then offers it. */
+async function loadInBackground() {
+  const { installedApkVersion, latestApkVersion, mandatoryUpdateVersion } = updateSettings();
+  // Its own screen downloads it.
+  if (hasMandatoryUpdate()) return track('MPF_HAS_MANDATORY_UPDATE');
+  if (!isAppUpdateAvailable(installedApkVersion, latestApkVersion)) return deleteExistingFiles();
+  if (!(await installedApps.isDownloadPackageEnabled().catch(() => false))) return;
+  const facts = {
+    user_id: platformState().authStore.userId,
+    installed_apk_version: installedApkVersion,
+    latest_apk_version: latestApkVersion,
+    is_mandatory_update: isMandatoryUpdate(installedApkVersion, mandatoryUpdateVersion),
+  };
+  trackCT('CT_CHECK_FOR_UPDATES', facts);
+  track('MPF_CHECK_FOR_UPDATES');
+  if ((await checkPackage()) === 'ready') {
+    track('MPF_AUTO_UPDATE_ALREADY_DOWNLOADED', facts);
+    await AsyncStorageProvider.setAPKInstallStatus(true);
+    await AsyncStorageProvider.setAPKProgress(false);
+    await AsyncStorageProvider.setAPKDownloadStatus(false);
+  } else {
+    trackCT('CT_AUTO_UPDATE_AVAILABLE', facts);
+    track('MPF_AUTO_UPDATE_AVAILABLE', facts);
+    const isSpaceAvaialable = await isSpaceAvaialableInDevice();
+    track('MPF_IS_SPACE_AVAILABLE', { isSpaceAvaialable });
+    if (!isSpaceAvaialable) return showNoSpaceToast();
+    const start = { url: (await packageAddresses()).apk, is_apk_downloaded: false, is_apk_download_inprogress: false };
+    trackCT('CT_AUTO_DOWNLOAD_INITIATE', start);
+    track('MPF_AUTO_DOWNLOAD_INITIATE', start);
+    if (!(await downloadApk())) return;
+  }
+  trackCT('CT_DOWNLOAD_SUCCESS_CALLBACK', facts);
+  track('MPF_AUTO_DOWNLOAD_SUCCESS', facts);
+  await AsyncStorageProvider.setbackgroundDownloadedVersion(latestApkVersion ?? '');
+  // The player may be in the lobby already.
+  stateChangeHandler();
+}
+
+/** An update that the store loads in the background may fail long after its dialog has closed. */
+function followStore(): () => void {
+  const { flexibleUpdateMinVersion, showFeatureFlexiblePopUp } = updateSettings();
+  if (!flexibleUpdateMinVersion) return () => {};
+  const stopStates = inAppUpdate.onStoreEvent('installState', (status) => {
+    if (status !== INSTALL_STATUS.FAILED) return;
+    showToastMessage(languagesJson.getValue('errorMessage', 'error'));
+    const data = { showFeatureFlexiblePopUp, isFlexibleUpdateAllowed: true, isInstallFailed: true, isStrip: true };
+    openPlatformDialog('FLEXIBLE_UPDATE', data);
+  });
+  const stopErrors = inAppUpdate.onStoreEvent('installError', (code) => {
+    const errorType = getError(code);
+    if (!errorType) return;
+    const facts = { userId: platformState().authStore.userId, errorType };
+    track('MPF_FLEXIBLE_IN_APP_INSTALL_FAILED', facts, 'FLEXIBLE_UPDATE');
+    trackCT('CT_FLEXIBLE_IN_APP_UPDATE_INSTALL_FAIL', facts);
+  });
+  return () => {
+    stopStates();
+    stopErrors();
+  };
+}

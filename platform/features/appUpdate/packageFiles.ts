@@ -1,0 +1,63 @@
+import { files } from '@/device/files';
+import { packages } from '@/device/packages';
+import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import { AsyncStorageProvider } from '@/platform/core/storage';
+import { showToastMessage } from '@/platform/core/utils/userMessages';
+import { languagesJson } from '@/platform/i18n/languagesJson';
+import { track, trackCT } from './events';
+import { updateSettings } from './versionChecks';
+
+/** The package and the file with its digest, as they lie on the phone. */
+
+const DEFAULT_ROOM_MB = 800;
+
+const app = () => (TorvexPlatform.getAppType() ?? '').toLowerCase();
+export const getApkFileName = () => `torvex-${app()}-latest.apk`;
+export const getApkDownloadPath = () => `updates/${getApkFileName()}`;
+export const getApkHash = () => `updates/${app()}Newmd5.txt`;
+
+/** What cannot be told counts as too little. */
+export async function isSpaceAvaialableInDevice(): Promise<boolean> {
+  const freeSpace = await packages.freeMegabytes().catch(() => undefined);
+  if (freeSpace === undefined) return false;
+  const hasSpace = freeSpace > (updateSettings().minSpaceRequiredToInstallApk || DEFAULT_ROOM_MB);
+  trackCT('CT_SPACE_AVAILABLE_CHECK', { hasSpace, freeSpace });
+  return hasSpace;
+}
+
+export const showNoSpaceToast = () => showToastMessage(languagesJson.getValue('appUpdate', 'noSpace'));
+
+/** The published digest, fetched anew. Without it no package counts as whole. */
+export async function downloadHash(url: string): Promise<void> {
+  const path = getApkHash();
+  try {
+    await files.remove(path);
+    if (!url) throw new Error('No address of ours');
+    await packages.download({ url, path });
+    trackCT('CT_AUTO_DOWNLOAD_HASH_SUCCESS', { url, path });
+    track('MPF_AUTO_DOWNLOAD_HASH_SUCCESS', { url, path });
+  } catch (failure) {
+    const error = String(failure);
+    trackCT('CT_AUTO_DOWNLOAD_HASH_FAILED', { url, error });
+    track('MPF_AUTO_DOWNLOAD_HASH_FAILED', { url, error });
+  }
+}
+
+/** Whether the stored package is the published one. */
+export async function isAppAlreadyDownloadedV2(): Promise<boolean> {
+  try {
+    const published = (await files.readText(getApkHash())).trim().toLowerCase();
+    const isHashValid = published === (await packages.digestOf(getApkDownloadPath()));
+    track('MPF_VALIDATE_HASH', { isHashValid });
+    return isHashValid;
+  } catch (failure) {
+    track('MPF_HASH_FILE_NOT_FOUND', { error: String(failure) });
+    return false;
+  }
+}
+
+/** Also once no newer version is offered: an installed package is only in the way. */
+export async function deleteExistingFiles(): Promise<void> {
+  await AsyncStorageProvider.setDefaultUpdateStatus();
+  await Promise.all([files.remove(getApkDownloadPath()), files.remove(getApkHash())]).catch(() => {});
+}

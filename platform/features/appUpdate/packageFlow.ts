@@ -1,0 +1,143 @@
+import { packages } from '@/device/packages';
+import { whenInterruptible } from '@/platform/core/dialogs/mayInterrupt';
+import { currentRoute } from '@/platform/core/navigation';
+import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import type { PackageAddresses } from '@/platform/core/settings/appUpdateConfig';
+import { AsyncStorageProvider } from '@/platform/core/storage';
+import { track, trackCT, trackUpgrade } from './events';
+import { packageAddresses } from './packageAddresses';
+import {
+  deleteExistingFiles,
+  downloadHash,
+  getApkDownloadPath,
+  getApkFileName,
+  isAppAlreadyDownloadedV2,
+  isSpaceAvaialableInDevice,
+  showNoSpaceToast,
+} from './packageFiles';
+import { type PackageState, packageState } from './packageState';
+import { setUpdateProgress } from './updateActions';
+
+/** Downloading, checking and installing the package are one matter, whoever asks for it. */
+
+const isAt = (...steps: PackageState['step'][]) => steps.includes(packageState.get().step);
+const tellProgress = (part: number) => TorvexPlatform.getStoreInstance()?.dispatch(setUpdateProgress(part));
+
+let look: Promise<void> | undefined;
+
+/** Looks for a package that is already on the phone, and is the published one. */
+export async function checkPackage(told?: PackageAddresses): Promise<PackageState['step']> {
+  look ??= (async () => {
+    const { hash } = await packageAddresses(told);
+    await downloadHash(hash);
+    const step = (await isAppAlreadyDownloadedV2()) ? 'ready' : 'missing';
+    // Somebody may have pressed meanwhile.
+    if (isAt('unknown', 'missing', 'ready')) packageState.set({ ...packageState.get(), step });
+  })().finally(() => {
+    look = undefined;
+  });
+  if (!isAt('loading', 'installing')) await look;
+  return packageState.get().step;
+}
+
+let download: AbortController | undefined;
+export const stopFileDownload = () => download?.abort();
+
+/** One at a time: who comes second follows the first. Answers whether it has brought a package that can be installed. */
+async function downloadPackage(told: PackageAddresses | undefined, onFailure: (url: string, error: string) => void) {
+  if (isAt('loading', 'installing')) return false;
+  packageState.set({ step: 'loading' });
+  const own = new AbortController();
+  download = own;
+  const { apk: url, hash } = await packageAddresses(told);
+  try {
+    if (!url) throw new Error('No address of ours');
+    await packages.download({ url, path: getApkDownloadPath(), onProgress: tellProgress, signal: own.signal });
+    await downloadHash(hash);
+    if (!(await isAppAlreadyDownloadedV2())) throw new Error('Not the published package');
+    packageState.set({ step: 'ready' });
+    return true;
+  } catch (failure) {
+    await deleteExistingFiles();
+    packageState.set({ step: 'missing' });
+    if (own.signal.aborted) {
+      trackCT('CT_DOWNLOAD_APK_STOPPED');
+      track('MPF_DOWNLOAD_APK_STOPPED');
+    } else onFailure(url, String(failure));
+    return false;
+  } finally {
+    tellProgress(0);
+  }
+}
+
+/** While the player does other things. */
+export async function downloadApk(): Promise<boolean> {
+  await AsyncStorageProvider.setbackgroundDownloadedVersion('0');
+  await AsyncStorageProvider.setAPKProgress(true);
+  await AsyncStorageProvider.setAPKInstallStatus(false);
+  const isReady = await downloadPackage(undefined, (url, error) => {
+    trackCT('CT_AUTO_DOWNLOAD_APK_FAILED', { url, error });
+    track('MPF_AUTO_DOWNLOAD_APK_FAILED', { url, error });
+  });
+  await AsyncStorageProvider.setAPKProgress(false);
+  if (!isReady) return false;
+  await AsyncStorageProvider.setAPKDownloadStatus(true);
+  const facts = { path: getApkDownloadPath(), currentRoute: currentRoute() };
+  trackCT('CT_AUTO_DOWNLOAD_APK_SUCCESS', facts);
+  track('MPF_AUTO_DOWNLOAD_APK_SUCCESS', facts);
+  return true;
+}
+
+interface Asked {
+  /** Of the cash edition, from the free one. */
+  isUpgrade?: boolean;
+  addresses?: PackageAddresses;
+  onSuccess?: () => void;
+  onFailure?: () => void;
+}
+
+/** The player has asked for it, so its installation follows by itself. */
+export async function initAppDownload({ isUpgrade, addresses, onSuccess, onFailure }: Asked) {
+  if (!(await isSpaceAvaialableInDevice())) return showNoSpaceToast();
+  trackCT('CT_DOWNLOAD_APK_INITIATE');
+  track('MPF_DOWNLOAD_APK_INITIATE');
+  if (isUpgrade) trackUpgrade('DOWNLOAD_STARTED');
+  const isReady = await downloadPackage(addresses, (_url, error) => {
+    onFailure?.();
+    trackCT('CT_DOWNLOAD_APK_FAILED', { error });
+    track('MPF_DOWNLOAD_APK_FAILED');
+  });
+  if (!isReady) return;
+  onSuccess?.();
+  trackCT('CT_DOWNLOAD_APK_SUCCESS');
+  track('MPF_DOWNLOAD_APK_SUCCESS');
+  await initiateAppInstall(isUpgrade);
+}
+
+/** Hands the package to the system, once nothing is under way that the installer would interrupt. */
+export async function initiateAppInstall(isUpgrade = false) {
+  if (!(await isSpaceAvaialableInDevice())) return showNoSpaceToast();
+  await whenInterruptible();
+  if (!isAt('ready')) return;
+  packageState.set({ step: 'installing' });
+  trackCT('CT_APP_INSTALL_INITIATE');
+  if (isUpgrade) trackUpgrade('INSTALL_CLICKED');
+  else track('MPF_APP_INSTALL_INITIATE');
+  // It may have lain there for days.
+  if (!(await isAppAlreadyDownloadedV2())) {
+    await deleteExistingFiles();
+    packageState.set({ step: 'missing' });
+    return;
+  }
+  try {
+    await packages.install(getApkDownloadPath(), getApkFileName());
+    packageState.set({ step: 'ready' });
+    trackCT('CT_APP_INSTALL_SUCCESS');
+    track('MPF_APP_INSTALL_SUCCESS');
+  } catch (failure) {
+    const error = String(failure);
+    packageState.set({ step: 'ready', hasFailed: true });
+    trackCT('CT_APP_INSTALL_FAILED', { error });
+    track('MPF_APP_INSTALL_FAILED', { error });
+  }
+}

@@ -1,0 +1,68 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { inAppUpdate } from '@/device/inAppUpdate';
+import { AppUpdateType, INSTALL_STATUS } from '@/device/inAppUpdate.types';
+import { showToastMessage } from '@/platform/core/utils/userMessages';
+import { languagesJson } from '@/platform/i18n/languagesJson';
+import { INSTALL_STATES, type InstallState } from './INSTALL_STATES';
+import { openStorePage } from './openOutside';
+import { getError } from './storeErrors';
+
+interface Options {
+  /** Before the store has begun, and once the player has stopped it. */
+  firstLabel: InstallState;
+  onStatus: (status: number) => void;
+  onError: (errorType: string) => void;
+  onStart?: () => void;
+  onStorePage: () => void;
+}
+
+/** The store's own update, which shuts the app off until it is done; its page in the store where that does not work. */
+export function useImmediateUpdate({ firstLabel, onStart, ...reports }: Options) {
+  const [label, setLabel] = useState<InstallState>(firstLabel);
+  const isAllowed = useRef(false);
+  const status = useRef<number>(INSTALL_STATUS.UNKNOWN);
+  const giveUp = () => {
+    isAllowed.current = false;
+    setLabel(INSTALL_STATES.GO_TO_PLAYSTORE);
+  };
+
+  const hear = useEffectEvent((next: number) => {
+    if (next === status.current) return;
+    status.current = next;
+    reports.onStatus(next);
+    if (next === INSTALL_STATUS.DOWNLOADING) setLabel(INSTALL_STATES.UPDATING);
+    if (next === INSTALL_STATUS.CANCELED) setLabel(firstLabel);
+    if (next !== INSTALL_STATUS.FAILED) return;
+    showToastMessage(languagesJson.getValue('errorMessage', 'error'));
+    giveUp();
+  });
+  const hearError = useEffectEvent((code: number) => {
+    const errorType = getError(code);
+    if (errorType) reports.onError(errorType);
+  });
+  const ask = useEffectEvent(async () => {
+    const needed = await inAppUpdate.checkNeedsUpdate().catch(() => undefined);
+    if (needed?.isImmediateUpdateAllowed) isAllowed.current = true;
+    else giveUp();
+  });
+  useEffect(() => {
+    void ask();
+    const stopStates = inAppUpdate.onStoreEvent('installState', (next) => hear(next));
+    const stopErrors = inAppUpdate.onStoreEvent('installError', (code) => hearError(code));
+    return () => {
+      stopStates();
+      stopErrors();
+    };
+  }, []);
+
+  const openStore = () => {
+    reports.onStorePage();
+    void openStorePage();
+  };
+  const press = () => {
+    if (!isAllowed.current) return openStore();
+    onStart?.();
+    inAppUpdate.checkUpdate(AppUpdateType.IMMEDIATE).catch(giveUp);
+  };
+  return { label, press, openStore };
+}

@@ -1,0 +1,109 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { onAppState } from '@/device/appState';
+import { installedApps } from '@/device/installedApps';
+import { InternetStatus } from '@/platform/core/events/InternetStatus';
+import { getNavigation, navigate } from '@/platform/core/navigation';
+import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
+import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
+import { exitAlert } from '@/platform/core/utils/exitAlert';
+import { useScreenBackKey } from '@/platform/ui/useScreenBackKey';
+import { cashEditionLaunched, track, trackUpgrade } from './events';
+import { downloadAppFromBrowser } from './openOutside';
+import { checkPackage, initAppDownload, initiateAppInstall, stopFileDownload } from './packageFlow';
+import { usePackageState } from './packageState';
+import { hasMandatoryUpdate } from './versionChecks';
+
+/** All that the update screen does, for the screen that draws it. */
+export function useMandatoryUpdate(params: NonNullable<ScreenProps<'AppUpdate'>['route']['params']>) {
+  const { appUpgradeFlow: isUpgrade = false, updgradeConfig, isAutoDownload = false, source } = params;
+  const settings = useSelector(({ splashStore }: PlatformState) => splashStore.appUpdateConfig);
+  const isOnline = useSelector(({ authStore }: PlatformState) => authStore.isConnected !== InternetStatus.DISCONNECTED);
+  const progress = useSelector(({ updateStore }: PlatformState) => updateStore.updateProgress);
+  const config = isUpgrade ? (updgradeConfig ?? {}) : settings;
+  const { step, hasFailed } = usePackageState();
+  const isInstalled = useIsInstalled(config.appId, step);
+  const isThere = step === 'ready' || step === 'installing';
+
+  const open = useEffectEvent(() => {
+    if (isUpgrade) trackUpgrade('SCREEN_LANDED', { source });
+    void checkPackage(config.apkAndHashDownloadUrls);
+  });
+  useEffect(() => open(), []);
+
+  const leave = () => {
+    if (getNavigation()?.canGoBack()) getNavigation()?.goBack();
+    else exitAlert();
+  };
+  const goBack = () => {
+    if (isUpgrade) {
+      trackUpgrade('SCREEN_BACK_PRESSED');
+      // The download goes on: the card in the lobby shows it.
+      return step === 'loading' ? navigate('Lobby') : leave();
+    }
+    track('MPF_MANDATORY_UPDATE_BACK_PRESSED');
+    if (hasMandatoryUpdate()) return exitAlert();
+    stopFileDownload();
+    leave();
+  };
+  useScreenBackKey(goBack);
+
+  const press = () => {
+    track('MPF_MANDATORY_UPDATE_START_DOWNLOAD', { isAutoDownload, apkDownloaded: isThere });
+    if (isInstalled && config.appId) {
+      if (isUpgrade) cashEditionLaunched();
+      return void installedApps.openApp(config.appId);
+    }
+    if (isThere) return void initiateAppInstall(isUpgrade);
+    void initAppDownload({
+      isUpgrade,
+      addresses: config.apkAndHashDownloadUrls,
+      onSuccess: () => {
+        if (isUpgrade) trackUpgrade('APK_DOWNLOAD_SUCCESS', { from: 'UpgradeScreen' });
+        else track('MPF_MANDATORY_UPDATE_APK_DOWNLOAD_SUCCESS');
+      },
+      onFailure: () => track('MPF_MANDATORY_UPDATE_APK_DOWNLOAD_FAILURE'),
+    });
+  };
+  const skip = () => {
+    track('MPF_MANDATORY_UPDATE_SKIP_PRESSED');
+    goBack();
+  };
+  const downloadByHand = () => {
+    const { apkFallbackDownloadUrl } = settings;
+    track('MPF_MANDATORY_UPDATE_MANUAL_DOWNLOAD_PRESSED', { apkFallbackDownloadUrl });
+    void downloadAppFromBrowser(apkFallbackDownloadUrl);
+  };
+
+  return {
+    config,
+    isUpgrade,
+    isInstalled,
+    isThere,
+    /** The last installation was refused. */
+    hasFailed,
+    isLoading: step === 'loading',
+    isBusy: step === 'installing',
+    /** Nobody can press before it is known what the press does, or without a connection. */
+    canPress: step !== 'unknown' && (isOnline || isInstalled || isThere),
+    progress,
+    canSkip: !isUpgrade && !hasMandatoryUpdate(),
+    press,
+    skip,
+    goBack,
+    downloadByHand,
+  };
+}
+
+/** Looked at again after each installation, and whenever the player comes back from the system's installer. */
+function useIsInstalled(appId: string | undefined, step: string): boolean {
+  const [isInstalled, setInstalled] = useState(false);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: asked again after each step
+  useEffect(() => {
+    if (!appId) return;
+    const look = () => void installedApps.isPackageInstalled(appId).then(setInstalled, () => {});
+    look();
+    return onAppState((state) => state === 'active' && look());
+  }, [appId, step]);
+  return isInstalled;
+}

@@ -1,0 +1,34 @@
+import { createHash, sign } from 'node:crypto';
+import { existsSync, readFileSync } from 'node:fs';
+import path from 'node:path';
+import type { ControlCommands } from '../control/contract';
+import { BUNDLE_KEY } from './bundleKey';
+
+const WEB_ROOT = path.join(__dirname, '../../dist/web');
+const BROKEN_PAGE =
+  '<!DOCTYPE html><title>Broken</title><script>throw new Error("This bundle does not start")</script>';
+
+export const BUNDLE_PAGE = '/files/bundles/index.html';
+
+const digestOf = (content: Buffer) => createHash('sha256').update(content).digest('base64');
+
+/** The page of the new build. The local server has but one build, so it publishes that one again. */
+export const pageOf = ({ isBroken }: ControlCommands['publishBundle']): Buffer =>
+  isBroken ? Buffer.from(BROKEN_PAGE) : readFileSync(path.join(WEB_ROOT, 'index.html'));
+
+/** What the over-the-air service tells of it, signed. */
+export function manifestOf(published: ControlCommands['publishBundle']) {
+  const { label, appVersion, description } = published;
+  const page = pageOf(published);
+  const scripts = [...page.toString().matchAll(/<script src="([^"]+)" defer/g)].flatMap(([, name]) => name ?? []);
+  const files = [
+    { path: '/index.html', url: BUNDLE_PAGE, digest: digestOf(page) },
+    ...scripts
+      .filter((name) => existsSync(path.join(WEB_ROOT, name)))
+      .map((name) => ({ path: name, url: name, digest: digestOf(readFileSync(path.join(WEB_ROOT, name))) })),
+  ];
+  const told = typeof description === 'object' ? JSON.stringify(description) : description;
+  const signed = JSON.stringify({ bundle: { label, appVersion, description: told, packageSize: page.length }, files });
+  const signature = sign('sha256', Buffer.from(signed), { ...BUNDLE_KEY, dsaEncoding: 'ieee-p1363' });
+  return { signed, signature: signature.toString('base64') };
+}
