@@ -11,6 +11,7 @@ import { writeGameAnimations } from './gameAnimations.mjs';
 import { drawAppIcon } from './icon.mjs';
 import { iconPath } from './pictures.mjs';
 import { writeSounds } from './sounds.mjs';
+import { stories, writeClips, writeTile } from './stories.mjs';
 import { adverts, banners, settingsPictures } from './tables/configuration.mjs';
 import { lobbyPictures } from './tables/lobby.mjs';
 import * as platform from './tables/platform.mjs';
@@ -81,6 +82,7 @@ const PARTS = {
     writeDocuments('platform/assets', 'animations', 'AnimationName', platform.animations);
     writeDocuments('platform/assets', 'identityAnimations', 'IdentityAnimationName', platform.identityAnimations);
     writeDocuments('platform/assets', 'updateAnimations', 'UpdateAnimationName', platform.updateAnimations);
+    writeDocuments('platform/assets', 'referralAnimations', 'ReferralAnimationName', platform.referralAnimations);
     await drawAll(platform.remotePictures, 'public/files/appImages');
   },
   async configuration() {
@@ -88,6 +90,11 @@ const PARTS = {
     await drawAll(adverts, 'public/files/app/vevoPlaystore-Ads');
     await drawAll(banners, 'public/files/banners');
   },
+  async stories() {
+    await drawAll(stories, 'public/files/stories');
+    await writeTile('public/files/stories/tile.webp');
+  },
+  clips: () => writeClips('public/files/videos'),
   lobby: () => drawAll(lobbyPictures, 'src/images/gamelobby'),
   async table() {
     await drawAll(tablePictures, 'src/images/gametable');

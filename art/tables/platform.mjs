@@ -15,7 +15,19 @@ import {
 } from '../identityCards.mjs';
 import { lettering } from '../lettering.mjs';
 import { cardTypes, trustMarks } from '../payments.mjs';
-import { advert, avatar, emoji, letterTile, notice, profilePattern, scene, seal, toggle } from '../pictures.mjs';
+import {
+  advert,
+  avatar,
+  emoji,
+  iconTile,
+  letterTile,
+  notice,
+  profilePattern,
+  scene,
+  seal,
+  toggle,
+} from '../pictures.mjs';
+import { referCard, strip, videoBar, videoButton, videoSheet } from '../referralParts.mjs';
 import { upiHelp } from '../upiHelp.mjs';
 
 const ANIMALS = ['tiger-face', 'lion', 'elephant', 'peacock', 'parrot', 'panda', 'fox', 'owl'];
@@ -87,6 +99,9 @@ export const icons = [
 
 /** Only for screens that load when they are opened; `MoreIcon` shows them. */
 export const moreIcons = [
+  'chat-circle-dots',
+  'paper-plane-tilt',
+  'video-camera',
   'arrow-right',
   'camera',
   'arrow-clockwise',
@@ -122,6 +137,12 @@ const vellionLogo = {
 
 /** Kept on the image host and fetched when shown. */
 export const remotePictures = {
+  referCardIcon: [referCard, 360, 'webp'],
+  referralCasual: [iconTile('dice-five-fill', '#6A4FDB'), 144, 'webp'],
+  referralScreenAd: [strip('Play for real cash', 'Get the app', 'violet', 'rupee-bag'), 984, 'webp'],
+  youtubeShare: [videoButton, 360, 'webp'],
+  youtubeBottom: [videoBar, 480, 'webp'],
+  youtubeCreate: [videoSheet, 480, 'webp'],
   icInternalBlock: [notice('person', ['#FFEAEC', '#FFD3D8'], 'prohibited'), 240, 'webp'],
   successTick: [seal('check-bold', ...tones('green')), 240, 'webp'],
   calendarReminder: [scene('spiral-calendar', 'violet', 'alarm-clock', 'bell'), 480, 'webp'],
@@ -222,3 +243,5 @@ export const identityAnimations = [
 
 /** For the screen that leads to the cash edition alone. */
 export const updateAnimations = ['upgrade'];
+/** For the friends' journeys alone. */
+export const referralAnimations = ['whatsapp_shake'];

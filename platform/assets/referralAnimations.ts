@@ -1,0 +1,5 @@
+// Written by npm run art.
+export const referralAnimations = {
+  whatsapp_shake: require('./referralAnimations/whatsapp_shake.json'),
+};
+export type ReferralAnimationName = keyof typeof referralAnimations;
