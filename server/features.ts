@@ -45,6 +45,7 @@ import { rounds } from './tournament/rounds';
 import { tournamentRoutes } from './tournament/tournamentRoutes';
 import { transactionRoutes } from './transactions/transactionRoutes';
 import { updateRoutes } from './updates/updateRoutes';
+import { videoRoutes } from './videos/videoRoutes';
 import { payoutAccountRoutes } from './withdrawals/payoutAccountRoutes';
 import { quoteRoutes } from './withdrawals/quoteRoutes';
 import { withdrawalRoutes } from './withdrawals/withdrawalRoutes';
@@ -100,5 +101,6 @@ export const features: Feature[] = [
   gameLogRoutes,
   updateRoutes,
   configRoutes,
+  videoRoutes,
   pageRoutes,
 ];

@@ -19,6 +19,8 @@ export interface Account {
   language: string;
   /** PAN card and bank account together, as `Identity` has them. */
   kycStatusCode: KycStatusCode;
+  /** The group of players by which offers are chosen. */
+  segment: string;
   /** Staff may not play for money. */
   isInternal: boolean;
   /** What support has stopped for this user, and what would lift it. */
@@ -71,6 +73,7 @@ export class Accounts {
       isEmailVerified: false,
       language: 'english',
       kycStatusCode: KYC.notDone,
+      segment: 'REGULAR',
       isInternal: false,
       blockedFlows: [],
       unblockedBy: 'support',

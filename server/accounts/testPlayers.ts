@@ -68,6 +68,10 @@ export const TEST_PLAYERS: Record<string, { story: string; commands: Command[] }
       ['bringFriend', {}],
     ],
   },
+  '9000000014': {
+    story: 'sees the moving tile with stories in the lobby',
+    commands: [['setUser', { segment: 'STORIES' }]],
+  },
 };
 
 /** So that the rarer screens can be seen without a test. */

@@ -1,0 +1,55 @@
+import type { Feature } from '../Feature';
+import { frame } from '../pages/frame';
+
+/** Our own clips, by the ids that the site has given them. */
+const CLIPS: Record<string, string> = {
+  'wallet-en': 'Your wallet',
+  'wallet-hi': 'Aapka wallet',
+};
+
+const player = (id: string, title: string) => `<!doctype html>
+<html lang="en">
+<title>${title}</title>
+<style>html,body{background:#000;height:100%;margin:0}video{height:100%;width:100%}</style>
+<video src="/files/videos/${id}.webm" autoplay loop playsinline muted controls controlslist="nodownload" disablepictureinpicture></video>
+</html>`;
+
+/** The site where explainer videos lie, and players put their own. */
+export const videoRoutes: Feature = (world, app) => {
+  world.settings.provide('videoComms_config', (origin) => ({
+    languages: { english: 'English', hindi: 'हिंदी' },
+    languagesOrder: ['english', 'hindi'],
+    videos: {
+      myWallet: {
+        videoIds: { english: 'wallet-en', hindi: 'wallet-hi' },
+        enabled: true,
+        thumbnail: `${origin}/files/settings/tdsVideo.webp`,
+        title: 'What is in your wallet?',
+        body: '',
+        tags: ['Deposits', 'Winnings', 'Discount Credits'],
+      },
+    },
+  }));
+  world.settings.provide('gif_stories_config', (origin) => ({
+    enable: { gameLobby: true },
+    gameLobby: {
+      tile: `${origin}/files/stories/tile.webp`,
+      stories: [1, 2, 3].map((number) => `${origin}/files/stories/story-${number}.webp`),
+      onClick: 'story',
+      videoId: 'myWallet',
+      visibleToAll: false,
+      activeSegments: ['STORIES'],
+      timings: { startDate: '01/01/2024', startTime: '00:00:00', endDate: '01/01/2100', endTime: '00:00:00' },
+    },
+  }));
+
+  app.get('/videos', (_request, response) => {
+    const list = Object.entries(CLIPS).map(([id, title]) => `<li><a href="/videos/embed/${id}">${title}</a></li>`);
+    response.send(frame('Videos', `<ul>${list.join('')}</ul>`));
+  });
+  app.get('/videos/embed/:id', (request, response) => {
+    const title = CLIPS[request.params.id];
+    if (title) response.send(player(request.params.id, title));
+    else response.status(404).send('This video does not exist');
+  });
+};
