@@ -2,7 +2,18 @@ import { openSettings, openURL } from 'expo-linking';
 import { inBrowser } from './system';
 
 /** Mail, calls, messages, the phone's store and chats open beside web pages; an address may start nothing else. */
-const ALLOWED_SCHEMES = ['https:', 'http:', 'mailto:', 'tel:', 'sms:', 'market:', 'whatsapp:', 'tg:', 'fb:'];
+const ALLOWED_SCHEMES = [
+  'https:',
+  'http:',
+  'mailto:',
+  'tel:',
+  'sms:',
+  'market:',
+  'whatsapp:',
+  'tg:',
+  'fb:',
+  'fb-messenger:',
+];
 
 export function isAllowedLink(url: string): boolean {
   try {

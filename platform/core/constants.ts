@@ -143,7 +143,6 @@ export const SHARE_PACKAGE_NAMES = {
 export const SHARE_LINK = {
   WHATSAPP: 'whatsapp://send?text=%s',
   TELEGRAM: 'tg://share?text=%s',
-  YOUTUBE: process.env.EXPO_PUBLIC_VIDEO_SITE_URL ?? '',
 } as const;
 
 /** Why the payment-proof dialog opens. */

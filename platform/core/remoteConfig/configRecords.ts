@@ -136,11 +136,14 @@ export interface ReferralRule {
 export interface ReferralConfig {
   /** Days. */
   expiry: number;
+  /** `expiryDate` is told in place of the days. */
+  showExpiryDate?: boolean;
+  expiryDate?: string;
   maxWin: number;
   social: { title: string; desc: string };
   howItWorks: string[];
   rules?: ReferralRule[];
-  rewardsDetail?: { header: string; tnc: string; iconText: string; rules: { point: string }[] };
+  rewardsDetail?: { header: string; tnc: string; iconText: string; rules: { header?: string; point: string }[] };
   note?: { text: string; linkText: string; link: string };
 }
 
@@ -311,9 +314,25 @@ export interface TransactionTabConfigs {
   transaction_tabs: TransactionTab[];
 }
 
+export interface StoryTile {
+  /** Address of a moving picture. */
+  tile: string;
+  stories: string[];
+  onClick: 'story' | 'video';
+  /** A name in the videos' configuration. */
+  videoId: string;
+  visibleToAll?: boolean;
+  activeSegments?: string[];
+  /** How often it may be closed before it stays away. */
+  maxViewPerSession?: number | null;
+  /** "25/12/2024" and "18:30:00". */
+  timings?: { startDate: string; endDate: string; startTime: string; endTime: string };
+}
+
 export interface GifStoriesConfig {
   enable: Record<string, boolean>;
-  gameLobby: { tile: string; stories: string[]; onClick: 'story' | 'video'; videoId: string };
+  /** By the place that shows the tile. */
+  gameLobby: StoryTile;
 }
 
 export interface ExplainerVideo {

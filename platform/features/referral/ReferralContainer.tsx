@@ -1,16 +1,111 @@
-import { useSelector } from 'react-redux';
-import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { refreshMoney } from '@/platform/core/profile/money';
+import { platformSettings } from '@/platform/core/registry/platformSettings';
+import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
+import { AsyncStorageProvider } from '@/platform/core/storage';
+import { THEME } from '@/platform/core/theme/THEME';
+import { isFreeApp } from '@/platform/core/utils/editions';
+import { isItimeToShowReferralDot } from '@/platform/core/utils/reminders';
 import { languagesJson } from '@/platform/i18n/languagesJson';
-import { EmptyPage } from '@/platform/ui/EmptyPage';
+import { PageHeader } from '@/platform/ui/headers/PageHeader';
+import { ActivityModal } from './ActivityModal';
+import { AfterWinningTag } from './AfterWinningTag';
+import { getReferralData, type ReferralSummary } from './calls';
+import { referralLeft } from './events';
+import { LoaderComponent } from './LoaderComponent';
+import { ReferFriends } from './ReferFriends';
+import { ReferralContext } from './ReferralContext';
+import { type ReferralTab, ReferralTabs } from './ReferralTabs';
+import { Retry } from './Retry';
+import { TopInfoRow } from './TopInfoRow';
+import { UpgradeAd } from './UpgradeAd';
+import { useEachReturn, useReferralRecord } from './useReferralRecord';
 
-/** Brings friends into the app. */
-export function ReferralContainer() {
-  const code = useSelector(({ profileStore }: PlatformState) => profileStore.referralCode);
+/** The dot at the menu's entry has done its work for some days. */
+async function noteVisit() {
+  const { showReferRedDot, referRedDotDaysValidity } = platformSettings() ?? {};
+  if (!showReferRedDot || !(await isItimeToShowReferralDot(referRedDotDaysValidity ?? Number.NaN))) return;
+  void AsyncStorageProvider.setLastReferralDotTime(Date.now());
+}
+
+/** Brings friends into the app, and tells what came of it: a tab of Home, or a screen with a header of its own. */
+export function ReferralContainer({ route, navigation }: ScreenProps<'InviteFriends'>) {
+  const { headerShown = true } = route.params ?? {};
+  const { record, hasCredits, isFailed, isRefreshing, reload, refresh, loadQuietly } =
+    useReferralRecord(getReferralData);
+  const [tab, setTab] = useState<ReferralTab>('refer');
+  const [openActivity, setOpenActivity] = useState<string>();
+  const [isRewardHidden, setRewardHidden] = useState(false);
+  const earned = record?.totErn;
+  useEffect(() => {
+    void noteVisit();
+    return referralLeft;
+  }, []);
+  useEffect(() => {
+    // Rewards come by themselves: the balance in the header must not stay behind them.
+    if (earned) void refreshMoney();
+  }, [earned]);
+  useEachReturn(loadQuietly);
+
+  const content = (summary: ReferralSummary) => {
+    const { blocked, showKyc, lastRwrd } = summary;
+    const isFree = isFreeApp();
+    return (
+      <>
+        {!blocked && !showKyc && <TopInfoRow />}
+        {isFree ? (
+          <>
+            <UpgradeAd />
+            <ReferFriends />
+          </>
+        ) : (
+          <>
+            {lastRwrd && !isRewardHidden && (
+              <AfterWinningTag lastReward={lastRwrd} onCloseReward={() => setRewardHidden(true)} />
+            )}
+            <ReferralTabs shown={tab} onShow={setTab} />
+            {openActivity !== undefined && (
+              <ActivityModal activityId={openActivity} onClose={() => setOpenActivity(undefined)} />
+            )}
+          </>
+        )}
+      </>
+    );
+  };
+
   return (
-    <EmptyPage
-      icon="envelope-simple"
-      title={languagesJson.getValue('headerTitle', 'inviteFriends')}
-      text={code ? `Your friends can sign up with your code ${code}.` : undefined}
-    />
+    <View style={styles.page}>
+      {headerShown && (
+        <PageHeader pageNameCt={languagesJson.getValue('headerTitle', 'referral')} goBack={navigation.goBack} />
+      )}
+      {isFailed && <Retry onPress={reload} />}
+      {!isFailed && !record && <LoaderComponent />}
+      {!isFailed && record && (
+        // Drawn anew with another wallet: its texts and rules are read while drawing.
+        <View key={String(hasCredits)} style={styles.page}>
+          <ReferralContext
+            value={{
+              totalReferral: record.totRef ?? 0,
+              totalEarnings: record.totErn ?? 0,
+              referralCode: record.code ?? '',
+              recentlyJoined: record.rcntJnd ?? [],
+              blocked: record.blocked,
+              showKyc: record.showKyc,
+              refreshing: isRefreshing,
+              onRefresh: refresh,
+              openActivityModal: setOpenActivity,
+              showMyEarnings: isFreeApp() ? undefined : () => setTab('earnings'),
+            }}
+          >
+            {content(record)}
+          </ReferralContext>
+        </View>
+      )}
+    </View>
   );
 }
+
+const styles = StyleSheet.create({
+  page: { backgroundColor: THEME.page, flex: 1 },
+});

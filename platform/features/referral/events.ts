@@ -1,6 +1,10 @@
 import { eventNames } from '@/platform/core/analytics/eventNames';
 import { sendCTEvent } from '@/platform/core/analytics/sendCTEvent';
-import { trackAnalyticsEvent } from '@/platform/core/analytics/trackAnalyticsEvent';
+import {
+  removeGenericProperties,
+  setUserProperties,
+  trackAnalyticsEvent,
+} from '@/platform/core/analytics/trackAnalyticsEvent';
 import { platformState } from '@/platform/core/store/platformState';
 
 const ReferralEvents = eventNames('analytics', {
@@ -41,8 +45,12 @@ function tellBoth(name: keyof typeof ReferralEvents, nameCT: keyof typeof Referr
 export const inviteMissionFollowed = () => sendCTEvent(ReferralEventsCT.INVITE_FRIEND_PRESSED, { source: 'Missions' });
 
 /** The message of an invitation is ready. */
-export const referralLinkShared = (sharedVia: string) =>
+export function referralLinkShared(sharedVia: string, lifetimeReferrals: unknown, lifetimeEarnings: unknown) {
+  setUserProperties({ lifetimeReferrals, lifetimeEarnings });
   trackAnalyticsEvent('REFERRAL', ReferralEvents.SHARED_REFERRAL_LINK, { sharedVia });
+}
+
+export const referralLeft = () => removeGenericProperties(['source']);
 
 export const invitePressed = (medium: string) =>
   tellBoth('MPF_INVITE_FRIEND', 'INVITE_FRIEND', { userId: userId(), medium });
@@ -58,6 +66,9 @@ export const allFriendsPressed = () =>
 /** `option` is the number of the way to refer. */
 export const wayToReferUsed = (option: number, medium: string) =>
   tellBoth('MPF_MY_EARNINGS_5_WAYS', 'MY_EARNINGS_FIVE_WAYS', { userId: userId(), option, medium });
+
+export const playFantasyPressed = (option: number, medium: string) =>
+  sendCTEvent(ReferralEventsCT.MY_EARNINGS_FIVE_WAYS, { userId: userId(), option, medium });
 
 export const earningsOpened = () => sendCTEvent(ReferralEventsCT.MY_EARNINGS_TAB_CLICK, { userId: userId() });
 

@@ -1,0 +1,101 @@
+import { useContext, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { EVENTS, triggerEvent } from '@/platform/core/events/platformEventBus';
+import { ReferralRoutes } from '@/platform/core/routes/PlatformRoutes';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { isFreeApp } from '@/platform/core/utils/editions';
+import { languagesJson } from '@/platform/i18n/languagesJson';
+import { Icon } from '@/platform/ui/Icon';
+import { OpacitySurface } from '@/platform/ui/OpacitySurface';
+import { VerifyDuplicateUserMini } from '../addCash/components/VerifyDuplicateUserMini';
+import { MissionCrossSellCards } from '../missions/MissionCrossSellCards';
+import { CommonFlatList } from './CommonFlatList';
+import { allFriendsPressed } from './events';
+import { GamePlayCalculationModal } from './GamePlayCalculationModal';
+import { HowItWorks } from './HowItWorks';
+import { JoinedFriendList } from './JoinedFriendList';
+import { ReferInfoCard } from './ReferInfoCard';
+import { ReferralContext } from './ReferralContext';
+import { ReferralNote } from './ReferralNote';
+import { ReferralRewards } from './ReferralRewards';
+import { referralConfig } from './rewardRules';
+import { useEachReturn } from './useReferralRecord';
+
+const MISSIONS = ReferralRoutes.INVITATION.mobileRoute;
+const reloadMissions = () => triggerEvent(EVENTS.MISSION_CLAIM_SUCCESS, MISSIONS);
+
+/** All that it takes to invite friends, and what it brings. `isShown`: no other tab is in front. */
+export function ReferFriends({ isShown = true }: { isShown?: boolean }) {
+  const { refreshing, onRefresh, blocked, showKyc, showMyEarnings } = useContext(ReferralContext);
+  const [isSheetOpen, setSheetOpen] = useState(false);
+  const { social, expiry, rules, expiryDate, showExpiryDate, rewardsDetail, howItWorks, note } = referralConfig();
+  const isCash = !isFreeApp();
+  useEachReturn(reloadMissions);
+  useEffect(() => {
+    if (isShown) reloadMissions();
+  }, [isShown]);
+  const viewAll = () => {
+    allFriendsPressed();
+    showMyEarnings?.();
+  };
+  const panels = (
+    <>
+      {isCash && blocked && showKyc && (
+        <VerifyDuplicateUserMini
+          message={languagesJson.getValue('duplicateUser', 'refer')}
+          bText={languagesJson.getValue('profileNew', 'verifyKyc')}
+        />
+      )}
+      <ReferInfoCard socialConfig={social} />
+      {isCash && (
+        <View style={styles.edgeToEdge}>
+          <MissionCrossSellCards page={MISSIONS} />
+        </View>
+      )}
+      <JoinedFriendList onViewAll={showMyEarnings && viewAll} />
+      {isCash && (
+        <ReferralRewards
+          expiryDays={expiry}
+          referralRules={rules}
+          expiryDate={expiryDate}
+          showExpiryDate={showExpiryDate}
+        />
+      )}
+      {isCash && rewardsDetail && (
+        <OpacitySurface onPress={() => setSheetOpen(true)} style={styles.explain}>
+          <TXText type={fontType.BC_12} weight={FONTS.bold} style={styles.explainText}>
+            {rewardsDetail.header}
+          </TXText>
+          <Icon name="caret-right" size={normalize(16)} />
+        </OpacitySurface>
+      )}
+      <HowItWorks howItWorks={howItWorks} />
+      {!isCash && <ReferralNote data={note} />}
+    </>
+  );
+  return (
+    <>
+      <CommonFlatList refreshing={refreshing} onRefresh={onRefresh} footer={panels} />
+      {isSheetOpen && (
+        <GamePlayCalculationModal dismissable rewardsDetail={rewardsDetail} onClose={() => setSheetOpen(false)} />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  edgeToEdge: { marginHorizontal: -normalize(16) },
+  explain: {
+    alignItems: 'center',
+    borderColor: THEME.fieldLine,
+    borderRadius: normalize(14),
+    borderWidth: 1,
+    flexDirection: 'row',
+    minHeight: 48,
+    paddingHorizontal: normalize(16),
+  },
+  explainText: { flex: 1 },
+});

@@ -1,0 +1,30 @@
+import { openLink } from '@/device/links';
+import type { ReferralConfig } from '@/platform/core/remoteConfig/configRecords';
+import type { Incomplete } from '@/platform/core/remoteConfig/getConfig';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { outsideAddress } from '@/platform/core/utils/outsideAddress';
+import { languagesJson } from '@/platform/i18n/languagesJson';
+
+/** What the free edition adds to its explanation. */
+export function ReferralNote({ data = {} }: { data?: Incomplete<ReferralConfig>['note'] }) {
+  const { text, linkText, link } = data;
+  if (!text) return null;
+  const address = link && outsideAddress(link);
+  return (
+    <TXText type={fontType.BC_12} color={THEME.supportingText}>
+      {`${languagesJson.getValue('referAndEarn', 'noteTitle')}${text} `}
+      {linkText ? (
+        <TXText
+          type={fontType.BC_12}
+          color={THEME.supportingText}
+          role="link"
+          onPress={() => address && void openLink(address)}
+          style={{ textDecorationLine: 'underline' }}
+        >
+          {linkText}
+        </TXText>
+      ) : null}
+    </TXText>
+  );
+}

@@ -1,0 +1,58 @@
+import { useContext, useEffect } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { REFERRAL_SOURCE } from '@/platform/core/constants';
+import { generateDynamicLink } from '@/platform/core/deviceUtils/generateDynamicLink';
+import { type PlatformState, TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import { getShareImage } from '@/platform/core/settings/settingsActions';
+import { useProfileStore } from '@/platform/core/store/platformState';
+import { URLParams } from '@/platform/core/urlParams';
+import { getBrandName, stringFormatting } from '@/platform/core/utils/texts';
+import { hostUrl } from '@/platform/core/utils/urls';
+import { showToastMessage } from '@/platform/core/utils/userMessages';
+import { languagesJson } from '@/platform/i18n/languagesJson';
+import { ReferralContext } from './ReferralContext';
+import { referralConfig } from './rewardRules';
+import { type ShareMedium, shareReferralDetails } from './shareReferralDetails';
+
+/** The player's code: of the refer-and-earn screen, else of the profile; "" while neither is known. */
+export function useReferralCode(): string {
+  const { referralCode } = useContext(ReferralContext);
+  const { referralCode: ownCode } = useProfileStore();
+  return referralCode || ownCode || '';
+}
+
+/** The same in every language: friends may read another one. */
+export const invitationTitle = (code: string) => getBrandName(`%brandName Invitation Code ${code}`);
+
+/** The message that brings a friend to the login, with the code applied. */
+export async function invitationFor(code: string, template: string): Promise<string> {
+  const query = `${URLParams.REFERRAL_CODE}=${encodeURIComponent(code)}${REFERRAL_SOURCE.REFERRAL}`;
+  const settings = TorvexPlatform.getDynamicLinkConfig();
+  const link = `${hostUrl()}/login?${query}`;
+  const short = settings ? await generateDynamicLink(link, settings) : link;
+  return stringFormatting(template, [short, referralConfig().maxWin ?? '', `*${code}*`]);
+}
+
+/** Shares the player's invitation. `onWritten` is called once the message is ready. */
+export function useInvitation() {
+  const code = useReferralCode();
+  const template = useSelector(({ splashStore }: PlatformState) => splashStore.referralMessage ?? '');
+  const shareImage = useSelector(({ splashStore }: PlatformState) => splashStore.shareImage ?? undefined);
+  const invite = async (medium: ShareMedium, onWritten?: () => void) => {
+    try {
+      const message = await invitationFor(code, template);
+      onWritten?.();
+      await shareReferralDetails(medium, invitationTitle(code), message, shareImage);
+    } catch {
+      showToastMessage(languagesJson.getValue('errorMessage', 'errorTryAgain'));
+    }
+  };
+  // A link without a code would bring friends for nothing.
+  return { canInvite: Boolean(code && template), invite };
+}
+
+/** The picture of an invitation, for whoever shares one. */
+export function useShareImage() {
+  const dispatch = useDispatch();
+  useEffect(() => void dispatch(getShareImage()), [dispatch]);
+}

@@ -1,0 +1,41 @@
+import { APP_TYPE, type AppType } from '@/platform/core/constants';
+import { getWalletSwitchEnable } from '@/platform/core/registry/WalletSwitchConfig';
+import { getBrandName } from '@/platform/core/utils/texts';
+import { textsOf } from '@/platform/i18n/languagesJson';
+
+export const REFER_TYPE = {
+  WHATSAPP: 'WHATSAPP',
+  YOUTUBE: 'YOUTUBE',
+  TORVEX_REFERRAL: 'TORVEX_REFERRAL',
+  INVITE_FRIENDS: 'INVITE_FRIENDS',
+  SHARE_TEAM: 'SHARE_TEAM',
+} as const;
+export type ReferType = keyof typeof REFER_TYPE;
+
+interface MethodToRefer {
+  /** Stressed; the rest follows it. */
+  highlightTxt: string;
+  normalTxt: string;
+  referType: ReferType;
+}
+
+const text = textsOf('newReferral');
+
+/** In the language and for the wallet of the moment. Only fantasy has teams to share. */
+export function getMethodsToReferOnTorvex(appType?: AppType): MethodToRefer[] {
+  const methods: MethodToRefer[] = [
+    { highlightTxt: text('shareLink'), normalTxt: text('shareWhatsapp'), referType: REFER_TYPE.WHATSAPP },
+    {
+      highlightTxt: text('postYoutubeVideo'),
+      normalTxt: getBrandName(text(getWalletSwitchEnable() ? 'talkAboutTorvexVOD' : 'talkAboutTorvex')),
+      referType: REFER_TYPE.YOUTUBE,
+    },
+    {
+      highlightTxt: getBrandName(text('postTorvexReferral')),
+      normalTxt: text('inFacebookTelegram'),
+      referType: REFER_TYPE.TORVEX_REFERRAL,
+    },
+    { highlightTxt: text('shareToFriends'), normalTxt: text('clickToJoin'), referType: REFER_TYPE.SHARE_TEAM },
+  ];
+  return methods.filter(({ referType }) => referType !== REFER_TYPE.SHARE_TEAM || appType === APP_TYPE.FANTASY);
+}

@@ -1,0 +1,40 @@
+import { openLink } from '@/device/links';
+import { share } from '@/device/share';
+import { inBrowser } from '@/device/system';
+import { generateDynamicLink } from '@/platform/core/deviceUtils/generateDynamicLink';
+import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import { getBrandName, getGameName, stringFormatting } from '@/platform/core/utils/texts';
+import { hostUrl } from '@/platform/core/utils/urls';
+import { languagesJson } from '@/platform/i18n/languagesJson';
+import { friendReminded } from './events';
+import { tellOutcome } from './shareReferralDetails';
+
+interface People {
+  refereeNum?: string;
+  refereeId?: string;
+  referrerId?: string;
+}
+
+/** Ten digits, however the number is written; undefined for what is none. */
+export function mobileOf(display = ''): string | undefined {
+  const digits = display.replace(/\D/g, '').replace(/^(0|91)(?=\d{10}$)/, '');
+  return digits.length === 10 ? digits : undefined;
+}
+
+export function chatLink(mobile: string, message: string): string {
+  const text = encodeURIComponent(message);
+  // A browser cannot open the phone's app, but its own page does the same.
+  return inBrowser ? `https://wa.me/91${mobile}?text=${text}` : `whatsapp://send?text=${text}&phone=%2B91${mobile}`;
+}
+
+/** Opens a chat with the friend, the reminder typed in; where there is none, the player chooses how to send it. */
+export async function remind({ refereeNum, refereeId, referrerId }: People) {
+  friendReminded(referrerId, refereeId);
+  const settings = TorvexPlatform.getDynamicLinkConfig();
+  const link = settings ? await generateDynamicLink(hostUrl(), settings) : hostUrl();
+  const text = getBrandName(languagesJson.getValue('newReferral', 'remindMeTxt'));
+  const message = stringFormatting(text, [getGameName(), link]);
+  const mobile = mobileOf(refereeNum);
+  if (mobile && (await openLink(chatLink(mobile, message)))) return;
+  tellOutcome(await share({ text: message }));
+}

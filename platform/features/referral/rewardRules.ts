@@ -1,0 +1,58 @@
+import { getWalletSwitchEnable } from '@/platform/core/registry/WalletSwitchConfig';
+import type { ReferralConfig, ReferralRule } from '@/platform/core/remoteConfig/configRecords';
+import { getConfig, type Incomplete } from '@/platform/core/remoteConfig/getConfig';
+import { remoteConfigConstants } from '@/platform/core/remoteConfig/remoteConfigConstants';
+
+export type RewardRule = Incomplete<ReferralRule>;
+
+/** What referring brings, by the wallet in use. To be read anew after the wallet has changed. */
+export function referralConfig(): Incomplete<ReferralConfig> {
+  const { REFERRAL_CONFIG, REFERRAL_CONFIG_NEW_WALLET } = remoteConfigConstants;
+  return getConfig(getWalletSwitchEnable() ? REFERRAL_CONFIG_NEW_WALLET : REFERRAL_CONFIG) ?? {};
+}
+
+interface Amount {
+  value: number;
+  /** None for discount credits. */
+  desc?: string;
+}
+
+function getReferrerDetails(rule: RewardRule): Amount {
+  const { referrerBonus = 0, referrerIC = 0, referrerVOD = 0, referrerDeposit = 0 } = rule;
+  if (referrerBonus > 0) return { value: referrerBonus, desc: 'Bonus' };
+  if (referrerIC > 0) return { value: referrerIC, desc: 'Instant Cash' };
+  if (referrerVOD > 0 || getWalletSwitchEnable()) return { value: referrerVOD };
+  return { value: referrerDeposit, desc: 'Deposit' };
+}
+
+function getRefereeDetails(rule: RewardRule): Amount {
+  const { refereeBonus = 0, refereeIC = 0, refereeVOD = 0, refereeDeposit = 0 } = rule;
+  if (refereeBonus > 0) return { value: refereeBonus, desc: 'Bonus' };
+  if (refereeIC > 0) return { value: refereeIC, desc: 'Instant Cash' };
+  if (getWalletSwitchEnable()) return { value: refereeVOD };
+  return { value: refereeDeposit, desc: 'Deposit' };
+}
+
+/** A row of the table: what the friend does, what the player gets, what the friend gets. */
+export function formatReferralRuleData(rule: RewardRule) {
+  const referrer = getReferrerDetails(rule);
+  const referee = getRefereeDetails(rule);
+  return {
+    value1: rule.target ?? 0,
+    desc1: rule.name,
+    value2: referrer.value,
+    desc2: referrer.desc,
+    value3: referee.value,
+    desc3: referee.desc,
+  };
+}
+
+/** All kinds count, whichever of them a row shows. */
+export function getCumulativeReferralData(rules: readonly RewardRule[] = []) {
+  const sum = (amountOf: (rule: RewardRule) => (number | undefined)[]) =>
+    rules.flatMap(amountOf).reduce<number>((total, amount = 0) => total + amount, 0);
+  return {
+    referrerAmt: sum((rule) => [rule.referrerBonus, rule.referrerIC, rule.referrerVOD, rule.referrerDeposit]),
+    refereeAmt: sum((rule) => [rule.refereeBonus, rule.refereeIC, rule.refereeVOD, rule.refereeDeposit]),
+  };
+}

@@ -1,0 +1,56 @@
+import { openLink } from '@/device/links';
+import { share } from '@/device/share';
+import type { ShareResult } from '@/device/share.types';
+import { inBrowser } from '@/device/system';
+import { SHARE_LINK, SHARE_TYPE } from '@/platform/core/constants';
+import { isFreeApp, isIos } from '@/platform/core/utils/editions';
+import { stringFormatting } from '@/platform/core/utils/texts';
+import { videoSiteUrl } from '@/platform/core/utils/urls';
+import { showToastMessage } from '@/platform/core/utils/userMessages';
+import { languagesJson } from '@/platform/i18n/languagesJson';
+import { InAppReview } from '../inAppReview/InAppReview';
+
+export type ShareMedium = keyof typeof SHARE_TYPE;
+
+/** The first "%s" takes the message, the second the link in it. */
+const APP_LINKS: Partial<Record<ShareMedium, string>> = {
+  WHATSAPP: SHARE_LINK.WHATSAPP,
+  TELEGRAM: SHARE_LINK.TELEGRAM,
+  MESSENGER: 'fb-messenger://share?quote=%s&link=%s',
+  FACEBOOK: 'fb://facewebmodal/f?href=https%3A%2F%2Fm.facebook.com%2Fsharer.php%3Fquote%3D%s%26u%3D%s',
+};
+
+/** A browser does not know the phone's apps, but their own pages do the same. */
+const WEB_PAGES: Partial<Record<ShareMedium, string>> = {
+  WHATSAPP: 'https://wa.me/?text=%s',
+  TELEGRAM: 'https://t.me/share/url?text=%s&url=%s',
+  FACEBOOK: 'https://www.facebook.com/sharer/sharer.php?quote=%s&u=%s',
+};
+
+const linkIn = (message: string) => /https?:\/\/\S+/.exec(message)?.[0] ?? '';
+
+function addressFor(medium: ShareMedium, message: string): string | undefined {
+  if (medium === SHARE_TYPE.YOUTUBE) return videoSiteUrl();
+  const pattern = (inBrowser ? WEB_PAGES : APP_LINKS)[medium];
+  return pattern && stringFormatting(pattern, [message, linkIn(message)].map(encodeURIComponent));
+}
+
+/** What became of a share sheet, where the player cannot see it. */
+export function tellOutcome(outcome: ShareResult) {
+  if (outcome === 'copied') showToastMessage(languagesJson.getValue('withdrawCashNew', 'copyMessage'));
+  if (outcome === 'failed') showToastMessage(languagesJson.getValue('errorMessage', 'errorTryAgain'));
+}
+
+/** Hands the message to the chosen app, or to the share sheet. */
+export async function shareReferralDetails(
+  medium: ShareMedium,
+  title: string,
+  message: string,
+  backgroundImage?: string,
+): Promise<void> {
+  if (isFreeApp()) InAppReview.requestToShow();
+  const hasNoApp = medium === SHARE_TYPE.NORMAL || (medium === SHARE_TYPE.FACEBOOK && isIos());
+  if (hasNoApp) return tellOutcome(await share({ title, text: message, picture: backgroundImage }));
+  const address = addressFor(medium, message);
+  if (!address || !(await openLink(address))) showToastMessage('App Not Installed');
+}
