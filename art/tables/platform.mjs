@@ -100,7 +100,6 @@ export const icons = [
 /** Only for screens that load when they are opened; `MoreIcon` shows them. */
 export const moreIcons = [
   'chat-circle-dots',
-  'paper-plane-tilt',
   'video-camera',
   'arrow-right',
   'camera',

@@ -7,7 +7,9 @@ import {
   getMissionsStack,
   getMyGamesStack,
   getProfileStack,
+  getReferralStack,
   getResponsibleGamingStack,
+  getStoryStack,
   getTdsStack,
   getTransactionsStack,
   getVIPCallSupportStack,
@@ -56,6 +58,8 @@ export const allRoutes = (stack: StackNavigator) => {
       {!IS_FREE_APP && getVIPCallSupportStack(stack)}
       {getProfileStack(stack)}
       {getMyGamesStack(stack)}
+      {getReferralStack(stack)}
+      {getStoryStack(stack)}
       {getGuideStack(stack)}
       {getAppUpdateStack(stack)}
     </>

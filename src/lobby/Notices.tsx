@@ -1,9 +1,11 @@
 import { MatchmakingStatusToast } from './MatchmakingStatusToast';
+import { StoryTile } from './StoryTile';
 import { TaxNotice } from './tds/TaxNotice';
 
 /** What the lobby has to tell beside its games. */
 export const Notices = () => (
   <>
+    <StoryTile />
     <TaxNotice />
     <MatchmakingStatusToast />
   </>

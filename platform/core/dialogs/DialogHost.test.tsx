@@ -144,13 +144,3 @@ test('a type that nobody has registered shows nothing', () => {
   open({ type: 'INSTANT_ADDRESS_VERICATION' });
   expect(screen.toJSON()).toMatchObject({ children: ['app'] });
 });
-
-test.each([
-  ['first', ['registerPlain', 'register']],
-  ['last', ['register', 'registerPlain']],
-] as const)('a plain dialog that registers %s never takes the place of a real one', (_when, order) => {
-  const looks = { register: () => <Text>real</Text>, registerPlain: () => <Text>plain</Text> };
-  for (const way of order) platformDialogs[way]('NO_TDS', looks[way]);
-  open({ type: 'NO_TDS' });
-  expect(screen.getByText('real')).toBeTruthy();
-});

@@ -27,8 +27,6 @@ export interface DialogPlace<Dialogs> extends Slot<unknown, unknown> {
     type: Type,
     dialog: ComponentType<DialogProps<NonNullable<Dialogs[Type]>>>,
   ) => void;
-  /** A plain one that stands in until a feature brings its own, whichever of them loads first. */
-  registerPlain: DialogPlace<Dialogs>['register'];
   dialogOf: (type: string) => ComponentType<DialogProps<unknown>> | undefined;
 }
 
@@ -40,11 +38,9 @@ export type DialogInput<Dialogs, Type extends keyof Dialogs> = undefined extends
 /** `Dialogs` says what each dialog is opened with. */
 export function dialogPlace<Dialogs, State, Kept>(slot: Slot<State, Kept>): DialogPlace<Dialogs> {
   const dialogs = new Map<string, ComponentType<DialogProps<unknown>>>();
-  const plain = new Map<string, ComponentType<DialogProps<unknown>>>();
   return {
     ...(slot as Slot<unknown, unknown>),
     register: (type, dialog) => void dialogs.set(type, dialog as ComponentType<DialogProps<unknown>>),
-    registerPlain: (type, dialog) => void plain.set(type, dialog as ComponentType<DialogProps<unknown>>),
-    dialogOf: (type) => dialogs.get(type) ?? plain.get(type),
+    dialogOf: (type) => dialogs.get(type),
   };
 }

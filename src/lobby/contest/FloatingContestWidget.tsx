@@ -44,6 +44,7 @@ const HIDDEN_ON = [
   'VerificationStatus',
   'InstantVerificationMethods',
   'InstantVerificationSuccess',
+  'StoryScreen',
 ];
 
 const clear = () => sendAction(LOBBY_ACTIONS.SET_TEMPLATE_ID_FOR_WIDGET, '');

@@ -1,0 +1,43 @@
+import { StyleSheet } from 'react-native';
+import { WebView } from 'react-native-webview';
+import type { VideoPageProps } from './VideoPage.types';
+
+/** The library opens by itself whatever is not on its list: with all on it, every address comes to us. */
+const ALL_ADDRESSES = ['*'];
+
+const siteOf = (url: string) => /^https?:\/\/([^/?#\\]+)/i.exec(url)?.[1]?.toLowerCase();
+
+const hide = (parts: readonly string[]) => `
+  window.addEventListener('load', () => {
+    const style = document.createElement('style');
+    style.textContent = ${JSON.stringify(`${parts.map((part) => `.${part}`).join(',')}{display:none!important}`)};
+    document.head.append(style);
+  });
+  true;`;
+
+/** A video site's player: somebody else's page, which learns nothing of the player and leads nowhere. */
+export function VideoPage({ url, hiddenParts, onLoad, onFail }: VideoPageProps) {
+  return (
+    <WebView
+      source={{ uri: url }}
+      originWhitelist={ALL_ADDRESSES}
+      setSupportMultipleWindows={false}
+      injectedJavaScriptBeforeContentLoaded={hide(hiddenParts)}
+      allowsFullscreenVideo
+      allowsInlineMediaPlayback
+      mediaPlaybackRequiresUserAction={false}
+      bounces={false}
+      onLoad={onLoad}
+      onError={onFail}
+      onHttpError={onFail}
+      onShouldStartLoadWithRequest={(page) =>
+        page.isTopFrame === false || page.url.startsWith('about:') || siteOf(page.url) === siteOf(url)
+      }
+      style={styles.page}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { backgroundColor: 'transparent', flex: 1 },
+});

@@ -1,0 +1,136 @@
+import { memo, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { openPlatformDialog } from '@/platform/core/dialogs/openPlatformDialog';
+import { navigate } from '@/platform/core/navigation';
+import { StoryRoutes } from '@/platform/core/routes/PlatformRoutes';
+import { normalize, portraitHeight, portraitWidth } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { Icon } from '@/platform/ui/Icon';
+import { Image } from '@/platform/ui/Image';
+import { MovableView } from '@/platform/ui/MovableView';
+import { OpacitySurface } from '@/platform/ui/OpacitySurface';
+import { tileEvent } from './events';
+import {
+  CLICK_TYPE,
+  canTileBeDisplayed,
+  getOnClickType,
+  getTileLink,
+  getVideoId,
+  markClosedInSession,
+} from './storyRules';
+
+export const TILE_SIZE = { height: normalize(160), width: normalize(120) };
+
+interface Props {
+  /** Which tile of the configuration. */
+  source: string;
+  /** Instead of the stories or the video. */
+  onPress?: () => void;
+  onClosePressed?: () => void;
+  shouldTileBeMovable?: boolean;
+  /** Where it stands at first. */
+  positionX: number;
+  positionY: number;
+  /** Its edges stay within these. */
+  minX?: number;
+  minY?: number;
+  maxX?: number;
+  maxY?: number;
+}
+
+/** A small moving picture over a screen, which leads to stories or to a video. There is none unless the rules allow it. */
+export const AnimatedTile = memo((props: Props) => {
+  const { source, onPress, onClosePressed, shouldTileBeMovable = false, positionX, positionY } = props;
+  const { minX = 0, minY = 0, maxX = portraitWidth, maxY = portraitHeight } = props;
+  const isVisible = useIsVisible(source);
+  if (!isVisible) return null;
+  const open = () => {
+    tileEvent('CLICK', source);
+    if (onPress) onPress();
+    else if (getOnClickType(source) === CLICK_TYPE.story) navigate(StoryRoutes.STORY_SCREEN.mobileRoute, { source });
+    else openPlatformDialog('VIDEO_PLAYER', { videoId: getVideoId(source) });
+  };
+  const close = () => {
+    markClosedInSession(source);
+    tileEvent('CLOSE', source);
+    onClosePressed?.();
+  };
+  return (
+    <MovableView
+      disabled={!shouldTileBeMovable}
+      x={positionX}
+      y={positionY}
+      minX={minX}
+      minY={minY}
+      maxX={maxX - TILE_SIZE.width}
+      maxY={maxY - TILE_SIZE.height}
+      style={TILE_SIZE}
+    >
+      <View style={styles.card}>
+        <OpacitySurface aria-label="Stories" activeOpacity={0.9} onPress={open} style={styles.touch}>
+          <Image source={{ uri: getTileLink(source) }} aria-hidden style={styles.picture} />
+          <View style={styles.expand}>
+            <Icon name="arrow-up-right" size={normalize(16)} />
+          </View>
+        </OpacitySurface>
+        <OpacitySurface aria-label="Close" onPress={close} style={styles.close}>
+          <View style={styles.disc}>
+            <Icon name="x" size={normalize(14)} />
+          </View>
+        </OpacitySurface>
+      </View>
+    </MovableView>
+  );
+});
+
+function useIsVisible(source: string): boolean {
+  const [visible, setVisible] = useState('');
+  useEffect(() => {
+    if (!source) return;
+    let isWanted = true;
+    canTileBeDisplayed(source).then(
+      (isAllowed) => {
+        if (!isAllowed || !isWanted) return;
+        setVisible(source);
+        tileEvent('VISIBLE', source);
+      },
+      // A count that cannot be read keeps the tile away.
+      () => {},
+    );
+    return () => {
+      isWanted = false;
+    };
+  }, [source]);
+  return visible !== '' && visible === source;
+}
+
+const DISC = normalize(26);
+const MARGIN = normalize(4);
+/** Above what can be seen of it, so that a finger finds it. */
+const CLOSE_TOUCH = normalize(44);
+
+const styles = StyleSheet.create({
+  card: { ...TILE_SIZE, backgroundColor: THEME.sheet, borderRadius: normalize(10), overflow: 'hidden' },
+  touch: { flex: 1 },
+  picture: { ...TILE_SIZE },
+  close: { height: CLOSE_TOUCH, left: 0, padding: MARGIN, position: 'absolute', top: 0, width: CLOSE_TOUCH },
+  disc: {
+    alignItems: 'center',
+    backgroundColor: 'rgba(0, 0, 0, 0.45)',
+    borderRadius: DISC / 2,
+    height: DISC,
+    justifyContent: 'center',
+    width: DISC,
+  },
+  expand: {
+    alignItems: 'center',
+    backgroundColor: 'rgba(0, 0, 0, 0.45)',
+    borderRadius: DISC / 2,
+    height: DISC,
+    justifyContent: 'center',
+    position: 'absolute',
+    right: MARGIN,
+    top: MARGIN,
+    width: DISC,
+  },
+});

@@ -1,0 +1,54 @@
+import { getConfig } from '@/platform/core/remoteConfig/getConfig';
+import { AsyncStorageProvider } from '@/platform/core/storage';
+import { platformState } from '@/platform/core/store/platformState';
+
+jest.mock('@/platform/core/remoteConfig/getConfig');
+jest.mock('@/platform/core/store/platformState');
+
+const TILE = {
+  activeSegments: ['NEW'],
+  timings: { startDate: '25/12/2024', startTime: '18:30:00', endDate: '31/12/2024', endTime: '00:00:00' },
+};
+
+/** As after a start of the app. */
+async function rulesFor(tile: object, userSegment: string | null = 'NEW') {
+  jest.resetModules();
+  jest.mocked(getConfig).mockReturnValue({ enable: { lobby: true }, lobby: { ...TILE, ...tile } });
+  jest.mocked(platformState).mockReturnValue({ authStore: { userSegment } } as never);
+  jest.doMock('@/platform/core/remoteConfig/getConfig', () => ({ getConfig }));
+  jest.doMock('@/platform/core/store/platformState', () => ({ platformState }));
+  jest.doMock('@/platform/core/storage', () => ({ AsyncStorageProvider }));
+  return require('./storyRules') as typeof import('./storyRules');
+}
+
+beforeEach(() => jest.useFakeTimers({ now: new Date(2024, 11, 26, 0, 0, 5) }));
+afterEach(() => jest.useRealTimers());
+
+test.each([
+  ['its segment, inside the dates', {}, 'NEW', true],
+  ['another segment', {}, 'REGULAR', false],
+  ['no segment, but meant for all', { visibleToAll: true }, null, true],
+  ['no dates', { timings: undefined }, 'NEW', false],
+  [
+    'the second it begins',
+    { timings: { ...TILE.timings, startDate: '26/12/2024', startTime: '00:00:05' } },
+    'NEW',
+    true,
+  ],
+  ['the second it ends', { timings: { ...TILE.timings, endDate: '26/12/2024', endTime: '00:00:05' } }, 'NEW', false],
+  ['a limit of no view', { maxViewPerSession: 0 }, 'NEW', false],
+])('a tile with %s', async (_what, tile, segment, isShown) => {
+  expect(await (await rulesFor(tile, segment)).canTileBeDisplayed('lobby')).toBe(isShown);
+});
+
+test('a closed tile stays away until a restart, and at its limit for good', async () => {
+  const limited = { maxViewPerSession: 2 };
+  for (const isShownAfterRestart of [true, false]) {
+    const rules = await rulesFor(limited);
+    expect(await rules.canTileBeDisplayed('lobby')).toBe(true);
+    rules.markClosedInSession('lobby');
+    expect(await rules.canTileBeDisplayed('lobby')).toBe(false);
+    await jest.advanceTimersByTimeAsync(10);
+    expect(await (await rulesFor(limited)).canTileBeDisplayed('lobby')).toBe(isShownAfterRestart);
+  }
+});

@@ -1,0 +1,74 @@
+import type { GifStoriesConfig, StoryTile } from '@/platform/core/remoteConfig/configRecords';
+import { getConfig, type Incomplete } from '@/platform/core/remoteConfig/getConfig';
+import { remoteConfigConstants } from '@/platform/core/remoteConfig/remoteConfigConstants';
+import { AsyncStorageProvider } from '@/platform/core/storage';
+import { platformState } from '@/platform/core/store/platformState';
+
+/** What the configuration says of the moving tiles. A tile is known by the place that shows it, such as "gameLobby". */
+
+type Config = Incomplete<GifStoriesConfig> & Partial<Record<string, Incomplete<StoryTile>>>;
+
+const config = () => (getConfig(remoteConfigConstants.GIF_STORIES_CONFIG) ?? {}) as Config;
+const tileOf = (key: string): Incomplete<StoryTile> => config()[key] ?? {};
+
+export const CLICK_TYPE = { video: 'video', story: 'story' } as const;
+
+export const isEnabled = (key: string): boolean => config().enable?.[key] === true;
+export const getTileLink = (key: string): string => tileOf(key).tile ?? '';
+export const getStoryLinks = (key: string): readonly string[] => tileOf(key).stories ?? [''];
+export const getOnClickType = (key: string) => tileOf(key).onClick || CLICK_TYPE.story;
+export const getVideoId = (key: string): string => tileOf(key).videoId ?? '';
+export const getMaxViewPerSession = (key: string): number => tileOf(key).maxViewPerSession ?? Number.POSITIVE_INFINITY;
+
+/** In this run; a new start shows the tile again. */
+const closed = new Set<string>();
+export const isClosedInSession = (key: string): boolean => closed.has(key);
+
+export function markClosedInSession(key: string) {
+  closed.add(key);
+  if (getMaxViewPerSession(key) !== Number.POSITIVE_INFINITY) void countClose(key);
+}
+
+async function countClose(key: string) {
+  const counts = (await AsyncStorageProvider.getGifWidgetCountData()) || {};
+  void AsyncStorageProvider.setGifWidgetCountData({ ...counts, [key]: (counts[key] ?? 0) + 1 });
+}
+
+async function isUsedUp(key: string): Promise<boolean> {
+  const limit = getMaxViewPerSession(key);
+  if (limit === Number.POSITIVE_INFINITY) return false;
+  const counts = (await AsyncStorageProvider.getGifWidgetCountData()) || {};
+  return (counts[key] ?? 0) >= limit;
+}
+
+const twoDigits = (value: number) => String(value).padStart(2, '0');
+
+/** Digits that can be compared as text: year, month, day, hours, minutes, seconds. */
+const momentOf = (date: string, time: string) => [...date.split('/').reverse(), ...time.split(':')].join('');
+
+/** From the date's own parts: some systems write midnight as "24:00:00". */
+function now(): string {
+  const date = new Date();
+  const parts = [date.getMonth() + 1, date.getDate(), date.getHours(), date.getMinutes(), date.getSeconds()];
+  return [date.getFullYear(), ...parts.map(twoDigits)].join('');
+}
+
+const NEVER = { date: '00/00/0000', time: '00:00:00' };
+
+export function isInWindow(timings: Incomplete<StoryTile['timings']> = {}): boolean {
+  const { startDate = NEVER.date, endDate = NEVER.date, startTime = NEVER.time, endTime = NEVER.time } = timings;
+  const moment = now();
+  return moment >= momentOf(startDate, startTime) && moment < momentOf(endDate, endTime);
+}
+
+function isForUser(key: string): boolean {
+  const { visibleToAll, activeSegments = [] } = tileOf(key);
+  const { userSegment } = platformState().authStore;
+  return visibleToAll === true || (userSegment !== null && activeSegments.includes(userSegment));
+}
+
+/** Whether this player may see the tile now. */
+export async function canTileBeDisplayed(key: string): Promise<boolean> {
+  if (!isEnabled(key) || isClosedInSession(key) || (await isUsedUp(key))) return false;
+  return isInWindow(tileOf(key).timings) && isForUser(key);
+}

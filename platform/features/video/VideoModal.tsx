@@ -1,0 +1,97 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { appWindow } from '@/device/window';
+import type { DialogProps } from '@/platform/core/dialogs/DialogPlace';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { Icon } from '@/platform/ui/Icon';
+import { OpacitySurface } from '@/platform/ui/OpacitySurface';
+import { PopupWindow } from '@/platform/ui/popups/PopupWindow';
+import { videoClosed, videoOpened } from './events';
+import { VideoPlayer } from './VideoPlayer';
+import { getDetailsInFormat } from './videoDetails';
+
+export interface VideoDialog {
+  /** The app's own name of the video. */
+  videoId: string;
+  /** Once, however the dialog has gone. */
+  onCloseCallback?: () => void;
+}
+
+/** Plays an explainer video over the app, in the language that the player chooses. */
+export function VideoModal({ data, onClose }: DialogProps<VideoDialog>) {
+  const { videoId, onCloseCallback } = data;
+  const [{ videoIds, languages }] = useState(() => getDetailsInFormat(videoId));
+  const [selected, setSelected] = useState(0);
+  const [isPortrait] = useState(() => {
+    const { width, height } = appWindow();
+    return height > width;
+  });
+  const { top, bottom } = useSafeAreaInsets();
+  const begin = useEffectEvent(() => videoOpened(videoId, videoIds[0]));
+  const end = useEffectEvent(() => {
+    videoClosed(videoId);
+    onCloseCallback?.();
+  });
+  useEffect(() => {
+    begin();
+    return () => end();
+  }, []);
+  return (
+    <PopupWindow onLeave={onClose}>
+      <View style={styles.backdrop}>
+        <ScrollView contentContainerStyle={[styles.page, { paddingBottom: bottom, paddingTop: top }]}>
+          <OpacitySurface aria-label="Close" onPress={onClose} style={styles.close}>
+            <Icon name="x" size={normalize(24)} />
+          </OpacitySurface>
+          <LanguageSection languages={languages} selectedIndex={selected} onSelect={setSelected} />
+          <VideoPlayer key={selected} videoId={videoIds[selected]} portrait={isPortrait} />
+        </ScrollView>
+      </View>
+    </PopupWindow>
+  );
+}
+
+interface LanguageProps {
+  languages: readonly string[];
+  selectedIndex: number;
+  onSelect: (index: number) => void;
+}
+
+function LanguageSection({ languages, selectedIndex, onSelect }: LanguageProps) {
+  if (languages.length < 2) return null;
+  return (
+    <ScrollView role="tablist" horizontal showsHorizontalScrollIndicator={false} style={styles.languages}>
+      {languages.map((language, at) => (
+        <OpacitySurface
+          key={language}
+          role="tab"
+          aria-selected={at === selectedIndex}
+          onPress={() => onSelect(at)}
+          style={[styles.language, at !== selectedIndex && styles.other]}
+        >
+          <TXText type={fontType.BC_14}>{language}</TXText>
+        </OpacitySurface>
+      ))}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  backdrop: { backgroundColor: 'rgba(0, 0, 0, 0.9)', flex: 1 },
+  page: { flexGrow: 1, gap: normalize(8), justifyContent: 'center' },
+  close: { alignItems: 'center', alignSelf: 'flex-end', height: 48, justifyContent: 'center', width: normalize(56) },
+  languages: { flexGrow: 0, paddingHorizontal: normalize(10) },
+  language: {
+    alignItems: 'center',
+    borderBottomColor: THEME.text,
+    borderBottomWidth: 2,
+    justifyContent: 'center',
+    minHeight: 44,
+    minWidth: normalize(60),
+    paddingHorizontal: normalize(12),
+  },
+  other: { opacity: 0.4 },
+});
