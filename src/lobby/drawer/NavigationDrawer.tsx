@@ -23,7 +23,7 @@ export function NavigationDrawer({ closeDrawer }: { closeDrawer: () => void }) {
     closeDrawer();
     navigate(ROUTE_NAMES.Lobby);
   };
-  const openProfile = () => navigate('MyProfile', { onPressPlayGame: play } as never);
+  const openProfile = () => navigate('MyProfile', { onPressPlayGame: play });
   const version = [APP_VERSION, gameLobbyVariables.CodePushVersion].filter(Boolean).join('_');
   const margins = { paddingBottom: insets.bottom + SIDE, paddingTop: insets.top + normalize(8) };
   return (

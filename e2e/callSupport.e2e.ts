@@ -1,0 +1,37 @@
+import { controlOf } from './control';
+import { home } from './home';
+import { signIn } from './signIn';
+import { expect, test } from './test';
+
+test('only regular players ask to be called back, with a whole number and a reason', async ({ page }) => {
+  const { userId } = await signIn(page);
+  const { run } = controlOf(page.request);
+  await page.goto('/callSupport');
+  await expect(home(page)).toBeVisible();
+
+  await run('addGames', { userId, times: 20 });
+  await page.goto('/callSupport');
+  const request = page.getByRole('button', { name: 'Request a Call Back' });
+  const number = page.getByRole('textbox', { name: 'Mobile number' });
+  const reason = page.getByRole('textbox', { name: 'Share your problem' });
+  for (const [typed, why] of [
+    ['987654321', 'It froze'],
+    ['abcdefghij', 'It froze'],
+    ['9876543210', ''],
+  ] as const) {
+    await number.fill(typed);
+    await reason.fill(why);
+    await expect(request).toBeDisabled();
+  }
+  await reason.fill('It froze');
+  const refused = { status: 'failure', error: 'Our lines are full.' };
+  const body = { status: { success: true, errors: [] }, data: refused };
+  await run('answer', { path: '/api/callSupport/request/create', body });
+  await request.click();
+  await expect(page.getByText('Our lines are full.')).toBeVisible();
+  await request.click();
+  await expect(page.getByRole('status').filter({ hasText: 'your ticket ID is #40001' })).toBeVisible();
+  await page.reload();
+  await expect(page.getByText('You already have a call back request open')).toBeVisible();
+  await expect(page.getByText('your ticket ID is #40001')).toBeVisible();
+});

@@ -1,0 +1,99 @@
+import { controlOf } from './control';
+import { signIn } from './signIn';
+import { expect, type Page, test } from './test';
+
+const LISTS = '**/api/my-games/**';
+const openTab = (page: Page) => page.getByRole('tab', { name: 'My Games' }).click();
+const card = (page: Page, text: string | RegExp) => page.getByRole('button').filter({ hasText: text });
+
+test('a battle just won stands on top, with its number, and its amount is what the wallet has gained', async ({
+  page,
+  request,
+}) => {
+  const { userId } = await signIn(page);
+  const { run } = controlOf(request);
+  const money = async () => (await (await page.request.get('/bfm/api/currentBalance')).json()).data.totBl;
+  await page.goto('/');
+  await openTab(page);
+  await expect(card(page, '#700000')).toContainText('+ ₹8');
+  await page.getByRole('tab', { name: 'Home' }).click();
+
+  const before = await money();
+  const opponent = await run('signIn', { mobile: '9811111111' });
+  const { battleId, seats } = await run('openTable', {
+    players: 2,
+    userIds: [userId, opponent.userId],
+    entryFeeRupees: 10,
+    prizesRupees: [17],
+  });
+  const wsUrl = seats.find(({ playerId }) => playerId === opponent.userId)?.socketPath;
+  const headers = { Cookie: `connect.sid=${opponent.sid}` };
+  await request.post('/api/casual/v1/forfeitPartnerGame', { headers, data: { wsUrl } });
+
+  await openTab(page);
+  await expect(card(page, /#7\d{5}/).first()).toContainText(`#${battleId}`);
+  await expect(card(page, `#${battleId}`)).toContainText('+ ₹7');
+  expect((await money()) - before).toBe(7);
+});
+
+test('old games come page by page, and nothing of a slow page reaches another list', async ({ page }) => {
+  const { userId } = await signIn(page);
+  const { run } = controlOf(page.request);
+  await run('addGames', { userId, fee: { deposit: 1 }, times: 24 });
+  await page.route(LISTS, (route) => route.fulfill({ status: 500 }));
+  await page.goto('/mygames');
+  await expect(page.getByText('Failed to fetch details.')).toBeVisible();
+  await page.unroute(LISTS);
+  const pages: string[] = [];
+  page.on('request', (asked) => asked.url().includes('/api/my-games/') && pages.push(asked.url()));
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await expect(card(page, '#700000')).toBeVisible();
+  await page.mouse.move(200, 500);
+  await expect(async () => {
+    await page.mouse.wheel(0, 2_000);
+    await expect(card(page, '#600024')).toBeVisible({ timeout: 500 });
+  }).toPass();
+  expect(new Set(pages).size).toBe(3);
+
+  await run('answer', { path: '/api/my-games/sport/CASUAL/variant/0', delayMs: 1_500 });
+  await page.getByRole('tab', { name: 'Tournaments' }).click();
+  await page.getByRole('tab', { name: 'Battles' }).click();
+  const late = page.waitForResponse((reply) => reply.url().includes('/variant/0?'));
+  await page.getByRole('tab', { name: 'Tournaments' }).click();
+  await expect(card(page, 'Welcome Cup')).toBeVisible();
+  await late;
+  await expect(card(page, 'Welcome Cup')).toBeVisible();
+  await expect(card(page, '4 min')).toHaveCount(0);
+});
+
+test('the support hears which game went wrong: in the chat, or by a report that says enough', async ({
+  page,
+  context,
+}) => {
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  await signIn(page);
+  const { run, requests } = controlOf(page.request);
+  const contact = () => page.getByRole('button', { name: 'Contact Support' }).click();
+  await run('changeConfig', { name: 'app_config', changes: { redirectToChatSupport: true } });
+  await page.goto('/mygames');
+  await card(page, '#700000').click();
+  await page.getByRole('button', { name: '#700000', exact: true }).click();
+  await expect.poll(() => page.evaluate(() => navigator.clipboard.readText())).toBe('700000');
+
+  await contact();
+  await expect(page.frameLocator('iframe').getByText('How can we help you today?')).toBeVisible();
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await run('answer', { path: '/api/connect/chatbot', status: 500, body: {} });
+  await contact();
+  await page.getByLabel('Email').fill('player@mail.example');
+  const issue = page.getByLabel('Issue');
+  const reports = async () => (await requests()).filter(({ path }) => path === '/api/rab/reportIssue');
+  await issue.fill('x'.repeat(24));
+  await page.getByRole('button', { name: 'Submit' }).click();
+  await expect(page.getByText('24/25')).toBeVisible();
+  expect(await reports()).toEqual([]);
+  await issue.fill('x'.repeat(25));
+  await page.getByRole('button', { name: 'Submit' }).click();
+  await expect(page.getByText('Noted!')).toBeVisible();
+  expect(await reports()).toMatchObject([{ body: { id: '700000', idType: 6, gamename: 'Zave | 4 min' } }]);
+});

@@ -1,0 +1,90 @@
+import { controlOf } from './control';
+import { home, openMenu } from './home';
+import { signIn } from './signIn';
+import { expect, type Page, test } from './test';
+
+const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
+
+test('a new name is checked, and stays', async ({ page }) => {
+  await signIn(page);
+  await page.goto('/');
+  await openMenu(page);
+  await page.getByRole('button', { name: 'My Profile' }).click();
+  await page.getByRole('button', { name: 'Edit name' }).click();
+  const field = page.getByRole('textbox', { name: 'Name' });
+  const update = page.getByRole('button', { name: 'Update Profile' });
+  await expect(update).toBeDisabled();
+  for (const [name, refusal] of [
+    ['ab', 'at least 3 characters'],
+    ['eleven_char', 'cannot exceed 10 characters'],
+    ['a b c', 'You can use only'],
+  ] as const) {
+    await field.fill(name);
+    await update.click();
+    await expect(page.getByRole('alert')).toContainText(refusal);
+  }
+  await field.fill('Asha_1');
+  await update.click();
+  await expect(heading(page, 'Asha_1')).toBeVisible();
+  await page.getByRole('button', { name: 'Play Battles' }).click();
+  await expect(home(page)).toBeVisible();
+  await page.reload();
+  await openMenu(page);
+  await expect(page.getByText('Asha_1')).toBeVisible();
+});
+
+test('an address is linked by its owner alone, and once', async ({ page }) => {
+  await signIn(page);
+  const { run } = controlOf(page.request);
+  const other = await run('signIn', { mobile: '9811111112' });
+  await run('setUser', { userId: other.userId, email: 'taken@mail.example', isEmailVerified: true });
+  const link = async (press: string, mail = 'mine@mail.example') => {
+    await page.getByRole('button', { name: 'Link Google Account' }).click();
+    const account = page.frameLocator('iframe[title="Choose an account"]');
+    await account.getByLabel('E-mail address').fill(mail);
+    await account.getByRole('button', { name: press }).click();
+  };
+  await page.goto('/myprofile');
+  await page.getByRole('button', { name: /^Verify Email/ }).click();
+  await link('Cancel');
+  await expect(heading(page, 'Add Email')).toBeVisible();
+  await link('Continue', 'Taken@mail.example');
+  await expect(page.getByText('Another player uses this address already.')).toBeVisible();
+  await link('Continue');
+  await expect(page.getByText(/mine@mail.example/)).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Verify Email/ })).toHaveCount(0);
+});
+
+test('a shared link brings a friend, who is counted', async ({ page, context, browser }) => {
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  await signIn(page);
+  await page.route('**/api/v2/total-game-summary', (route) => route.fulfill({ status: 500 }), { times: 1 });
+  await page.goto('/myprofile');
+  await page.getByRole('button', { name: 'Retry' }).click();
+  const referrals = page.getByRole('button').filter({ hasText: 'Refer Now' });
+  await expect(referrals).toContainText('0Referrals');
+  await page.getByRole('button', { name: 'Share' }).click();
+  const shared = () => page.evaluate(() => navigator.clipboard.readText());
+  await expect.poll(shared).toContain('http');
+
+  const friend = await (await browser.newContext()).newPage();
+  await friend.goto((await shared()).match(/https?:\S+/)?.[0] ?? '');
+  await expect(friend.getByText('Referral Code Applied!')).toBeVisible();
+  await friend.getByPlaceholder('Enter mobile number').fill('9811111113');
+  await friend.getByRole('button', { name: 'Get Started' }).click();
+  await friend.getByRole('button', { name: 'Fill in' }).click();
+  await expect(heading(friend, 'Verify Mobile Number')).toBeHidden();
+  await page.reload();
+  await expect(referrals).toContainText('1Referrals');
+});
+
+test('a chosen language is spoken at once, whatever the server says, and after a new start', async ({ page }) => {
+  await signIn(page);
+  await controlOf(page.request).run('answer', { method: 'PUT', path: '/api/user/update', status: 500, body: {} });
+  await page.goto('/language');
+  await page.getByRole('radio', { name: /Hindi/ }).click();
+  await page.getByRole('button', { name: 'बदलाव सेव करें' }).click();
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('preferences:LANGUAGE'))).toBe('hindi');
+  await page.goto('/myprofile');
+  await expect(heading(page, 'मेरी प्रोफ़ाइल')).toBeVisible();
+});
