@@ -44,3 +44,24 @@ test('a socket that is turned away and sends a broken frame ends nothing but its
   await new Promise((resolve) => socket.resume().on('close', resolve));
   expect(await call('/api/health')).toEqual({ status: 'up' });
 });
+
+test.each([
+  ['a number without a body', '/one-tap'],
+  ['a payment without a body', '/payment-sdk/open'],
+  ['half a record', '/api/auth/v4/getOTP', '{"mobile":'],
+])('%s gets an answer without our own words', async (_case, path, body = '') => {
+  const headers = body ? { 'Content-Type': 'application/json' } : undefined;
+  const response = await fetch(server.address + path, { method: 'POST', body, headers });
+  expect(response.status).toBeGreaterThanOrEqual(400);
+  expect(response.status).toBeLessThan(500);
+  expect(await response.text()).not.toMatch(/node_modules|\bat /);
+});
+
+test.each([
+  ['cross-site', 403],
+  ['same-site', 403],
+  ['same-origin', 200],
+])('a call that a %s page makes is answered with %d', async (site, status) => {
+  const headers = { 'Sec-Fetch-Site': site };
+  expect((await fetch(`${server.address}/api/health`, { headers })).status).toBe(status);
+});

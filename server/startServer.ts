@@ -4,6 +4,8 @@ import { controlledAnswers } from './control/controlledAnswers';
 import { controlRoutes } from './control/controlRoutes';
 import { features } from './features';
 import { appFiles } from './files/appFiles';
+import { answerErrors } from './http/answerErrors';
+import { ownPagesOnly } from './http/ownPagesOnly';
 import { logRequests } from './logs/logRequests';
 import { createWorld, type World } from './world';
 
@@ -33,10 +35,12 @@ export async function startServer({
     request.url = request.url.replace(/^\/{2,}/, '/');
     next();
   });
+  app.use(['/api', '/bfm'], ownPagesOnly);
   app.use('/control', controlRoutes(world));
   app.use(logRequests(world), controlledAnswers(world));
   for (const feature of features) feature(world, app);
   app.use(appFiles());
+  app.use(answerErrors);
 
   const http = createServer(app);
   http.on('upgrade', (request, socket, head) => world.sockets.upgrade(request, socket, head));

@@ -17,5 +17,5 @@ export async function startedServer() {
       call(path, { method, body: JSON.stringify(body), headers: { 'Content-Type': 'application/json' } });
     return { userId, call, post };
   };
-  return { world, http, signIn };
+  return { world, http, address, signIn };
 }

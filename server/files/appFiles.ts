@@ -15,6 +15,8 @@ const isAppLink = (request: Request) =>
   request.accepts('html') && !path.extname(request.path) && !request.path.startsWith('/api/');
 
 function setHeaders(response: express.Response, file: string) {
+  // Nobody lays our buttons under their own page.
+  response.setHeader('Content-Security-Policy', "frame-ancestors 'self'");
   response.setHeader('Cache-Control', isHashed(file) ? 'public, max-age=31536000, immutable' : 'no-cache');
   const compressed = COMPRESSED.find(({ ending }) => file.endsWith(ending));
   if (!compressed) return;

@@ -26,9 +26,13 @@ export type Balances = Record<Purse, number>;
 export const rupees = (paise: number) => paise / 100;
 export const inPaise = (amount: number) => Math.round(amount * 100);
 
+const NOTHING: Balances = { deposit: 0, game: 0, winnings: 0, bonus: 0, instantCash: 0, discountCredit: 0 };
+
 /** The one record of money: every screen's balance is a sum over it. */
 export class Ledger {
-  private readonly entries: LedgerEntry[] = [];
+  private count = 0;
+  /** By user, oldest first, with the running sums of the purses: reading them costs the same with any number of users. */
+  private readonly books = new Map<number, { entries: LedgerEntry[]; sums: Balances }>();
 
   constructor(
     private readonly clock: { now(): number },
@@ -44,24 +48,24 @@ export class Ledger {
       after.set(key, (after.get(key) ?? this.balances(userId)[purse]) + paise);
     }
     if ([...after.values()].some((balance) => balance < 0)) return false;
-    const posting = this.entries.length + 1;
+    const posting = this.count + 1;
     for (const entry of added) {
+      this.count += 1;
+      const book = this.books.get(entry.userId) ?? { entries: [], sums: { ...NOTHING } };
+      this.books.set(entry.userId, book);
       const walletSwitch = this.walletSwitchOf(entry.userId);
-      this.entries.push({ at: this.clock.now(), ...entry, id: this.entries.length + 1, posting, walletSwitch });
+      book.entries.push({ at: this.clock.now(), ...entry, id: this.count, posting, walletSwitch });
+      book.sums[entry.purse] += entry.paise;
     }
     return true;
   }
 
   /** In paise. */
-  balances(userId: number): Balances {
-    const sums: Balances = { deposit: 0, game: 0, winnings: 0, bonus: 0, instantCash: 0, discountCredit: 0 };
-    for (const entry of this.entries) if (entry.userId === userId) sums[entry.purse] += entry.paise;
-    return sums;
-  }
+  balances = (userId: number): Balances => ({ ...(this.books.get(userId)?.sums ?? NOTHING) });
 
   /** Newest first. */
   history(userId: number): LedgerEntry[] {
-    const own = this.entries.filter((entry) => entry.userId === userId).reverse();
+    const own = [...(this.books.get(userId)?.entries ?? [])].reverse();
     return own.sort((one, other) => other.at - one.at);
   }
 }

@@ -33,8 +33,7 @@ export const locationRoutes: Feature = (world, app) => {
   app.get('/api/user/setUserLocation', requireSession(world), (request, response) => {
     const state = String(request.query.state);
     if (!isIndianState(state)) return void refuse(response, { code: 400, message: 'We do not know this state.' }, 400);
-    const place = { state, country: 'India' };
-    world.places.note(response.locals.userId, place);
-    succeed(response, verdictFor(response.locals.userId, place));
+    const { userId } = response.locals;
+    succeed(response, verdictFor(userId, world.places.noteNamed(userId, { state, country: 'India' })));
   });
 };

@@ -25,5 +25,9 @@ export function phoneRoutes(app: Express, inbox: SmsInbox, oneTap: OneTapProfile
   app.post('/sms/receive', (request, response) => {
     response.json({ message: inbox.receive(phoneOf(request, response)) ?? null });
   });
-  app.post('/one-tap', readJson, (request, response) => void response.json(oneTap.sign(String(request.body.mobile))));
+  app.post('/one-tap', readJson, (request, response) => {
+    const mobile = request.body?.mobile;
+    if (typeof mobile !== 'string') return void response.status(400).json({ error: 'Whose number?' });
+    response.json(oneTap.sign(mobile));
+  });
 }

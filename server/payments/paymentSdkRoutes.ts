@@ -6,6 +6,7 @@ import { readJson } from '../http/envelope';
 import { rupees } from '../ledger/ledger';
 import { isDeclined } from './cards';
 import { charge, takeNewCard, takeSavedCard } from './chargeOrder';
+import { depositRefusal } from './depositRefusal';
 import { type Order, OUTCOMES, type Outcome } from './orders';
 import { INSTALLED_APPS } from './paymentConfig';
 import { paymentPage } from './paymentPage';
@@ -17,6 +18,8 @@ interface SdkRequest {
 const NO_ACCESS = 'This payment is not open any more.';
 const SDK_ERROR_CODE = 'JP_017';
 const FAILED_CODE = 'JP_002';
+
+const paid = (order: Order) => eventOf('CHARGED', order.orderId);
 
 const isSame = (one: string, other: string) =>
   one.length === other.length && timingSafeEqual(Buffer.from(one), Buffer.from(other));
@@ -40,7 +43,8 @@ export const paymentSdkRoutes: Feature = (world, app) => {
   app.post('/payment-sdk', readJson, (request, response) => {
     const sid = sidOf(request) ?? '';
     const userId = world.sessions.userOf(sid);
-    const { action, customerId, getAvailableApps }: NonNullable<SdkRequest['payload']> = request.body.payload ?? {};
+    const { payload = {} }: SdkRequest = request.body ?? {};
+    const { action, customerId, getAvailableApps } = payload;
     if (action === 'initiate') {
       // Nobody pays as somebody else.
       const isOwn = userId !== undefined && customerId === String(userId);
@@ -84,8 +88,14 @@ export const paymentSdkRoutes: Feature = (world, app) => {
   app.post('/payment-sdk/end', readJson, (request, response) => {
     const order = orderFor(request);
     const outcome = OUTCOMES.find((known) => known === request.body?.outcome);
-    if (!order || order.outcome || !outcome) return refuse(response);
-    const told = outcome === 'CHARGED' && isDeclined(order.cardEnd ?? '') ? 'JUSPAY_DECLINED' : outcome;
+    if (!order || !outcome) return refuse(response);
+    // The money may have come meanwhile, by the payment app that was asked.
+    if (order.paidAt !== undefined) return void response.json(paid(order));
+    if (order.outcome) return refuse(response);
+    // Other orders may have been paid since this one was made.
+    const isRefused =
+      isDeclined(order.cardEnd ?? '') || depositRefusal(world, order.userId, order.pack.gross) !== undefined;
+    const told = outcome === 'CHARGED' && isRefused ? 'JUSPAY_DECLINED' : outcome;
     orders.end(order, told);
     if (told === 'CHARGED') charge(order, world);
     response.json(eventOf(told, order.orderId));
@@ -95,6 +105,7 @@ export const paymentSdkRoutes: Feature = (world, app) => {
   app.post('/payment-sdk/close', readJson, (request, response) => {
     const order = orderFor(request);
     if (!order) return refuse(response);
+    if (order.paidAt !== undefined) return void response.json(paid(order));
     if (!order.outcome) orders.end(order, 'NEW');
     response.json(eventOf(order.outcome ?? 'NEW', order.orderId));
   });

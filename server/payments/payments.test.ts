@@ -113,6 +113,23 @@ test.each(['PENDING_VBV', 'AUTHORIZATION_FAILED', 'NEW', 'JUSPAY_DECLINED', 'SDK
   },
 );
 
+test('orders made first and paid later do not pass the limit without KYC; one that the bank has paid says so', async () => {
+  const player = signIn();
+  const orders = [await orderOf(player, BY_UPI_ID, '6000'), await orderOf(player, BY_UPI_ID, '6000')];
+  const pay = (order: object) => player.post('/payment-sdk/end', { ...order, outcome: 'CHARGED' });
+  const [first = {}, second = {}] = orders;
+  expect(await pay(first)).toMatchObject({ payload: { status: 'CHARGED' } });
+  expect(await pay(second)).toMatchObject({ payload: { status: 'JUSPAY_DECLINED' } });
+  expect(server.world.orders.paidBy(player.userId).total).toBe(6_000_00);
+
+  const byApp = await orderOf(player);
+  server.world.control.run('settleOrder', { userId: player.userId, orderId: byApp.orderId });
+  for (const path of ['end', 'close']) {
+    const told = await player.post(`/payment-sdk/${path}`, { ...byApp, outcome: 'NEW' });
+    expect(told).toMatchObject({ payload: { status: 'CHARGED' } });
+  }
+});
+
 test('a closed page tells what has become of the money', async () => {
   const player = signIn();
   const paid = await orderOf(player);

@@ -70,8 +70,12 @@ test('where a user may play', async () => {
   expect(await at(51.5, -0.1)).toMatchObject({ blockType: 'full', country: 'Abroad' });
   server.world.control.run('putUser', { userId, state: 'Sikkim' });
   expect(await at(12.9, 77.5)).toMatchObject({ state: 'Sikkim', blockType: 'full' });
-  const chosen = await call(`/api/user/setUserLocation?state=${encodeURIComponent('Jammu & Kashmir')}`);
-  expect(chosen.data).toMatchObject({ state: 'Jammu & Kashmir', blockType: 'none' });
+  // A state named by hand overrules no position that forbids.
+  const name = () => call(`/api/user/setUserLocation?state=${encodeURIComponent('Jammu & Kashmir')}`);
+  expect((await name()).data).toMatchObject({ state: 'Sikkim', blockType: 'full' });
+  server.world.control.run('putUser', { userId });
+  await at(12.9, 77.5);
+  expect((await name()).data).toMatchObject({ state: 'Jammu & Kashmir', blockType: 'none' });
 });
 
 test('every reply carries what the server wants of the user', async () => {

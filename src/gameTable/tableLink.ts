@@ -11,8 +11,9 @@ export function battleURLOf(link: string): string | undefined {
   try {
     const { pathname, searchParams } = new URL(link);
     const battleURL = searchParams.get('battleURL') ?? '';
-    const { protocol, hostname } = new URL(battleURL);
-    const isOurs = ['ws:', 'wss:'].includes(protocol) && hostname === new URL(WS_URL).hostname;
+    const { protocol, host } = new URL(battleURL);
+    const ours = new URL(WS_URL);
+    const isOurs = protocol === ours.protocol && host === ours.host;
     return pathname === PATH && isOurs ? battleURL : undefined;
   } catch {
     return undefined;
