@@ -76,11 +76,21 @@ const OFFER_HUES = {
   blue: ['#3F8CFF', '#1756CC'],
   green: ['#1FBF7A', '#0A8A4E'],
   amber: ['#FF9F2E', '#D96A00'],
+  rose: ['#F4505F', '#B01F42'],
 };
-export const offer = ([first, second], hue, main) => ({
-  box: [0, 0, 328, 110],
-  body: `<defs>${fade('offer', ...OFFER_HUES[hue])}</defs><rect width="328" height="110" rx="14" fill="url(#offer)"/><circle cx="268" cy="58" r="74" fill="#fff" opacity=".1"/><circle cx="268" cy="58" r="52" fill="#fff" opacity=".12"/>${lettering(first, { x: 20, y: 50, size: 22, anchor: 'start' })}${lettering(second, { x: 20, y: 78, size: 22, anchor: 'start' })}${put(main, 268, 58, 76)}${spark(214, 28, 8, '#fff')}${spark(312, 92, 6, '#fff')}`,
-});
+/** `height` is that of a whole card, or of the lower one that turns on top of the lobby. */
+export const offer = ([first, second], hue, main, height = 110) => {
+  const middle = height / 2;
+  return {
+    box: [0, 0, 328, height],
+    body: `<defs>${fade('offer', ...OFFER_HUES[hue])}</defs><rect width="328" height="${height}" rx="14" fill="url(#offer)"/><circle cx="268" cy="${middle + 3}" r="74" fill="#fff" opacity=".1"/><circle cx="268" cy="${middle + 3}" r="52" fill="#fff" opacity=".12"/>${lettering(first, { x: 20, y: middle - 5, size: 22, anchor: 'start' })}${lettering(second, { x: 20, y: middle + 23, size: 22, anchor: 'start' })}${put(main, 268, middle + 3, Math.min(76, height - 20))}${spark(214, 28, 8, '#fff')}${spark(312, height - 18, 6, '#fff')}`,
+  };
+};
+/** What stands at the side of a mission's card; its end is a wave. */
+export const sideTag = {
+  box: [0, 0, 70, 52],
+  body: `<defs>${fade('tag', '#FFB52E', '#E8590C')}</defs><path d="M0 0H58Q70 13 60 26T58 52H0Z" fill="url(#tag)"/><path d="M0 0H58Q62 4 62 9Q40 2 0 16Z" fill="#fff" opacity=".16"/>`,
+};
 /** A full-width advert, with a button as part of the picture. */
 export const advert = ([first, second], press, hue, main) => ({
   box: [0, 0, 328, 200],

@@ -61,10 +61,23 @@ export const adverts = {
   giftBox: [scene('wrapped-gift', 'rose', 'rupee-coin', 'sparkles'), 720, 'webp'],
 };
 
-/** The carousel's offers; each says itself what it is about. */
+/** Each says itself what it is about. */
+const OFFERS = {
+  'mission-month': [['Month of', 'missions'], 'rose', 'bullseye'],
+  'learn-zave': [['New here? See', 'how it is played'], 'blue', 'game-die'],
+  'invite-friends': [['Invite friends,', 'earn together'], 'violet', 'wrapped-gift'],
+  'bonus-code': [['Have a', 'bonus code?'], 'amber', 'admission-tickets'],
+  'responsible-gaming': [['Play within', 'your limits'], 'blue', 'hourglass-not-done'],
+};
+const LOW = 86;
+
+/** As whole cards, and lower ones for the top of the lobby. */
 export const banners = {
-  'add-cash': [offer(['Add cash,', 'play on'], 'green', 'rupee-bag'), 984, 'webp'],
-  'invite-friends': [offer(['Invite friends,', 'earn together'], 'violet', 'wrapped-gift'), 984, 'webp'],
-  'bonus-code': [offer(['Have a', 'bonus code?'], 'amber', 'admission-tickets'), 984, 'webp'],
-  'responsible-gaming': [offer(['Play within', 'your limits'], 'blue', 'hourglass-not-done'), 984, 'webp'],
+  'add-cash': [offer(['Add cash,', 'play on'], 'green', 'rupee-bag', LOW), 984, 'webp'],
+  ...Object.fromEntries(
+    Object.entries(OFFERS).flatMap(([name, facts]) => [
+      [name, [offer(...facts), 984, 'webp']],
+      [`${name}-low`, [offer(...facts, LOW), 984, 'webp']],
+    ]),
+  ),
 };

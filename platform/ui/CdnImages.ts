@@ -39,6 +39,7 @@ const WEBP = [
   'locationIdCard',
   'low_success',
   'missionDashboardHeader',
+  'missionsForYouTag',
   'missionTrophy',
   'noTransactions',
   'paytmHigh',

@@ -8,7 +8,7 @@ import { Loader } from './Loader';
 import { Trouble } from './Trouble';
 
 /** A web page as a part of a screen: it is seen once it is there, and is asked for again when the connection comes back. */
-export function WebContent(page: Pick<WebPageProps, 'url' | 'title' | 'isWelcome'>) {
+export function WebContent(page: Pick<WebPageProps, 'url' | 'title' | 'isWelcome' | 'isForeign'>) {
   const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
   useEffect(() => {
     if (state === 'failed') return onConnectionBack(() => setState('loading'));

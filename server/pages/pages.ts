@@ -325,6 +325,22 @@ const getApp: WebPage = {
   ],
 };
 
+const missionOffer: WebPage = {
+  title: 'Month of missions',
+  intro: 'This month there is something to earn each day.',
+  sections: [
+    {
+      heading: 'How it works',
+      list: [
+        'Open your missions: they say what to do, and until when.',
+        'Play, add cash or invite a friend, and watch the bar grow.',
+        'Claim your reward. It is in your wallet at once.',
+      ],
+    },
+    { heading: 'Good to know', text: ['Each reward can be claimed once, before its mission ends.'] },
+  ],
+};
+
 /** By path; the free edition has terms and a privacy policy of its own. */
 export const pages: Record<string, WebPage> = {
   '/app/terms-and-conditions': terms,
@@ -342,6 +358,7 @@ export const pages: Record<string, WebPage> = {
   '/app/iso-certification': isoCertification,
   '/app/about-us': aboutUs,
   '/app/referrals': referrals,
+  '/mission-month': missionOffer,
   '/get-app': getApp,
   '/get-app/:placement': getApp,
 };

@@ -1,52 +1,76 @@
+/** One banner for each way of opening. */
 interface Offer {
   name: string;
-  screenName: string;
-  headerText: string;
-  buttonText: string;
+  /** A screen of the app. */
+  screenName?: string;
+  /** "app": a page with a button. "browser": a page outside the app. "deepLink": a link of the app's own. */
+  openUrlIn?: 'app' | 'browser' | 'deepLink';
+  /** Paths on this server. */
+  page?: string;
+  buttonLink?: string;
+  headerText?: string;
+  buttonText?: string;
+  /** Leads to what the free edition does not have. */
+  isForCash?: boolean;
+  /** The newer wallet shows no bonus. */
+  isForClassicWallet?: boolean;
 }
 
 const ENGLISH: Offer[] = [
   {
-    name: 'invite-friends',
-    screenName: 'InviteFriends',
-    headerText: 'Invite friends, earn together',
-    buttonText: 'Invite now',
+    name: 'mission-month',
+    openUrlIn: 'app',
+    page: '/mission-month',
+    headerText: 'Month of missions',
+    buttonText: 'See my missions',
+    buttonLink: '/missions',
   },
-  { name: 'bonus-code', screenName: 'RedeemBonus', headerText: 'Have a bonus code?', buttonText: 'Redeem' },
-  {
-    name: 'responsible-gaming',
-    screenName: 'ResponsibleGaming',
-    headerText: 'Play within your limits',
-    buttonText: 'Set limits',
-  },
+  { name: 'invite-friends', openUrlIn: 'deepLink', page: '/invitation' },
+  { name: 'learn-zave', openUrlIn: 'browser', page: '/help' },
+  { name: 'bonus-code', screenName: 'RedeemBonus', isForCash: true, isForClassicWallet: true },
+  { name: 'responsible-gaming', screenName: 'ResponsibleGaming', isForCash: true },
 ];
 
-/** Only what differs: the app finds the rest by name. */
+/** Whole banners, which the app puts in place of the English ones of their names. */
 const HINDI: Offer[] = [
   {
-    name: 'invite-friends',
-    screenName: 'InviteFriends',
-    headerText: 'दोस्तों को बुलाएँ, साथ कमाएँ',
-    buttonText: 'अभी बुलाएँ',
+    name: 'mission-month',
+    openUrlIn: 'app',
+    page: '/mission-month',
+    headerText: 'मिशन का महीना',
+    buttonText: 'मेरे मिशन देखें',
+    buttonLink: '/missions',
   },
 ];
 
 const picture = (origin: string, name: string) => `${origin}/files/banners/${name}.webp`;
 
 const banner = (origin: string) => (offer: Offer) => ({
-  ...offer,
   _id: offer.name,
+  name: offer.name,
   imageUrl: picture(origin, offer.name),
-  mainImageUrl: picture(origin, offer.name),
-  openUrlIn: 'app',
-  browserUrl: '',
-  buttonDeeplink: '',
-  sports: ['CASUAL'],
+  mainImageUrl: picture(origin, `${offer.name}-low`),
+  screenName: offer.screenName ?? '',
+  openUrlIn: offer.openUrlIn ?? '',
+  browserUrl: offer.page ? origin + offer.page : '',
+  headerText: offer.headerText ?? '',
+  buttonText: offer.buttonText ?? '',
+  buttonDeeplink: offer.buttonLink ? origin + offer.buttonLink : '',
+  sports: 'CASUAL',
 });
 
-export const promoMessages = (origin: string) => ({
-  english: ENGLISH.map(banner(origin)),
-  hindi: HINDI.map(banner(origin)),
-});
+interface Viewer {
+  isFreeApp: boolean;
+  hasClassicWallet: boolean;
+}
+
+export function promoMessages(origin: string, { isFreeApp, hasClassicWallet }: Viewer) {
+  const isOffered = ({ isForCash, isForClassicWallet }: Offer) =>
+    !(isForCash && isFreeApp) && !(isForClassicWallet && !hasClassicWallet);
+  return {
+    english: ENGLISH.filter(isOffered).map(banner(origin)),
+    hindi: HINDI.filter(isOffered).map(banner(origin)),
+  };
+}
 
 export const addCashBanner = (origin: string) => ({ bannerUrl: picture(origin, 'add-cash'), screenName: 'AddCash' });

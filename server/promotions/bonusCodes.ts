@@ -1,32 +1,68 @@
-/** Number and name of the outcome; 0 alone is a success. */
-const OUTCOMES = { redeemed: 0, unknown: 1, used: 2, expired: 3 };
+import { type Account, KYC } from '../accounts/accounts';
+import type { Purse } from '../ledger/ledger';
+
+/** Number of the outcome; 0 alone is a success, and 9 asks for a proof of identity. */
+const OUTCOMES = { redeemed: 0, unknown: 1, used: 2, expired: 3, unverified: 9 };
 
 const MESSAGES = {
   unknown: 'We do not know this code. Please check it.',
   used: 'You have already used this code.',
   expired: 'This code has expired.',
+  unverified: 'Please verify your KYC first.',
 };
 
-export type Outcome = keyof typeof OUTCOMES;
+/** What the code's money is called. */
+const REWARD_TYPES = { both: 0, instantCash: 1, bonus: 2 };
 
-const CODES: Record<string, { rupees: number; isExpired?: boolean }> = {
-  ZAVE50: { rupees: 50 },
-  FESTIVE20: { rupees: 20 },
-  MONSOON10: { rupees: 10, isExpired: true },
+interface Code {
+  /** In rupees, by purse. */
+  instantCash?: number;
+  bonus?: number;
+  isExpired?: boolean;
+  needsKyc?: boolean;
+}
+
+const CODES: Record<string, Code> = {
+  ZAVE50: { bonus: 50 },
+  FESTIVE20: { bonus: 20 },
+  CASH25: { instantCash: 25 },
+  DOUBLE40: { instantCash: 20, bonus: 20 },
+  MONSOON10: { bonus: 10, isExpired: true },
+  VERIFIED100: { bonus: 100, needsKyc: true },
 };
+
+export interface Redeemed {
+  statusId: number;
+  message: string;
+  rewardType?: number;
+  credits: [purse: Purse, rupees: number][];
+}
 
 /** Each code counts once for each user. */
 export class BonusCodes {
   private readonly used = new Set<string>();
 
-  redeem(userId: number, typed: string): { statusId: number; rupees: number; message: string } {
+  redeem({ userId, kycStatusCode }: Account, typed: string): Redeemed {
     const name = typed.trim().toUpperCase();
     const code = Object.hasOwn(CODES, name) ? CODES[name] : undefined;
     const key = `${userId} ${name}`;
-    const refusal = !code ? 'unknown' : code.isExpired ? 'expired' : this.used.has(key) ? 'used' : undefined;
-    if (!code || refusal)
-      return { statusId: OUTCOMES[refusal ?? 'unknown'], rupees: 0, message: MESSAGES[refusal ?? 'unknown'] };
+    const refuse = (why: keyof typeof MESSAGES) => ({ statusId: OUTCOMES[why], message: MESSAGES[why], credits: [] });
+    if (!code) return refuse('unknown');
+    if (code.isExpired) return refuse('expired');
+    if (this.used.has(key)) return refuse('used');
+    if (code.needsKyc && kycStatusCode !== KYC.verified) return refuse('unverified');
     this.used.add(key);
-    return { statusId: OUTCOMES.redeemed, rupees: code.rupees, message: '' };
+    const { instantCash = 0, bonus = 0 } = code;
+    const rewardType = instantCash && bonus ? 'both' : instantCash ? 'instantCash' : 'bonus';
+    const credits: Redeemed['credits'] = [
+      ['instantCash', instantCash],
+      ['bonus', bonus],
+    ];
+    return {
+      statusId: OUTCOMES.redeemed,
+      message: '',
+      rewardType: REWARD_TYPES[rewardType],
+      credits: credits.filter(([, rupees]) => rupees > 0),
+    };
   }
 }

@@ -1,12 +1,12 @@
+import type { Account } from '../accounts/accounts';
+import { sidOf } from '../accounts/sessions';
 import type { Feature } from '../Feature';
 import { readJson, requireSession, succeed } from '../http/envelope';
 import { originOf } from '../http/originOf';
-import { inPaise } from '../ledger/ledger';
+import { inPaise, rupees } from '../ledger/ledger';
 import { BONUS_CODE } from '../ledger/reasons';
 import { addCashBanner, promoMessages } from './banners';
 import { BonusCodes } from './bonusCodes';
-
-const BONUS_WALLET = 0;
 
 export const promotionRoutes: Feature = (world, app) => {
   const codes = new BonusCodes();
@@ -17,21 +17,26 @@ export const promotionRoutes: Feature = (world, app) => {
 
   // The lists lie in the body itself, not under "data".
   app.get('/api/banners', requireSession(world), (request, response) => {
-    response.json({ status: { success: true, errors: [] }, promoMessages: promoMessages(originOf(request)) });
+    const viewer = {
+      isFreeApp: world.sessions.isFreeApp(sidOf(request)),
+      hasClassicWallet: !world.ledger.walletSwitchOf(response.locals.userId),
+    };
+    response.json({ status: { success: true, errors: [] }, promoMessages: promoMessages(originOf(request), viewer) });
   });
 
   app.post('/api/voucher/redeemption', readJson, requireSession(world), (request, response) => {
     const { userId } = response.locals;
-    const { statusId, rupees, message } = codes.redeem(userId, String(request.body?.voucher ?? ''));
-    if (rupees) {
-      world.ledger.post({
-        userId,
-        purse: 'bonus',
-        paise: inPaise(rupees),
-        reason: BONUS_CODE,
-        reference: 'bonus code',
-      });
-    }
-    succeed(response, { statusId, amount: rupees, 'reward-type': BONUS_WALLET, Message: message });
+    const account = world.accounts.find(userId) as Account;
+    const { statusId, message, rewardType, credits } = codes.redeem(account, String(request.body?.voucher ?? ''));
+    const entries = credits.map(([purse, amount]) => ({
+      userId,
+      purse,
+      paise: inPaise(amount),
+      reason: BONUS_CODE,
+      reference: 'bonus code',
+    }));
+    if (entries.length > 0) world.ledger.post(...entries);
+    const amount = rupees(entries.reduce((sum, { paise }) => sum + paise, 0));
+    succeed(response, { statusId, amount, 'reward-type': rewardType, Message: message });
   });
 };

@@ -2,11 +2,13 @@ import {
   getAddCashGSTStack,
   getAddressVerificationStack,
   getAppUpdateStack,
+  getBannerStack,
   getGuideStack,
   getKycStack,
   getMissionsStack,
   getMyGamesStack,
   getProfileStack,
+  getRedeemBonusStack,
   getReferralStack,
   getResponsibleGamingStack,
   getStoryStack,
@@ -54,9 +56,11 @@ export const allRoutes = (stack: StackNavigator) => {
       {!IS_FREE_APP && getTdsStack(stack)}
       {!IS_FREE_APP && getKycStack(stack)}
       {!IS_FREE_APP && getAddressVerificationStack(stack)}
-      {!IS_FREE_APP && getMissionsStack(stack)}
       {!IS_FREE_APP && getVIPCallSupportStack(stack)}
       {getProfileStack(stack)}
+      {!IS_FREE_APP && getRedeemBonusStack(stack)}
+      {getMissionsStack(stack)}
+      {getBannerStack(stack)}
       {getMyGamesStack(stack)}
       {getReferralStack(stack)}
       {getStoryStack(stack)}

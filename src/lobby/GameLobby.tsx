@@ -1,7 +1,7 @@
 import { type RouteProp, useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { lazyScreen, loadLater, ResponsibleGamingProvider } from '@/platform';
+import { lazyScreen, loadLater, OfferBanners, ResponsibleGamingProvider } from '@/platform';
 import { GAME_ID } from '@/src/core/constants/GAME_ID';
 import { useShallowSelector } from '@/src/core/store';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
@@ -38,6 +38,7 @@ export function GameLobby({ route }: { route: RouteProp<{ Lobby: LobbyParams | u
   return (
     <View style={styles.page}>
       <ScrollView ref={page} showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
+        <OfferBanners />
         <LobbyTabs onGames={() => tabPressed('Cash Games')} onTournaments={() => tabPressed('Tournament')} />
         {/* The games keep their filters while the tournaments are looked at. */}
         <View style={tab === GAMES ? styles.panel : styles.hidden}>

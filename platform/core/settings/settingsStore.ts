@@ -47,7 +47,8 @@ export const splashReducers = createReducer(initialState, (builder) =>
       state.shareImage = shareImage;
     })
     .addCase(bannersFetched, (state, { response }) => {
-      state.banners = localizedList(response.promoMessages, getLanguage.getValue());
+      // Without a list there is nothing to wait for.
+      state.banners = localizedList(response.promoMessages, getLanguage.getValue()) ?? [];
     })
     .addCase(bannersFailed, (state) => {
       state.banners = [];

@@ -1,7 +1,11 @@
-import { useEffect, useEffectEvent } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useFocusEffect } from '@react-navigation/native';
+import { LinearGradient } from 'expo-linear-gradient';
+import { use, useCallback, useEffect, useEffectEvent, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { platformSettings } from '@/platform/core/registry/platformSettings';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
+import { COLORS } from '@/platform/core/theme/COLORS';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
@@ -9,58 +13,99 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { getBrandName } from '@/platform/core/utils/texts';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { Icon } from '@/platform/ui/Icon';
-import { Screen } from '@/platform/ui/Screen';
+import { CloseButton } from '@/platform/ui/popups/CloseButton';
 import { TextWithLogo } from '@/platform/ui/TextWithLogo';
+import { useIsOpen } from '@/platform/ui/useIsOpen';
+import { useScreenBackKey } from '@/platform/ui/useScreenBackKey';
+import { getActiveMissionsList } from './calls';
 import { ExpiryDateInfo } from './ExpiryDateInfo';
 import { detailsOpened } from './events';
 import { MissionCta } from './MissionCta';
 import { MissionIcon } from './MissionIcon';
 import { MissionProgress } from './MissionProgress';
-import { progressOf } from './mission';
+import { MISSION_STATUS, type Mission, progressOf } from './mission';
+import { getMissionDetailsTextColor, getTextKeyWithStatus } from './missionTexts';
 
 /** One mission in full: how far it is, what it asks for, and the button that leads on. */
 export function MissionDetails({ route, navigation }: ScreenProps<'MissionDetails'>) {
-  const { page, ...mission } = route.params;
+  const { page, missionStatus = MISSION_STATUS.ACTIVE, ...given } = route.params;
+  const mission = useNewest(given, missionStatus === MISSION_STATUS.ACTIVE);
   const report = useEffectEvent(() => detailsOpened(mission, page));
   useEffect(() => report(), []);
   const leave = () => {
     if (navigation.isFocused()) navigation.goBack();
   };
+  useScreenBackKey(leave);
+
+  const insets = use(SafeAreaInsetsContext);
+  const { title, subTitle } = getTextKeyWithStatus(mission, missionStatus);
+  const colors = getMissionDetailsTextColor(missionStatus, mission.expired);
   const progress = progressOf(mission);
   return (
-    <Screen
-      title={languagesJson.getValue('bottomTabView', 'mission')}
-      onBack={leave}
-      footer={<MissionCta mission={mission} page={page} onClaim={leave} />}
-    >
-      <View style={styles.card}>
+    <View style={styles.page}>
+      <LinearGradient colors={COLORS.missionBg} style={StyleSheet.absoluteFill} />
+      <ScrollView
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={[
+          styles.content,
+          { paddingBottom: normalize(24) + (insets?.bottom ?? 0), paddingTop: normalize(40) + (insets?.top ?? 0) },
+        ]}
+      >
         <MissionIcon mission={mission} size={normalize(40)} />
-        <TextWithLogo text={mission.mName} type={fontType.BC_22} weight={FONTS.semiBold} logoStyle={styles.coin} />
-        <TextWithLogo text={mission.desc} type={fontType.BC_14} textColor={THEME.supportingText} />
+        <TXText type={fontType.BC_12} color={THEME.accent} style={styles.category}>
+          {mission.cNm}
+        </TXText>
+        <View role="heading">
+          <TextWithLogo
+            text={title}
+            type={fontType.BC_32}
+            weight={FONTS.semiBold}
+            textColor={colors.title}
+            textStyle={styles.title}
+            logoStyle={styles.coin}
+          />
+        </View>
+        <TextWithLogo text={subTitle} type={fontType.BC_18} textColor={colors.subTitle} logoStyle={styles.smallCoin} />
         {progress !== undefined && (
           <View style={styles.progress}>
-            <MissionProgress progress={progress} />
-            <TXText type={fontType.BC_12} color={THEME.supportingText}>
-              {mission.rtext}
-            </TXText>
+            <MissionProgress progress={progress} prgsText2={mission.rtext} />
           </View>
         )}
-        <ExpiryDateInfo mission={mission} style={styles.expiry} />
-      </View>
-      <Terms terms={mission.tnc ?? platformSettings()?.missionsTnc ?? []} />
-    </Screen>
+        <MissionCta size="large" fromDetailsPage mission={mission} page={page} onClaim={leave} />
+        <ExpiryDateInfo mission={mission} missionStatus={missionStatus} customContainerStyle={styles.expiry} />
+        <MissonTnC tnc={mission.tnc ?? platformSettings()?.missionsTnc ?? []} />
+      </ScrollView>
+      <CloseButton onPress={leave} style={[styles.close, { top: normalize(8) + (insets?.top ?? 0) }]} />
+    </View>
   );
 }
 
-const Terms = ({ terms }: { terms: readonly string[] }) => (
+/** What the player does on the screens that the button opens counts here as soon as they are back. */
+function useNewest(given: Mission, isActive: boolean): Mission {
+  const [newest, setNewest] = useState(given);
+  const isOpen = useIsOpen();
+  const { id } = given;
+  useFocusEffect(
+    useCallback(() => {
+      if (!isActive) return;
+      void getActiveMissionsList().then((active) => {
+        const found = active?.list.find((mission) => mission.id === id);
+        if (found && isOpen.current) setNewest(found);
+      });
+    }, [id, isActive, isOpen]),
+  );
+  return newest.id === id ? newest : given;
+}
+
+const MissonTnC = ({ tnc }: { tnc: string[] }) => (
   <View style={styles.terms}>
     <TXText role="heading" type={fontType.BC_14} weight={FONTS.semiBold}>
       {languagesJson.getValue('gameMissions', 'tnc')}
     </TXText>
-    {terms.map((term) => (
+    {tnc.map((term) => (
       <View key={term} style={styles.term}>
         <Icon name="caret-right-fill" size={normalize(12)} color={THEME.success} />
-        <TXText type={fontType.BC_13} color={THEME.supportingText} style={styles.termText}>
+        <TXText type={fontType.BC_14} color={COLORS.white5} style={styles.termText}>
           {getBrandName(term)}
         </TXText>
       </View>
@@ -69,11 +114,23 @@ const Terms = ({ terms }: { terms: readonly string[] }) => (
 );
 
 const styles = StyleSheet.create({
-  card: { backgroundColor: THEME.card, borderRadius: normalize(20), gap: normalize(8), padding: normalize(20) },
-  coin: { height: normalize(22), marginBottom: -normalize(3), width: normalize(22) },
-  progress: { gap: normalize(6), marginTop: normalize(8) },
-  expiry: { marginTop: normalize(8) },
-  terms: { gap: normalize(10), padding: normalize(8) },
+  page: { backgroundColor: THEME.page, flex: 1 },
+  content: { alignItems: 'flex-start', flexGrow: 1, paddingHorizontal: normalize(24) },
+  category: { marginTop: normalize(16) },
+  title: { lineHeight: normalize(40), marginVertical: normalize(4) },
+  coin: { height: normalize(28), marginBottom: -normalize(3), width: normalize(28) },
+  smallCoin: { height: normalize(18), marginBottom: -normalize(2), width: normalize(18) },
+  progress: { alignSelf: 'stretch', marginTop: normalize(20) },
+  expiry: { marginTop: normalize(20) },
+  terms: {
+    alignSelf: 'stretch',
+    borderTopColor: THEME.line,
+    borderTopWidth: 1,
+    gap: normalize(10),
+    marginTop: normalize(24),
+    paddingTop: normalize(20),
+  },
   term: { flexDirection: 'row', gap: normalize(8) },
-  termText: { flex: 1, marginTop: -normalize(3) },
+  termText: { flex: 1, marginTop: -normalize(4) },
+  close: { position: 'absolute', right: normalize(12) },
 });

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
 
 const channelsOf = (color: string) => [1, 3, 5].map((at) => Number.parseInt(color.slice(at, at + 2), 16));
 
@@ -12,14 +13,31 @@ export function getProgressColor(progress = 1, from: string = COLORS.springGreen
   return `#${mixed.map((channel) => channel.toString(16).padStart(2, '0')).join('')}`;
 }
 
-/** `progress` from 0 to 1. It is as wide as what it lies in. */
-export const MissionProgress = ({ progress }: { progress: number }) => (
-  <View role="progressbar" aria-valuenow={Math.round(progress * 100)} style={styles.track}>
-    <View style={[styles.done, { backgroundColor: getProgressColor(progress), width: `${progress * 100}%` }]} />
+interface Props {
+  /** From 0 to 1. */
+  progress: number;
+  /** The same in words, under the bar. */
+  prgsText2?: string;
+  isThin?: boolean;
+}
+
+/** It is as wide as what it lies in. */
+export const MissionProgress = ({ progress, prgsText2, isThin }: Props) => (
+  <View style={styles.progress}>
+    <View role="progressbar" aria-valuenow={Math.round(progress * 100)} style={[styles.track, isThin && styles.thin]}>
+      <View style={[styles.done, { backgroundColor: getProgressColor(progress), width: `${progress * 100}%` }]} />
+    </View>
+    {prgsText2 && (
+      <TXText type={fontType.BC_12} color={THEME.supportingText}>
+        {prgsText2}
+      </TXText>
+    )}
   </View>
 );
 
 const styles = StyleSheet.create({
+  progress: { alignSelf: 'stretch', gap: normalize(6) },
   track: { backgroundColor: THEME.fieldLine, borderRadius: normalize(4), height: normalize(8), overflow: 'hidden' },
+  thin: { height: normalize(3) },
   done: { borderRadius: normalize(4), height: '100%' },
 });

@@ -1,9 +1,10 @@
 import { eventNames } from '@/platform/core/analytics/eventNames';
+import { sendCTEvent } from '@/platform/core/analytics/sendCTEvent';
 import { trackAnalyticsEvent } from '@/platform/core/analytics/trackAnalyticsEvent';
 import { platformState } from '@/platform/core/store/platformState';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import type { ClaimDetails } from './calls';
-import { isClaimable, type Mission, type MissionPage } from './mission';
+import { isClaimable, MISSION_STATUS, type Mission, type MissionPage, type MissionStatus } from './mission';
 
 /** Product analytics, category "MISSIONS": one function for each moment. */
 const MissionEvents = eventNames('analytics', {
@@ -18,6 +19,15 @@ const MissionEvents = eventNames('analytics', {
   MPF_MISSION_REWARD_CLAIM: 'MPF_MISSION_REWARD_CLAIM',
   MPF_MISSION_GRATIFICATION: 'MPF_MISSION_GRATIFICATION',
 });
+
+const MissionEventsCT = eventNames('engagement', { MISSION_CLICK: 'CT_MISSION_CLICK' });
+
+const STATUS_TITLES = ['Active', 'Completed', 'Expired'] as const;
+/** What a list is called, and what the reports call it. */
+export const statusTitle = (status: MissionStatus) => STATUS_TITLES[status];
+const statusKey = (status: MissionStatus) => STATUS_TITLES[status].toLowerCase();
+
+const userId = () => platformState().authStore.userId;
 
 interface ClaimedMission {
   id?: number | string;
@@ -44,6 +54,55 @@ const propertiesOf = ({ id, missionId, mName, cNm }: Mission, parentScreen: Miss
   missionType: cNm,
   parentScreen,
 });
+
+/** `total` is undefined while the list could not be loaded. */
+export const missionsShown = (parentScreen: string, status: MissionStatus, total?: number) =>
+  trackAnalyticsEvent('MISSIONS', MissionEvents.MPF_MISSION_PAGE_LOAD, {
+    userId: userId(),
+    parentScreen,
+    tab: statusKey(status),
+    totalMissions: total,
+  });
+
+export const missionTabPressed = (parentScreen: string, status: MissionStatus) =>
+  trackAnalyticsEvent('MISSIONS', MissionEvents.MPF_MISSION_PAGE_TAB_CLICK, {
+    userId: userId(),
+    parentScreen,
+    tab: statusKey(status),
+  });
+
+/** On a card of the missions' own pages. */
+export const missionCardPressed = (
+  mission: Mission,
+  page: MissionPage,
+  status: MissionStatus = MISSION_STATUS.ACTIVE,
+) =>
+  trackAnalyticsEvent('MISSIONS', MissionEvents.MPF_MISSION_CARD_CLICK, {
+    ...propertiesOf(mission, page),
+    status: statusTitle(status),
+    source: 'MyMissions',
+  });
+
+/** The player has moved to another card of a row. Positions count from 1. */
+export const missionViewed = (mission: Mission | undefined, page: MissionPage, at: number, totalCards: number) =>
+  trackAnalyticsEvent('MISSIONS', MissionEvents.MPF_MISSION_CARD_CAROUSEL_VIEW, {
+    userId: userId(),
+    id: mission?.id,
+    missionName: mission?.mName,
+    parentScreen: page,
+    currentCardIndex: at,
+    totalCards,
+  });
+
+export const allMissionsPressed = (page: MissionPage, totalMissions: number) =>
+  trackAnalyticsEvent('MISSIONS', MissionEvents.MPF_MISSION_CAROUSEL_ALL_CLICK, {
+    userId: userId(),
+    parentScreen: page,
+    totalMissions,
+  });
+
+/** The tile after the last card of another page's row. */
+export const allMissionsTilePressed = () => sendCTEvent(MissionEventsCT.MISSION_CLICK, { route: '' });
 
 /** From the row of another page. Positions count from 1. */
 export function missionOpened(

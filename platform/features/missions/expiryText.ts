@@ -18,3 +18,9 @@ export function getExpiryDateSplitText(
   if (day > 1 && isDateEqual(dayBefore, now)) return [`${verb} `, 'Tomorrow'];
   return [`${verb} on `, `${day}${SUFFIXES[day] ?? 'th'} ${monthNames[date.getMonth()]} ${date.getFullYear()}`];
 }
+
+/** The same in one, with a shorter year: "Expires on 1st Jan '27". */
+export const getExpiryDateText = (...when: Parameters<typeof getExpiryDateSplitText>): string =>
+  getExpiryDateSplitText(...when)
+    .join('')
+    .replace(/ (\d{4})$/, (_all, year) => ` '${Number(year) % 100}`);

@@ -2,8 +2,12 @@ import { MissionRoutes } from '@/platform/core/routes/PlatformRoutes';
 import type { StackNavigator } from '@/platform/core/routes/StackNavigator';
 import { lazyScreen } from '@/platform/ui/lazyScreen';
 
+const MissionDashboard = lazyScreen(async () => (await import('./MissionDashboard')).MissionDashboard);
 const MissionDetails = lazyScreen(async () => (await import('./MissionDetails')).MissionDetails);
 
 export const getMissionsStack = ({ Screen }: StackNavigator) => (
-  <Screen name={MissionRoutes.MISSION_DETAILS.mobileRoute} component={MissionDetails} />
+  <>
+    <Screen name={MissionRoutes.MISSIONS.mobileRoute} component={MissionDashboard} />
+    <Screen name={MissionRoutes.MISSION_DETAILS.mobileRoute} component={MissionDetails} />
+  </>
 );

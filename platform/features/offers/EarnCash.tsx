@@ -1,27 +1,133 @@
-import { type RouteProp, useFocusEffect } from '@react-navigation/native';
-import { useCallback } from 'react';
-import { languagesJson } from '@/platform/i18n/languagesJson';
-import { EmptyPage } from '@/platform/ui/EmptyPage';
+import { type RouteProp, useFocusEffect, useNavigation } from '@react-navigation/native';
+import { useCallback, useEffect, useEffectEvent, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { PullToRefresh } from '@/device/RefreshControl';
+import { addEventListener, EVENTS } from '@/platform/core/events/platformEventBus';
+import { useConnectionBack } from '@/platform/core/events/useConnectionBack';
+import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
+import { getBannerConfigJSON } from '@/platform/core/settings/settingsActions';
+import type { OfferBanner } from '@/platform/core/settings/settingsResults';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { isFreeApp, isIos } from '@/platform/core/utils/editions';
+import { CdnImages } from '@/platform/ui/CdnImages';
+import { PageHeader } from '@/platform/ui/headers/PageHeader';
+import { Icon } from '@/platform/ui/Icon';
+import { Image } from '@/platform/ui/Image';
+import { OpacitySurface } from '@/platform/ui/OpacitySurface';
+import { Shimmer } from '@/platform/ui/Shimmer';
+import { useIsOpen } from '@/platform/ui/useIsOpen';
+import { getActiveMissionsList } from '../missions/calls';
+import type { Mission } from '../missions/mission';
+import { AdBanner } from '../stories/AdBanner';
+import { MissionCarrousel } from './MissionCarrousel';
+import { isBannerOfUse, navigateFromPromoList } from './navigateFromPromoList';
 import type { EarnCashParams } from './routes';
+
+const MOST_MISSIONS = 5;
 
 /** What there is to earn beside the games. */
 export function EarnCash({ route }: { route: RouteProp<{ EarnCash: EarnCashParams | undefined }> }) {
-  const { onPressPlayGame, onLanding } = route.params ?? {};
+  const { headerShown, onPressPlayGame, onLanding } = route.params ?? {};
+  const navigation = useNavigation();
+  const { missions, load } = useFirstMissions();
+  const [isRefreshing, setRefreshing] = useState(false);
+  const dispatch = useDispatch();
+  const isOpen = useIsOpen();
   useFocusEffect(
     useCallback(() => {
       if (onLanding) onLanding();
     }, [onLanding]),
   );
-  const play = onPressPlayGame && {
-    title: languagesJson.getValue('myGamesNoData', 'playNow'),
-    onPress: onPressPlayGame,
+  const loadBanners = () => dispatch(getBannerConfigJSON(() => isOpen.current && setRefreshing(false)));
+  const refresh = () => {
+    setRefreshing(true);
+    void load();
+    loadBanners();
   };
+  useConnectionBack(refresh);
   return (
-    <EmptyPage
-      icon="lightning"
-      title={languagesJson.getValue('headerTitle', 'earnCash')}
-      text="There are no offers for you right now."
-      action={play}
-    />
+    <View style={styles.screen}>
+      {headerShown !== false && <PageHeader pageNameCt="Earn Money" goBack={navigation.goBack} />}
+      <ScrollView
+        showsVerticalScrollIndicator={false}
+        refreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={refresh} />}
+        contentContainerStyle={styles.content}
+      >
+        <MissionCarrousel missions={missions} onPressPlayGame={onPressPlayGame} />
+        <TXText role="heading" type={fontType.BC_18} weight={FONTS.semiBold} style={styles.title}>
+          Offers
+        </TXText>
+        <View style={styles.offers}>
+          {isFreeApp() ? (
+            <AdBanner imageUrl={CdnImages.referralScreenAd} source="EarnMore" imageStyle={styles.advert} />
+          ) : (
+            <Offers />
+          )}
+        </View>
+      </ScrollView>
+    </View>
   );
 }
+
+/** Loaded at each visit, and after each claim, wherever it was made. */
+function useFirstMissions() {
+  const [missions, setMissions] = useState<Mission[]>();
+  const isOpen = useIsOpen();
+  const load = async () => {
+    const active = await getActiveMissionsList();
+    if (!isOpen.current) return;
+    setMissions((known) => active?.list.slice(0, MOST_MISSIONS) ?? known ?? []);
+  };
+  const loadAgain = useEffectEvent(() => void load());
+  useFocusEffect(useCallback(() => loadAgain(), []));
+  useEffect(() => addEventListener(EVENTS.MISSION_CLAIM_SUCCESS, 'EarnCash', () => loadAgain()), []);
+  return { missions, load };
+}
+
+const isOfOtherGame = ({ screenName, sports, name = '' }: OfferBanner) =>
+  screenName === 'poker' || sports === 'GAMES' || sports === 'RUMMY' || /rummy|poker/i.test(name);
+
+function Offers() {
+  const banners = useSelector(({ splashStore }: PlatformState) => splashStore.banners);
+  if (!banners) return <Shimmer width="100%" height={normalize(140)} style={styles.waiting} />;
+  // Phones with iOS may not be shown the games of other apps.
+  const shown = banners.filter(
+    (banner) => banner.imageUrl && isBannerOfUse(banner) && !(isIos() && isOfOtherGame(banner)),
+  );
+  if (shown.length === 0) return <NoOffer />;
+  return shown.map((banner, index) => (
+    <OpacitySurface
+      key={banner._id ?? banner.imageUrl}
+      aria-label={banner.headerText || banner.name}
+      onPress={() => navigateFromPromoList(banner, index)}
+    >
+      <Image source={{ uri: banner.imageUrl }} style={styles.banner} />
+    </OpacitySurface>
+  ));
+}
+
+const NoOffer = () => (
+  <View style={styles.none}>
+    <Icon name="check-circle" size={normalize(44)} color={THEME.faintText} />
+    <TXText type={fontType.BC_14} color={THEME.supportingText} style={styles.noneText}>
+      {'You don’t have any offers yet, \ncome back later.'}
+    </TXText>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  screen: { backgroundColor: THEME.page, flex: 1 },
+  content: { paddingBottom: 24, paddingTop: normalize(8) },
+  title: { marginHorizontal: normalize(16), marginTop: normalize(24) },
+  offers: { gap: normalize(12), padding: normalize(16), paddingTop: normalize(12) },
+  advert: { height: normalize(70) },
+  waiting: { borderRadius: normalize(10) },
+  // The pictures have texts: none may be cropped.
+  banner: { aspectRatio: 328 / 110, borderRadius: normalize(12), width: '100%' },
+  none: { alignItems: 'center', gap: normalize(12), padding: normalize(24) },
+  noneText: { textAlign: 'center' },
+});

@@ -14,6 +14,7 @@ import { BattleItem } from '../tile/BattleItem';
 import { BackToTop } from './BackToTop';
 import { filtered, offeredFilters, ofVariant, VARIANTS } from './battleFilters';
 import { CustomTab } from './CustomTab';
+import { LobbyMissions } from './LobbyMissions';
 import { NoBattlesAvailable } from './NoBattlesAvailable';
 import { PrimaryTabItem } from './PrimaryTabItem';
 import { SecondaryTab } from './SecondaryTab';
@@ -58,6 +59,7 @@ function BattleList({ tiles, subTabDeeplink, scrollToTop }: BattleListProps) {
   const shown = sortBattles(filtered(variantTiles, filter), sort);
   // The lobby opens with what is in sight; the rest follows at once.
   const drawn = useDeferredValue(shown.length, FIRST_TILES);
+  const missionsAt = Math.min(MOST_IN_SIGHT, Math.max(shown.length, 1) - 1);
 
   const selectVariant = (index: number, { title }: { title: string }) => {
     if (index === variant) return;
@@ -87,8 +89,12 @@ function BattleList({ tiles, subTabDeeplink, scrollToTop }: BattleListProps) {
         sortState={sort}
       />
       <View style={styles.tiles}>
-        {shown.slice(0, drawn).map(({ battleID }, position) => (
+        {shown.slice(0, missionsAt).map(({ battleID }, position) => (
           <BattleItem key={battleID} battleId={battleID} index={position + 1} />
+        ))}
+        <LobbyMissions key="missions" />
+        {shown.slice(missionsAt, drawn).map(({ battleID }, position) => (
+          <BattleItem key={battleID} battleId={battleID} index={missionsAt + position + 2} />
         ))}
       </View>
       {shown.length > MOST_IN_SIGHT && <BackToTop onPress={scrollToTop} />}

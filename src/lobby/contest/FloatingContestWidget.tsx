@@ -21,6 +21,9 @@ const ContestCard = loadLater(
 
 /** Here the player moves money, proves who they are or sets limits: the card would lie over the buttons for that. */
 const HIDDEN_ON = [
+  'InAppInfoScreen',
+  'MissionDetails',
+  'RedeemBonus',
   'AddCash',
   'AddCashSuccess',
   'WithdrawCash',

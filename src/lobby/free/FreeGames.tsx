@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { LinearGradient } from 'expo-linear-gradient';
 import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { normalize, PromotionalBar, upgradeConfig } from '@/platform';
+import { MissionCrossSellCards, navigate, normalize, PromotionalBar, upgradeConfig } from '@/platform';
 import type { BattleTile } from '@/protocol/lobbyRecords';
 import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
@@ -13,6 +13,7 @@ import { Text } from '@/src/ui/Text';
 import { TouchableView } from '@/src/ui/TouchableView';
 import { DEFAULT } from '@/src/ui/texts/DEFAULT';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
+import { lookForMissions } from '../cashGames/LobbyMissions';
 import { freeLobbyEntered } from '../events';
 import { LoadedBattles } from '../LoadedBattles';
 import { BattleItem } from '../tile/BattleItem';
@@ -55,6 +56,7 @@ function BattleList({ tiles, isUpgradeOffered }: { tiles: readonly BattleTile[];
           <BattleItem key={battleID} battleId={battleID} />
         ))}
         {isUpgradeOffered && <UpgradeAppPrompt source="AdBannerLobby" />}
+        <MissionsForYou />
       </View>
       <LinearGradient colors={DEFAULT_LOBBY_THEME.lobby.lobby_gradient} locations={[0.25, 1]} style={styles.trust}>
         <PromotionalBar />
@@ -63,7 +65,29 @@ function BattleList({ tiles, isUpgradeOffered }: { tiles: readonly BattleTile[];
   );
 }
 
+/** Below the battles, so that it moves none of them. */
+function MissionsForYou() {
+  const hasMissions = useShallowSelector(({ profileStore }) => Boolean(profileStore.activeMissions));
+  useFocusEffect(useCallback(lookForMissions, []));
+  if (!hasMissions) return null;
+  return (
+    <>
+      <View style={styles.missions}>
+        <Text role="heading" fontSize={16} weight="semibold" style={styles.heading}>
+          Missions for you
+        </Text>
+        <TouchableView style={styles.rules} onPress={() => navigate('Missions', { page: 'Lobby' })}>
+          <Text fontSize={14}>View all</Text>
+          <Image source={lobbyImages.rightArrowCurved} width={ARROW} height={ARROW} />
+        </TouchableView>
+      </View>
+      <MissionCrossSellCards page="Casual" isVertical />
+    </>
+  );
+}
+
 const HEADER = normalize(56);
+const ARROW = normalize(12);
 const ICON = normalize(20);
 const styles = StyleSheet.create({
   page: { flexGrow: 1 },
@@ -76,6 +100,7 @@ const styles = StyleSheet.create({
     minHeight: 48,
     paddingHorizontal: normalize(16),
   },
+  missions: { alignItems: 'center', flexDirection: 'row', marginRight: -normalize(16) },
   tiles: { gap: normalize(10), paddingHorizontal: normalize(16) },
   trust: { marginTop: 'auto', paddingBottom: normalize(24), paddingTop: normalize(32) },
 });

@@ -8,7 +8,8 @@ const REDEEMED = 0;
 function* redeemBonus(action: ReturnType<typeof redeemBonusAction>): Saga {
   const result: Result<typeof redeemBonusApi> = yield call(redeemBonusApi, action);
   if (!result.success || !result.body.status?.success) {
-    yield put(redeemBonusFailed());
+    // Without an answer nobody knows whether the code is good: the message speaks of the connection.
+    yield put(redeemBonusFailed(result.success ? undefined : result.errorMessage));
     return;
   }
   const { statusId, amount, 'reward-type': redeemType, Message } = result.body.data ?? {};

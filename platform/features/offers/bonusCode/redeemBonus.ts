@@ -1,0 +1,58 @@
+import { refreshMoney } from '@/platform/core/profile/money';
+import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import { COLORS } from '@/platform/core/theme/COLORS';
+import { stringFormatting } from '@/platform/core/utils/texts';
+import { showMessageHandler } from '@/platform/core/utils/userMessages';
+import { textsOf } from '@/platform/i18n/languagesJson';
+import { redeemBonusAction, resetRedeemBonus } from './redeemBonusActions';
+import type { RedeemBonusState } from './redeemBonusStore';
+
+const text = textsOf('redeemBonus');
+
+/** What the code's money is called. */
+const REDEEM_TYPE = { IC_BONUS: 0, IC: 1, BONUS: 2, DUPLICATE_USER: 9 } as const;
+
+export type RedeemOutcome =
+  | { state: 'redeemed' }
+  | { state: 'refused'; reason: string }
+  /** The account has to prove its identity first. */
+  | { state: 'unverified' }
+  /** The user has signed out meanwhile. */
+  | { state: 'gone' };
+
+function outcomeOf({ isRedeemSuccess, redeemType, redeemMessage }: RedeemBonusState): RedeemOutcome {
+  if (isRedeemSuccess === 1) return { state: 'redeemed' };
+  if (Number(redeemType) === REDEEM_TYPE.DUPLICATE_USER) return { state: 'unverified' };
+  return { state: 'refused', reason: redeemMessage || text('invalideCode') };
+}
+
+function walletOf(type: number) {
+  if (type === REDEEM_TYPE.IC_BONUS) return text('redeemType0');
+  return text(type === REDEEM_TYPE.IC ? 'redeemType1' : 'redeemType2');
+}
+
+/** Sends the code as typed. Good news is told at once, wherever the player is by then. */
+export const redeemBonus = (voucher: string): Promise<RedeemOutcome> =>
+  new Promise((resolve) => {
+    const store = TorvexPlatform.getStoreInstance();
+    if (!store) return resolve({ state: 'gone' });
+    store.dispatch(redeemBonusAction({ voucher }));
+    const stop = store.subscribe(() => {
+      const result = store.getState().redeemBonusStore;
+      if (result.isRedeemCalling && result.isRedeemSuccess === -1) return;
+      stop();
+      if (!result.isRedeemCalling) return resolve({ state: 'gone' });
+      store.dispatch(resetRedeemBonus());
+      // Also when it has failed: the answer alone may have been lost.
+      void refreshMoney();
+      const outcome = outcomeOf(result);
+      if (outcome.state === 'redeemed') {
+        const title = stringFormatting(text('redeemSuccessMsg'), [
+          String(result.redeemAmount),
+          walletOf(Number(result.redeemType)),
+        ]);
+        showMessageHandler({ title, backgroundColor: COLORS.messageSuccess });
+      }
+      resolve(outcome);
+    });
+  });

@@ -1,0 +1,59 @@
+import { configureStore } from '@reduxjs/toolkit';
+import { openURL } from 'expo-linking';
+import { influencerStatusFetched } from '@/platform/core/profile/profileResults';
+import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import { platformReducers } from '@/platform/root/platformReducers';
+import { navigateFromPromoList } from './navigateFromPromoList';
+
+jest.mock('expo-linking', () => ({ openURL: jest.fn(async () => true) }));
+
+const opened: string[] = [];
+const INFO = { browserUrl: 'https://www.test/offer', buttonText: 'Go', buttonDeeplink: 'https://www.test/missions' };
+
+beforeEach(() => {
+  opened.length = 0;
+  jest.mocked(openURL).mockImplementation(async (url) => Boolean(opened.push(`outside ${url}`)) as never);
+  TorvexPlatform.initialize({
+    urls: { HOST_URL: 'https://www.test' } as never,
+    openAppLink: (url) => opened.push(`link ${url}`),
+  });
+  TorvexPlatform.setNavigationRef({
+    current: {
+      isReady: () => true,
+      getCurrentRoute: () => ({ name: 'Lobby' }),
+      dispatch: ({ payload }: { payload: { name: string } }) => opened.push(`screen ${payload.name}`),
+    } as never,
+  });
+  TorvexPlatform.setStoreInstance(configureStore({ reducer: platformReducers }));
+});
+
+test.each([
+  ['all that the page needs', { ...INFO, openUrlIn: 'APP', screenName: 'AddCash' }, ['screen InAppInfoScreen']],
+  [
+    'a page without its button',
+    { ...INFO, openUrlIn: 'app', buttonText: '', screenName: 'AddCash' },
+    ['screen AddCash'],
+  ],
+  ['neither button nor screen', { ...INFO, openUrlIn: 'app', buttonText: '' }, []],
+  [
+    'the referral screen, which only a link opens',
+    { screenName: 'InviteFriends', openUrlIn: 'deepLink', browserUrl: 'https://www.test/invitation' },
+    ['link https://www.test/invitation'],
+  ],
+  ['a page outside', { openUrlIn: 'browser', browserUrl: 'https://example.com/a' }, ['outside https://example.com/a']],
+  ['a script', { openUrlIn: 'browser', browserUrl: 'javascript:alert(1)' }, []],
+  ['a way that nobody knows', { openUrlIn: 'Browser', browserUrl: 'https://example.com/a' }, []],
+  ['nothing', {}, []],
+])('a banner with %s', (_what, banner, expected) => {
+  navigateFromPromoList(banner, 0);
+  expect(opened).toEqual(expected);
+});
+
+test('an affiliate is not led to a page about invitations', () => {
+  const store = TorvexPlatform.getStoreInstance();
+  store?.dispatch(influencerStatusFetched({ currentInfluencerStatus: 'DISABLED' }));
+  const banner = { ...INFO, openUrlIn: 'app', buttonDeeplink: 'https://www.test/invitation' };
+  navigateFromPromoList(banner, 0);
+  expect(opened).toEqual([]);
+  expect(store?.getState().dialog.type).toBe('BLOCKED_REFERRAL');
+});
