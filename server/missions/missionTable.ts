@@ -71,7 +71,7 @@ export const MISSIONS: MissionPlan[] = [
   },
   {
     id: '701',
-    name: (reward) => `Invite a friend, get ${reward}`,
+    name: (reward) => `Invite friends: ${reward}`,
     description: 'Share your code. Once a friend has joined with it, the reward is yours.',
     category: 'Referral',
     picture: 'missionJoin',

@@ -34,7 +34,7 @@ export function CarouselComponent<Item>({ itemList, renderItem, onActiveIndexCha
       >
         {itemList.map((item, at) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: a page is a place, whatever it shows
-          <View key={at} style={{ width }}>
+          <View key={at} style={[styles.page, { width }]}>
             {renderItem(item, at)}
           </View>
         ))}
@@ -53,6 +53,8 @@ export function CarouselComponent<Item>({ itemList, renderItem, onActiveIndexCha
 
 const styles = StyleSheet.create({
   pages: { flexGrow: 0 },
+  // All as high as the highest.
+  page: { flexGrow: 1 },
   dots: { flexDirection: 'row', gap: 16, justifyContent: 'center', marginTop: 18 },
   dot: { backgroundColor: COLORS.white, borderRadius: 5, height: 9, width: 9 },
   other: { opacity: 0.3 },
