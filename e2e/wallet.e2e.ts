@@ -27,7 +27,7 @@ test('the history goes on where its first page leaves room on the screen, and ha
     reply.data.transactionList[4] = null;
     await route.fulfill({ json: reply });
   });
-  await page.setViewportSize({ width: 412, height: 980 });
+  await page.setViewportSize({ width: 412, height: 1400 });
   await page.goto('/mytransactions');
   await expect(page.getByText('The oldest prize')).toBeAttached();
 });

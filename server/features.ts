@@ -43,6 +43,7 @@ import { issueRoutes } from './support/issueRoutes';
 import { taxRoutes } from './tax/taxRoutes';
 import { rounds } from './tournament/rounds';
 import { tournamentRoutes } from './tournament/tournamentRoutes';
+import { pastMovements } from './transactions/pastMovements';
 import { transactionRoutes } from './transactions/transactionRoutes';
 import { updateRoutes } from './updates/updateRoutes';
 import { videoRoutes } from './videos/videoRoutes';
@@ -84,6 +85,7 @@ export const features: Feature[] = [
   taxRoutes,
   reinvestRoutes,
   transactionRoutes,
+  pastMovements,
   promotionRoutes,
   missionRoutes,
   journeyRoutes,

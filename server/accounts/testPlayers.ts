@@ -72,6 +72,15 @@ export const TEST_PLAYERS: Record<string, { story: string; commands: Command[] }
     story: 'sees the moving tile with stories in the lobby',
     commands: [['setUser', { segment: 'STORIES' }]],
   },
+  '9000000019': {
+    story: 'has moved money in every way for three months, and long ago',
+    commands: [
+      VERIFIED,
+      ['setUser', { email: 'asha@mail.in', isEmailVerified: true }],
+      ['givePayoutAccounts', {}],
+      ['giveHistory', {}],
+    ],
+  },
 };
 
 /** So that the rarer screens can be seen without a test. */

@@ -56,6 +56,8 @@ export interface ControlCommands {
     /** When it moved, if not now: "2023-05-14", or milliseconds. */
     at?: string | number;
   };
+  /** Movements of every kind over the last three months, and some from before 20 June 2023. */
+  giveHistory: { userId: number };
   /** The mails that the server would have sent, the newest first; to one address, or all. */
   readMail: { to?: string };
   /** Games of the past, each an hour older than what the player has played so far. Amounts in rupees. */

@@ -16,6 +16,7 @@ export const inboxPage = `<!doctype html>
   h2 { font-size: 17px; margin: 32px 0 8px; }
   ul { list-style: none; margin: 0; padding: 0; }
   li, form { background: #fff; border-radius: 16px; box-shadow: 0 2px 0 #CFD4EC; margin-bottom: 12px; padding: 14px 18px; }
+  pre { font-size: 12px; overflow: auto; white-space: pre-wrap; }
   small { color: #6B6485; display: flex; justify-content: space-between; }
   label { align-items: center; display: flex; gap: 12px; min-height: 48px; }
   input[type=tel], input[type=text] { border: 1px solid #CFD4EC; border-radius: 10px; flex: 1; font: inherit; min-width: 0; padding: 10px; }
@@ -27,6 +28,8 @@ export const inboxPage = `<!doctype html>
 <h1>SMS inbox</h1>
 <ul id="messages" aria-live="polite"></ul>
 <p id="empty">Nothing yet. Ask for a code in the app, and it appears here.</p>
+<h2>Mail</h2>
+<ul id="mails" aria-live="polite"></ul>
 <h2>This browser's phone</h2>
 <form>
   <label>Own number +91 <input id="number" type="tel" inputmode="numeric" maxlength="10" placeholder="none"></label>
@@ -59,8 +62,21 @@ export const inboxPage = `<!doctype html>
       add(line, 'span', new Date(at).toLocaleTimeString());
     }
   }
-  refresh();
-  setInterval(refresh, 1000);
+  async function refreshMails() {
+    const mails = await fetch('/sms/mails').then((reply) => reply.json()).catch(() => []);
+    const mailList = document.getElementById('mails');
+    if (mailList.children.length === mails.length) return;
+    mailList.replaceChildren();
+    for (const { to, subject, text } of mails) {
+      const item = add(mailList, 'li', subject);
+      add(item, 'small', 'to ' + to);
+      add(item, 'pre', text);
+    }
+  }
+  for (const look of [refresh, refreshMails]) {
+    look();
+    setInterval(look, 1000);
+  }
   for (const [id, key, read] of [['number', 'phone:number', 'value'], ['oneTap', 'phone:oneTap', 'checked']]) {
     const field = document.getElementById(id);
     field[read] = read === 'checked' ? localStorage.getItem(key) === 'yes' : (localStorage.getItem(key) ?? '');

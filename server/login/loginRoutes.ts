@@ -94,5 +94,5 @@ export const loginRoutes: Feature = (world, app) => {
     app.post(upload, readJson, (_request, response) => void succeed(response));
   }
   referralRoutes(world, app, referrals);
-  phoneRoutes(app, inbox, oneTap);
+  phoneRoutes(app, inbox, world.mail, oneTap);
 };

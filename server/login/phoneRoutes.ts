@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import type { Express, Request, Response } from 'express';
 import { readJson } from '../http/envelope';
 import { ownMachineOnly } from '../http/ownMachine';
+import type { MailOutbox } from '../mail/mailOutbox';
 import { inboxPage } from './inboxPage';
 import type { OneTapProfiles } from './oneTapProfiles';
 import type { SmsInbox } from './smsInbox';
@@ -18,10 +19,11 @@ export function phoneOf(request: Request, response: Response): string {
 }
 
 /** What a browser lacks and a phone has: an SMS inbox and the one-tap service. Never open to other machines. */
-export function phoneRoutes(app: Express, inbox: SmsInbox, oneTap: OneTapProfiles) {
+export function phoneRoutes(app: Express, inbox: SmsInbox, mail: MailOutbox, oneTap: OneTapProfiles) {
   app.use(['/sms', '/one-tap'], ownMachineOnly);
   app.get('/sms', (_request, response) => void response.type('html').send(inboxPage));
   app.get('/sms/messages', (_request, response) => void response.json(inbox.messages));
+  app.get('/sms/mails', (_request, response) => void response.json(mail.mails));
   app.post('/sms/receive', (request, response) => {
     response.json({ message: inbox.receive(phoneOf(request, response)) ?? null });
   });

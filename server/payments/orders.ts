@@ -105,17 +105,17 @@ export class Orders {
   }
 
   /** The money has come: it is credited once, however often the bank says so. */
-  settle(order: Order) {
+  settle(order: Order, at = this.world.clock.now()) {
     if (order.paidAt !== undefined) return;
     const { userId, orderId: reference, pack, benefits } = order;
-    order.paidAt = this.world.clock.now();
+    order.paidAt = at;
     const parts: [purse: Purse, paise: number, reason: string][] = [
       ['deposit', pack.taxable, CASH_ADDED],
       ['discountCredit', pack.credits, DISCOUNT_CREDITS],
       ['instantCash', benefits.instantCash, 'Extra cash'],
       ['bonus', benefits.bonus, 'Promo bonus'],
     ];
-    const entries = parts.map(([purse, paise, reason]) => ({ userId, purse, paise, reason, reference }));
+    const entries = parts.map(([purse, paise, reason]) => ({ userId, purse, paise, reason, reference, at }));
     this.world.ledger.post(...entries.filter(({ paise }) => paise > 0));
   }
 

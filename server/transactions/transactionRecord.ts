@@ -80,7 +80,7 @@ function gameOf({ category, reference = '' }: HistoryRow) {
 }
 
 function detailsOf(row: HistoryRow) {
-  const { order, withdrawal, tax, at, updatedAt, kind } = row;
+  const { order, withdrawal, tax, at, updatedAt, kind, category } = row;
   // The classic wallet keeps moved winnings with the deposits.
   const purses = {
     Deposit: partOf(row, ['deposit', 'game', 'discountCredit']),
@@ -92,7 +92,7 @@ function detailsOf(row: HistoryRow) {
   return {
     ...Object.fromEntries(Object.entries(purses).filter(([, amount]) => amount)),
     ...gameOf(row),
-    ...((order || withdrawal) && { createdAt: at, ...(isOver && { updatedAt }) }),
+    ...((withdrawal || category === 'ADDCASH') && { createdAt: at, ...(isOver && { updatedAt }) }),
     ...(order && { 'order id': order.orderId }),
     ...(withdrawal && { 'Withdrawal Id': withdrawal.transactionId }),
     ...(withdrawal && !tax && withdrawal.quote.tds > 0 && { 'Tds Amount': rupees(withdrawal.quote.tds) }),

@@ -102,3 +102,11 @@ test('a player sees the invoices of the own games, whoever the address names', a
   expect(await ask(other)).not.toContainEqual(invoice);
   expect((await other.call(`/bfm/invoice/download?invoiceId=${invoice.id}`)).status.success).toBe(false);
 });
+
+test('the player with a long history has rows of every kind, and they make the balances', async () => {
+  const { userId, call } = server.signIn('9000000019');
+  const rows = historyOf(server.world, userId);
+  expect(new Set(rows.map(({ category }) => category)).size).toBe(6);
+  expect((await call('/api/all-txns/v1/fetch?page=2&category=ALL')).data.transactionList.length).toBeGreaterThan(5);
+  expectBalanced(userId);
+});

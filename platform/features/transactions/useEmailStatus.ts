@@ -3,12 +3,17 @@ import { useCallback, useState } from 'react';
 import { EMAIL_STATUS } from '@/platform/core/constants';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { AsyncStorageProvider } from '@/platform/core/storage';
+import { platformState } from '@/platform/core/store/platformState';
 import { useIsOpen } from '@/platform/ui/useIsOpen';
 import { type EmailStatus, getEmailStatus } from './txnCalls';
 
 /** Where the player's reports go, looked up whenever the screen comes to the front, and whether their icon is new. */
 export function useEmailStatus() {
-  const [email, setEmail] = useState<EmailStatus>({ emailStatus: EMAIL_STATUS.unknown });
+  // What the lobby has heard of it keeps the list from being pushed down a moment later.
+  const [email, setEmail] = useState<EmailStatus>(() => {
+    const { emailId, emailStatus = EMAIL_STATUS.unknown } = platformState().profileStore;
+    return { emailId, emailStatus };
+  });
   const [isNew, setNew] = useState(false);
   const isOpen = useIsOpen();
   const look = useCallback(async () => {

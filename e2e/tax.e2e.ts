@@ -1,0 +1,40 @@
+import { controlOf } from './control';
+import { signIn } from './signIn';
+import { expect, test } from './test';
+
+test('the tax of a withdrawal is the same wherever it is told, and has a certificate', async ({ page }) => {
+  const { userId } = await signIn(page, '9000000009');
+  const quote = (await (await page.request.post('/bfm/tds/info', { data: { userId, amount: '1000' } })).json()).data;
+  const body = { id: quote.id, paymentMode: 1, accountNumber: '50100012347890' };
+  await page.request.post('/bfm/api/v2/withdrawal', { data: body });
+  await page.goto('/mytransactions?data=TDS');
+  await page.getByRole('button', { name: /^TDS on withdrawal.*₹150/ }).click();
+  await expect(page.getByText('-₹150', { exact: true })).toBeVisible();
+  await page.getByText('Show Calculation').click();
+  for (const figure of ['₹1,000', '-₹500']) await expect(page.getByText(figure, { exact: true }).last()).toBeVisible();
+  await page.getByRole('button', { name: 'Okay' }).click();
+  await page.getByRole('button', { name: 'Back' }).click();
+
+  await page.getByRole('button', { name: 'TDS TDS Certificate' }).click();
+  await page.getByRole('button', { name: 'Close' }).click();
+  await page.goto('/mytransactions?data=TDS');
+  await page.getByRole('button', { name: 'TDS TDS Certificate' }).click();
+  await expect(page.getByText('Know your current tax breakdown')).toBeVisible();
+  await expect(page.getByText('Extra Tax deducted?')).toBeHidden();
+});
+
+test('the year says what is due, and when nothing is', async ({ page }) => {
+  const { userId } = await signIn(page);
+  const { run } = controlOf(page.request);
+  await page.goto('/wallettds?withData=true');
+  await expect(page.getByText('No TDS is due')).toBeVisible();
+  await run('postMoney', { userId, purse: 'winnings', rupees: 5_000 });
+  await run('setTax', { userId, stage: 'due' });
+  await page.goto('/wallettds');
+  await expect(page.getByText(/^FY \d{4}-\d\d \(1st Apr/)).toBeVisible();
+  await expect(page.getByText('₹1,502.4', { exact: true }).first()).toBeVisible();
+  await run('answer', { path: '/api/tds-liability', status: 500 });
+  await page.reload();
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await expect(page.getByText('TDS to be deducted')).toBeVisible();
+});
