@@ -37,7 +37,7 @@ function Mark({ type = 'error' }: { type?: StatusMark }) {
 const Frame = ({ children, isMarkBelow }: { children: ReactNode; isMarkBelow?: boolean }) => (
   <View style={isMarkBelow ? styles.frameAbove : styles.frameBelow}>
     <Image source={{ uri: CdnImages.bgCircle }} aria-hidden style={styles.halo} />
-    <View style={styles.card}>
+    <View style={[styles.card, isMarkBelow && styles.narrow]}>
       <View style={styles.fill}>
         <GradientFill colors={[COLORS.purple39, COLORS.purple40]} />
       </View>
@@ -122,6 +122,8 @@ const styles = StyleSheet.create({
     paddingTop: normalize(20),
     width: normalize(230),
   },
+  // What it shows must not lie under the mark.
+  narrow: { paddingBottom: normalize(24), paddingTop: normalize(12) },
   // The round mark reaches over the card's edge.
   fill: { ...StyleSheet.absoluteFill, borderRadius: normalize(15), overflow: 'hidden' },
   header: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between' },

@@ -38,11 +38,13 @@ export function SideCard({ side, file, isNext, isPreparing, onPress }: Props) {
         style={[styles.card, isNext && styles.next]}
       >
         {isDocument ? (
-          <Icon name="file-text" size={normalize(48)} color={THEME.supportingText} />
+          <View style={styles.document}>
+            <Icon name="file-text" size={normalize(40)} color={THEME.supportingText} />
+          </View>
         ) : (
           <Image source={{ uri: file?.uri ?? example }} aria-hidden resizeMode="cover" style={styles.picture} />
         )}
-        <View style={styles.pill}>
+        <View style={[styles.pill, isDocument && styles.low]}>
           {isPreparing ? (
             <ActivityIndicator size="small" color={THEME.onWhite.text} />
           ) : (
@@ -91,6 +93,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: normalize(10),
     position: 'absolute',
   },
+  document: { bottom: '42%', position: 'absolute' },
+  low: { bottom: normalize(8) },
   caption: { alignItems: 'center', flexDirection: 'row', gap: normalize(6), justifyContent: 'center' },
   number: {
     alignItems: 'center',
