@@ -142,8 +142,8 @@ test('the last card is charged with its CVV, also after another one has failed, 
   await page.getByLabel('Valid upto').pressSequentially('0729');
   // Its length is the payment service's affair.
   await page.keyboard.type('9876');
+  // Its bank declines it at once.
   await button(page, 'Pay ₹500').click();
-  await payAtBank(page, 500);
   await button(page, 'Try Again').click();
   await button(page, 'Back').click();
 
@@ -154,7 +154,7 @@ test('the last card is charged with its CVV, also after another one has failed, 
   await payAtBank(page, 500);
   await expect(page.getByText('Money Added')).toBeVisible();
   expect(await orders()).toMatchObject([
-    { paymentInstrument: 'CREDIT_VISA', cardBrand: 'VISA' },
+    { paymentInstrument: 'DEBIT_VISA', cardBrand: 'VISA' },
     { paymentInstrument: 'SAVEDCARD_State Bank of India_CREDIT', cardBrand: 'VISA' },
   ]);
 

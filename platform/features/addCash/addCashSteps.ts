@@ -130,7 +130,11 @@ export function methodStepOf(visit: Visit): MethodStepProps | undefined {
     isHandedOver: isHandedOver(run),
     onChangeExpressCheckout: payWith,
     onLeavePayment: visit.dropPayment,
-    onRefresh: () => void configuration.refresh(),
+    onRefresh: () => {
+      // The card that was chosen last may be the one that is gone.
+      if (state.chosenMethod?.paymentType === 'CARD') change({ chosenMethod: undefined });
+      void configuration.refresh();
+    },
     onRefreshWallet: configuration.refreshWallet,
     onUnlinkPaytmSuccess: (wasPreferred) => {
       configuration.changeWallets(() => []);
