@@ -10,8 +10,10 @@ import { DropdownFilter } from '@/platform/ui/DropdownFilter';
 import { ErrorLine } from '@/platform/ui/fields/ErrorLine';
 import { TextField } from '@/platform/ui/fields/TextField';
 import { Image } from '@/platform/ui/Image';
+import { InfoTooltip } from '@/platform/ui/InfoTooltip';
 import { Loader } from '@/platform/ui/Loader';
 import { MainButton } from '@/platform/ui/MainButton';
+import { MatchListLoader } from '@/platform/ui/MatchListLoader';
 import { MoneyText } from '@/platform/ui/MoneyText';
 import { DateSheet } from '@/platform/ui/popups/DateSheet';
 import { Sheet } from '@/platform/ui/popups/Sheet';
@@ -81,6 +83,12 @@ export const FirstChoice = () => (
     </Example>
     <Example name="Shimmer" when="Stands where content will appear, in its shape.">
       <Shimmer height={56} width="100%" style={styles.shimmer} />
+    </Example>
+    <Example name="MatchListLoader" when="The same for a list of cards.">
+      <MatchListLoader items={2} customHeight={normalize(56)} />
+    </Example>
+    <Example name="InfoTooltip" when="Explains a word, once it is tapped.">
+      <InfoTooltip title="Bonus" info="Pays a part of an entry fee." tint={THEME.text} />
     </Example>
     <Example name="Loader" when="Only where nothing may be touched meanwhile.">
       <View style={styles.loading}>

@@ -91,7 +91,7 @@ export const parseTotalSummaryData = ({ battle, winning }: GameTotal = {}) => ({
 });
 
 export function openPerformance({ screen }: PerformanceEntry) {
-  if (screen === 'Missions') return navigate('Missions' as never, { page: 'MyProfile' } as never);
+  if (screen === 'Missions') return navigate('Missions', { page: 'MyProfile' });
   // Who earns by followers has no friends to refer.
   const isBlocked = !isFreeApp() && isUserInfluencer(platformState().profileStore.influencerStatus);
   if (isBlocked) openReferralBlockedModal();
