@@ -7,15 +7,18 @@ import {
   openPicker,
   scaledDocument,
 } from '@/platform/core/identity/documentPickers';
+import { fileFault, MOST_MIB } from '@/platform/core/identity/fileFault';
 import { navigate } from '@/platform/core/navigation';
 import { addressRoutes } from '@/platform/core/routes/PlatformRoutes';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { isBannedState } from '@/platform/core/utils/statuses';
-import { languagesJson } from '@/platform/i18n/languagesJson';
+import { stringFormatting } from '@/platform/core/utils/texts';
+import { languagesJson, textsOf } from '@/platform/i18n/languagesJson';
 import { useIsOpen } from '@/platform/ui/useIsOpen';
 import { type Extraction, uploadAndExtractVoterIdDetails } from './calls';
 import * as events from './events';
-import { fileProblem } from './voterFiles';
+
+const text = textsOf('addressVerification');
 
 export type Side = 'front' | 'back';
 const SOURCES = {
@@ -48,11 +51,12 @@ export function useVoterUpload({ navigation, route }: ScreenProps<'VoterIdVerifi
   };
 
   const take = async (side: Side, file: DocumentDetails, source: PickSource) => {
-    const problem = fileProblem(file);
-    if (problem) {
-      setError(problem.text);
-      if (problem.isTooLarge) events.fileTooLarge(problem.text);
-      return;
+    const fault = fileFault(file);
+    if (fault === 'unsupported') return setError(text('unsupported'));
+    if (fault === 'tooLarge') {
+      const tooLarge = stringFormatting(text('fileLimit'), [MOST_MIB]);
+      events.fileTooLarge(tooLarge);
+      return setError(tooLarge);
     }
     setError('');
     newestFiles.current[side] = file;
