@@ -15,22 +15,26 @@ export function StoryTile() {
     ({ cashGame, tournament }) => cashGame.activeTemplateIdForWidget !== '' || tournament.showFloatingInfo,
   );
   if (isClosed) return null;
-  const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
-    setLobby({ width: Math.round(layout.width), height: Math.round(layout.height) });
+  const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+    // Behind another tab it has no size.
+    if (layout.height > 0) setLobby({ width: Math.round(layout.width), height: Math.round(layout.height) });
+  };
   return (
-    <View onLayout={measure} style={[styles.lobby, hasContest && styles.hidden]}>
+    <View onLayout={measure} style={styles.lobby}>
       {lobby && (
-        <AnimatedTile
-          // Its bounds are read once.
-          key={`${lobby.width} ${lobby.height}`}
-          source="gameLobby"
-          shouldTileBeMovable
-          positionX={lobby.width - TILE.width - MARGIN}
-          positionY={lobby.height - TILE.height - MARGIN}
-          maxX={lobby.width}
-          maxY={lobby.height}
-          onClosePressed={() => setClosed(true)}
-        />
+        <View style={hasContest ? styles.hidden : styles.lobby}>
+          <AnimatedTile
+            // Its bounds are read once.
+            key={`${lobby.width} ${lobby.height}`}
+            source="gameLobby"
+            shouldTileBeMovable
+            positionX={lobby.width - TILE.width - MARGIN}
+            positionY={lobby.height - TILE.height - MARGIN}
+            maxX={lobby.width}
+            maxY={lobby.height}
+            onClosePressed={() => setClosed(true)}
+          />
+        </View>
       )}
     </View>
   );
@@ -38,5 +42,5 @@ export function StoryTile() {
 
 const styles = StyleSheet.create({
   lobby: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
-  hidden: { opacity: 0, pointerEvents: 'none' },
+  hidden: { display: 'none' },
 });

@@ -49,12 +49,14 @@ export function ReferFriends({ isShown = true }: { isShown?: boolean }) {
           bText={languagesJson.getValue('profileNew', 'verifyKyc')}
         />
       )}
-      <ReferInfoCard socialConfig={social} />
-      {isCash && (
-        <View style={styles.edgeToEdge}>
-          <MissionCrossSellCards page={MISSIONS} />
-        </View>
-      )}
+      <View>
+        <ReferInfoCard socialConfig={social} />
+        {isCash && (
+          <View style={styles.edgeToEdge}>
+            <MissionCrossSellCards page={MISSIONS} containerStyle={styles.missions} />
+          </View>
+        )}
+      </View>
       <JoinedFriendList onViewAll={showMyEarnings && viewAll} />
       {isCash && (
         <ReferralRewards
@@ -88,6 +90,7 @@ export function ReferFriends({ isShown = true }: { isShown?: boolean }) {
 
 const styles = StyleSheet.create({
   edgeToEdge: { marginHorizontal: -normalize(16) },
+  missions: { marginTop: normalize(20) },
   explain: {
     alignItems: 'center',
     borderColor: THEME.fieldLine,

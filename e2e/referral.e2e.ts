@@ -1,0 +1,101 @@
+import { controlOf } from './control';
+import { home } from './home';
+import { codeFor, signIn } from './signIn';
+import { expect, type Page, test } from './test';
+
+const SUMMARY = '**/api/referral/summary/**';
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const readClipboard = (page: Page) => page.evaluate(() => navigator.clipboard.readText());
+
+async function openReferral(page: Page) {
+  await page.goto('/');
+  await page.getByRole('tab', { name: 'Referral' }).click();
+}
+
+test('a friend comes by the shared link, plays, and both are paid once', async ({
+  page,
+  context,
+  browser,
+  baseURL,
+}) => {
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  const { mobile } = await signIn(page);
+  const { run } = controlOf(page.request);
+  await openReferral(page);
+  await button(page, 'Copy').click();
+  const { referralCode } = await run('account', { mobile });
+  await expect.poll(() => readClipboard(page)).toBe(referralCode);
+
+  await button(page, 'Share').click();
+  await expect.poll(() => readClipboard(page)).toContain('Use my referral link');
+  const [link = ''] = /http\S+/.exec(await readClipboard(page)) ?? [];
+  const other = await browser.newContext({ baseURL });
+  const friendsPage = await other.newPage();
+  await friendsPage.goto(link);
+  await expect(friendsPage.getByText('Referral Code Applied!')).toBeVisible();
+  const friendsMobile = `8${Math.random().toFixed(9).slice(2)}`;
+  await friendsPage.getByRole('textbox').fill(friendsMobile);
+  await button(friendsPage, 'Get Started').click();
+  await expect(friendsPage.getByRole('heading', { name: 'Verify Mobile Number' })).toBeVisible();
+  await friendsPage.getByRole('textbox').fill(await codeFor(friendsPage, friendsMobile));
+  await button(friendsPage, 'Verify').click();
+  await expect(home(friendsPage)).toBeVisible();
+  await other.close();
+
+  // Whoever comes back to the tab sees who has joined meanwhile.
+  await home(page).click();
+  await page.getByRole('tab', { name: 'Referral' }).click();
+  await expect(page.getByText('Recently Joined')).toBeVisible();
+  await expect(page.getByText(friendsMobile)).toBeVisible();
+  await page.getByRole('tab', { name: 'My Earnings' }).click();
+  await expect(page.getByText('7 / 7 Pending')).toBeVisible();
+
+  const friend = await run('account', { mobile: friendsMobile });
+  await run('playFor', { userId: friend.userId, rupees: 20 });
+  await home(page).click();
+  await page.getByRole('tab', { name: 'Referral' }).click();
+  await expect(page.getByText('6 / 7 Pending')).toBeVisible();
+  await expect(page.getByText('You won 20').first()).toBeVisible();
+  await page.getByText('Explore').click();
+  await expect(page.getByText('Cash battles worth ₹5,00,000')).toBeAttached();
+  await button(page, 'Ok').click();
+  await expect(button(page, 'Ok')).toBeHidden();
+});
+
+test('a reminder opens a chat with the friend, its text complete', async ({ page, context }) => {
+  const { userId } = await signIn(page);
+  const { mobile } = await controlOf(page.request).run('bringFriend', { userId });
+  await context.route('https://wa.me/**', (route) => route.fulfill({ body: 'chat' }));
+  await openReferral(page);
+  await page.getByRole('tab', { name: 'My Earnings' }).click();
+  const opened = context.waitForEvent('page');
+  await button(page, 'Remind').click();
+  const chat = new URL((await opened).url());
+  expect(chat.pathname).toBe(`/91${mobile}`);
+  expect(chat.searchParams.get('text')).toMatch(/^Hello friend.*http:\S+’$/);
+});
+
+test('the rewards follow the wallet, without a restart', async ({ page }) => {
+  const { userId } = await signIn(page);
+  const { run } = controlOf(page.request);
+  await openReferral(page);
+  await expect(page.getByText('140', { exact: true })).toHaveCount(2);
+  await run('setUser', { userId, walletSwitch: false });
+  await home(page).click();
+  await page.getByRole('tab', { name: 'Referral' }).click();
+  await expect(page.getByText('₹12,516', { exact: true })).toBeVisible();
+  await expect(page.getByText('₹2,615', { exact: true })).toBeVisible();
+});
+
+test('what could not be loaded is there after "Retry", or once the connection is back', async ({ page, context }) => {
+  await signIn(page);
+  await page.route(SUMMARY, (route) => route.fulfill({ status: 500 }));
+  await openReferral(page);
+  await expect(page.getByText("Couldn't load content")).toBeVisible();
+  await button(page, 'Retry').click();
+  await expect(page.getByText("Couldn't load content")).toBeVisible();
+  await page.unroute(SUMMARY);
+  await context.setOffline(true);
+  await context.setOffline(false);
+  await expect(page.getByText('Referral Rewards')).toBeVisible();
+});

@@ -1,0 +1,59 @@
+import { controlOf } from './control';
+import { home } from './home';
+import { signIn } from './signIn';
+import { expect, type Page, test } from './test';
+
+const tile = (page: Page) => page.getByRole('button', { name: 'Stories' });
+const next = (page: Page) => page.getByRole('button', { name: 'Next story' });
+
+async function openLobby(page: Page, segment: string) {
+  const { userId } = await signIn(page);
+  await controlOf(page.request).run('setUser', { userId, segment });
+  await page.goto('/');
+  await expect(home(page)).toBeVisible();
+}
+
+test('the tile is dragged within the lobby, and a tap leads through its stories and back', async ({ page }) => {
+  await openLobby(page, 'STORIES');
+  const start = await tile(page).boundingBox();
+  if (!start) throw new Error('No tile');
+  await page.mouse.move(start.x + 60, start.y + 80);
+  await page.mouse.down();
+  await page.mouse.move(start.x + 30, start.y + 100, { steps: 4 });
+  await page.mouse.move(-500, 5_000, { steps: 8 });
+  await page.mouse.up();
+  const bar = await home(page).boundingBox();
+  const end = await tile(page).boundingBox();
+  expect(end?.x).toBe(0);
+  expect((end?.y ?? 0) + (end?.height ?? 0)).toBeLessThanOrEqual((bar?.y ?? 0) + 1);
+  await expect(next(page)).toBeHidden();
+
+  await tile(page).click();
+  await next(page).click();
+  // Both taps count, and the one too many does not leave the lobby as well.
+  await next(page).dblclick();
+  await expect(next(page)).toBeHidden();
+  await expect(home(page)).toBeVisible();
+
+  await page.getByRole('button', { name: 'Close' }).click();
+  await expect(tile(page)).toBeHidden();
+  await page.reload();
+  await expect(tile(page)).toBeVisible();
+});
+
+test('a link plays a video in the chosen language, and an unknown one says so', async ({ page }) => {
+  const { userId } = await signIn(page);
+  await page.goto('/playvideo?id=myWallet', { waitUntil: 'commit' });
+  const clip = page.frameLocator('iframe[title="Video"]').locator('video');
+  await expect(clip).toHaveAttribute('src', /wallet-en/);
+  await page.getByRole('tab', { name: 'हिंदी' }).click();
+  await expect(clip).toHaveAttribute('src', /wallet-hi/);
+  await page.getByRole('button', { name: 'Close' }).click();
+  const told = async () =>
+    (await controlOf(page.request).events())
+      .filter((event) => event.userId === userId && event.name === 'MPF_GST_VIDEO_PLAY')
+      .map(({ properties }) => properties.cta);
+  await expect.poll(told).toEqual(['play', 'close']);
+  await page.goto('/playvideo?id=nothing', { waitUntil: 'commit' });
+  await expect(page.getByText('Something went wrong')).toBeVisible();
+});
