@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffect, useEffectEvent, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type ScrollView, StyleSheet, View } from 'react-native';
 import { EVENTS, triggerEvent } from '@/platform/core/events/platformEventBus';
 import { handleAndroidBackButton } from '@/platform/core/utils/handleAndroidBackButton';
 import { languagesJson, textsOf } from '@/platform/i18n/languagesJson';
@@ -25,6 +25,8 @@ import { promoAnswered, promoPageOpened } from './events';
 
 const text = textsOf('addCash');
 const SLIDE_MS = 180;
+/** By then the panel under the packs has its height. */
+const UNFOLD_MS = 320;
 const CONFIRMED_MS = 2_000;
 
 /** How much is added, and with which offer; the promo codes take its place while one is chosen. */
@@ -57,6 +59,12 @@ export function ClassicAddCash(step: ClassicStepProps) {
     onApplyCoupon(outcome);
     setView('applied');
   };
+  // On a small phone what a pack brings unfolds behind the footer.
+  const scroll = useRef<ScrollView>(null);
+  const onSelectCard: ClassicStepProps['onSelectCard'] = (...pack) => {
+    step.onSelectCard(...pack);
+    setTimeout(() => scroll.current?.scrollToEnd(), UNFOLD_MS);
+  };
   const needsKyc = step.blocked && step.showKyc;
   return (
     <>
@@ -67,6 +75,7 @@ export function ClassicAddCash(step: ClassicStepProps) {
       ) : (
         <Screen
           key="amount"
+          scroll={scroll}
           title={text('addCash')}
           headerEnd={<SafetyBadge />}
           onBack={() => step.onPressBack(isKeyboardVisible)}
@@ -93,7 +102,7 @@ export function ClassicAddCash(step: ClassicStepProps) {
           {step.errorMsg ? (
             <ErrorComponent msg={text('loadPackError')} onRetry={step.onRetry} />
           ) : (
-            <ClassicOfferPacks step={step} isBlocked={needsKyc} />
+            <ClassicOfferPacks step={{ ...step, onSelectCard }} isBlocked={needsKyc} />
           )}
         </Screen>
       )}
