@@ -6,8 +6,8 @@ import { showToastMessage } from '@/platform/core/utils/userMessages';
 import { textsOf } from '@/platform/i18n/languagesJson';
 import { useIsOpen } from '@/platform/ui/useIsOpen';
 import { reportSheet } from '../transactions/reportSheet';
-import { type CertificateYear, fetchTdsCertificates, fetchTdsCertificateUrl } from './calls';
-import { certificatesReported } from './events';
+import { certificatesReported } from './certificateEvents';
+import { type CertificateYear, fetchTdsCertificates, fetchTdsCertificateUrl } from './deductionCalls';
 import { getFinancialYear, getQuarterInterval, getQuarterText } from './financialYear';
 
 const text = textsOf('myTransactions');

@@ -1,71 +1,7 @@
 import { eventNames } from '@/platform/core/analytics/eventNames';
-import { sendCTEvent } from '@/platform/core/analytics/sendCTEvent';
-import { trackAnalyticsEvent } from '@/platform/core/analytics/trackAnalyticsEvent';
-import { platformState } from '@/platform/core/store/platformState';
-import { timeTold } from '@/platform/core/utils/dates';
-import { gameNameOf } from './transactionTable';
-import type { TransactionRecord } from './txnCalls';
 
-export const TransactionsEvents = eventNames('analytics', {
-  MPF_ALL_TXN_CLICK: 'MPF_ALL_TXN_CLICK',
-  MPF_DOWNLOAD_REPORT_CLICK: 'MPF_DOWNLOAD_REPORT_CLICK',
-  MPF_REQUEST_REPORT_CLICK: 'MPF_REQUEST_REPORT_CLICK',
-  MPF_REQUEST_REPORT_SUCCESS_MODAL: 'MPF_REQUEST_REPORT_SUCCESS_MODAL',
-  MPF_TXN_TAB_CLICK: 'MPF_TXN_TAB_CLICK',
-  MPF_ALL_TXN_SCREEN_LOAD: 'MPF_ALL_TXN_SCREEN_LOAD',
-  MPF_TXN_DETAIL_SCREEN_LOAD: 'MPF_TXN_DETAIL_SCREEN_LOAD',
-  MPF_TXN_FILTER_CLICK: 'MPF_TXN_FILTER_CLICK',
-  MPF_TXN_INVOICE_SCREEN_LOAD: 'MPF_TXN_INVOICE_SCREEN_LOAD',
-  MPF_TXN_INVOICE_SCREEN_DETAILS: 'MPF_TXN_INVOICE_SCREEN_DETAILS',
-  MPF_TXN_INVOICE_CLICK: 'MPF_TXN_INVOICE_CLICK',
-  MPF_TXN_INVOICE_DETAILS_LOAD: 'MPF_TXN_INVOICE_DETAILS_LOAD',
-  MPF_TXN_INVOICE_DETAILS_DLOAD_CLICK: 'MPF_TXN_INVOICE_DETAILS_DLOAD_CLICK',
-  MPF_TXN_INVOICE_DETAILS_DLOAD_CLICK_RESPONSE: 'MPF_TXN_INVOICE_DETAILS_DLOAD_CLICK_RESPONSE',
-  MPF_TXN_INVOICE_DETAILS_DLOAD_RESPONSE: 'MPF_TXN_INVOICE_DETAILS_DLOAD_RESPONSE',
-  MPF_CREDIT_NOTE_DLOAD_CLICK: 'MPF_CREDIT_NOTE_DLOAD_CLICK',
-  MPF_CREDIT_NOTE_DLOAD_CLICK_RESPONSE: 'MPF_CREDIT_NOTE_DLOAD_CLICK_RESPONSE',
-  MPF_GST_WITHDRAWAL_SUCCESS_STATUS: 'MPF_GST_WITHDRAWAL_SUCCESS_STATUS',
-});
+/** What the wallet and the withdrawal tell of the history; its own screens, which load later, have `historyEvents.ts`. */
 
-export const CT_EVENTS = eventNames('engagement', {
-  ALL_TXN_CLICK: 'CT_ALL_TXN_CLICK',
-  ALL_TRANSACTIONS_LOAD: 'CT_ALL_TRANSACTIONS_LOAD',
-  WITHDRAWAL_TRANSACTIONS_LOAD: 'CT_WITHDRAWAL_TRANSACTIONS_LOAD',
-  GST_WITHDRAWAL_STATUS_SUCCESS: 'CT_GST_WITHDRAWAL_STATUS_SUCCESS',
-});
+export const TransactionsEvents = eventNames('analytics', { MPF_ALL_TXN_CLICK: 'MPF_ALL_TXN_CLICK' });
 
-/** Every moment of the history that has facts of its own. */
-export const transactionsReported = (event: keyof typeof TransactionsEvents, facts: Record<string, unknown> = {}) =>
-  trackAnalyticsEvent('TRANSACTIONS', TransactionsEvents[event], facts);
-
-export const outcomeOf = (isGood: boolean) => (isGood ? 'success' : 'failure');
-
-/** Months count from 0 here, and nothing is padded: the reports have always had it so. */
-export function invoiceFacts({ txnTime, gameId }: TransactionRecord) {
-  const time = new Date(timeTold(txnTime) ?? 0);
-  return {
-    invoiceDate: `${time.getDate()}/${time.getMonth()}/${time.getFullYear()}`,
-    invoiceTime: `${time.getHours()}:${time.getMinutes()}`,
-    invoiceType: gameNameOf(gameId),
-  };
-}
-
-export const detailsLoaded = (transactionType: string | undefined, route: string | undefined, isGood = true) =>
-  transactionsReported('MPF_TXN_DETAIL_SCREEN_LOAD', { status: outcomeOf(isGood), transactionType, route });
-
-/** The older history is open, or its withdrawals. */
-export function olderListShown(event: 'ALL_TRANSACTIONS_LOAD' | 'WITHDRAWAL_TRANSACTIONS_LOAD') {
-  const { withdrawableBalance: winnings, depositBalance, bonusBalance, instantCash } = platformState().profileStore;
-  sendCTEvent(CT_EVENTS[event], { winnings, deposit: depositBalance, bonus: bonusBalance, instantCash });
-}
-
-/** How a withdrawal stands that was opened. */
-export function withdrawalShown(parentRoute: string | undefined, withdrawal_status?: string) {
-  const facts = {
-    source: parentRoute === 'All Transactions' ? 'all_trnxs' : 'direct',
-    API_status: outcomeOf(withdrawal_status !== undefined),
-    ...(withdrawal_status && { withdrawal_status }),
-  };
-  transactionsReported('MPF_GST_WITHDRAWAL_SUCCESS_STATUS', facts);
-  sendCTEvent(CT_EVENTS.GST_WITHDRAWAL_STATUS_SUCCESS, facts);
-}
+export const CT_EVENTS = eventNames('engagement', { ALL_TXN_CLICK: 'CT_ALL_TXN_CLICK' });

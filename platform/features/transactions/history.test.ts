@@ -1,5 +1,5 @@
 import { createHistory, type Place } from './history';
-import type { TransactionPage } from './txnCalls';
+import type { TransactionPage } from './historyCalls';
 
 const ALL = { key: 'ALL', filter: 0 };
 const REWARDS = { key: 'REWARDS', filter: 0 };

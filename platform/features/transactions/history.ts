@@ -1,6 +1,6 @@
 import { type Watched, watched } from '@/platform/core/store/watched';
+import type { TransactionPage, TransactionRecord } from './historyCalls';
 import { joinPage, PAGE_SIZE, type PagedList } from './joinPage';
-import type { TransactionPage, TransactionRecord } from './txnCalls';
 
 /** What one tab shows under one of its filters. */
 export interface Slot extends PagedList<TransactionRecord> {

@@ -1,7 +1,7 @@
 import { navigate } from '@/platform/core/navigation';
-import { invoiceFacts, transactionsReported } from './events';
+import type { TransactionRecord } from './historyCalls';
+import { invoiceFacts, transactionsReported } from './historyEvents';
 import { TRANSACTION_DETAILS_ROUTE } from './transactionTable';
-import type { TransactionRecord } from './txnCalls';
 
 const parentRoute = TRANSACTION_DETAILS_ROUTE.ALL_TRANSACTIONS;
 

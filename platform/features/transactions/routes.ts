@@ -1,5 +1,5 @@
 import type { WithdrawalRecord } from '@/platform/features/withdrawal/withdrawalRecords';
-import type { TransactionRecord } from './txnCalls';
+import type { TransactionRecord } from './historyCalls';
 
 declare global {
   namespace ReactNavigation {

@@ -5,7 +5,7 @@ import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { platformState } from '@/platform/core/store/platformState';
 import { useIsOpen } from '@/platform/ui/useIsOpen';
-import { type EmailStatus, getEmailStatus } from './txnCalls';
+import { type EmailStatus, getEmailStatus } from './historyCalls';
 
 /** Where the player's reports go, looked up whenever the screen comes to the front, and whether their icon is new. */
 export function useEmailStatus() {

@@ -4,8 +4,8 @@ import { showToastMessage } from '@/platform/core/utils/userMessages';
 import { textsOf } from '@/platform/i18n/languagesJson';
 import { useIsOpen } from '@/platform/ui/useIsOpen';
 import { useInvoice } from '../addCash/payment/useInvoice';
-import { outcomeOf, transactionsReported } from './events';
-import { getDownloadUrl, type TransactionRecord } from './txnCalls';
+import { getDownloadUrl, type TransactionRecord } from './historyCalls';
+import { outcomeOf, transactionsReported } from './historyEvents';
 
 const text = textsOf('myTransactions');
 

@@ -4,10 +4,10 @@ import { onConnectionBack } from '@/device/connectionBack';
 import type { TransactionTab } from '@/platform/core/remoteConfig/configRecords';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { useWatched } from '@/platform/core/store/watched';
-import { outcomeOf, transactionsReported } from './events';
 import { createHistory, EMPTY_SLOT, type Place, slotName } from './history';
+import { getInvoiceDataFromApi, getTransactions, type TransactionPage } from './historyCalls';
+import { outcomeOf, transactionsReported } from './historyEvents';
 import { INVOICE_TAB_CONFIG, TRANSACTION_CATEGORY, TRANSACTIONS_FILTER_MAPPING } from './transactionTable';
-import { getInvoiceDataFromApi, getTransactions, type TransactionPage } from './txnCalls';
 
 const { ALL, INVOICE } = TRANSACTION_CATEGORY;
 const ALL_TAB: TransactionTab = { key: ALL, title: 'All', value: 0, disabled: false, filters: [] };

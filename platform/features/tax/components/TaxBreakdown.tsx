@@ -7,7 +7,7 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { stringFormatting } from '@/platform/core/utils/texts';
 import { Icon } from '@/platform/ui/Icon';
 import { amountText } from '../amountText';
-import type { TaxBreakdownRecord } from '../calls';
+import type { TaxBreakdownRecord } from '../deductionCalls';
 import { getConsecutiveYearsText } from '../financialYear';
 import { FormulaMark } from './FormulaMark';
 

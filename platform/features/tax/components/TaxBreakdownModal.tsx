@@ -5,7 +5,7 @@ import { languagesJson } from '@/platform/i18n/languagesJson';
 import { ApiFailed } from '@/platform/ui/ApiFailed';
 import { Sheet } from '@/platform/ui/popups/Sheet';
 import { Shimmer } from '@/platform/ui/Shimmer';
-import { breakdownIn, fetchCurrentTax, fetchTaxCalculation } from '../calls';
+import { breakdownIn, fetchCurrentTax, fetchTaxCalculation } from '../deductionCalls';
 import { TaxBreakdown } from './TaxBreakdown';
 
 /** How the tax of one withdrawal comes about, or that of the running year. */

@@ -22,7 +22,7 @@ import { Screen } from '@/platform/ui/Screen';
 import { Shimmer } from '@/platform/ui/Shimmer';
 import { monthsOf } from '../../transactions/byMonth';
 import { TRANSACTION_DETAILS_ROUTE } from '../../transactions/transactionTable';
-import type { TdsEntry } from '../calls';
+import type { TdsEntry } from '../deductionCalls';
 import { TaxVideo } from '../TaxVideo';
 import { useTdsEntries } from '../useTdsEntries';
 

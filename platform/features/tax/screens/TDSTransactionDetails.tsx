@@ -14,9 +14,9 @@ import { Picture } from '@/platform/ui/Picture';
 import { Screen } from '@/platform/ui/Screen';
 import { Shimmer } from '@/platform/ui/Shimmer';
 import { CopyRow } from '../../transactions/components/CopyRow';
-import { detailsLoaded } from '../../transactions/events';
+import { detailsLoaded } from '../../transactions/historyEvents';
 import { TransactionSummary } from '../../withdrawal/components/TransactionSummary';
-import { fetchTdsTransactionDetails, type TdsTransaction } from '../calls';
+import { fetchTdsTransactionDetails, type TdsTransaction } from '../deductionCalls';
 
 const text = textsOf('tds');
 const RETURN_TO_SOURCE = 2;

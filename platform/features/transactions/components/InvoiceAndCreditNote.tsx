@@ -6,7 +6,7 @@ import type { WithdrawalRecord } from '@/platform/features/withdrawal/withdrawal
 import { textsOf } from '@/platform/i18n/languagesJson';
 import { MainButton } from '@/platform/ui/MainButton';
 import { useIsOpen } from '@/platform/ui/useIsOpen';
-import { outcomeOf, transactionsReported } from '../events';
+import { outcomeOf, transactionsReported } from '../historyEvents';
 
 const text = textsOf('withdrawCashNew');
 

@@ -1,7 +1,7 @@
 import { navigate } from '@/platform/core/navigation';
 import { textsOf } from '@/platform/i18n/languagesJson';
 import { NudgeBlock } from '@/platform/ui/NudgeBlock';
-import { detailsLoaded } from '../events';
+import { detailsLoaded } from '../historyEvents';
 import { TRANSACTION_DETAILS_ROUTE } from '../transactionTable';
 
 const text = textsOf('myTransactions');

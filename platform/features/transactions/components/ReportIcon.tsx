@@ -9,8 +9,8 @@ import { showMessageHandler, snackbarMessageLength } from '@/platform/core/utils
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { Icon } from '@/platform/ui/Icon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
-import { certificatesReported } from '../../tax/events';
-import { transactionsReported } from '../events';
+import { certificatesReported } from '../../tax/certificateEvents';
+import { transactionsReported } from '../historyEvents';
 import { reportSheet } from '../reportSheet';
 import { type ReportChoice, ReportsSheet } from './ReportsSheet';
 

@@ -7,7 +7,7 @@ import { textsOf } from '@/platform/i18n/languagesJson';
 import { Icon, type IconName } from '@/platform/ui/Icon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { Sheet } from '@/platform/ui/popups/Sheet';
-import { certificatesReported } from '../../tax/events';
+import { certificatesReported } from '../../tax/certificateEvents';
 
 export type ReportChoice = 'transaction' | 'tds';
 const text = textsOf('reportDownload');

@@ -87,6 +87,8 @@ const styles = StyleSheet.create({
     borderStyle: 'dashed',
     borderTopWidth: 1,
     left: '-50%',
+    // Neither mark has a line through it.
+    marginHorizontal: normalize(14),
     position: 'absolute',
     right: '50%',
     top: normalize(10),

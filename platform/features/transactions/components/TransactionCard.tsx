@@ -11,9 +11,9 @@ import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { TextWithLogo } from '@/platform/ui/TextWithLogo';
 import { VODLogo } from '@/platform/ui/VODLogo';
 import { getTimeDiff } from '../getTimeDiff';
+import type { TransactionPart, TransactionRecord } from '../historyCalls';
 import { openTransaction } from '../openTransaction';
 import { getTransactionSign, TRANSACTION_STATUS } from '../transactionTable';
-import type { TransactionPart, TransactionRecord } from '../txnCalls';
 import { TransactionTag } from './TransactionTag';
 import { TransactionTagGst } from './TransactionTagGst';
 

@@ -4,8 +4,8 @@ import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { getTransactionTime } from '@/platform/core/utils/dates';
 import { textsOf } from '@/platform/i18n/languagesJson';
+import type { TransactionRecord } from '../historyCalls';
 import { TRANSACTION_STATUS } from '../transactionTable';
-import type { TransactionRecord } from '../txnCalls';
 import { CopyRow } from './CopyRow';
 
 const text = textsOf('myTransactions');

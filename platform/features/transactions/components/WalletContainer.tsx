@@ -6,8 +6,8 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { getCommaSeparatedNumber } from '@/platform/core/utils/amounts';
 import { textsOf } from '@/platform/i18n/languagesJson';
 import { Icon, type IconName } from '@/platform/ui/Icon';
+import type { TransactionRecord } from '../historyCalls';
 import { getTransactionSign, TRANSACTION_STATUS } from '../transactionTable';
-import type { TransactionRecord } from '../txnCalls';
 
 const text = textsOf('myTransactions');
 

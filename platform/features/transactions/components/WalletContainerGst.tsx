@@ -7,8 +7,8 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { textsOf } from '@/platform/i18n/languagesJson';
 import { VODLogo } from '@/platform/ui/VODLogo';
 import { DiscountCreditBox } from '../../addCash/components/DiscountCreditBox';
+import type { TransactionPart, TransactionRecord } from '../historyCalls';
 import { getTransactionSign, TRANSACTION_STATUS } from '../transactionTable';
-import type { TransactionPart, TransactionRecord } from '../txnCalls';
 
 const text = textsOf('myTransactions');
 

@@ -19,7 +19,7 @@ import { Tabs } from '@/platform/ui/Tabs';
 import { monthsOf } from '../byMonth';
 import { NoTransactions } from '../components/NoTransactions';
 import { OlderCard } from '../components/OlderCard';
-import { olderListShown } from '../events';
+import { olderListShown } from '../historyEvents';
 import { PAGE_SIZE } from '../joinPage';
 import { transactionsIn, withdrawalsIn } from '../olderRecords';
 import { fetchTransactionListAction, fetchWithdrawalListAction } from '../txnActions';

@@ -14,9 +14,9 @@ import { TransactionTag } from '../components/TransactionTag';
 import { TransactionTagGst } from '../components/TransactionTagGst';
 import { TotalSection, WalletContainer } from '../components/WalletContainer';
 import { TotalSectionGst, WalletContainerGst } from '../components/WalletContainerGst';
-import { detailsLoaded, invoiceFacts, transactionsReported } from '../events';
+import type { TransactionPart, TransactionRecord } from '../historyCalls';
+import { detailsLoaded, invoiceFacts, transactionsReported } from '../historyEvents';
 import { isAddCashWithdrawalTransaction, TRANSACTION_DETAILS_ROUTE } from '../transactionTable';
-import type { TransactionPart, TransactionRecord } from '../txnCalls';
 import { useInvoiceDownload } from '../useInvoiceDownload';
 
 const text = textsOf('myTransactions');

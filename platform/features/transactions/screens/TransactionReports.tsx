@@ -15,9 +15,9 @@ import { MainButton } from '@/platform/ui/MainButton';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { Screen } from '@/platform/ui/Screen';
 import { useIsOpen } from '@/platform/ui/useIsOpen';
-import { transactionsReported } from '../events';
+import { requestTransactionReport } from '../historyCalls';
+import { transactionsReported } from '../historyEvents';
 import { reportSheet } from '../reportSheet';
-import { requestTransactionReport } from '../txnCalls';
 
 const text = textsOf('txnsReport');
 

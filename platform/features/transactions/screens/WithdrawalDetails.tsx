@@ -16,7 +16,7 @@ import { useIsOpen } from '@/platform/ui/useIsOpen';
 import { useScreenBackKey } from '@/platform/ui/useScreenBackKey';
 import { cancelWithdrawal } from '../cancelWithdrawal';
 import { WithdrawalStatus } from '../components/WithdrawalStatus';
-import { detailsLoaded, withdrawalShown } from '../events';
+import { detailsLoaded, withdrawalShown } from '../historyEvents';
 import { TRANSACTION_CATEGORY } from '../transactionTable';
 
 /** What has become of one withdrawal. */

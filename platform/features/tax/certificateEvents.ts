@@ -1,0 +1,56 @@
+import { eventNames } from '@/platform/core/analytics/eventNames';
+import { sendCTEvent } from '@/platform/core/analytics/sendCTEvent';
+import { trackAnalyticsEvent } from '@/platform/core/analytics/trackAnalyticsEvent';
+
+const CertificateEvents = eventNames('analytics', {
+  DOWNLOAD_ICON_CLICKED: 'MPF_DOWNLOAD_ICON_CLICKED',
+  REPORTS_POPUP_VIEWED: 'MPF_REPORTS_POPUP_VIEWED',
+  REPORTS_POPUP_CLICKED: 'MPF_REPORTS_POPUP_CLICKED',
+  TDS_DOWNLOAD_PAGE_VIEW: 'MPF_TDS_DOWNLOAD_PAGE_VIEW',
+  TDS_DOWNLOAD_LEFT_CLICK: 'MPF_TDS_DOWNLOAD_LEFT_CLICK',
+  TDS_DOWNLOAD_RIGHT_CLICK: 'MPF_TDS_DOWNLOAD_RIGHT_CLICK',
+  TDS_DOWNLOAD_QUARTER_CLICKED: 'MPF_TDS_DOWNLOAD_QUARTER_CLICKED',
+  TDS_DOWNLOAD_CERT_CLICK: 'MPF_TDS_DOWNLOAD_CERT_CLICK',
+  TDS_DOWNLOAD_CERT_CLICK_RESPONSE: 'MPF_TDS_DOWNLOAD_CERT_CLICK_RESPONSE',
+  TDS_DOWNLOAD_CERT_RESPONSE_VIEW: 'MPF_TDS_DOWNLOAD_CERT_RESPONSE_VIEW',
+  TDS_DOWNLOAD_CERT_START_DOWNLOAD: 'MPF_TDS_DOWNLOAD_CERT_START_DOWNLOAD',
+  TDS_DOWNLOAD_CERT_COMPLETE_DOWNLOAD: 'MPF_TDS_DOWNLOAD_CERT_COMPLETE_DOWNLOAD',
+});
+
+const CertificateEventsCT = eventNames('engagement', {
+  DOWNLOAD_ICON_CLICKED: 'CT_DOWNLOAD_ICON_CLICKED',
+  REPORTS_POPUP_VIEWED: 'CT_REPORTS_POPUP_VIEWED',
+  REPORTS_POPUP_CLICKED: 'CT_REPORTS_POPUP_CLICKED',
+  TDS_DOWNLOAD_PAGE_VIEW: 'CT_TDS_DOWNLOAD_PAGE_VIEW',
+  TDS_DOWNLOAD_LEFT_CLICK: 'CT_TDS_DOWNLOAD_LEFT_CLICK',
+  TDS_DOWNLOAD_RIGHT_CLICK: 'CT_TDS_DOWNLOAD_RIGHT_CLICK',
+  TDS_DOWNLOAD_QUARTER_CLICKED: 'CT_TDS_DOWNLOAD_QUARTER_CLICKED',
+  TDS_DOWNLOAD_CERT_CLICK: 'CT_TDS_DOWNLOAD_CERT_CLICK',
+  TDS_DOWNLOAD_CERT_CLICK_RESPONSE: 'CT_TDS_DOWNLOAD_CERT_CLICK_RESPONSE',
+  TDS_DOWNLOAD_CERT_RESPONSE_VIEW: 'CT_TDS_DOWNLOAD_CERT_RESPONSE_VIEW',
+  TDS_DOWNLOAD_CERT_START_DOWNLOAD: 'CT_TDS_DOWNLOAD_CERT_START_DOWNLOAD',
+  TDS_DOWNLOAD_CERT_COMPLETE_DOWNLOAD: 'CT_TDS_DOWNLOAD_CERT_COMPLETE_DOWNLOAD',
+});
+
+type OfBoth = keyof typeof CertificateEvents & keyof typeof CertificateEventsCT;
+
+/** One moment on the way to reports and certificates, told to both services. */
+export function certificatesReported(moment: OfBoth, facts: Record<string, unknown> = {}) {
+  trackAnalyticsEvent('TDS_CERTIFICATES', CertificateEvents[moment], facts);
+  sendCTEvent(CertificateEventsCT[moment], facts);
+}
+
+const BookEvents = eventNames('analytics', {
+  INFO_PAGE_LOAD: 'MPF_TDS_BOOK_INFO_PAGE_LOAD',
+  VIDEO_SEEN: 'MPF_TDS_BOOK_VIDEO_SEEN',
+});
+const BookEventsCT = eventNames('engagement', {
+  INFO_PAGE_LOAD: 'CT_TDS_BOOK_INFO_PAGE_LOAD',
+  VIDEO_SEEN: 'CT_TDS_BOOK_VIDEO_SEEN',
+});
+
+/** The figures of the year are shown, or their film. */
+export function yearTaxReported(moment: keyof typeof BookEvents, facts: Record<string, unknown>) {
+  trackAnalyticsEvent('WALLET_TDS', BookEvents[moment], facts);
+  sendCTEvent(BookEventsCT[moment], facts);
+}

@@ -1,0 +1,69 @@
+import { eventNames } from '@/platform/core/analytics/eventNames';
+import { sendCTEvent } from '@/platform/core/analytics/sendCTEvent';
+import { trackAnalyticsEvent } from '@/platform/core/analytics/trackAnalyticsEvent';
+import { platformState } from '@/platform/core/store/platformState';
+import { timeTold } from '@/platform/core/utils/dates';
+import type { TransactionRecord } from './historyCalls';
+import { gameNameOf } from './transactionTable';
+
+const TransactionsEvents = eventNames('analytics', {
+  MPF_DOWNLOAD_REPORT_CLICK: 'MPF_DOWNLOAD_REPORT_CLICK',
+  MPF_REQUEST_REPORT_CLICK: 'MPF_REQUEST_REPORT_CLICK',
+  MPF_REQUEST_REPORT_SUCCESS_MODAL: 'MPF_REQUEST_REPORT_SUCCESS_MODAL',
+  MPF_TXN_TAB_CLICK: 'MPF_TXN_TAB_CLICK',
+  MPF_ALL_TXN_SCREEN_LOAD: 'MPF_ALL_TXN_SCREEN_LOAD',
+  MPF_TXN_DETAIL_SCREEN_LOAD: 'MPF_TXN_DETAIL_SCREEN_LOAD',
+  MPF_TXN_FILTER_CLICK: 'MPF_TXN_FILTER_CLICK',
+  MPF_TXN_INVOICE_SCREEN_LOAD: 'MPF_TXN_INVOICE_SCREEN_LOAD',
+  MPF_TXN_INVOICE_SCREEN_DETAILS: 'MPF_TXN_INVOICE_SCREEN_DETAILS',
+  MPF_TXN_INVOICE_CLICK: 'MPF_TXN_INVOICE_CLICK',
+  MPF_TXN_INVOICE_DETAILS_LOAD: 'MPF_TXN_INVOICE_DETAILS_LOAD',
+  MPF_TXN_INVOICE_DETAILS_DLOAD_CLICK: 'MPF_TXN_INVOICE_DETAILS_DLOAD_CLICK',
+  MPF_TXN_INVOICE_DETAILS_DLOAD_CLICK_RESPONSE: 'MPF_TXN_INVOICE_DETAILS_DLOAD_CLICK_RESPONSE',
+  MPF_TXN_INVOICE_DETAILS_DLOAD_RESPONSE: 'MPF_TXN_INVOICE_DETAILS_DLOAD_RESPONSE',
+  MPF_CREDIT_NOTE_DLOAD_CLICK: 'MPF_CREDIT_NOTE_DLOAD_CLICK',
+  MPF_CREDIT_NOTE_DLOAD_CLICK_RESPONSE: 'MPF_CREDIT_NOTE_DLOAD_CLICK_RESPONSE',
+  MPF_GST_WITHDRAWAL_SUCCESS_STATUS: 'MPF_GST_WITHDRAWAL_SUCCESS_STATUS',
+});
+
+const CT_EVENTS = eventNames('engagement', {
+  ALL_TRANSACTIONS_LOAD: 'CT_ALL_TRANSACTIONS_LOAD',
+  WITHDRAWAL_TRANSACTIONS_LOAD: 'CT_WITHDRAWAL_TRANSACTIONS_LOAD',
+  GST_WITHDRAWAL_STATUS_SUCCESS: 'CT_GST_WITHDRAWAL_STATUS_SUCCESS',
+});
+
+/** Every moment of the history that has facts of its own. */
+export const transactionsReported = (event: keyof typeof TransactionsEvents, facts: Record<string, unknown> = {}) =>
+  trackAnalyticsEvent('TRANSACTIONS', TransactionsEvents[event], facts);
+
+export const outcomeOf = (isGood: boolean) => (isGood ? 'success' : 'failure');
+
+/** Months count from 0 here, and nothing is padded: the reports have always had it so. */
+export function invoiceFacts({ txnTime, gameId }: TransactionRecord) {
+  const time = new Date(timeTold(txnTime) ?? 0);
+  return {
+    invoiceDate: `${time.getDate()}/${time.getMonth()}/${time.getFullYear()}`,
+    invoiceTime: `${time.getHours()}:${time.getMinutes()}`,
+    invoiceType: gameNameOf(gameId),
+  };
+}
+
+export const detailsLoaded = (transactionType: string | undefined, route: string | undefined, isGood = true) =>
+  transactionsReported('MPF_TXN_DETAIL_SCREEN_LOAD', { status: outcomeOf(isGood), transactionType, route });
+
+/** The older history is open, or its withdrawals. */
+export function olderListShown(event: 'ALL_TRANSACTIONS_LOAD' | 'WITHDRAWAL_TRANSACTIONS_LOAD') {
+  const { withdrawableBalance: winnings, depositBalance, bonusBalance, instantCash } = platformState().profileStore;
+  sendCTEvent(CT_EVENTS[event], { winnings, deposit: depositBalance, bonus: bonusBalance, instantCash });
+}
+
+/** How a withdrawal stands that was opened. */
+export function withdrawalShown(parentRoute: string | undefined, withdrawal_status?: string) {
+  const facts = {
+    source: parentRoute === 'All Transactions' ? 'all_trnxs' : 'direct',
+    API_status: outcomeOf(withdrawal_status !== undefined),
+    ...(withdrawal_status && { withdrawal_status }),
+  };
+  transactionsReported('MPF_GST_WITHDRAWAL_SUCCESS_STATUS', facts);
+  sendCTEvent(CT_EVENTS.GST_WITHDRAWAL_STATUS_SUCCESS, facts);
+}
