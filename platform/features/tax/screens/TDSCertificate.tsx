@@ -20,7 +20,7 @@ import { NudgeBlock } from '@/platform/ui/NudgeBlock';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { Screen } from '@/platform/ui/Screen';
 import { Shimmer } from '@/platform/ui/Shimmer';
-import { monthsOf } from '../../transactions/byMonth';
+import { monthsOf, wholePages } from '../../transactions/byMonth';
 import { TRANSACTION_DETAILS_ROUTE } from '../../transactions/transactionTable';
 import type { TdsEntry } from '../deductionCalls';
 import { TaxVideo } from '../TaxVideo';
@@ -43,6 +43,7 @@ export function TDSCertificate({ navigation }: ScreenProps<'TdsCertificate'>) {
               {section.title}
             </TXText>
           )}
+          {...wholePages}
           stickySectionHeadersEnabled
           ItemSeparatorComponent={Gap}
           onEndReached={loadMore}
