@@ -3,6 +3,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { use, useCallback, useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { addEventListener, EVENTS } from '@/platform/core/events/platformEventBus';
 import { platformSettings } from '@/platform/core/registry/platformSettings';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { COLORS } from '@/platform/core/theme/COLORS';
@@ -85,15 +86,15 @@ function useNewest(given: Mission, isActive: boolean): Mission {
   const [newest, setNewest] = useState(given);
   const isOpen = useIsOpen();
   const { id } = given;
-  useFocusEffect(
-    useCallback(() => {
-      if (!isActive) return;
-      void getActiveMissionsList().then((active) => {
-        const found = active?.list.find((mission) => mission.id === id);
-        if (found && isOpen.current) setNewest(found);
-      });
-    }, [id, isActive, isOpen]),
-  );
+  const look = useCallback(() => {
+    if (!isActive) return;
+    void getActiveMissionsList().then((active) => {
+      const found = active?.list.find((mission) => mission.id === id);
+      if (found && isOpen.current) setNewest(found);
+    });
+  }, [id, isActive, isOpen]);
+  useFocusEffect(look);
+  useEffect(() => addEventListener(EVENTS.MISSION_CLAIM_SUCCESS, 'MissionDetails', look), [look]);
   return newest.id === id ? newest : given;
 }
 

@@ -1,15 +1,13 @@
 import { openNotice } from '@/platform/core/dialogs/openNotice';
-import { EVENTS, triggerEvent } from '@/platform/core/events/platformEventBus';
 import { currentSession } from '@/platform/core/http/sessionExpiry';
 import { refreshMoney } from '@/platform/core/profile/money';
-import { fetchHamburgerProfileDataAction } from '@/platform/core/profile/profileActions';
-import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { atLogout } from '@/platform/core/session/atLogout';
 import { showToastMessage } from '@/platform/core/utils/userMessages';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { type ClaimOutcome, getClaimedMissionsList, getClaimMissionDetails, getClaimMissionReward } from './calls';
 import { rewardClaimed } from './events';
-import { MISSION_PAGES, type Mission, type MissionPage } from './mission';
+import type { Mission, MissionPage } from './mission';
+import { tellMissionPages } from './tellMissionPages';
 
 const running = new Map<string, Promise<boolean>>();
 atLogout(() => running.clear());
@@ -37,7 +35,7 @@ async function claimReward(mission: Mission, page: MissionPage, fromDetailsPage:
   if (!isSameUser()) return false;
   if (!details) {
     // It may have been claimed on another phone.
-    tellPages();
+    tellMissionPages();
     return fail();
   }
   const { isPaid, message } = (await getClaimMissionReward(id)) ?? (await outcomeInList(id));
@@ -45,7 +43,7 @@ async function claimReward(mission: Mission, page: MissionPage, fromDetailsPage:
 
   // Also when it has failed: neither answer may have come.
   void refreshMoney();
-  tellPages();
+  tellMissionPages();
   if (!isPaid) return fail(message);
   rewardClaimed(mission, page, fromDetailsPage, details);
   const data = { reward: details.txt1, id, missionId, missionType, fromDetailsPage };
@@ -57,12 +55,6 @@ async function claimReward(mission: Mission, page: MissionPage, fromDetailsPage:
 async function outcomeInList(id: string): Promise<ClaimOutcome> {
   const claimed = await getClaimedMissionsList();
   return { isPaid: claimed?.list.some((mission) => mission.id === id) ?? false };
-}
-
-/** Every list may show the mission, and the menu counts them. */
-function tellPages() {
-  triggerEvent(EVENTS.MISSION_CLAIM_SUCCESS, [...MISSION_PAGES]);
-  TorvexPlatform.getStoreInstance()?.dispatch(fetchHamburgerProfileDataAction());
 }
 
 function fail(message?: string) {

@@ -19,6 +19,7 @@ import { languagesJson } from '@/platform/i18n/languagesJson';
 import { inviteMissionFollowed } from '../referral/events';
 import { sendExternalMissionAction } from './calls';
 import type { Mission } from './mission';
+import { tellMissionPages } from './tellMissionPages';
 
 const LOBBY = 'gamelobby';
 
@@ -36,7 +37,7 @@ function inviteFriends() {
 
 async function openExternal(mission: Mission, link: string) {
   const opening = openOutside(isIos() ? link.replace(/(fb:\/\/)page\//, '$1profile/') : link);
-  void sendExternalMissionAction(mission);
+  void sendExternalMissionAction(mission).then(tellMissionPages);
   if (!(await opening)) showToastMessage(languagesJson.getValue('missions', 'appNotInstalled'));
 }
 

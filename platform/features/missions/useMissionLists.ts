@@ -3,6 +3,7 @@ import { useCallback, useEffect, useEffectEvent, useState } from 'react';
 import { addEventListener, EVENTS } from '@/platform/core/events/platformEventBus';
 import { useConnectionBack } from '@/platform/core/events/useConnectionBack';
 import { useIsOpen } from '@/platform/ui/useIsOpen';
+import { useNewest } from '@/platform/ui/useNewest';
 import { getActiveMissionsList, getClaimedMissionsList, getPastMissionsList } from './calls';
 import { missionsShown, missionTabPressed } from './events';
 import { MISSION_STATUS, type Mission, type MissionExType, type MissionStatus } from './mission';
@@ -24,10 +25,16 @@ export function useMissionLists(exType: MissionExType, parentScreen: string) {
   const [isBlocked, setBlocked] = useState(false);
   const [isRefreshing, setRefreshing] = useState(false);
   const isOpen = useIsOpen();
+  const newest = {
+    [MISSION_STATUS.ACTIVE]: useNewest(),
+    [MISSION_STATUS.COMPLETED]: useNewest(),
+    [MISSION_STATUS.EXPIRED]: useNewest(),
+  };
 
   const load = async (wanted: MissionStatus) => {
+    const isNewest = newest[wanted].begin();
     const reply = await CALLS[wanted](exType);
-    if (!isOpen.current) return;
+    if (!isOpen.current || !isNewest()) return;
     setRefreshing(false);
     // A list that is in sight stays there when it could not be loaded again.
     setLists((known) => ({ ...known, [wanted]: reply?.list ?? known[wanted] ?? 'failed' }));

@@ -20,6 +20,7 @@ import { Image } from '@/platform/ui/Image';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { Shimmer } from '@/platform/ui/Shimmer';
 import { useIsOpen } from '@/platform/ui/useIsOpen';
+import { useNewest } from '@/platform/ui/useNewest';
 import { getActiveMissionsList } from '../missions/calls';
 import type { Mission } from '../missions/mission';
 import { AdBanner } from '../stories/AdBanner';
@@ -77,9 +78,11 @@ export function EarnCash({ route }: { route: RouteProp<{ EarnCash: EarnCashParam
 function useFirstMissions() {
   const [missions, setMissions] = useState<Mission[]>();
   const isOpen = useIsOpen();
+  const newest = useNewest();
   const load = async () => {
+    const isNewest = newest.begin();
     const active = await getActiveMissionsList();
-    if (!isOpen.current) return;
+    if (!isOpen.current || !isNewest()) return;
     setMissions((known) => active?.list.slice(0, MOST_MISSIONS) ?? known ?? []);
   };
   const loadAgain = useEffectEvent(() => void load());

@@ -1,0 +1,104 @@
+import { controlOf } from './control';
+import { home, openMenu } from './home';
+import { signIn } from './signIn';
+import { expect, type Page, test } from './test';
+
+test.use({ permissions: ['geolocation'], geolocation: { latitude: 12.97, longitude: 77.59 } });
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const tab = (page: Page, name: string) => page.getByRole('tab', { name });
+const credits = async (page: Page) => (await (await page.request.get('/bfm/api/currentBalance')).json()).data.vodBl;
+
+test('a mission leads to what is missing, is claimed once it is done, and is then offered nowhere', async ({
+  page,
+  request,
+}) => {
+  const control = controlOf(request);
+  await control.run('changeConfig', { name: 'app_config', changes: { claimSuccessAutoCloseTime: 600_000 } });
+  const { userId } = await signIn(page);
+  await control.run('payIn', { userId, rupees: 200 });
+  await page.goto('/');
+  await openMenu(page);
+  await button(page, /My Missions and Rewards.*6/).click();
+  await button(page, 'Add ₹500, get 25').click();
+  await expect(page.getByText('₹200 of ₹500 added').last()).toBeVisible();
+  await button(page, 'Add Cash').last().click();
+  await expect(button(page, 'Pay ₹300')).toBeEnabled();
+
+  await control.run('payIn', { userId, rupees: 300 });
+  const before = await credits(page);
+  await page.goBack();
+  await button(page, 'Claim Reward').last().dblclick();
+  await expect(page.getByText('successfully claimed')).toBeVisible();
+  expect((await credits(page)) - before).toBe(25);
+  await button(page, 'Close').last().click();
+
+  await expect(page.getByText('25.00')).toBeVisible();
+  await expect(button(page, 'Add ₹500, get 25')).toHaveCount(0);
+  await tab(page, 'Completed').click();
+  await expect(button(page, 'You earned 25')).toBeVisible();
+  await page.goBack();
+  await expect(button(page, /My Missions and Rewards.*5/)).toBeVisible();
+});
+
+test('a reward that is refused says why and stays; when the call before it is refused, none is asked for', async ({
+  page,
+  request,
+}) => {
+  const control = controlOf(request);
+  await signIn(page);
+  await page.goto('/missions');
+  const rewardsAsked = async () =>
+    (await control.requests()).filter(({ path }) => path.startsWith('/api/mission/reward/')).length;
+  const refused = { status: { success: true }, data: { status: { success: false }, message: 'Come back tomorrow.' } };
+
+  await control.run('answer', { path: '/api/mission/claim/*', body: refused });
+  await button(page, 'Claim Reward').click();
+  await expect(page.getByText('Failed to claim the reward')).toBeVisible();
+  expect(await rewardsAsked()).toBe(0);
+
+  await control.run('answer', { path: '/api/mission/reward/*', body: refused });
+  // Quick presses count as one.
+  await page.waitForTimeout(2_000);
+  await button(page, 'Claim Reward').click();
+  await expect(page.getByText('Come back tomorrow.')).toBeVisible();
+  await expect(button(page, 'Claim Reward')).toBeVisible();
+});
+
+test('who has to prove their identity sees that alone, and the missions once it is done', async ({ page, request }) => {
+  const { userId } = await signIn(page, '9000000005');
+  await page.goto('/missions');
+  await expect(page.getByText('Please verify KYC to unlock these features.')).toBeVisible();
+  await expect(tab(page, 'Active')).toHaveCount(0);
+  await button(page, 'Verify KYC').click();
+  await expect(page.getByText('Please verify KYC to unlock these features.')).toBeHidden();
+  await controlOf(request).run('setUser', { userId, blockedFlows: [] });
+  await page.goBack();
+  await expect(button(page, 'Claim Reward')).toBeVisible();
+});
+
+test('an affiliate is told why there is nobody to invite', async ({ page, request }) => {
+  const { userId } = await signIn(page);
+  await controlOf(request).run('setAffiliate', { userId, status: 'ACCEPTED' });
+  await page.goto('/missions');
+  await button(page, 'Invite Friends').click();
+  await expect(page.getByText(/not accessible to vellion influencers/)).toBeVisible();
+});
+
+test('the lobby has a mission among its battles, and the battles stay where they are when it comes', async ({
+  page,
+}) => {
+  await signIn(page);
+  let isLate = true;
+  await page.route('**/api/mission/v2/category*', async (route) => {
+    while (isLate) await new Promise((proceed) => setTimeout(proceed, 50));
+    await route.continue();
+  });
+  await page.goto('/');
+  await expect(home(page)).toBeVisible();
+  const battle = button(page, '₹50').first();
+  const before = await battle.boundingBox();
+  isLate = false;
+  await expect(button(page, /^Play 3 cash battles/)).toBeVisible();
+  expect(await battle.boundingBox()).toEqual(before);
+});

@@ -1,0 +1,109 @@
+import { controlOf } from './control';
+import { home, openMenu } from './home';
+import { signIn } from './signIn';
+import { expect, type Page, test } from './test';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const earnCash = (page: Page) => page.getByRole('tab', { name: 'Earn Cash' });
+const banner = (name: string, fields: object) => ({
+  _id: name,
+  name,
+  imageUrl: '/files/banners/learn-zave.webp',
+  mainImageUrl: '/files/banners/learn-zave-low.webp',
+  ...fields,
+});
+
+/** What a finger does at the top of the page in front. */
+const pullDown = (page: Page) =>
+  page.getByRole('heading', { name: 'Offers' }).evaluate((target) => {
+    const touch = (type: string, clientY: number) => {
+      const touches = [new Touch({ identifier: 1, target, clientX: 100, clientY })];
+      target.dispatchEvent(new TouchEvent(type, { bubbles: true, touches: type === 'touchend' ? [] : touches }));
+    };
+    touch('touchstart', 100);
+    touch('touchmove', 300);
+    touch('touchend', 300);
+  });
+
+test('banners lead to a page about the offer, to a screen, outside, and to no script', async ({ page, request }) => {
+  const english = [
+    banner('page', { openUrlIn: 'app', browserUrl: '/mission-month', buttonText: 'Go on', buttonDeeplink: '' }),
+    banner('screen', { screenName: 'ResponsibleGaming' }),
+    banner('outside', { openUrlIn: 'browser', browserUrl: '/help' }),
+    banner('script', { openUrlIn: 'browser', browserUrl: 'javascript:document.title="taken"' }),
+    banner('unknown', { screenName: 'Nowhere' }),
+  ];
+  await signIn(page);
+  await page.route('**/api/banners', (route) => {
+    const origin = new URL(route.request().url()).origin;
+    Object.assign(english[0] as object, { buttonDeeplink: `${origin}/missions` });
+    return route.fulfill({ json: { status: { success: true }, promoMessages: { english } } });
+  });
+  await page.goto('/offers');
+  await expect(button(page, 'outside')).toBeVisible();
+  await expect(button(page, 'unknown')).toHaveCount(0);
+  await button(page, 'script').click();
+  const opened = page.waitForEvent('popup');
+  await button(page, 'outside').click();
+  expect(new URL((await opened).url()).pathname).toBe('/help');
+  expect(page.context().pages()).toHaveLength(2);
+
+  await button(page, 'screen').click();
+  await expect(page.getByRole('heading', { name: 'Responsible Gaming', exact: true })).toBeVisible();
+  await page.goBack();
+  await button(page, 'page').click();
+  await expect(page.frameLocator('iframe').getByText('How it works')).toBeVisible();
+  await button(page, 'Go on').click();
+  await expect(page.getByText('Total Earned')).toBeVisible();
+  const events = (await controlOf(request).events()).filter(({ name }) => name === 'MPF_BANNER_CLICK');
+  expect(events.map(({ properties }) => properties.position)).toEqual(['4', '3', '2', '1']);
+});
+
+test('without banners the lobby keeps no empty room, and a refresh brings them', async ({ page }) => {
+  await signIn(page);
+  let isDown = true;
+  const answer = '**/api/{banners,addCash/getBanner}';
+  await page.route(answer, (route) => (isDown ? route.fulfill({ status: 500 }) : route.continue()));
+  await page.goto('/offers');
+  await expect(page.getByText(/You don’t have any offers yet/)).toBeVisible();
+  await home(page).click();
+  const tabs = page.getByRole('tab', { name: 'Games', exact: true });
+  const top = async () => (await tabs.boundingBox())?.y ?? 0;
+  const withoutBanners = await top();
+  isDown = false;
+  await earnCash(page).click();
+  await pullDown(page);
+  await expect(button(page, 'invite-friends').last()).toBeVisible();
+  await home(page).click();
+  await expect(button(page, 'invite-friends').first()).toBeVisible();
+  expect((await top()) - withoutBanners).toBeGreaterThan(80);
+});
+
+test('a bonus code is credited once; what goes wrong is told as what it is', async ({ page, request }) => {
+  const control = controlOf(request);
+  const { userId } = await signIn(page);
+  await control.run('setUser', { userId, walletSwitch: false });
+  await page.goto('/');
+  await openMenu(page);
+  const open = () => button(page, 'Redeem Bonus').click();
+  const redeem = async (code: string) => {
+    await page.getByRole('textbox', { name: 'Enter Bonus Code' }).fill(code);
+    await button(page, 'REDEEM').click();
+  };
+  await open();
+  await redeem('cash25');
+  await expect(page.getByText('₹25 Added to your Instant Cash wallet')).toBeVisible();
+  await open();
+  await redeem('cash25');
+  await expect(page.getByText('You have already used this code.')).toBeVisible();
+  // The code may have been redeemed: nobody says that it is wrong.
+  await page.route('**/api/voucher/redeemption', (route) => route.abort());
+  await redeem('ZAVE50');
+  await expect(page.getByText('Please check your internet connection and try again.')).toBeVisible();
+  await page.unroute('**/api/voucher/redeemption');
+  await redeem('VERIFIED100');
+  await expect(page.getByText(/You are not eligible to redeem bonus/)).toBeVisible();
+  await page.goBack();
+  await open();
+  await expect(button(page, 'REDEEM')).toBeDisabled();
+});
