@@ -185,7 +185,7 @@ test('missions: one that is done is claimed once, however often it is pressed; a
   const before = await purses(page);
   await openAddCash(page, 300);
   // The coin stands in the line of its text.
-  const coin = page.getByLabel('discount credits').first();
+  const coin = page.getByLabel('discount credits').locator('visible=true').first();
   const lines = await coin.evaluate((picture) => Number(picture.parentElement?.clientHeight) / picture.clientHeight);
   expect(lines).toBeLessThan(2);
   await control.run('answer', { path: '/api/mission/reward/*', userId, delayMs: 1_000 });
