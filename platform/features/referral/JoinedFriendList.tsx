@@ -5,6 +5,7 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { formateDateForReferral } from '@/platform/core/utils/dates';
+import { isFreeApp } from '@/platform/core/utils/editions';
 import { stringFormatting } from '@/platform/core/utils/texts';
 import { textsOf } from '@/platform/i18n/languagesJson';
 import { Icon } from '@/platform/ui/Icon';
@@ -21,6 +22,8 @@ export function JoinedFriendList({ onViewAll }: { onViewAll?: () => void }) {
   const { recentlyJoined, openActivityModal } = useContext(ReferralContext);
   const { width } = useWindowDimensions();
   if (recentlyJoined.length === 0) return null;
+  // The free edition has no journeys to show.
+  const hasJourneys = !isFreeApp();
   const isAlone = recentlyJoined.length === 1;
   // The next one looks in at the edge.
   const cardWidth = isAlone ? width - normalize(32) : (width * 2) / 3;
@@ -51,6 +54,7 @@ export function JoinedFriendList({ onViewAll }: { onViewAll?: () => void }) {
         {recentlyJoined.map((friend, at) => (
           <OpacitySurface
             key={friend.id ?? at}
+            disabled={!hasJourneys}
             onPress={() => open(friend)}
             style={[styles.card, { width: cardWidth }]}
           >
@@ -63,7 +67,7 @@ export function JoinedFriendList({ onViewAll }: { onViewAll?: () => void }) {
                 {stringFormatting(text('joinedOn'), [formateDateForReferral(friend.jndTS ?? 0)])}
               </TXText>
             </View>
-            <Icon name="caret-right" size={normalize(16)} color={THEME.onWhite.faintText} />
+            {hasJourneys && <Icon name="caret-right" size={normalize(16)} color={THEME.onWhite.faintText} />}
           </OpacitySurface>
         ))}
       </ScrollView>

@@ -11,7 +11,7 @@ import { languagesJson } from '@/platform/i18n/languagesJson';
 import { PageHeader } from '@/platform/ui/headers/PageHeader';
 import { ActivityModal } from './ActivityModal';
 import { AfterWinningTag } from './AfterWinningTag';
-import { getReferralData, type ReferralSummary } from './calls';
+import { getReferralData, type LastReward, type ReferralSummary } from './calls';
 import { referralLeft } from './events';
 import { LoaderComponent } from './LoaderComponent';
 import { ReferFriends } from './ReferFriends';
@@ -29,6 +29,9 @@ async function noteVisit() {
   void AsyncStorageProvider.setLastReferralDotTime(Date.now());
 }
 
+/** A tab is never closed: the next reward shows again there. */
+const keyOf = ({ id, msg1, msg2 }: LastReward) => `${id} ${msg1} ${msg2}`;
+
 /** Brings friends into the app, and tells what came of it: a tab of Home, or a screen with a header of its own. */
 export function ReferralContainer({ route, navigation }: ScreenProps<'InviteFriends'>) {
   const { headerShown = true } = route.params ?? {};
@@ -36,7 +39,7 @@ export function ReferralContainer({ route, navigation }: ScreenProps<'InviteFrie
     useReferralRecord(getReferralData);
   const [tab, setTab] = useState<ReferralTab>('refer');
   const [openActivity, setOpenActivity] = useState<string>();
-  const [isRewardHidden, setRewardHidden] = useState(false);
+  const [closedReward, setClosedReward] = useState<string>();
   const earned = record?.totErn;
   useEffect(() => {
     void noteVisit();
@@ -61,8 +64,8 @@ export function ReferralContainer({ route, navigation }: ScreenProps<'InviteFrie
           </>
         ) : (
           <>
-            {lastRwrd && !isRewardHidden && (
-              <AfterWinningTag lastReward={lastRwrd} onCloseReward={() => setRewardHidden(true)} />
+            {lastRwrd && closedReward !== keyOf(lastRwrd) && (
+              <AfterWinningTag lastReward={lastRwrd} onCloseReward={() => setClosedReward(keyOf(lastRwrd))} />
             )}
             <ReferralTabs shown={tab} onShow={setTab} />
             {openActivity !== undefined && (

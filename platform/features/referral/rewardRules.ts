@@ -2,13 +2,16 @@ import { getWalletSwitchEnable } from '@/platform/core/registry/WalletSwitchConf
 import type { ReferralConfig, ReferralRule } from '@/platform/core/remoteConfig/configRecords';
 import { getConfig, type Incomplete } from '@/platform/core/remoteConfig/getConfig';
 import { remoteConfigConstants } from '@/platform/core/remoteConfig/remoteConfigConstants';
+import { isFreeApp } from '@/platform/core/utils/editions';
 
 export type RewardRule = Incomplete<ReferralRule>;
 
 /** What referring brings, by the wallet in use. To be read anew after the wallet has changed. */
 export function referralConfig(): Incomplete<ReferralConfig> {
   const { REFERRAL_CONFIG, REFERRAL_CONFIG_NEW_WALLET } = remoteConfigConstants;
-  return getConfig(getWalletSwitchEnable() ? REFERRAL_CONFIG_NEW_WALLET : REFERRAL_CONFIG) ?? {};
+  // The free edition promises nothing, whatever the wallet: only the first record has its texts.
+  const hasCredits = getWalletSwitchEnable() && !isFreeApp();
+  return getConfig(hasCredits ? REFERRAL_CONFIG_NEW_WALLET : REFERRAL_CONFIG) ?? {};
 }
 
 interface Amount {
