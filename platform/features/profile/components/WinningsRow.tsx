@@ -38,7 +38,7 @@ export function WinningsRow({ summary, onShare }: Props) {
             type="WINNING"
             title={summary ? rupeeText(summary.winning) : NOT_KNOWN}
             label={text('totalWinnings')}
-            customStyle={styles.figure}
+            customStyle={styles.money}
           />
           <OpacitySurface aria-label="Share" onPress={onShare} style={styles.share}>
             <MoreIcon name="share-network" size={normalize(20)} />
@@ -58,7 +58,8 @@ const styles = StyleSheet.create({
     gap: normalize(8),
     padding: normalize(12),
   },
-  figure: { flex: 1 },
+  figure: { flex: 2 },
+  money: { flex: 3 },
   share: {
     alignItems: 'center',
     backgroundColor: THEME.raised,
