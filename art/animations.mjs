@@ -204,11 +204,11 @@ const D = {
       layer(
         'arrow',
         [
-          group([box(0, -10, 16, 44, 8), fill('#FFFFFF')]),
-          group([box(-11, 12, 16, 36, 8), fill('#FFFFFF')], { r: -45, p: [-2, 4] }),
-          group([box(11, 12, 16, 36, 8), fill('#FFFFFF')], { r: 45, p: [2, 4] }),
+          group([box(0, -2, 14, 52, 7), fill('#FFFFFF')]),
+          group([box(0, 0, 14, 34, 7), fill('#FFFFFF')], { p: [-11, 12], r: -45 }),
+          group([box(0, 0, 14, 34, 7), fill('#FFFFFF')], { p: [11, 12], r: 45 }),
         ],
-        { op: T, p: key([0, [200, 138]], [T / 2, [200, 158]], [T, [200, 138]]) },
+        { op: T, p: key([0, [200, 142]], [T / 2, [200, 156]], [T, [200, 142]]) },
       ),
       layer('disc', [group([oval(0, 0, 100), fill('#12B76A')])], {
         op: T,

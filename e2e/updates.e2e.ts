@@ -1,8 +1,11 @@
 import { controlOf } from './control';
-import { home } from './home';
+import { home, message } from './home';
 import { openMatch, openSeat } from './matchTable';
+import { payByBank } from './payByBank';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
+
+test.use({ permissions: ['geolocation'], geolocation: { latitude: 12.97, longitude: 77.59 } });
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const versionOf = (page: Page) => page.evaluate(() => localStorage.getItem('phone:packages'));
@@ -75,4 +78,29 @@ test('new scripts are in force after a restart, and taken back when the app does
   await page.reload();
   await expect(home(page)).toBeVisible();
   expect(await label()).toBe('v2');
+});
+
+test('an update that the servers demand during a payment waits for its end, which the updated app tells', async ({
+  page,
+  request,
+}) => {
+  const control = controlOf(request);
+  const { userId } = await signIn(page);
+  await page.goto('/addcash?amount=500');
+  await button(page, 'Pay ₹500').click();
+  await payByBank(page);
+  const bank = page.frameLocator('iframe[title=Payment]').getByRole('button', { name: 'Pay ₹500', exact: true });
+  await expect(bank).toBeVisible();
+  await control.run('setUser', { userId, forcedUpdate: 'Please update.' });
+  await bank.click();
+  await expect(page.getByRole('heading', { name: '500 add cash Processing' })).toBeVisible();
+  await expect(page.getByRole('alertdialog')).toBeHidden();
+  await button(page, 'Back').click();
+  await expect(page.getByRole('alertdialog')).toContainText('Please update.');
+  await control.run('setUser', { userId, forcedUpdate: null });
+  await control.run('setPackages', { seconds: 0.2 });
+  const reloaded = page.waitForEvent('load');
+  await button(page, 'Update Now').click();
+  await reloaded;
+  await message(page, 'Your payment of ₹500 has gone through');
 });

@@ -1,4 +1,5 @@
 import { openLink } from '@/device/links';
+import { inBrowser } from '@/device/system';
 import { getPlaystoreLink } from '@/platform/core/deviceUtils/deviceQueries';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { hostUrl } from '@/platform/core/utils/urls';
@@ -18,7 +19,9 @@ async function openPage(...addresses: (string | undefined)[]) {
 export const downloadAppFromBrowser = (url?: string) =>
   openPage(url || updateSettings().apkFallbackDownloadUrl, `${hostUrl()}/get-app`);
 
-export const openStorePage = () => openPage(getPlaystoreLink());
+/** A browser cannot call the store itself, only its page on the web. */
+export const openStorePage = () =>
+  openPage(inBrowser ? '' : getPlaystoreLink(), TorvexPlatform.getDynamicLinkConfig()?.fallBackURL);
 
 export const openAppStore = () =>
   openPage(updateSettings().iosAppstoreUrl, TorvexPlatform.getDynamicLinkConfig()?.fallBackURLIos);

@@ -109,7 +109,7 @@ function Actions({ showLoader, progress = 0, installFailed, askMeLater, buttonTe
               <GradientButtonWithLoader
                 buttonLabel={text('askMeLater')}
                 enabledGradientArray={WHITE}
-                customLabelStyle={styles.laterLabel}
+                customLabelStyle={[styles.label, styles.laterLabel, styles.sharedRow]}
                 customButtonContainerStyle={[styles.button, styles.later]}
                 onButtonPress={askMeLater}
               />
@@ -117,9 +117,10 @@ function Actions({ showLoader, progress = 0, installFailed, askMeLater, buttonTe
             <GradientButtonWithLoader
               buttonLabel={buttonText}
               inProgress={isBusy}
+              customLabelStyle={[styles.label, askMeLater && styles.sharedRow]}
               showLoader={isBusy}
               disabled={disabled}
-              customDisabledLabelStyle={styles.disabledLabel}
+              customDisabledLabelStyle={[styles.label, styles.disabledLabel, askMeLater && styles.sharedRow]}
               customButtonContainerStyle={styles.button}
               onButtonPress={onBtnPress}
             />
@@ -170,6 +171,8 @@ const styles = StyleSheet.create({
   buttons: { flexDirection: 'row', gap: normalize(12) },
   button: { borderRadius: normalize(14), flex: 1, minHeight: normalize(52), paddingHorizontal: 8, paddingVertical: 8 },
   later: { borderColor: THEME.mainAction[1], borderWidth: 1 },
-  disabledLabel: { color: THEME.onWhite.supportingText, fontFamily: FONTS.semiBold, fontSize: normalize(16) },
-  laterLabel: { color: THEME.mainAction[1], fontFamily: FONTS.bold, fontSize: normalize(14) },
+  label: { color: THEME.text, fontFamily: FONTS.semiBold, fontSize: normalize(16), textAlign: 'center' },
+  disabledLabel: { color: THEME.onWhite.supportingText },
+  sharedRow: { flexShrink: 1, fontSize: normalize(14) },
+  laterLabel: { color: THEME.mainAction[1], fontFamily: FONTS.bold },
 });

@@ -66,7 +66,7 @@ function labelOf({ config, isInstalled, hasFailed, isThere }: ReturnType<typeof 
 }
 
 function TopPicture({ logo, isUpgrade }: { logo?: string; isUpgrade: boolean }) {
-  if (isUpgrade) return <AutoPlayLottie source={updateAnimations.upgrade} autoPlay loop style={styles.picture} />;
+  if (isUpgrade) return <AutoPlayLottie source={updateAnimations.upgrade} autoPlay loop style={styles.animation} />;
   if (logo) return <Image source={{ uri: logo }} resizeMode="contain" aria-hidden style={styles.picture} />;
   return <Picture name="scene-update" size={normalize(136)} height={normalize(102)} />;
 }
@@ -84,6 +84,7 @@ const Corners = ({ isLoading, onClose }: { isLoading: boolean; onClose: () => vo
 );
 
 const styles = StyleSheet.create({
+  animation: { height: normalize(165), width: normalize(220) },
   picture: { height: normalize(102), width: normalize(136) },
   advert: {
     backgroundColor: THEME.raised,
