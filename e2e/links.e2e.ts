@@ -142,10 +142,11 @@ test('an update that becomes known during a payment waits for its end', async ({
 
 test('news of a version that can wait lies on Home, never on the table', async ({ page }) => {
   await signIn(page);
-  const webSiteAppData = { latestApkVersion: '99.0', showFeaturePopup: false, showUpdateInScreens: ['Lobby'] };
+  const offer = { showFeaturePopup: false, showUpdateInScreens: ['Lobby'], minSpaceRequiredToInstallApk: 50 };
+  const webSiteAppData = { latestApkVersion: '99.0', ...offer };
   await page.route('**/appUpdatesConfig.json*', (route) => route.fulfill({ json: { CASUAL: { webSiteAppData } } }));
   await page.goto('/');
-  const strip = page.getByRole('status').filter({ hasText: 'Update Now' });
+  const strip = page.getByRole('status').filter({ hasText: 'Install Now' });
   await expect(strip).toBeVisible();
   const match = await openMatch(page, 2);
   await openSeat(page, match.seatOf('green'));

@@ -8,7 +8,8 @@ import { expect, type Page, test } from './test';
 test.use({ permissions: ['geolocation'], geolocation: { latitude: 12.97, longitude: 77.59 } });
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const versionOf = (page: Page) => page.evaluate(() => localStorage.getItem('phone:packages'));
+/** The page is loaded anew in the middle of it. */
+const versionOf = (page: Page) => page.evaluate(() => localStorage.getItem('phone:packages')).catch(() => undefined);
 
 test('a new version loads during a match, is offered in the lobby, and only once', async ({ page, request }) => {
   const control = controlOf(request);

@@ -8,6 +8,7 @@ import {
   getAppUpdateStack,
   getLoginStack,
   loadLater,
+  PlatformRoutes,
   type Routes,
   useLanguage,
   useMayInterrupt,
@@ -39,7 +40,7 @@ export function Screens({ hasMandatoryUpdate }: { hasMandatoryUpdate: boolean })
   };
   const isPlaying = isInMatch(screen);
   // Nobody loses a match or a payment to an update.
-  const mayInterrupt = useMayInterrupt();
+  const mayInterrupt = useMayInterrupt() && screen !== PlatformRoutes.ADD_CASH.mobileRoute;
   const [mustUpdate, setMustUpdate] = useState(false);
   if (hasMandatoryUpdate && mayInterrupt && !mustUpdate) setMustUpdate(true);
   const signedInScreens = mustUpdate ? getAppUpdateStack : allRoutes;

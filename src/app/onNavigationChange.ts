@@ -6,6 +6,7 @@ import {
   InAppReview,
   keepUndisturbed,
   leaveGate,
+  PlatformRoutes,
   type RouteName,
   stateChangeHandler,
 } from '@/platform';
@@ -30,6 +31,7 @@ function pathOfPage(): string {
 export function onNavigationChange() {
   const route = currentRoute();
   keepUndisturbed('match', isInMatch(route));
+  keepUndisturbed('receipt', route === PlatformRoutes.ADD_CASH_SUCCESS.mobileRoute);
   if (route && route !== lastRoute) {
     stateChangeHandler();
     // A check that was begun before would lie over the match.

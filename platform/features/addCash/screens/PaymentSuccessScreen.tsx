@@ -1,7 +1,6 @@
-import { use, useEffect } from 'react';
+import { use } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
-import { keepUndisturbed } from '@/platform/core/dialogs/mayInterrupt';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
@@ -12,10 +11,6 @@ import { leftReceipt } from '../events';
 /** Takes the place of add cash, so that back leads to where that was opened. */
 export function PaymentSuccessScreen({ route, navigation }: ScreenProps<'AddCashSuccess'>) {
   const statusBar = use(SafeAreaInsetsContext)?.top;
-  useEffect(() => {
-    keepUndisturbed('receipt', true);
-    return () => keepUndisturbed('receipt', false);
-  }, []);
   const goBack = () => {
     leftReceipt();
     navigation.goBack();

@@ -1,15 +1,49 @@
 import type { ComponentType } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { DialogProps } from '@/platform/core/dialogs/DialogPlace';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { exitAlert } from '@/platform/core/utils/exitAlert';
 import { textsOf } from '@/platform/i18n/languagesJson';
 import { loadLater } from '@/platform/ui/loadLater';
-import { FeaturePopup } from './FeaturePopup';
+import { MainButton } from '@/platform/ui/MainButton';
+import { PopupWindow } from '@/platform/ui/popups/PopupWindow';
+import type { ServerUpdateData } from '../dialogData';
 
 const text = textsOf('appUpdate');
 
+type Props = DialogProps<ServerUpdateData>;
+
 /** Part of the first load: it says that the app must be updated even when nothing else is served any more. */
-const Waiting = ({ retry }: { retry?: () => void }) => (
-  <FeaturePopup buttonText={text('updateNow')} onBtnPress={retry} onClose={exitAlert} />
+const Waiting = ({ data, retry = () => {} }: Props & { retry?: () => void }) => (
+  <PopupWindow onLeave={exitAlert} ignoresTap>
+    <View style={styles.backdrop}>
+      <View role="alertdialog" aria-modal style={styles.card}>
+        <TXText role="heading" type={fontType.BC_20} weight={FONTS.bold} color={THEME.onWhite.text}>
+          {text('updateApp')}
+        </TXText>
+        <TXText type={fontType.BC_14} color={THEME.onWhite.supportingText} style={styles.message}>
+          {data.updateMessage || text('updateAppDesc')}
+        </TXText>
+        <MainButton title={text('updateNow')} onPress={retry} />
+      </View>
+    </View>
+  </PopupWindow>
 );
 
 /** The dialog of a version that the servers refuse. Only the update leads past it. */
-export const serverUpdate = (load: () => Promise<ComponentType>) => loadLater(load, Waiting);
+export const serverUpdate = (load: () => Promise<ComponentType>) => loadLater<Props>(load, Waiting);
+
+const styles = StyleSheet.create({
+  backdrop: { backgroundColor: THEME.shade, flex: 1, justifyContent: 'center', padding: normalize(20) },
+  card: {
+    alignItems: 'center',
+    backgroundColor: THEME.onWhite.card,
+    borderRadius: normalize(20),
+    gap: normalize(16),
+    padding: normalize(20),
+  },
+  message: { textAlign: 'center' },
+});
