@@ -34,7 +34,7 @@ const Waiting = ({ data, retry = () => {} }: Props & { retry?: () => void }) => 
 );
 
 /** The dialog of a version that the servers refuse. Only the update leads past it. */
-export const serverUpdate = (load: () => Promise<ComponentType>) => loadLater<Props>(load, Waiting);
+export const serverUpdate = (load: () => Promise<ComponentType<Props>>) => loadLater<Props>(load, Waiting);
 
 const styles = StyleSheet.create({
   backdrop: { backgroundColor: THEME.shade, flex: 1, justifyContent: 'center', padding: normalize(20) },
