@@ -2,6 +2,7 @@ import { configureStore } from '@reduxjs/toolkit';
 import { AxiosError, type AxiosResponse, type InternalAxiosRequestConfig } from 'axios';
 import { shownMessages } from '@/device/messages';
 import { closeDialog } from '@/platform/core/dialogs/dialogActions';
+import { mayInterrupt } from '@/platform/core/dialogs/mayInterrupt';
 import { http } from '@/platform/core/http/http';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { forgetUser } from '@/platform/core/session/atLogout';
@@ -62,4 +63,16 @@ test('an answer that comes after the user has signed out is nobody’s', async (
   await request;
   expect(withdrawalInProgress().state).toBe('none');
   expect(JSON.stringify(shownMessages())).not.toContain('for the last user');
+});
+
+test('no update comes between a withdrawal and its outcome', async () => {
+  answerWith(200, good({ withdrwalRequestCreated: true, result: { transactionId: 8 } }));
+  begin();
+  const request = createWithdrawRequest(FIGURES);
+  expect(mayInterrupt()).toBe(false);
+  await request;
+  expect(mayInterrupt()).toBe(false);
+  // The screen that shows it has closed.
+  setWithdrawal({ state: 'none' });
+  expect(mayInterrupt()).toBe(true);
 });
