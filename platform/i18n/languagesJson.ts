@@ -1,10 +1,11 @@
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { useWatched, watched } from '@/platform/core/store/watched';
-import { english } from './english';
+import type { english as wholeEnglish } from './english';
+import { englishAtStart } from './englishAtStart';
 import { type LanguageCode, languages } from './languages';
 import type { StringTable } from './StringTable';
 
-type English = typeof english;
+type English = typeof wholeEnglish;
 type Key<Section extends keyof English> = keyof English[Section] & string;
 
 /** Loaded when first wanted, so that nobody waits for languages that are not shown. */
@@ -18,14 +19,20 @@ const loaders: Partial<Record<LanguageCode, () => Promise<StringTable>>> = {
   kannada: async () => (await import('./kannada')).kannada,
 };
 
-const tables: Partial<Record<LanguageCode, StringTable>> = { english };
+const tables: Partial<Record<LanguageCode, StringTable>> = {};
+let english: StringTable = englishAtStart;
 const current = watched<LanguageCode>(languages.ENGLISH);
 let newestStart = 0;
 
 const isLanguage = (code: string): code is LanguageCode => Object.values<string>(languages).includes(code);
 
 const textIn = (code: LanguageCode, section: string, key: string): string =>
-  tables[code]?.[section]?.[key] || ((english as StringTable)[section]?.[key] as string);
+  tables[code]?.[section]?.[key] || (english[section]?.[key] as string);
+
+/** What loads later waits for this: only the first screens do without most of the texts. */
+export async function loadEnglish(): Promise<void> {
+  if (english === englishAtStart) english = (await import('./english')).english;
+}
 
 /** Brings a language's table into memory; a language without one shows English. */
 export async function loadLanguage(code: LanguageCode): Promise<void> {

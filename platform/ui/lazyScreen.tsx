@@ -19,8 +19,8 @@ function ScreenWaiting({ retry }: { retry?: () => void }) {
 const mayRenew = () => mayInterrupt('match');
 
 /** A screen whose code comes when it is first opened. */
-export const lazyScreen = <Props extends object>(load: () => Promise<ComponentType<Props>>) =>
-  loadLater<Props>(load, ScreenWaiting, mayRenew);
+export const lazyScreen = <Props extends object>(load: () => Promise<ComponentType<Props>>, isAtStart = false) =>
+  loadLater<Props>(load, ScreenWaiting, { mayRenew, isAtStart });
 
 const styles = StyleSheet.create({
   page: { alignItems: 'center', backgroundColor: COLORS.BG, flex: 1, justifyContent: 'center' },

@@ -3,6 +3,14 @@ import { onConnectionBack } from '@/device/connectionBack';
 import { renewOldPage } from '@/device/renewOldPage';
 import { reportError } from '@/platform/core/analytics/SentryProvider';
 import { mayInterrupt } from '@/platform/core/dialogs/mayInterrupt';
+import { loadEnglish } from '@/platform/i18n/languagesJson';
+
+interface Options {
+  /** After an update only a new page may have it: tells whether the player can be given one now. */
+  mayRenew?: () => boolean;
+  /** The app opens with it, so it takes only texts that are there from the start. */
+  isAtStart?: boolean;
+}
 
 type Retry = { retry?: () => void };
 type State = 'waiting' | 'failed' | 'loaded';
@@ -12,16 +20,17 @@ export type LoadedLater<Props> = FunctionComponent<Props> & { preload: () => Pro
 /**
  * A component whose code comes with its first use, or ahead of it by `preload`. Until then `Waiting` stands in its
  * place; when the code does not come, `Waiting` is given `retry`, and a connection that is back tries by itself.
- * After an update only a new page may have it: `mayRenew` tells whether the player can be given one now.
  */
 export function loadLater<Props extends object>(
   load: () => Promise<ComponentType<Props>>,
   Waiting: ComponentType<Props & Retry>,
-  mayRenew: () => boolean = mayInterrupt,
+  { mayRenew = mayInterrupt, isAtStart = false }: Options = {},
 ): LoadedLater<Props> {
   let Loaded: ComponentType<Props> | undefined;
   const fetch = async () => {
-    Loaded ??= await load();
+    if (Loaded) return;
+    const [component] = await Promise.all([load(), isAtStart ? undefined : loadEnglish()]);
+    Loaded = component;
   };
 
   function Later(props: Props) {

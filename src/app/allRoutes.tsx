@@ -27,7 +27,7 @@ import { startSettings } from './startSettings';
 export const HomeScreenDrawer = lazyScreen(async () => {
   const [screen] = await Promise.all([import('@/src/lobby/home/HomeScreenDrawer'), startSettings(), showLastBattles()]);
   return screen.default;
-});
+}, true);
 const GameTableScreen = lazyScreen(async () => (await import('@/src/gameTable/GameTableScreen')).default);
 const TournamentTableScreen = lazyScreen(async () => (await import('@/src/gameTable/TournamentTableScreen')).default);
 const CasualTournamentDetail = lazyScreen(

@@ -1,5 +1,5 @@
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
-import { english } from '@/platform/i18n/english';
+import { englishAtStart } from '@/platform/i18n/englishAtStart';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 
 export interface GuideParams {
@@ -19,8 +19,11 @@ export interface GuidePage {
 }
 
 function titleOf(header?: string): string {
-  if (header && !Object.hasOwn(english.headerTitle, header)) return header;
-  return languagesJson.getValue('headerTitle', (header as keyof typeof english.headerTitle | undefined) ?? 'guide');
+  if (header && !Object.hasOwn(englishAtStart.headerTitle, header)) return header;
+  return languagesJson.getValue(
+    'headerTitle',
+    (header as keyof typeof englishAtStart.headerTitle | undefined) ?? 'guide',
+  );
 }
 
 /** A link, which anybody can make, opens the help page whatever else it asks for. */

@@ -35,7 +35,7 @@ import { TouchableGameBoard } from './touch/TouchableGameBoard';
 const GameEmoji = loadLater(
   async () => (await import('./emoji/GameEmoji')).default,
   () => null,
-  () => false,
+  { mayRenew: () => false },
 );
 
 /**
