@@ -9,7 +9,6 @@ import { Icon } from '@/platform/ui/Icon';
 import { Image } from '@/platform/ui/Image';
 import { MovableView } from '@/platform/ui/MovableView';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
-import { tileEvent } from './events';
 import {
   CLICK_TYPE,
   canTileBeDisplayed,
@@ -18,6 +17,7 @@ import {
   getVideoId,
   markClosedInSession,
 } from './storyRules';
+import { tileEvent } from './tileEvents';
 
 export const TILE_SIZE = { height: normalize(160), width: normalize(120) };
 
