@@ -18,6 +18,6 @@ export function getTextKeyWithStatus({ mName, rewardTxt, expMsg, desc }: Mission
 
 /** What has expired is dimmed, whatever list it stands in. */
 export function getMissionDetailsTextColor(status: MissionStatus, expired?: boolean): Required<Two> {
-  if (expired || status === MISSION_STATUS.EXPIRED) return { title: COLORS.white14, subTitle: COLORS.white14 };
+  if (expired || status === MISSION_STATUS.EXPIRED) return { title: COLORS.white6, subTitle: COLORS.white6 };
   return { title: status === MISSION_STATUS.COMPLETED ? COLORS.springGreen : COLORS.white, subTitle: COLORS.white };
 }
