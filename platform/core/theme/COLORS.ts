@@ -226,7 +226,7 @@ export const COLORS = {
   yellow11: '#FFD557',
   yellow12: '#FFD04A',
   yellow13: '#FFCC3E',
-  yellow14: '#FFD54A',
+  yellow14: '#F8D149',
   yellow15: '#FFC224',
   yellow16: '#FDBD1C',
   yellow17: '#F9B718',
