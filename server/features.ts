@@ -1,6 +1,7 @@
 import { testPlayers } from './accounts/testPlayers';
 import { userSwitches } from './accounts/userSwitches';
 import { affiliateRoutes } from './affiliate/affiliateRoutes';
+import { settlementRoutes } from './affiliate/settlementRoutes';
 import { callSupportRoutes } from './callSupport/callSupportRoutes';
 import { configRoutes } from './config/configRoutes';
 import type { Feature } from './Feature';
@@ -90,6 +91,7 @@ export const features: Feature[] = [
   missionRoutes,
   journeyRoutes,
   affiliateRoutes,
+  settlementRoutes,
   lobbyRoutes,
   entryChecks,
   lobbyNews,

@@ -1,6 +1,7 @@
 import { Templates } from '@/server/matchmaking/Templates';
 import { Accounts } from './accounts/accounts';
 import { Sessions } from './accounts/sessions';
+import { AffiliateEarnings } from './affiliate/AffiliateEarnings';
 import { Affiliates } from './affiliate/affiliates';
 import { type Clock, WorldClock } from './clock';
 import { Settings } from './config/settings';
@@ -47,6 +48,7 @@ export interface World {
   referrals: Referrals;
   journeys: Journeys;
   affiliates: Affiliates;
+  affiliateEarnings: AffiliateEarnings;
   logs: Logs;
   control: Control;
   sockets: SocketHub;
@@ -73,7 +75,7 @@ export function createWorld(): World {
   const sockets = new SocketHub(control);
   const line = new LobbyLine({ clock, sessions, sockets });
   const orders = new Orders({ clock, ledger });
-  const affiliates = new Affiliates();
+  const affiliates = new Affiliates(clock);
   const referrals = new Referrals({ clock, accounts, affiliates, orders, finishedGames });
   const ground = {
     clock,
@@ -95,6 +97,7 @@ export function createWorld(): World {
     referrals,
     journeys: new Journeys({ clock, ledger, settings, referrals, finishedGames }),
     affiliates,
+    affiliateEarnings: new AffiliateEarnings({ clock, affiliates, referrals, finishedGames }),
     logs,
     control,
     sockets,

@@ -106,7 +106,7 @@ test('nothing of a user is left for the next one, not even what was still on its
   store.dispatch(setWAlletTdsData({ deductions: { note: MARK } }));
   store.dispatch(dialogActions.updateDialogState({ type: 'TDS_TAX_BREAKDOWN', data: { transactionId: MARK } }));
   store.dispatch(userDocumentUploaded('pan', `/${MARK}.png`));
-  store.dispatch(personalInfoFetched({ influencer: { name: MARK } }));
+  store.dispatch(personalInfoFetched({ influencer: { affliateEntityName: MARK } }));
   store.dispatch(MATCH_MAKING_ACTIONS.UPDATE_GAME_STATE({ status: 20, battleURL: MARK }));
   await until(() => store.getState().txnStore.transactionList.length);
   await until(() => store.getState().splashStore.addCashBanner);

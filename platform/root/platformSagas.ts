@@ -1,7 +1,7 @@
 import { watchFetchCashProfileData } from '@/platform/core/profile/watchFetchCashProfileData';
 import { watchAuthSagas } from '@/platform/core/session/watchAuthSagas';
 import { watchSettings } from '@/platform/core/settings/watchSettings';
-import { watchInfluencerForm } from '@/platform/features/affiliate/watchInfluencerForm';
+import { watchInfluencerLater } from '@/platform/features/affiliate/watchInfluencerLater';
 import { watchRedeemBonusSagas } from '@/platform/features/offers/bonusCode/watchRedeemBonusSagas';
 import { watchTxn } from '@/platform/features/transactions/watchTxn';
 
@@ -9,7 +9,7 @@ import { watchTxn } from '@/platform/features/transactions/watchTxn';
 export const platformSagas = [
   watchAuthSagas,
   watchFetchCashProfileData,
-  watchInfluencerForm,
+  watchInfluencerLater,
   watchSettings,
   watchRedeemBonusSagas,
   watchTxn,

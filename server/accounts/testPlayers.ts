@@ -72,6 +72,24 @@ export const TEST_PLAYERS: Record<string, { story: string; commands: Command[] }
     story: 'sees the moving tile with stories in the lobby',
     commands: [['setUser', { segment: 'STORIES' }]],
   },
+  '9000000015': {
+    story: 'is an affiliate with followers who play, and 25 settled fantasy matches',
+    commands: [
+      ['setAffiliate', { status: 'ACCEPTED' }],
+      ['bringFriend', { playedRupees: 150 }],
+      ['bringFriend', { playedRupees: 1_000 }],
+      ['bringFriend', {}],
+      ['addMatches', { closed: 25, open: 3 }],
+    ],
+  },
+  '9000000016': {
+    story: 'is an affiliate whom support has disabled',
+    commands: [
+      ['setAffiliate', { status: 'ACCEPTED' }],
+      ['bringFriend', { playedRupees: 50 }],
+      ['setAffiliate', { status: 'DISABLED' }],
+    ],
+  },
   '9000000019': {
     story: 'has moved money in every way for three months, and long ago',
     commands: [

@@ -1,9 +1,13 @@
 import { randomUUID } from 'node:crypto';
+import type { Account } from '../accounts/accounts';
 import type { Feature } from '../Feature';
 import { readJson, refuse, requireSession, succeed } from '../http/envelope';
 import { originOf } from '../http/originOf';
 import { filesOf, formOf, readFormBytes } from '../http/readForm';
+import { dayOf } from '../indianTime';
+import { GAME_TYPE, PAYOUT_PERCENTAGE } from './AffiliateEarnings';
 import { DOCUMENT_TYPES } from './affiliates';
+import { applicationIn, applicationRefusal } from './applicationRefusal';
 
 interface StoredDocument {
   owner: number;
@@ -11,26 +15,53 @@ interface StoredDocument {
   bytes: Buffer;
 }
 
-/** The programme for players who bring others. Nobody has earned anything yet, so its lists are empty. */
+/** Of what a follower pays for a game. */
+const BY_ENTRY_FEE = 1;
+const dateText = (time?: number) => time && `${dayOf(time)}T00:00:00+05:30`;
+
+/** The programme for players who bring others: who takes part, and by which papers. */
 export const affiliateRoutes: Feature = (world, app) => {
-  const { affiliates } = world;
+  const { affiliates, referrals } = world;
   const documents = new Map<string, StoredDocument>();
   const signedIn = requireSession(world);
   world.control.on('setAffiliate', ({ userId, status }) => affiliates.decide(userId, status));
 
   app.get('/api/influencer/getInfluencerStatus', signedIn, (_request, response) => {
-    succeed(response, { currentInfluencerStatus: affiliates.statusOf(response.locals.userId) });
+    const status = { currentInfluencerStatus: affiliates.statusOf(response.locals.userId) };
+    // Apps read it in either place.
+    succeed(response, { ...status, data: status });
   });
 
   app.post('/api/influencer/addPotentialInfluencer', readJson, signedIn, (request, response) => {
-    if (affiliates.apply(response.locals.userId, request.body ?? {})) succeed(response);
-    else refuse(response, { code: 400, message: 'You have already applied.' });
+    const { userId } = response.locals;
+    const application = applicationIn(request.body);
+    const isOwnDocument = (address: string) => documents.get(address.split('/').at(-1) ?? '')?.owner === userId;
+    const isCodeFree = (code: string) => referrals.isFree(code, userId);
+    const refusal = affiliates.statusOf(userId) === 'ABSENT' ? undefined : 'You have already applied.';
+    const message = refusal ?? applicationRefusal(application, { now: world.clock.now(), isCodeFree, isOwnDocument });
+    if (message) return void refuse(response, { code: 400, message }, 400);
+    affiliates.apply(userId, application);
+    referrals.choose(userId, String(application.referralPromoCode));
+    succeed(response);
   });
 
   app.get('/api/influencer/getInfluencerById', signedIn, (_request, response) => {
-    const { userId } = response.locals;
-    const influencer = { ...affiliates.applicationOf(userId), referralCode: world.referrals.codeOf(userId) };
-    succeed(response, { influencer });
+    const { displayName, email, mobile, userId } = world.accounts.find(response.locals.userId) as Account;
+    const { panHolderDobEpoch, ...application } = applicationIn(affiliates.applicationOf(userId));
+    const influencer = {
+      affliateEntityName: displayName,
+      email,
+      ...application,
+      referralPromoCode: referrals.codeOf(userId),
+      panHolderDob: dateText(panHolderDobEpoch),
+      activationTimestamp: dateText(affiliates.activatedAt(userId)),
+      totalActiveFollowers: referrals.broughtBy(userId, 'follower').length,
+      gameWisePayoutDetails: [
+        { gameType: GAME_TYPE.casual, termModel: BY_ENTRY_FEE, payoutPercentage: PAYOUT_PERCENTAGE },
+        { gameType: GAME_TYPE.fantasy, termModel: BY_ENTRY_FEE, payoutPercentage: PAYOUT_PERCENTAGE },
+      ],
+    };
+    succeed(response, { data: { mobile, influencer } });
   });
 
   app.post('/api/user/upload', readFormBytes, signedIn, async (request, response) => {
@@ -53,22 +84,8 @@ export const affiliateRoutes: Feature = (world, app) => {
     response.type(document.type).send(document.bytes);
   });
 
-  app.get('/bfm/influencer/lifeTime/summary', signedIn, (_request, response) => void succeed(response, {}));
-  app.get('/bfm/influencer/summary', signedIn, (_request, response) => {
-    succeed(response, { summary: [], numberOfMatches: 0 });
-  });
-  app.get('/bfm/influencer/allGame/summary', signedIn, (_request, response) => {
-    succeed(response, { gameWiseDetails: [] });
-  });
-  app.get('/bfm/influencer/download/summary', signedIn, (_request, response) => void succeed(response, {}));
-  app.get(
-    '/bfm/influencer/download/matchSpecificSummary',
-    signedIn,
-    (_request, response) => void succeed(response, {}),
-  );
-
   app.get('/api/bfm/referrals', signedIn, (_request, response) => {
-    const friends = world.referrals.broughtBy(response.locals.userId);
-    succeed(response, { referralCode: world.referrals.codeOf(response.locals.userId), totalReferrals: friends.length });
+    const { userId } = response.locals;
+    succeed(response, { promoCode: referrals.codeOf(userId), totalReferrals: referrals.broughtBy(userId).length });
   });
 };

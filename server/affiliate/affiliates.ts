@@ -1,8 +1,12 @@
+import type { Clock } from '../clock';
+
 export type AffiliateStatus = 'PENDING' | 'ABSENT' | 'ACCEPTED' | 'DISABLED' | 'INACTIVE';
 
 interface Affiliate {
   status: AffiliateStatus;
   application: Record<string, unknown>;
+  /** When support has let the user in. */
+  activatedAt?: number;
 }
 
 export const DOCUMENT_TYPES = ['pan', 'bank'];
@@ -11,10 +15,13 @@ export const DOCUMENT_TYPES = ['pan', 'bank'];
 export class Affiliates {
   private readonly byUser = new Map<number, Affiliate>();
 
+  constructor(private readonly clock: Clock) {}
+
   statusOf = (userId: number): AffiliateStatus => this.byUser.get(userId)?.status ?? 'ABSENT';
   /** Whoever comes by their code is a follower, also while support has stopped the earnings. */
   isAccepted = (userId: number): boolean => ['ACCEPTED', 'DISABLED'].includes(this.statusOf(userId));
   applicationOf = (userId: number) => this.byUser.get(userId)?.application ?? {};
+  activatedAt = (userId: number) => this.byUser.get(userId)?.activatedAt;
 
   /** False when the user has applied already. */
   apply(userId: number, application: Record<string, unknown>): boolean {
@@ -24,6 +31,7 @@ export class Affiliates {
   }
 
   decide(userId: number, status: AffiliateStatus) {
-    this.byUser.set(userId, { application: this.applicationOf(userId), status });
+    const activatedAt = this.activatedAt(userId) ?? (status === 'ACCEPTED' ? this.clock.now() : undefined);
+    this.byUser.set(userId, { application: this.applicationOf(userId), activatedAt, status });
   }
 }

@@ -92,6 +92,8 @@ export interface ControlCommands {
   /** A cash battle with this entry fee, paid by a gift and lost. */
   playFor: { userId: number; rupees: number };
   setAffiliate: { userId: number; status: AffiliateStatus };
+  /** Fantasy matches that followers of an affiliate took part in: settled ones, and some that have yet to begin. */
+  addMatches: { userId: number; closed?: number; open?: number };
   /** What the mail provider gives a user who signs in there. Answers {token}. */
   googleToken: { email: string };
   /** A record that the configuration service holds from now on, whole; without one the app's own counts. */

@@ -63,6 +63,19 @@ export class Referrals {
     return code;
   }
 
+  /** Nobody else has ever had it. */
+  isFree(code: string, userId: number): boolean {
+    const plain = plainCode(code);
+    return plain !== HOUSE_CODE && (this.owners.get(plain) ?? userId) === userId;
+  }
+
+  /** The user's own wish, in place of the code so far; that one still leads here. */
+  choose(userId: number, code: string) {
+    this.codeOf(userId);
+    this.codes.set(userId, plainCode(code));
+    this.owners.set(plainCode(code), userId);
+  }
+
   check(code: string, userId?: number): CodeVerdict {
     const plain = plainCode(code);
     if (plain === HOUSE_CODE) return 'valid';

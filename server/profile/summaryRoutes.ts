@@ -1,3 +1,4 @@
+import { sumOf } from '../affiliate/AffiliateEarnings';
 import type { Feature } from '../Feature';
 import { cashOf, type FinishedGame } from '../games/FinishedGames';
 import { requireSession } from '../http/envelope';
@@ -12,7 +13,7 @@ const totalOf = (games: FinishedGame[]) => ({
 /** What a player has done here so far. These records are the whole reply. */
 export const summaryRoutes: Feature = (world, app) => {
   const signedIn = requireSession(world);
-  const { affiliates, finishedGames, ledger, referrals } = world;
+  const { affiliateEarnings, affiliates, finishedGames, ledger, referrals } = world;
 
   const earnedBy = (userId: number, wanted: string) => {
     const entries = ledger.history(userId).filter(({ reason }) => reason === wanted);
@@ -29,7 +30,9 @@ export const summaryRoutes: Feature = (world, app) => {
     const followers = referrals.broughtBy(userId, 'follower').length;
     response.json({
       userSummary: {
-        ...(affiliates.isAccepted(userId) && { Vellion: { followers, earning: 0 } }),
+        ...(affiliates.isAccepted(userId) && {
+          Vellion: { followers, earning: rupees(sumOf(affiliateEarnings.of(userId)).net) },
+        }),
         Cashback: { count: codes.count, earning: codes.rupees },
         Referrals: { count: friends, earning: earnedBy(userId, REFERRAL_REWARD).rupees },
         Mission: { claimed: missions.count, earnings: missions.rupees, unclaimed },

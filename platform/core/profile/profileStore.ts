@@ -125,7 +125,8 @@ export const profileReducers = createReducer(initialState, (builder) =>
       state.influencerStatus = response?.currentInfluencerStatus;
     })
     .addCase(influencerStatusFailed, (state) => {
-      state.influencerStatus = 'failed';
+      // What is known stays true: an affiliate would be asked to join.
+      state.influencerStatus ??= 'failed';
     })
     .addCase(googleMailAdded, (state, { response }) => {
       state.isEmailUpdated = true;

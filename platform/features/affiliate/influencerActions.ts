@@ -26,9 +26,14 @@ export interface SettlementQuery {
   gameType: number;
 }
 
-export interface SummaryDownloadQuery extends Omit<SettlementQuery, 'offset' | 'settled'> {
-  settled?: boolean;
-  gameVariant?: string | number;
+/** Lists are what was ticked. */
+export interface SummaryDownloadQuery {
+  settled: boolean;
+  startEpoch: number;
+  endEpoch: number;
+  gameType: number | number[];
+  sportId?: number[];
+  gameVariant?: (string | number)[];
 }
 
 export const uploadUserDocument = createAction(
@@ -36,9 +41,11 @@ export const uploadUserDocument = createAction(
   (image: PickedFile, docType: DocumentType) => ({ payload: { image, docType } }),
 );
 
-export const submitApplication = actionWith('TORVEX_SUBMIT_APPLICATION', (applicationFields: object) => ({
-  applicationFields,
-}));
+/** `callBack` hears whether the server has taken it. */
+export const submitApplication = actionWith(
+  'TORVEX_SUBMIT_APPLICATION',
+  (applicationFields: object, callBack: (isAccepted: boolean) => void) => ({ applicationFields, callBack }),
+);
 
 export const fetchPersonalInfo = createAction('TORVEX_FETCH_PERSONAL_INFO');
 export const fetchLifetimeSummary = createAction('TORVEX_FETCH_LIFETIME_SUMMARY');

@@ -3,11 +3,11 @@ import { get, post, type ServerEnvelope } from '@/platform/core/http/ApiCall';
 import { DEFAULT_API_CALL_TIMEOUT_MS } from '@/platform/core/http/apiCallTimeout';
 import { baseUrl } from '@/platform/core/utils/urls';
 import type { DocumentType, PickedFile, SettlementQuery, SummaryDownloadQuery } from './influencerActions';
-import type { DownloadReply, Earning, GameSummaryReply, PersonalInfo, SettlementsReply } from './influencerResults';
+import type { DownloadReply } from './influencerResults';
 
-type QueryValue = string | number | boolean | undefined;
+type QueryValue = string | number | boolean | readonly (string | number)[] | undefined;
 
-/** In the given order; what is undefined stays out. */
+/** In the given order; what is undefined stays out, and a list is written with commas. */
 const query = (values: [name: string, value: QueryValue][]): string =>
   values
     .filter(([, value]) => value !== undefined)
@@ -31,10 +31,10 @@ export const submitInfluencerApplication = (fields: object) =>
   post({ url: `${baseUrl()}api/influencer/addPotentialInfluencer`, data: fields });
 
 export const getInfluencerPersonalInformation = () =>
-  get<ServerEnvelope<PersonalInfo>>({ url: `${baseUrl()}api/influencer/getInfluencerById` });
+  get<ServerEnvelope<{ data?: unknown }>>({ url: `${baseUrl()}api/influencer/getInfluencerById` });
 
 export const getInfluencerLifetimeSummary = () =>
-  get<ServerEnvelope<Earning>>({ url: `${baseUrl()}bfm/influencer/lifeTime/summary` });
+  get<ServerEnvelope<unknown>>({ url: `${baseUrl()}bfm/influencer/lifeTime/summary` });
 
 export function getInfluencerGamewiseSettlements(asked: SettlementQuery) {
   const values = query([
@@ -46,22 +46,21 @@ export function getInfluencerGamewiseSettlements(asked: SettlementQuery) {
     ['endEpoch', ifSet(asked.endEpoch)],
     ['gameType', asked.gameType],
   ]);
-  return get<ServerEnvelope<SettlementsReply>>({ url: `${baseUrl()}bfm/influencer/summary?${values}` });
+  return get<ServerEnvelope<unknown>>({ url: `${baseUrl()}bfm/influencer/summary?${values}` });
 }
 
 export const getInfluencerGameSummary = (filter: number) =>
-  get<ServerEnvelope<GameSummaryReply>>({ url: `${baseUrl()}bfm/influencer/allGame/summary?timeFrame=${filter}` });
+  get<ServerEnvelope<{ data?: unknown }>>({ url: `${baseUrl()}bfm/influencer/allGame/summary?timeFrame=${filter}` });
 
 export function downloadInfluencerSummaryApi(asked: SummaryDownloadQuery) {
   const values = query([
     ['offset', 0],
-    ['limit', ifSet(asked.limit)],
     ['settled', asked.settled],
-    ['sportId', ifSet(asked.sportId)],
+    ['sportId', asked.sportId],
     ['startEpoch', ifSet(asked.startEpoch)],
     ['endEpoch', ifSet(asked.endEpoch)],
     ['gameType', asked.gameType],
-    ['gameVariant', ifSet(asked.gameVariant)],
+    ['gameVariant', asked.gameVariant],
   ]);
   return get<ServerEnvelope<DownloadReply>>({ url: `${baseUrl()}bfm/influencer/download/summary?${values}` });
 }
@@ -72,4 +71,4 @@ export const downloadMatchReportApi = (matchId: string | number) =>
   });
 
 export const getReferralDetails = () =>
-  get<ServerEnvelope<Record<string, unknown>>>({ url: `${baseUrl()}api/bfm/referrals` });
+  get<ServerEnvelope<{ promoCode?: string }>>({ url: `${baseUrl()}api/bfm/referrals` });

@@ -1,24 +1,9 @@
 import { createAction } from '@reduxjs/toolkit';
 import { actionWith } from '@/platform/core/store/actionWith';
 import type { DocumentType, fetchGameSettlements } from './influencerActions';
+import type { Earning, GameSummaryReply, PersonalInfo, SettlementsReply } from './records';
 
-/** What the affiliate programme's calls answer, and the actions that bring it into the store. */
-
-/** Followers and earnings of one game or match; its fields are for the screens. */
-export type Earning = Record<string, unknown>;
-
-export interface SettlementsReply {
-  summary?: Earning[];
-  numberOfMatches?: number;
-}
-
-export interface GameSummaryReply {
-  gameWiseDetails?: Earning[];
-}
-
-export interface PersonalInfo {
-  influencer?: Record<string, unknown>;
-}
+/** What the affiliate programme's calls answer, as the actions that bring it into the store. */
 
 export interface DownloadReply {
   /** Absent when there is nothing to download. */
@@ -57,7 +42,7 @@ export const summaryDownloaded = createAction<DownloadReply>('TORVEX_DOWNLOAD_SU
 
 export const referralDetailsFetched = createAction(
   'TORVEX_FETCH_REFERRAL_DETAILS_SUCCESS',
-  (details: { data?: Record<string, unknown> }) => ({ payload: { details } }),
+  (details: { data?: { promoCode?: string } }) => ({ payload: { details } }),
 );
 
 export const personalInfoFailed = createAction('TORVEX_FETCH_PERSONAL_INFO_FAILURE');

@@ -15,25 +15,25 @@ import {
   uploadUserDocument,
 } from './influencerActions';
 import {
-  type Earning,
-  type GameSummaryReply,
   gameSettlementsFailed,
   gameSettlementsFetched,
   gameSummaryFailed,
   gameSummaryFetched,
   lifetimeSummaryFailed,
   lifetimeSummaryFetched,
-  type PersonalInfo,
   personalInfoFailed,
   personalInfoFetched,
   referralDetailsFailed,
   referralDetailsFetched,
-  type SettlementsReply,
   summaryDownloaded,
   summaryDownloadFailed,
   userDocumentRefused,
   userDocumentUploaded,
 } from './influencerResults';
+import type { Earning, GameSummaryReply, PersonalInfo, SettlementsReply } from './records';
+
+/** Of the call behind one list: no other call changes it. */
+export type ListState = 'loading' | 'failed' | 'shown';
 
 export interface InfluencerState {
   /** One flag for all requests: the last one that starts or ends decides. */
@@ -48,13 +48,15 @@ export interface InfluencerState {
   summaryLink?: string;
   filters: { limit: number; offset: number; sportId: number; settled: boolean; startEpoch: number; endEpoch: number };
   gameSummary: GameSummaryReply;
+  summaryState: ListState;
   /** The games to choose from: those of the lifetime lists. */
   typeFilter?: Earning[];
   gameFilter?: Earning[];
   gamewiseDetails: SettlementsReply;
   fantasySummary: Earning[];
   fantasyDetails: SettlementsReply;
-  details?: Record<string, unknown>;
+  settlementsState: ListState;
+  details?: { promoCode?: string };
 }
 
 const initialState: InfluencerState = {
@@ -69,11 +71,13 @@ const initialState: InfluencerState = {
   summaryLink: '',
   filters: { limit: LIST_RANGE, offset: 0, sportId: 0, settled: true, startEpoch: 0, endEpoch: 0 },
   gameSummary: {},
+  summaryState: 'loading',
   typeFilter: [],
   gameFilter: [],
   gamewiseDetails: {},
   fantasySummary: [],
   fantasyDetails: {},
+  settlementsState: 'loading',
 };
 
 const STARTS = [
@@ -122,11 +126,18 @@ export const influencerReducers = createReducer(initialState, (builder) =>
     .addCase(lifetimeSummaryFetched, (state, { payload }) => {
       state.lifetimeSummary = payload;
     })
-    .addCase(fetchGameSettlements, (state, { gameType }) => {
+    .addCase(fetchGameSettlements, (state, { gameType, concat }) => {
+      state.settlementsState = 'loading';
       state.numberOfMatches = 0;
       if (gameType !== FANTASY_GAME_TYPE) state.gamewiseDetails = {};
+      // Those of another choice would stand under the new one.
+      else if (!concat) state.fantasySummary = [];
+    })
+    .addCase(gameSettlementsFailed, (state) => {
+      state.settlementsState = 'failed';
     })
     .addCase(gameSettlementsFetched, (state, { payload, gameType, filter, concat }) => {
+      state.settlementsState = 'shown';
       if (gameType === FANTASY_GAME_TYPE) {
         const { summary = [], numberOfMatches } = payload;
         state.fantasyDetails = payload;
@@ -137,7 +148,15 @@ export const influencerReducers = createReducer(initialState, (builder) =>
         if (filter === LIFETIME_FILTER_ID) state.gameFilter = payload.summary;
       }
     })
+    .addCase(fetchGameSummary, (state) => {
+      state.summaryState = 'loading';
+    })
+    .addCase(gameSummaryFailed, (state) => {
+      state.summaryState = 'failed';
+      state.gameSummary = {};
+    })
     .addCase(gameSummaryFetched, (state, { payload }) => {
+      state.summaryState = 'shown';
       state.gameSummary = payload.data;
       if (payload.filter === LIFETIME_FILTER_ID) state.typeFilter = payload.data.gameWiseDetails;
     })

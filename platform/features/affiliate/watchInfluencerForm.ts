@@ -1,10 +1,10 @@
 import type { Action } from '@reduxjs/toolkit';
 import { call, put } from 'redux-saga/effects';
-import { openLink } from '@/device/links';
 import type { ApiResult, ServerEnvelope } from '@/platform/core/http/ApiResult';
 import { fetchInfluencerStatus } from '@/platform/core/profile/profileActions';
 import { type Answer, eachSession, type Saga, serveLatest } from '@/platform/core/store/serve';
 import { COLORS } from '@/platform/core/theme/COLORS';
+import { fitted } from '@/platform/core/utils/fitted';
 import { showMessageHandler, showToastMessage, snackbarMessageLength } from '@/platform/core/utils/userMessages';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import {
@@ -45,6 +45,8 @@ import {
   userDocumentRefused,
   userDocumentUploaded,
 } from './influencerResults';
+import { openReport } from './openReport';
+import { EARNING, GAME_SUMMARY, PERSONAL_INFO, SETTLEMENTS } from './records';
 
 const NOTHING_TO_DOWNLOAD = 'No settlements could be fetched, try changing the filter.';
 
@@ -86,19 +88,31 @@ function* uploadDocument({ payload: { image, docType } }: ReturnType<typeof uplo
   );
 }
 
-function* apply({ applicationFields }: ReturnType<typeof submitApplication>): Saga {
+type Apply = ReturnType<typeof submitApplication>;
+function* apply({ applicationFields }: Apply, answer: Answer<Apply>): Saga {
   yield* ask(
     () => submitInfluencerApplication(applicationFields),
-    () => bring(fetchInfluencerStatus()),
+    function* () {
+      yield* answer(({ callBack }) => callBack(true));
+      yield put(fetchInfluencerStatus());
+    },
   );
 }
 
 function* bringPersonalInfo(): Saga {
-  yield* ask(getInfluencerPersonalInformation, (data) => bring(personalInfoFetched(data)), personalInfoFailed());
+  yield* ask(
+    getInfluencerPersonalInformation,
+    (reply) => bring(personalInfoFetched(fitted(PERSONAL_INFO, reply?.data) ?? {})),
+    personalInfoFailed(),
+  );
 }
 
 function* bringLifetimeSummary(): Saga {
-  yield* ask(getInfluencerLifetimeSummary, (data) => bring(lifetimeSummaryFetched(data)), lifetimeSummaryFailed());
+  yield* ask(
+    getInfluencerLifetimeSummary,
+    (data) => bring(lifetimeSummaryFetched(fitted(EARNING, data) ?? {})),
+    lifetimeSummaryFailed(),
+  );
 }
 
 type AskSettlements = ReturnType<typeof fetchGameSettlements>;
@@ -106,7 +120,7 @@ function* fetchSettlements(action: AskSettlements, answer: Answer<AskSettlements
   yield* ask(
     () => getInfluencerGamewiseSettlements(action),
     function* (data) {
-      yield put(gameSettlementsFetched(data, action));
+      yield put(gameSettlementsFetched(fitted(SETTLEMENTS, data) ?? {}, action));
       yield* answer(({ callBack }) => callBack?.());
     },
     gameSettlementsFailed(),
@@ -116,7 +130,7 @@ function* fetchSettlements(action: AskSettlements, answer: Answer<AskSettlements
 function* fetchSummary({ filter }: ReturnType<typeof fetchGameSummary>): Saga {
   yield* ask(
     () => getInfluencerGameSummary(filter),
-    (data) => bring(gameSummaryFetched(data, filter)),
+    (reply) => bring(gameSummaryFetched(fitted(GAME_SUMMARY, reply?.data) ?? {}, filter)),
     gameSummaryFailed(),
   );
 }
@@ -125,7 +139,7 @@ function* download(action: ReturnType<typeof downloadSummary>): Saga {
   yield* ask(
     () => downloadInfluencerSummaryApi(action),
     function* (data) {
-      if (data.downloadUrl) yield call(openLink, data.downloadUrl);
+      if (data.downloadUrl) yield call(openReport, data.downloadUrl);
       else showToastMessage(NOTHING_TO_DOWNLOAD, true, true);
       yield put(summaryDownloaded(data));
     },
@@ -137,7 +151,7 @@ function* downloadReport({ matchId }: ReturnType<typeof downloadMatchReport>): S
   yield* ask(
     () => downloadMatchReportApi(matchId),
     function* ({ downloadUrl }) {
-      if (downloadUrl) yield call(openLink, downloadUrl);
+      if (downloadUrl) yield call(openReport, downloadUrl);
     },
   );
 }
@@ -152,7 +166,7 @@ function* fetchReferrals(): Saga {
 export const watchInfluencerForm = () =>
   eachSession(function* () {
     yield serveLatest(uploadUserDocumentAction, uploadDocument);
-    yield serveLatest(submitApplication, apply);
+    yield serveLatest(submitApplication, apply, ({ callBack }) => callBack(false));
     yield serveLatest(fetchLifetimeSummary, bringLifetimeSummary);
     yield serveLatest(fetchGameSettlements, fetchSettlements);
     yield serveLatest(fetchPersonalInfo, bringPersonalInfo);

@@ -1,0 +1,124 @@
+import type { Clock } from '../clock';
+import { cashOf, type FinishedGames } from '../games/FinishedGames';
+import { startOfDay } from '../indianTime';
+import type { Referrals } from '../login/referrals';
+import type { Affiliates } from './affiliates';
+
+/** Games are told apart by numbers that the app knows as well. */
+export const GAME_TYPE = { fantasy: 0, casual: 1 } as const;
+export const VARIANTS = { battle: 1, tournament: 2 } as const;
+export const PAYOUT_PERCENTAGE = 10;
+const TDS_PERCENTAGE = 5;
+
+const DAY_MS = 86_400_000;
+const HOUR_MS = 3_600_000;
+const TEAMS = ['MUM', 'CHE', 'DEL', 'KOL', 'BLR', 'HYD', 'JAI', 'LKO'];
+
+/** What one affiliate has from one game of a follower, or from one fantasy match. Amounts in paise. */
+export interface Earning {
+  at: number;
+  gameType: number;
+  /** Of a fantasy match the sport. */
+  variant: number;
+  followers: number[];
+  buyIn: number;
+  winnings: number;
+  gross: number;
+  tds: number;
+}
+
+export interface FantasyMatch extends Earning {
+  id: number;
+  teamA: string;
+  teamB: string;
+  startsAt: number;
+  isSettled: boolean;
+}
+
+interface World {
+  clock: Clock;
+  affiliates: Affiliates;
+  referrals: Referrals;
+  finishedGames: FinishedGames;
+}
+
+/** A share of what followers pay for games. Each is rounded by itself, so that all sums of them agree. */
+function shareOf(buyIn: number) {
+  const gross = Math.round((buyIn * PAYOUT_PERCENTAGE) / 100);
+  return { buyIn, gross, tds: Math.round((gross * TDS_PERCENTAGE) / 100) };
+}
+
+/** The one record of what affiliates have earned. */
+export class AffiliateEarnings {
+  private readonly games = new Map<number, Earning[]>();
+  private readonly matches = new Map<number, FantasyMatch[]>();
+  private matchCount = 0;
+
+  constructor(private readonly world: World) {
+    const { affiliates, clock, finishedGames, referrals } = world;
+    finishedGames.onGameSettled(({ userId, kind, reference, cashPaid }) => {
+      const { inviterId, kind: relation } = referrals.invitationOf(userId) ?? {};
+      if (!inviterId || relation !== 'follower' || cashPaid <= 0) return;
+      // Support has stopped the earnings of all others.
+      if (affiliates.statusOf(inviterId) !== 'ACCEPTED') return;
+      const game = finishedGames.of(userId).find((played) => played.reference === reference);
+      const earning: Earning = {
+        ...shareOf(cashPaid),
+        at: clock.now(),
+        gameType: GAME_TYPE.casual,
+        variant: VARIANTS[kind],
+        followers: [userId],
+        winnings: game ? cashOf(game.prize) : 0,
+      };
+      this.games.set(inviterId, [...(this.games.get(inviterId) ?? []), earning]);
+    });
+  }
+
+  /** The last one first. */
+  of = (userId: number): Earning[] =>
+    [...(this.games.get(userId) ?? []), ...this.matchesOf(userId, true)].sort((one, other) => other.at - one.at);
+
+  /** Those of today, for a player in India. */
+  today = (userId: number) => this.of(userId).filter(({ at }) => at >= startOfDay(this.world.clock.now()));
+
+  matchesOf = (userId: number, isSettled: boolean): FantasyMatch[] =>
+    (this.matches.get(userId) ?? []).filter((match) => match.isSettled === isSettled);
+
+  /** Fantasy is another app's game: its matches can only be given. */
+  addMatches(userId: number, { closed = 0, open = 0 }: { closed?: number; open?: number }) {
+    const now = this.world.clock.now();
+    const added = Array.from({ length: closed + open }, (_, place): FantasyMatch => {
+      this.matchCount += 1;
+      const isSettled = place < closed;
+      const startsAt = isSettled ? now - (place + 1) * DAY_MS : now + (place - closed + 1) * HOUR_MS;
+      const followers = place % 4;
+      return {
+        ...shareOf(isSettled ? followers * 49_00 : 0),
+        id: this.matchCount,
+        teamA: TEAMS[place % TEAMS.length] ?? '',
+        teamB: TEAMS[(place + 3) % TEAMS.length] ?? '',
+        startsAt,
+        at: startsAt + 4 * HOUR_MS,
+        gameType: GAME_TYPE.fantasy,
+        variant: (place % 3) + 1,
+        followers: Array.from({ length: followers }, (_one, follower) => follower + 1),
+        winnings: isSettled ? followers * 20_00 : 0,
+        isSettled,
+      };
+    });
+    this.matches.set(userId, [...(this.matches.get(userId) ?? []), ...added]);
+  }
+}
+
+export function sumOf(earnings: Earning[]) {
+  const total = (field: 'buyIn' | 'winnings' | 'gross' | 'tds') =>
+    earnings.reduce((sum, earning) => sum + earning[field], 0);
+  return {
+    followers: new Set(earnings.flatMap(({ followers }) => followers)).size,
+    buyIn: total('buyIn'),
+    winnings: total('winnings'),
+    gross: total('gross'),
+    tds: total('tds'),
+    net: total('gross') - total('tds'),
+  };
+}

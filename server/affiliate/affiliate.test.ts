@@ -1,0 +1,76 @@
+import { startedServer } from '../testServer';
+
+let server: Awaited<ReturnType<typeof startedServer>>;
+beforeAll(async () => {
+  server = await startedServer();
+});
+afterAll(() => void server.http.close());
+
+const DAY_MS = 86_400_000;
+
+test('a follower pays for a game: home, lifetime, profile and report tell the same earnings', async () => {
+  const { world, address, signIn } = server;
+  const { userId, call } = signIn('9811000001');
+  world.control.run('setAffiliate', { userId, status: 'ACCEPTED' });
+  const follower = world.control.run('bringFriend', { userId, playedRupees: 150 })?.answer as { userId: number };
+
+  const netToday = async () => {
+    const { data } = await call('/bfm/influencer/allGame/summary?timeFrame=1');
+    return data.data.gameWiseDetails[0]?.netEarning;
+  };
+  const lifetime = async () => (await call('/bfm/influencer/lifeTime/summary')).data;
+  // 10 % of ₹150, less 5 % tax.
+  expect(await netToday()).toBe(14.25);
+  expect(await lifetime()).toMatchObject({ followersPlayedPaidContest: 1, totalEarnings: 15, netEarnings: 14.25 });
+  expect((await call('/api/v2/total-game-summary')).userSummary.Vellion).toEqual({ followers: 1, earning: 14.25 });
+
+  const now = world.clock.now();
+  const report = async (from: number, to: number) =>
+    (await call(`/bfm/influencer/download/summary?gameType=1,0&startEpoch=${from}&endEpoch=${to}`)).data.downloadUrl;
+  // Outside the app there is no session.
+  const file = await fetch(await report(now - DAY_MS, now + DAY_MS));
+  expect(file.headers.get('Content-Type')).toMatch('text/csv');
+  expect(await file.text()).toMatch(/Total,,,1,150,0,15,0.75,14.25\r\n$/);
+  expect(await report(now - 2 * DAY_MS, now - DAY_MS)).toBeUndefined();
+  expect((await fetch(`${address}/bfm/influencer/report/1.csv`)).status).toBe(404);
+
+  world.control.run('setAffiliate', { userId, status: 'DISABLED' });
+  world.control.run('playFor', { userId: follower.userId, rupees: 100 });
+  expect((await lifetime()).netEarnings).toBe(14.25);
+});
+
+test('an application needs own papers and a code that nobody has; that code then brings followers', async () => {
+  const { world, signIn } = server;
+  const { userId, call, post } = signIn('9811000002');
+  const other = signIn('9811000003');
+  const upload = async ({ call: send }: typeof other) => {
+    const form = new FormData();
+    form.append('docType', 'pan');
+    form.append('image', new Blob([new Uint8Array([0xff, 0xd8, 0xff, 0xe0])]), 'pan.jpg');
+    return (await send('/api/user/upload', { method: 'POST', body: form as unknown as BodyInit })).data.fileUrl;
+  };
+  const form = {
+    affliateEntityName: 'Asha Rao',
+    email: 'asha@mail.in',
+    referralPromoCode: 'ASHA2025',
+    panHolderName: 'Asha Rao',
+    pan: 'ABCDE1234F',
+    // Midnight in India is the day before in UTC.
+    panHolderDobEpoch: Date.parse('1990-09-05T00:00:00+05:30'),
+    panImageUrl: await upload({ userId, call, post }),
+  };
+  const papersOfOther = await upload(other);
+  const taken = world.referrals.codeOf(other.userId);
+  for (const wrong of [{ panImageUrl: papersOfOther }, { referralPromoCode: taken }, { pan: 'xABCDE1234F' }]) {
+    const { status } = await post('/api/influencer/addPotentialInfluencer', { ...form, ...wrong });
+    expect(status.success).toBe(false);
+  }
+  const before = world.referrals.codeOf(userId);
+  expect((await post('/api/influencer/addPotentialInfluencer', form)).status.success).toBe(true);
+  expect((await post('/api/influencer/addPotentialInfluencer', form)).status.success).toBe(false);
+  expect((await call('/api/influencer/getInfluencerStatus')).data.currentInfluencerStatus).toBe('PENDING');
+  const { influencer } = (await call('/api/influencer/getInfluencerById')).data.data;
+  expect(influencer).toMatchObject({ referralPromoCode: 'ASHA2025', panHolderDob: '1990-09-05T00:00:00+05:30' });
+  expect(world.referrals.check('asha 2025')).toBe('valid');
+  expect(world.referrals.check(before)).toBe('valid');
+});

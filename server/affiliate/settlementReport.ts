@@ -1,0 +1,28 @@
+import { dayOf } from '../indianTime';
+import { rupees } from '../ledger/ledger';
+import { type Earning, type FantasyMatch, GAME_TYPE, sumOf, VARIANTS } from './AffiliateEarnings';
+
+export const SPORTS: Record<number, string> = { 1: 'Cricket', 2: 'Football', 3: 'Kabaddi' };
+export const VARIANT_NAMES: Record<number, string> = {
+  [VARIANTS.battle]: 'Battles',
+  [VARIANTS.tournament]: 'Tournaments',
+};
+const COLUMNS = ['Date', 'Game', 'Variant', 'Followers', 'Buy-in', 'Winnings', 'Gross earnings', 'Tax', 'Net earnings'];
+
+const amounts = ({ followers, buyIn, winnings, gross, tds, net }: ReturnType<typeof sumOf>) => [
+  followers,
+  ...[buyIn, winnings, gross, tds, net].map(rupees),
+];
+
+function lineOf(earning: Earning | FantasyMatch) {
+  const isFantasy = earning.gameType === GAME_TYPE.fantasy;
+  const game = 'teamA' in earning ? `Fantasy ${earning.teamA} vs ${earning.teamB}` : 'Casual A';
+  const variant = (isFantasy ? SPORTS : VARIANT_NAMES)[earning.variant];
+  return [dayOf(earning.at), game, variant, ...amounts(sumOf([earning]))];
+}
+
+/** A table for spreadsheets, with the same total that the app shows. */
+export function settlementReport(earnings: Earning[]): string {
+  const total = ['Total', '', '', ...amounts(sumOf(earnings))];
+  return [COLUMNS, ...earnings.map(lineOf), total].map((line) => `${line.join(',')}\r\n`).join('');
+}

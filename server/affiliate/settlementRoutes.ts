@@ -1,0 +1,149 @@
+import { randomBytes } from 'node:crypto';
+import type { Request } from 'express';
+import type { Feature } from '../Feature';
+import { refuse, requireSession, succeed } from '../http/envelope';
+import { originOf } from '../http/originOf';
+import { rupees } from '../ledger/ledger';
+import { type Earning, type FantasyMatch, GAME_TYPE, sumOf } from './AffiliateEarnings';
+import { settlementReport, VARIANT_NAMES } from './settlementReport';
+
+const LONGEST_PAGE = 50;
+const TODAY = '1';
+
+/** "1,2" as the app sends a list; undefined when nothing was asked for. */
+function numbersIn(given: unknown): number[] | undefined {
+  return typeof given === 'string' && given ? given.split(',').map(Number) : undefined;
+}
+
+const isWanted = (wanted: number[] | undefined, value: number) => !wanted || wanted.includes(value);
+
+/** Milliseconds, both ends included; 0 or nothing is no limit. */
+function isWithin({ query }: Request, at: number): boolean {
+  const last = Number(query.endEpoch) || Number.POSITIVE_INFINITY;
+  // The last second of a day counts whole.
+  return at >= (Number(query.startEpoch) || 0) && at < last + 1_000;
+}
+
+/** What affiliates have earned, game by game and match by match. */
+export const settlementRoutes: Feature = (world, app) => {
+  const { affiliateEarnings } = world;
+  const signedIn = requireSession(world);
+  /** Opened outside the app, where there is no session: only who was given the address can know it. */
+  const reports = new Map<string, string>();
+  world.control.on('addMatches', ({ userId, ...matches }) => affiliateEarnings.addMatches(userId, matches));
+
+  app.get('/bfm/influencer/lifeTime/summary', signedIn, (_request, response) => {
+    const sum = sumOf(affiliateEarnings.of(response.locals.userId));
+    succeed(response, {
+      followersPlayedPaidContest: sum.followers,
+      followersUserCashBurnt: rupees(sum.buyIn),
+      followersWinnings: rupees(sum.winnings),
+      totalEarnings: rupees(sum.gross),
+      tdsDeducted: rupees(sum.tds),
+      netEarnings: rupees(sum.net),
+    });
+  });
+
+  app.get('/bfm/influencer/allGame/summary', signedIn, (request, response) => {
+    const { userId } = response.locals;
+    const earnings = request.query.timeFrame === TODAY ? affiliateEarnings.today(userId) : affiliateEarnings.of(userId);
+    const row = (gameType: number, gameName: string, picture: string) => {
+      const ofGame = earnings.filter((earning) => earning.gameType === gameType);
+      const { followers, net } = sumOf(ofGame);
+      const gameIcon = `${originOf(request)}/files/appImages/${picture}`;
+      const facts = { gameType, gameName, gameIcon, followersPlayedPaidGame: followers, netEarning: rupees(net) };
+      return ofGame.length ? [facts] : [];
+    };
+    const gameWiseDetails = [
+      ...row(GAME_TYPE.casual, 'Casual A', 'casual.png'),
+      ...row(GAME_TYPE.fantasy, 'Fantasy', 'fantasy.png'),
+    ];
+    succeed(response, { data: { gameWiseDetails } });
+  });
+
+  app.get('/bfm/influencer/summary', signedIn, (request, response) => {
+    const { userId } = response.locals;
+    if (Number(request.query.gameType) === GAME_TYPE.fantasy) {
+      const matches = affiliateEarnings.matchesOf(userId, request.query.settled === 'true');
+      const offset = Math.max(0, Number(request.query.offset) || 0);
+      const limit = Math.min(Number(request.query.limit) || LONGEST_PAGE, LONGEST_PAGE);
+      const summary = matches.slice(offset, offset + limit).map((match) => matchRow(match, originOf(request)));
+      return void succeed(response, { summary, numberOfMatches: matches.length });
+    }
+    const earnings = affiliateEarnings
+      .of(userId)
+      .filter(({ at, gameType }) => gameType === Number(request.query.gameType) && isWithin(request, at));
+    succeed(response, gameDetails(earnings));
+  });
+
+  const reportOn = (request: Request, earnings: Earning[]) => {
+    if (!earnings.length) return {};
+    const key = randomBytes(16).toString('hex');
+    reports.set(key, settlementReport(earnings));
+    return { downloadUrl: `${originOf(request)}/bfm/influencer/report/${key}.csv` };
+  };
+
+  app.get('/bfm/influencer/download/summary', signedIn, (request, response) => {
+    const { gameType, gameVariant, sportId } = request.query;
+    const games = numbersIn(gameType);
+    const variants = numbersIn(gameVariant) ?? numbersIn(sportId);
+    const earnings = affiliateEarnings
+      .of(response.locals.userId)
+      .filter((earning) => isWanted(games, earning.gameType) && isWanted(variants, earning.variant))
+      .filter(({ at }) => isWithin(request, at));
+    succeed(response, reportOn(request, earnings));
+  });
+
+  app.get('/bfm/influencer/download/matchSpecificSummary', signedIn, (request, response) => {
+    const matches = [true, false].flatMap((isSettled) =>
+      affiliateEarnings.matchesOf(response.locals.userId, isSettled),
+    );
+    const match = matches.find(({ id }) => id === Number(request.query.matchId));
+    if (match) succeed(response, reportOn(request, [match]));
+    else refuse(response, { code: 404, message: 'We do not know this match.' });
+  });
+
+  app.get('/bfm/influencer/report/:key.csv', (request, response) => {
+    const report = reports.get(String(request.params.key));
+    if (report === undefined) return void response.status(404).end();
+    response.set({ 'Cache-Control': 'no-store', 'X-Content-Type-Options': 'nosniff' });
+    response.attachment('settlements.csv').type('text/csv').send(report);
+  });
+};
+
+function gameDetails(earnings: Earning[]) {
+  const variants = [...new Set(earnings.map(({ variant }) => variant))].sort();
+  const summary = variants.map((variant) => {
+    const { followers, net } = sumOf(earnings.filter((earning) => earning.variant === variant));
+    const variantName = VARIANT_NAMES[variant];
+    return { variant, variantName, followersPlayedPaidGame: followers, netEarning: rupees(net) };
+  });
+  const sum = sumOf(earnings);
+  return {
+    summary,
+    followersPlayedPaidGame: sum.followers,
+    followersWinAmount: rupees(sum.winnings),
+    totalEarnings: rupees(sum.gross),
+    tdsDeducted: rupees(sum.tds),
+    influencerEarnings: rupees(sum.net),
+  };
+}
+
+function matchRow(match: FantasyMatch, origin: string) {
+  const { followers, winnings, gross, tds, net } = sumOf([match]);
+  return {
+    id: match.id,
+    matchId: match.id,
+    teamA: match.teamA,
+    teamB: match.teamB,
+    sportId: match.variant,
+    image: `${origin}/files/appImages/fantasy.png`,
+    followersPlayedPaidContest: followers,
+    followersWinnings: rupees(winnings),
+    totalEarnings: rupees(gross),
+    tdsDeducted: rupees(tds),
+    netEarnings: rupees(net),
+    matchStartMillis: match.startsAt,
+    matchEndMillis: match.at,
+  };
+}
