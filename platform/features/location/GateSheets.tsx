@@ -7,7 +7,7 @@ import { LocationPermanentlyDeniedView } from './components/LocationPermanentlyD
 import { RestrictedLocation } from './components/RestrictedLocation';
 import { type GateCheck, leaveGate, work } from './passLocationGate';
 
-const RESTRICTED = ['stillRestricted', 'errorState', 'errorCountry'];
+const RESTRICTED = ['errorState', 'errorCountry'];
 /** A check that is over sooner would only flash. */
 const QUICK_MS = 300;
 

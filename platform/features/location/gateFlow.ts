@@ -6,8 +6,6 @@ export type GateSheet =
   | 'gpsOff'
   | 'processing'
   | 'locationError'
-  /** The server's last word still counts, and it was a refusal. */
-  | 'stillRestricted'
   | 'errorState'
   | 'errorCountry';
 
@@ -27,8 +25,7 @@ export interface GateStep {
 export const GATE_FLOW = {
   readLastVerdict: {
     passes: { answer: 'passed' },
-    restricts: { sheet: 'stillRestricted', answer: 'restricted' },
-    isTooOld: { task: 'readPermission' },
+    asksAnew: { task: 'readPermission' },
   },
   readPermission: {
     ready: { sheet: 'processing', task: 'findVerdict' },

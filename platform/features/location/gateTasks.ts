@@ -19,12 +19,12 @@ const RESTART_DELAY_MS = 1_000;
 
 async function readLastVerdict(source: LocationCheckSource): Promise<GateOutcome<'readLastVerdict'>> {
   // The store's edition asks anew at every tap.
-  if (isPaidPlaystoreFlavour()) return 'isTooOld';
+  if (isPaidPlaystoreFlavour()) return 'asksAnew';
   const { enabled, timeToLiveInMillis } = platformState().splashStore.appPermission;
   if (!enabled) return 'passes';
   const last = await getLastKnownLocationDetails(timeToLiveInMillis || DAY_MS, source);
-  if (last.askLocationPermission) return 'isTooOld';
-  return last.restrictedLocation ? 'restricts' : 'passes';
+  // Whoever was refused may have left the place since.
+  return last.askLocationPermission || last.restrictedLocation ? 'asksAnew' : 'passes';
 }
 
 async function readPermission(source: LocationCheckSource): Promise<GateOutcome<'readPermission'>> {

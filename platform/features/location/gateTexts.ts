@@ -40,10 +40,6 @@ export const modalPermissionStates: Record<GateSheet, () => SheetTexts> = {
     title: text('wentWrong'),
     buttonLabel: languagesJson.getValue('contestList', 'retryButtonLabel'),
   }),
-  stillRestricted: () => ({
-    title: text('restrictedTitle1'),
-    buttonLabel: languagesJson.getValue('addCash', 'okButton'),
-  }),
   errorState: () => ({ title: text('restrictedTitle1') }),
   errorCountry: () => ({ title: text('outIndia') }),
 };

@@ -124,19 +124,21 @@ test.each([
   },
 );
 
-test('a pass counts for each flow by itself and is not asked for again; a refusal takes it back', async () => {
+test('a pass counts for each flow by itself and is not asked for again; a refusal lasts as long as the stay', async () => {
   verdict = TAMIL_NADU;
   expect(await tap('withdraw')).toEqual(['passed']);
   expect(await tap('withdraw')).toEqual(['passed']);
-  expect(await tap('deposit')).toEqual(['restricted']);
-  expect(sheet()).toBe('stillRestricted');
   expect(asked).toBe(1);
+  expect(await tap('deposit')).toEqual(['restricted']);
+  expect(sheet()).toBe('errorState');
+  verdict = KARNATAKA;
+  expect(await tap('deposit')).toEqual(['passed']);
 
   await AsyncStorageProvider.setUserLocationDetail({ blockType: 'none', state: 'Karnataka', locationFetchedTime: 1 });
   verdict = ASSAM;
   expect(await tap()).toEqual(['restricted']);
   expect(await tap()).toEqual(['restricted']);
-  expect(asked).toBe(3);
+  expect(asked).toBe(5);
 });
 
 test('a newly proved address changes no verdict on the place', async () => {
