@@ -78,7 +78,7 @@ test('an offer moves its parts for good, and a cancellation returns only what wa
   expect((await player.call('/api/user/withdrawal/accounts')).data.isWithdrawAllowed).toBe(true);
 });
 
-test('what fails after the tax year has ended comes back without its tax', async () => {
+test('what fails after the tax year has ended comes back without its tax, and is not taxed again', async () => {
   const player = signIn(2_000);
   await player.post('/api/upi/verify', { upiHandle: 'stuck@ybl' });
   const { id } = await player.quote(1_000);
@@ -86,6 +86,7 @@ test('what fails after the tax year has ended comes back without its tax', async
   await pass(366 * DAY_MS);
   player.run('settleWithdrawal', { userId: player.userId, transactionId: result.transactionId, statusId: 3 });
   expect(player.balances().winnings).toBe(1_850_00);
+  expect(await player.quote(1_850)).toMatchObject({ tds_final: 0 });
   player.run('moveClock', { offsetMs: 0 });
 });
 

@@ -1,7 +1,7 @@
 import { type Accounts, KYC } from '../accounts/accounts';
 import type { Clock } from '../clock';
 import { dayOf, financialYearOf } from '../indianTime';
-import type { Ledger } from '../ledger/ledger';
+import type { Ledger, LedgerEntry } from '../ledger/ledger';
 import {
   CASH_ADDED,
   DISCOUNT_CREDITS,
@@ -171,9 +171,12 @@ export class Withdrawals {
     const { clock, ledger } = this.world;
     const year = financialYearOf(clock.now());
     const entries = ledger.history(userId);
-    const before = entries.filter(
-      ({ at, purse }) => at < year.startsAt && ['deposit', 'game', 'winnings'].includes(purse),
-    );
+    // What comes back of an earlier year's withdrawal was the user's all along.
+    const earlier = this.of(userId).filter(({ createdAt }) => createdAt < year.startsAt);
+    const references = new Set(earlier.map(({ transactionId }) => String(transactionId)));
+    const isOld = ({ at, reason, reference }: LedgerEntry) =>
+      at < year.startsAt || (reason === WITHDRAWAL_RETURNED && references.has(reference));
+    const before = entries.filter((entry) => isOld(entry) && ['deposit', 'game', 'winnings'].includes(entry.purse));
     const added = entries.filter(
       ({ at, reason, purse }) => at >= year.startsAt && reason === CASH_ADDED && purse === 'deposit',
     );
