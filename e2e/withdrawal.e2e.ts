@@ -97,9 +97,13 @@ test('money goes where the form pointed when Continue was pressed', async ({ pag
   await page.getByRole('textbox').fill('500.');
   const asked = new Promise<Route>((resolve) => void page.route('**/withdrawal/offer-popup?*', resolve));
   await page.getByRole('button', { name: 'Continue' }).click();
-  await page.getByRole('radio', { name: /State Bank/ }).click();
+  const form = await asked;
+  // The form is covered now.
+  await page.getByRole('radio', { name: /State Bank/ }).click({ force: true });
+  await page.getByRole('button', { name: '+ Add Bank' }).click({ force: true });
   await expect(page.getByRole('radio', { name: /asha@ybl/ })).toBeChecked();
-  await (await asked).continue();
+  await form.continue();
+  await expect(page.getByText('to asha@ybl')).toBeVisible();
   await page.getByRole('button', { name: 'Confirm & Proceed' }).click();
   await expect(page.getByRole('timer')).toBeVisible();
   expect(await withdrawalsOf(page)).toMatchObject([{ totalAmountRequested: 500, mode: 'UPI' }]);

@@ -1025,6 +1025,7 @@ export const english = {
     tdsApplicable: 'TDS applicable',
     continueWith: 'Continue with',
     requestedAmt: 'Requested amount',
+    moneyGoesTo: 'to %s',
   },
   profileNew: {
     playMore: 'Play More',

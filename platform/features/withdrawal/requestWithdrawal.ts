@@ -14,6 +14,7 @@ import {
 } from './calls';
 import { requestAnswered, requestFailed } from './events';
 import { showKycPopup } from './popups';
+import { lookAtAccountsAgain } from './returnToWithdrawal';
 import { type ChosenWithdrawal, setWithdrawal, withdrawalInProgress } from './withdrawalInProgress';
 import { KYC_REQUIRED_ON_THE_FLY } from './withdrawalMethods';
 import { type Destination, withdrawalModes } from './withdrawalRecords';
@@ -60,7 +61,10 @@ export async function createWithdrawRequest(figures: AgreedFigures) {
     void postUserDeviceInfo(await getDeviceId(), { ...body, paymentMode: method, s: body.paymentMode });
   } else {
     setWithdrawal({ state: answer.outcome === 'unclear' ? 'unclear' : 'none' });
-    if (answer.outcome === 'refused') tellRefusal(chosen, answer);
+    if (answer.outcome !== 'refused') return;
+    tellRefusal(chosen, answer);
+    // What the refusal says, the form should know as well.
+    lookAtAccountsAgain();
   }
 }
 

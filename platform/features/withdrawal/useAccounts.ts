@@ -6,7 +6,7 @@ import { platformState } from '@/platform/core/store/platformState';
 import { useWatched } from '@/platform/core/store/watched';
 import { getWithdrawalDetailList } from './calls';
 import { accountsLoaded } from './events';
-import { unclearAccounts } from './returnToWithdrawal';
+import { accountChanges } from './returnToWithdrawal';
 import type { BlockFlags, WithdrawalAccounts } from './withdrawalRecords';
 
 interface Loaded {
@@ -22,16 +22,17 @@ const NOT_BLOCKED: BlockFlags = { isWithdrawBlocked: false, showWithdrawKyc: fal
 interface Options {
   /** Each new value loads everything again. */
   refreshTime?: number;
-  /** `isBack`: the player has only been at the KYC page, and goes on with what was begun. */
-  onLoaded: (accounts: WithdrawalAccounts, isBack: boolean) => void;
+  /** `before`: what was known until now. */
+  onLoaded: (accounts: WithdrawalAccounts, before?: WithdrawalAccounts) => void;
 }
 
 /** Where the player can send money, and how much. The balance always comes first: limits are judged by the fresh one. */
 export function useAccounts({ refreshTime, onLoaded }: Options) {
   const [loaded, setLoaded] = useState<Loaded>({ blocks: NOT_BLOCKED, isLoading: true, hasFailed: false });
   const newest = useRef(0);
+  const known = useRef<WithdrawalAccounts>(undefined);
 
-  const reload = async (isBack = false) => {
+  const reload = async () => {
     newest.current += 1;
     const serial = newest.current;
     setLoaded((last) => ({ ...last, isLoading: true, hasFailed: false }));
@@ -48,14 +49,16 @@ export function useAccounts({ refreshTime, onLoaded }: Options) {
       isLoading: false,
       hasFailed: !accounts,
     }));
-    if (accounts) onLoaded(accounts, isBack);
+    if (!accounts) return;
+    onLoaded(accounts, known.current);
+    known.current = accounts;
   };
 
   const start = useEffectEvent(() => void reload());
-  const unclear = useWatched(unclearAccounts);
+  const changes = useWatched(accountChanges);
   // biome-ignore lint/correctness/useExhaustiveDependencies: an account has been added, or may have been.
-  useEffect(() => start(), [refreshTime, unclear]);
-  useBackFromKyc(() => void reload(true));
+  useEffect(() => start(), [refreshTime, changes]);
+  useBackFromKyc(() => void reload());
   useConnectionBack(() => {
     if (!loaded.isLoading) void reload();
   });

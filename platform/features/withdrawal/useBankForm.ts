@@ -6,7 +6,7 @@ import { useIsOpen } from '@/platform/ui/useIsOpen';
 import { type BankForm, getAccountError, getIFSCError, isBankFormDataFilled } from './bankForm';
 import { uploadBankDocument } from './calls';
 import { bankCallFailed, bankVerified } from './events';
-import { accountIsUnclear, returnToWithdrawal } from './returnToWithdrawal';
+import { lookAtAccountsAgain, returnToWithdrawal } from './returnToWithdrawal';
 
 const EMPTY: BankForm = { name: '', accountNumber: '', again: '', ifsc: '' };
 
@@ -26,6 +26,8 @@ export function useBankForm(reportedFacts: ReportedFacts) {
   const isOpen = useIsOpen();
 
   const typeInto = (field: keyof BankForm) => (text: string) => {
+    // What is answered must be about what stands here.
+    if (isSending) return;
     setForm((last) => ({ ...last, [field]: text }));
     setShowsErrors(false);
     setRejected(false);
@@ -36,7 +38,9 @@ export function useBankForm(reportedFacts: ReportedFacts) {
     setSending(true);
     const { name, accountNumber, ifsc } = form;
     const answer = await uploadBankDocument({ name, accountNumber, ifsc });
-    if (!answer || !isOpen.current) accountIsUnclear();
+    // A rejected one is listed as well.
+    const isRefused = answer?.status === KYC_STATUS_CODE.REJECTED;
+    if (!answer || isRefused || !isOpen.current) lookAtAccountsAgain();
     if (!isOpen.current) return;
     setSending(false);
     const facts = { accountHolderName: name, ifscCode: ifsc, ...reportedFacts };
@@ -44,7 +48,7 @@ export function useBankForm(reportedFacts: ReportedFacts) {
       const message = languagesJson.getValue('errorMessage', 'errorTryAgain');
       bankCallFailed(message);
       showToastMessage(message);
-    } else if (answer.status === KYC_STATUS_CODE.REJECTED) {
+    } else if (isRefused) {
       setRejected(true);
       setRejection(answer.displayMessage);
       bankVerified(facts, answer.displayMessage ?? '');

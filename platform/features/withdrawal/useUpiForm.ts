@@ -5,7 +5,7 @@ import { languagesJson } from '@/platform/i18n/languagesJson';
 import { useIsOpen } from '@/platform/ui/useIsOpen';
 import { verifyUPIKyc } from './calls';
 import { upiAdded, upiAnswered } from './events';
-import { accountIsUnclear, returnToWithdrawal } from './returnToWithdrawal';
+import { lookAtAccountsAgain, returnToWithdrawal } from './returnToWithdrawal';
 
 /** A new UPI ID, from the first letter to what the server makes of it. */
 export function useUpiForm() {
@@ -18,6 +18,8 @@ export function useUpiForm() {
   const isValid = isValidUpi(upiHandle);
 
   const type = (text: string) => {
+    // What is answered must be about what stands here.
+    if (isSending) return;
     setUpiHandle(text);
     setServerError('');
     setRefused(false);
@@ -32,7 +34,9 @@ export function useUpiForm() {
     setSending(true);
     setServerError('');
     const answer = await verifyUPIKyc(upiHandle);
-    if ('failure' in answer || !isOpen.current) accountIsUnclear();
+    // A rejected one is listed as well.
+    const isRejected = 'status' in answer && answer.status === KYC_STATUS_CODE.REJECTED;
+    if ('failure' in answer || isRejected || !isOpen.current) lookAtAccountsAgain();
     if (!isOpen.current) return;
     setSending(false);
     if ('failure' in answer) {
@@ -41,7 +45,7 @@ export function useUpiForm() {
       upiAnswered(false, 'Server Failure');
     } else if (answer.upiValid === false) {
       refuse('Invalid UPI id', answer.errorMsg || languagesJson.getValue('addCash', 'upiIdErrorMsg'));
-    } else if (answer.status === KYC_STATUS_CODE.REJECTED) {
+    } else if (isRejected) {
       refuse(answer.displayMessage || languagesJson.getValue('addCash', 'upiIdErrorMsg'));
     } else {
       upiAnswered(true);

@@ -5,7 +5,7 @@ import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { typedAmount } from '@/platform/core/utils/amounts';
 import { useAccounts } from './useAccounts';
 import { amountAsked, amountError, taxFreeAmount } from './withdrawalLimits';
-import { presetDestination } from './withdrawalMethods';
+import { nextDestination } from './withdrawalMethods';
 import type { Destination, WithdrawalAccounts } from './withdrawalRecords';
 
 /** The methods that both the configuration and the server allow. */
@@ -23,7 +23,7 @@ interface Options {
   onLoaded: (accounts: WithdrawalAccounts) => void;
 }
 
-/** The withdraw screen's amount and destination. Each load presets them anew. */
+/** The withdraw screen's amount and destination. The first load presets them, a later one keeps what was chosen. */
 export function useWithdrawForm({ search, refreshTime, isFixed, onLoaded }: Options) {
   const [amount, setAmount] = useState('');
   const [presetAmount, setPresetAmount] = useState('');
@@ -32,11 +32,13 @@ export function useWithdrawForm({ search, refreshTime, isFixed, onLoaded }: Opti
   const balance = money.state === 'known' ? money.withdrawableBalance : undefined;
   const loaded = useAccounts({
     refreshTime,
-    onLoaded: (accounts, isBack) => {
-      const preset = amountAsked(search) ?? String(accounts.minimumWithdrawalLimit ?? '');
-      setAmount((last) => (isBack && last ? last : preset));
-      setPresetAmount(preset);
-      setDestination(presetDestination(accounts, shownMethods(accounts)));
+    onLoaded: (accounts, before) => {
+      if (!before) {
+        const preset = amountAsked(search) ?? String(accounts.minimumWithdrawalLimit ?? '');
+        setAmount(preset);
+        setPresetAmount(preset);
+      }
+      setDestination((chosen) => nextDestination(accounts, shownMethods(accounts), { before, chosen }));
       onLoaded(accounts);
     },
   });
@@ -58,6 +60,6 @@ export function useWithdrawForm({ search, refreshTime, isFixed, onLoaded }: Opti
     choose: (next: Destination) => {
       if (!isFixed) setDestination(next);
     },
-    isReady: isKnown && isVerified && error === '' && Number(amount) > 0,
+    isReady: isKnown && !loaded.hasFailed && isVerified && error === '' && Number(amount) > 0,
   };
 }

@@ -32,6 +32,40 @@ export function presetDestination(accounts: WithdrawalAccounts, shown: ShownMeth
   return bank && shown.bank ? { method: 'bank', entry: bank } : undefined;
 }
 
+/** Tells one account from another. */
+export const addressOf = ({ method, entry }: Destination): string =>
+  method === 'bank' ? `${entry.accountNumber} ${entry.ifsc}` : entry.upiHandle;
+
+const usableIn = ({ bankAccounts, upiIds }: WithdrawalAccounts, shown: ShownMethods): Destination[] => {
+  const all = [
+    ...upiIds.map((entry) => ({ method: 'upi', entry }) as const),
+    ...bankAccounts.map((entry) => ({ method: 'bank', entry }) as const),
+  ];
+  return all.filter(({ method, entry }) => shown[method] && entry.status === KYC_STATUS_CODE.COMPLETED);
+};
+
+const listed = ({ bankAccounts, upiIds }: WithdrawalAccounts): string[] => [
+  ...upiIds.map((entry) => addressOf({ method: 'upi', entry })),
+  ...bankAccounts.map((entry) => addressOf({ method: 'bank', entry })),
+];
+
+/** After a new load: the account that has just been added, else the chosen one, as long as money can go there. */
+export function nextDestination(
+  accounts: WithdrawalAccounts,
+  shown: ShownMethods,
+  { before, chosen }: { before?: WithdrawalAccounts; chosen?: Destination },
+): Destination | undefined {
+  const usable = usableIn(accounts, shown);
+  const known = before && listed(before);
+  const added = known && usable.find((destination) => !known.includes(addressOf(destination)));
+  const kept = chosen && usable.find((destination) => addressOf(destination) === addressOf(chosen));
+  return added ?? kept ?? presetDestination(accounts, shown);
+}
+
+/** Short, but enough to know it by. */
+export const nameOf = ({ method, entry }: Destination): string =>
+  method === 'bank' ? `${entry.bankName || 'Other Bank'} ••${entry.accountNumber.slice(-4)}` : entry.upiHandle;
+
 /** Hides all but the last four digits of each number in the text. */
 export const maskedNo = (text: string): string => text.replace(/\d(?=\d{4})/g, '*');
 

@@ -2,7 +2,7 @@ import { getAccountError, getIFSCError } from './bankForm';
 import { pollDue, secondsLeft } from './pendingClock';
 import { outcomeOfPress, type PressFacts } from './pressContinue';
 import { amountAsked, amountError, amountMeant, taxFreeAmount } from './withdrawalLimits';
-import { maskedNo, presetDestination } from './withdrawalMethods';
+import { maskedNo, nextDestination, presetDestination } from './withdrawalMethods';
 import type { BankAccountEntry, UpiIdEntry, WithdrawalAccounts } from './withdrawalRecords';
 
 const VERIFIED = 4;
@@ -56,6 +56,21 @@ test.each([
 ])('the money is to go to %s', (_name, accounts, shown, entry) =>
   expect(presetDestination(accounts, shown)?.entry).toBe(entry),
 );
+
+const added: UpiIdEntry = { upiHandle: 'new@ybl', status: VERIFIED };
+const rejected: UpiIdEntry = { upiHandle: 'new@ybl', status: 5 };
+const BOTH = { upi: true, bank: true };
+test.each([
+  ['the chosen one', [upi], [bank], bank],
+  ['the one that was added', [upi, added], [bank], added],
+  ['the chosen one when the added one is no good', [upi, rejected], [bank], bank],
+  ['another when the chosen one is gone', [upi], [], upi],
+  ['another when the chosen one is rejected', [upi], [{ ...bank, status: 5 }], upi],
+])('after a new load the money is to go to %s', (_name, upiIds, bankAccounts, entry) => {
+  const chosen = { method: 'bank', entry: { ...bank } } as const;
+  const accounts = { ...ACCOUNTS, upiIds, bankAccounts };
+  expect(nextDestination(accounts, BOTH, { before: ACCOUNTS, chosen })?.entry).toBe(entry);
+});
 
 const PRESS: PressFacts = {
   accounts: ACCOUNTS,

@@ -1,15 +1,27 @@
 import { StyleSheet, View } from 'react-native';
+import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { TXLinkText } from '@/platform/core/theme/TXLinkText';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { stringFormatting } from '@/platform/core/utils/texts';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { MainButton } from '@/platform/ui/MainButton';
 import { openTdsPolicy } from '../../tax/openTdsPolicy';
+import { nameOf } from '../withdrawalMethods';
+import type { Destination } from '../withdrawalRecords';
 
-/** The last word before a withdrawal is made. */
-export const ConfirmFooter = ({ onConfirm }: { onConfirm: () => void }) => (
+interface Props {
+  destination: Destination;
+  onConfirm: () => void;
+}
+
+/** The last word before a withdrawal is made, and where the money goes. */
+export const ConfirmFooter = ({ destination, onConfirm }: Props) => (
   <View style={styles.footer}>
+    <TXText type={fontType.BC_14} weight={FONTS.semiBold} style={styles.centred}>
+      {stringFormatting(languagesJson.getValue('withDrawScreen', 'moneyGoesTo'), [nameOf(destination)])}
+    </TXText>
     <TXText type={fontType.BC_12} color={THEME.supportingText} style={styles.centred}>
       {languagesJson.getValue('tds', 'newGuidelinesLine1')} {languagesJson.getValue('tds', 'newGuidelinesLine2')}
       <TXLinkText

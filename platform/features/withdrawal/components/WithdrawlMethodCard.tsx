@@ -8,7 +8,7 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { Icon, type IconName } from '@/platform/ui/Icon';
 import { Image } from '@/platform/ui/Image';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
-import { getProperties, isPaytmBank, maskedNo } from '../withdrawalMethods';
+import { addressOf, getProperties, isPaytmBank, maskedNo } from '../withdrawalMethods';
 import type { Destination, WithdrawlMethod } from '../withdrawalRecords';
 
 interface Props {
@@ -72,9 +72,6 @@ export function WithdrawlMethodCard({
   );
 }
 
-const addressOf = ({ method, entry }: Destination) =>
-  method === 'bank' ? `${entry.accountNumber} ${entry.ifsc}` : entry.upiHandle;
-
 /** What a row says of its account. */
 const factsOf = ({ method, entry }: Destination): AccountFacts =>
   method === 'bank'
@@ -105,6 +102,8 @@ function MethodRow({ destination, isChosen, isKycMandatory, onPress }: RowProps)
   const { icon, name, number, isPaytm } = factsOf(destination);
   const isVerified = entry.status === KYC_STATUS_CODE.COMPLETED;
   const { title: status, txtColor } = getProperties(entry.status);
+  // Not the whole row: it says why the account cannot be used.
+  const dimmed = !isVerified && styles.unusable;
   return (
     <OpacitySurface
       role="radio"
@@ -112,9 +111,9 @@ function MethodRow({ destination, isChosen, isKycMandatory, onPress }: RowProps)
       aria-label={[name, number, status].filter(Boolean).join(', ')}
       disabled={!isVerified}
       onPress={onPress}
-      style={[styles.row, !isVerified && styles.unusable]}
+      style={styles.row}
     >
-      <View style={styles.logo}>
+      <View style={[styles.logo, dimmed]}>
         {entry.bankImgUrl ? (
           <Image aria-hidden source={{ uri: entry.bankImgUrl }} resizeMode="contain" style={styles.picture} />
         ) : (
@@ -123,7 +122,7 @@ function MethodRow({ destination, isChosen, isKycMandatory, onPress }: RowProps)
       </View>
       <View style={styles.texts}>
         <View style={styles.name}>
-          <TXText type={fontType.BC_14} numberOfLines={1} style={styles.shrinks}>
+          <TXText type={fontType.BC_14} numberOfLines={1} style={[styles.shrinks, dimmed]}>
             {name}
           </TXText>
           {(isKycMandatory || isVerified) && (
@@ -136,7 +135,7 @@ function MethodRow({ destination, isChosen, isKycMandatory, onPress }: RowProps)
           )}
         </View>
         {number !== undefined && (
-          <TXText type={fontType.BC_12} color={THEME.supportingText}>
+          <TXText type={fontType.BC_12} color={THEME.supportingText} style={dimmed}>
             {number}
           </TXText>
         )}

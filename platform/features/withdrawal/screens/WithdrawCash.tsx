@@ -42,7 +42,7 @@ export function WithdrawCash({ route, navigation }: ScreenProps<'WithdrawCash'>)
       <Screen
         title={title}
         onBack={goBack}
-        headerEnd={<TransactionsLink />}
+        headerEnd={<TransactionsLink disabled={isAsking} />}
         refresh={{ isRunning: form.isLoading && form.accounts !== undefined, start: () => void form.reload() }}
         footer={
           <>
@@ -57,6 +57,8 @@ export function WithdrawCash({ route, navigation }: ScreenProps<'WithdrawCash'>)
         }
       >
         <WithdrawForm form={form} onHowItWorks={() => setSheet('howItWorks')} />
+        {/* Nothing opens under the next step that comes; back still leads away. */}
+        {isAsking && <View style={StyleSheet.absoluteFill} />}
       </Screen>
       <Loader isLoading={withdrawal.state === 'sending'} text="Sending your request" customStyle={styles.underText} />
       {/* Two open by themselves: they wait for the question of the location. */}
@@ -73,8 +75,8 @@ export function WithdrawCash({ route, navigation }: ScreenProps<'WithdrawCash'>)
   );
 }
 
-const TransactionsLink = () => (
-  <OpacitySurface onPress={openTransactions} style={styles.link}>
+const TransactionsLink = ({ disabled }: { disabled: boolean }) => (
+  <OpacitySurface disabled={disabled} onPress={openTransactions} style={styles.link}>
     <TXText type={fontType.BC_12} weight={FONTS.medium}>
       {languagesJson.getValue('myWallet', 'all')}
     </TXText>

@@ -29,7 +29,12 @@ export function WithdrawalConfirmation({ navigation }: ScreenProps<'withdrawalco
     <Screen
       title="Confirm withdrawal amount"
       onBack={goBack}
-      footer={fetched.state === 'shown' && <ConfirmFooter onConfirm={() => confirm(fetched.value)} />}
+      footer={
+        chosen &&
+        fetched.state === 'shown' && (
+          <ConfirmFooter destination={chosen.destination} onConfirm={() => confirm(fetched.value)} />
+        )
+      }
     >
       {fetched.state === 'loading' && <Shimmer width="100%" height={normalize(159)} style={styles.waiting} />}
       {fetched.state === 'failed' && (

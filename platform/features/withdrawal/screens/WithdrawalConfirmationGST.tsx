@@ -54,7 +54,10 @@ function ByOffer({ chosen, offer, ...page }: Props & { offer: WithdrawalOffer })
     tdsDeducted: 0,
   };
   return (
-    <Screen {...page} footer={<ConfirmFooter onConfirm={() => confirmWithdrawal(figures)} />}>
+    <Screen
+      {...page}
+      footer={<ConfirmFooter destination={chosen.destination} onConfirm={() => confirmWithdrawal(figures)} />}
+    >
       <TransactionSummaryGST withdrawalData={{ ...offer, withdrawalFee: discountedWithdrawalFee }} />
     </Screen>
   );
@@ -88,7 +91,10 @@ function WithTds({ chosen, ...page }: Props) {
     tdsDeducted: tds_final,
   };
   return (
-    <Screen {...page} footer={<ConfirmFooter onConfirm={() => confirmWithdrawal(figures)} />}>
+    <Screen
+      {...page}
+      footer={<ConfirmFooter destination={chosen.destination} onConfirm={() => confirmWithdrawal(figures)} />}
+    >
       <TransactionSummaryGST isTdsFlow withdrawalData={summaryOf(fetched.value)} />
     </Screen>
   );
