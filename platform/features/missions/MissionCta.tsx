@@ -45,6 +45,8 @@ export function MissionCta({ mission, page, size, fromDetailsPage = size === und
   const { type, ...place } = SIZES[size];
   return (
     <RippleGradientButton
+      // It drops a second quick press, but claiming is another thing than what was pressed before.
+      key={canClaim ? 'claim' : 'follow'}
       topColor={THEME.mainAction[0]}
       bottomColor={THEME.mainAction[1]}
       onPress={() => void press()}
