@@ -1,8 +1,10 @@
+import { createAudioPlayer, setAudioModeAsync } from 'expo-audio';
 import { loadSound } from './sound';
 
-const mockPlay = jest.fn();
+const mockPlayer = { addListener() {}, pause: jest.fn(), play: jest.fn(), seekTo: async () => {} };
 jest.mock('expo-audio', () => ({
-  createAudioPlayer: () => ({ addListener() {}, pause() {}, play: mockPlay, seekTo: async () => {} }),
+  createAudioPlayer: jest.fn(() => mockPlayer),
+  setAudioModeAsync: jest.fn(async () => {}),
 }));
 
 test('a sound that is stopped before it is ready stays silent', async () => {
@@ -11,10 +13,26 @@ test('a sound that is stopped before it is ready stays silent', async () => {
   sound.play({ onEnd: (isPlayed) => ends.push(isPlayed) });
   sound.stop();
   await null;
-  expect(mockPlay).not.toHaveBeenCalled();
+  expect(mockPlayer.play).not.toHaveBeenCalled();
   expect(ends).toEqual([false]);
 
   sound.play();
   await null;
-  expect(mockPlay).toHaveBeenCalledTimes(1);
+  expect(mockPlayer.play).toHaveBeenCalledTimes(1);
+});
+
+test('a phone has a player only for what is heard, and never takes the loudspeaker from others', () => {
+  jest.mocked(createAudioPlayer).mockClear();
+  const ends: boolean[] = [];
+  const sound = loadSound('warning.mp3');
+  sound.stop();
+  sound.setVolume(0);
+  sound.play({ onEnd: (isPlayed) => ends.push(isPlayed) });
+  expect(ends).toEqual([false]);
+  expect(createAudioPlayer).not.toHaveBeenCalled();
+
+  sound.setVolume(1);
+  sound.play();
+  expect(createAudioPlayer).toHaveBeenCalledTimes(1);
+  expect(jest.mocked(setAudioModeAsync).mock.calls).toEqual([[{ interruptionMode: 'mixWithOthers' }]]);
 });

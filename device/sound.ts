@@ -1,8 +1,19 @@
-import { createAudioPlayer } from 'expo-audio';
+import { type AudioPlayer, createAudioPlayer, setAudioModeAsync } from 'expo-audio';
 import type { LoadSound, PlayOptions } from './sound.types';
 
+let isMixing = false;
+
+/** The player's own music goes on. */
+function mixWithOthers() {
+  if (isMixing) return;
+  isMixing = true;
+  void setAudioModeAsync({ interruptionMode: 'mixWithOthers' }).catch(() => {});
+}
+
 export const loadSound: LoadSound = (source) => {
-  const player = createAudioPlayer(source);
+  /** Made at the first use: each is a whole media player, and phones have room for a dozen or so. */
+  let player: AudioPlayer | undefined;
+  let volume = 1;
   /** What plays, or is about to. */
   let current: PlayOptions | undefined;
   const end = (finished: boolean) => {
@@ -10,27 +21,39 @@ export const loadSound: LoadSound = (source) => {
     current = undefined;
     ended?.onEnd?.(finished);
   };
-  player.addListener('playbackStatusUpdate', (status) => {
-    if (status.didJustFinish && !player.loop) end(true);
-  });
+  const createPlayer = () => {
+    mixWithOthers();
+    const created = createAudioPlayer(source);
+    created.addListener('playbackStatusUpdate', (status) => {
+      if (status.didJustFinish && !created.loop) end(true);
+    });
+    return created;
+  };
   return {
     play: (options = {}) => {
       end(false);
+      // Even a silent one would take the loudspeaker from other apps.
+      if (volume === 0) return options.onEnd?.(false);
       current = options;
-      player.loop = options.loop ?? false;
+      player ??= createPlayer();
+      const playing = player;
+      playing.volume = volume;
+      playing.loop = options.loop ?? false;
       // By then it may have been stopped or played anew.
-      player.seekTo(0).then(
-        () => current === options && player.play(),
+      playing.seekTo(0).then(
+        () => current === options && playing.play(),
         () => current === options && end(false),
       );
     },
     stop: () => {
-      player.pause();
+      if (!current) return;
+      player?.pause();
       end(false);
     },
-    setVolume: (volume) => {
-      player.volume = volume;
+    setVolume: (wanted) => {
+      volume = wanted;
+      if (player) player.volume = wanted;
     },
-    release: () => player.remove(),
+    release: () => player?.remove(),
   };
 };

@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { Agent, type IncomingHttpHeaders, request } from 'node:http';
 import { setInterval, setTimeout } from 'node:timers';
+import { gzipSync } from 'node:zlib';
 import { DeviceEventEmitter, NativeModules } from 'react-native';
 import { type RawData, WebSocket } from 'ws';
 
@@ -70,7 +71,10 @@ const networking = {
       },
     );
     call.once('error', ({ message }) => emit('didCompleteNetworkResponse', message, false));
-    call.end(body.base64 ? Buffer.from(body.base64, 'base64') : body.string);
+    // The system compresses a text that the app has only labelled so.
+    const isLabelled = headers.some((header) => header.join().toLowerCase() === 'content-encoding,gzip');
+    const text = body.string !== undefined && isLabelled ? gzipSync(body.string) : body.string;
+    call.end(body.base64 ? Buffer.from(body.base64, 'base64') : text);
     calls.set(id, call);
   },
   abortRequest: (id: number) => calls.get(id)?.destroy(),
@@ -97,7 +101,11 @@ const webSockets = {
   },
   send: (text: string, id: number) => sockets.get(id)?.send(text),
   sendBinary: (base64: string, id: number) => sockets.get(id)?.send(Buffer.from(base64, 'base64')),
-  close: (code: number, reason: string, id: number) => sockets.get(id)?.close(code, reason),
+  /** The system knows only open ones: another goes on connecting. */
+  close(code: number, reason: string, id: number) {
+    const socket = sockets.get(id);
+    if (socket?.readyState === WebSocket.OPEN) socket.close(code, reason);
+  },
   ping() {},
   addListener() {},
   removeListeners() {},

@@ -1,3 +1,4 @@
+import { gunzipSync } from 'node:zlib';
 import type { Request } from 'express';
 import type { GameLog } from '../control/contract';
 import type { Feature } from '../Feature';
@@ -7,7 +8,17 @@ const MAX_BYTES = 8 * 1024 * 1024;
 const KEPT = 200;
 const IS_ZIP = /^UEsDB[A-Za-z0-9+/]+={0,2}$/;
 
-/** The app says "gzip" but sends text, so the body is read as it comes; undefined when it is too long. */
+/** All say "gzip": a phone's system then does compress the text, a browser sends it as it is. */
+function unpacked(body: Buffer): string {
+  if (body[0] !== 0x1f || body[1] !== 0x8b) return body.toString('latin1');
+  try {
+    return gunzipSync(body, { maxOutputLength: MAX_BYTES }).toString('latin1');
+  } catch {
+    return '';
+  }
+}
+
+/** Undefined when it is too long. */
 async function readRaw(request: Request): Promise<string | undefined> {
   const chunks: Buffer[] = [];
   let length = 0;
@@ -15,7 +26,7 @@ async function readRaw(request: Request): Promise<string | undefined> {
     length += chunk.length;
     if (length <= MAX_BYTES) chunks.push(chunk);
   }
-  return length > MAX_BYTES ? undefined : Buffer.concat(chunks).toString('latin1');
+  return length > MAX_BYTES ? undefined : unpacked(Buffer.concat(chunks));
 }
 
 /** Keeps the battle logs that the app uploads, each an archive as base64 text. */

@@ -1,4 +1,5 @@
 import type { AddressInfo } from 'node:net';
+import { gzipSync } from 'node:zlib';
 import { strToU8, unzipSync, zipSync } from 'fflate';
 import type { GameLog } from '../control/contract';
 import { startServer } from '../startServer';
@@ -9,7 +10,7 @@ beforeAll(async () => {
 });
 afterAll(() => server.http.close());
 
-function post(path: string, body: string, headers: Record<string, string>) {
+function post(path: string, body: string | Uint8Array<ArrayBuffer>, headers: Record<string, string>) {
   const { port } = server.http.address() as AddressInfo;
   return fetch(`http://127.0.0.1:${port}${path}`, { method: 'POST', body, headers });
 }
@@ -41,13 +42,17 @@ test('a signed-in player gets a table, and only that player can give up the seat
   expect((await forfeit(player.headers)).data).toEqual({ done: true });
 });
 
-test('an uploaded battle log can be opened, although its headers promise another encoding', async () => {
+test('an uploaded battle log can be opened, whether its text comes compressed, as from a phone, or not', async () => {
   const { userId, headers } = signIn('9822222223');
   const zip = Buffer.from(zipSync({ '700001.log': strToU8('ready') })).toString('base64');
   const sent = { 'Content-Type': 'application/octet-stream', 'Content-Encoding': 'gzip', ...headers };
-  expect((await post('/api/v2/uploadGameLogs', zip, sent)).status).toBe(200);
-  expect((await post('/api/v2/uploadGameLogs', 'no archive', sent)).status).toBe(400);
+  for (const body of [zip, new Uint8Array(gzipSync(zip))]) {
+    expect((await post('/api/v2/uploadGameLogs', body, sent)).status).toBe(200);
+  }
+  for (const body of ['no archive', new Uint8Array(gzipSync('no archive')), new Uint8Array([0x1f, 0x8b, 1])]) {
+    expect((await post('/api/v2/uploadGameLogs', body, sent)).status).toBe(400);
+  }
   const kept = server.world.control.run('readGameLogs', { userId })?.answer as GameLog[];
   const names = kept.map(({ zipBase64 }) => Object.keys(unzipSync(Buffer.from(zipBase64, 'base64'))));
-  expect(names).toEqual([['700001.log']]);
+  expect(names).toEqual([['700001.log'], ['700001.log']]);
 });

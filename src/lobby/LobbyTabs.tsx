@@ -4,6 +4,7 @@ import { sendAction } from '@/src/core/sendAction';
 import { useShallowSelector } from '@/src/core/store';
 import { lobbyImages } from '@/src/images/lobbyImages';
 import { TabItem } from '@/src/ui/TabItem';
+import { getFontInfo } from '@/src/ui/Text';
 import { DEFAULT } from '@/src/ui/texts/DEFAULT';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import { GAMES, TAB_ACTIONS, TOURNAMENTS } from './state/tabs';
@@ -51,8 +52,8 @@ export function LobbyTabs({ onGames, onTournaments }: LobbyTabsProps) {
 
 const styles = StyleSheet.create({
   tabs: { borderBottomColor: COLORS.White1, borderBottomWidth: 1, flexDirection: 'row' },
-  selectedTab: { fontSize: normalize(14), fontWeight: 'bold' },
-  tab: { fontSize: normalize(14), fontWeight: 'bold', opacity: 0.7 },
+  selectedTab: { ...getFontInfo('primary', 'bold'), fontSize: normalize(14) },
+  tab: { ...getFontInfo('primary', 'bold'), fontSize: normalize(14), opacity: 0.7 },
 });
 const look = {
   borderBottomColor: COLORS.White,

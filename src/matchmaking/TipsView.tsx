@@ -22,7 +22,9 @@ export function TipsView() {
   }, [index, tips]);
   return (
     <View aria-hidden={tips.length === 0} style={[styles.box, tips.length === 0 && styles.hidden]}>
-      <Image source={lobbyImages.gameTips} width={normalize(162)} height={normalize(30)} style={styles.banner} />
+      <View style={styles.banner}>
+        <Image source={lobbyImages.gameTips} width={normalize(162)} height={normalize(30)} />
+      </View>
       <Image source={lobbyImages.mathcmakingTips} width={normalize(24)} height={normalize(24)} />
       <Text fontSize={12} flex={1} numberOfLines={3}>
         {tips[index]}
@@ -57,5 +59,6 @@ const styles = StyleSheet.create({
     paddingTop: normalize(20),
   },
   hidden: { opacity: 0 },
-  banner: { alignSelf: 'center', left: '50%', marginLeft: -normalize(81), position: 'absolute', top: -normalize(15) },
+  // From edge to edge: a phone takes a percentage of the inner width, a browser of the whole.
+  banner: { alignItems: 'center', left: 0, position: 'absolute', right: 0, top: -normalize(15) },
 });

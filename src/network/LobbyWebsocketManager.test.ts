@@ -69,6 +69,17 @@ beforeEach(() => {
 });
 afterEach(() => line.disposeWS());
 
+test('a line that was given up while it connected is closed as soon as it opens', () => {
+  line.disposeWS();
+  line = new LobbyWebsocketManager('ws://lobby', settings, { onOpen: () => {}, onClose });
+  const late = Socket.newest();
+  // As on a phone, which closes only what is open.
+  late.close = jest.fn();
+  line.disposeWS();
+  late.accept();
+  expect(late.close).toHaveBeenCalledTimes(2);
+});
+
 test('sets the clock as soon as it is open', () => {
   Socket.newest().pong(90_000);
   expect(TimeSyncUtil.serverClientTimeDiff).toBe(90_000);

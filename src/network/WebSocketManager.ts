@@ -152,7 +152,8 @@ export class WebSocketManager {
     const { socket } = this;
     if (!socket) return;
     this.socket = undefined;
-    socket.onopen = null;
+    // A phone cannot close one that is still connecting: it opens later, and would get every frame.
+    socket.onopen = () => socket.close();
     socket.onmessage = null;
     socket.onclose = null;
     socket.onerror = null;

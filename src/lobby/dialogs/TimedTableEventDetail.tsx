@@ -25,14 +25,9 @@ export function TimedTableEventDetail({ data, onClose }: DialogProps<TimedTableI
         </View>
       </GradAngleView>
       <Text fontSize={14} lineHeight={normalize(21)}>
-        {htmlParts(data.eventDesc).map(({ text, isBold, isItalic }, index) => (
-          <Text
-            // biome-ignore lint/suspicious/noArrayIndexKey: the pieces of a text never change places.
-            key={index}
-            fontSize={14}
-            weight={isBold ? 'semibold' : 'regular'}
-            style={isItalic && styles.italic}
-          >
+        {htmlParts(data.eventDesc).map(({ text, isBold }, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: the pieces of a text never change places.
+          <Text key={index} fontSize={14} weight={isBold ? 'semibold' : 'regular'}>
             {text}
           </Text>
         ))}
@@ -52,5 +47,4 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   stars: { position: 'absolute', right: normalize(6), top: normalize(4), transform: [{ rotate: '180deg' }] },
-  italic: { fontStyle: 'italic' },
 });

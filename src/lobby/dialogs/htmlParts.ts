@@ -2,11 +2,9 @@
 export interface HtmlPart {
   text: string;
   isBold: boolean;
-  isItalic: boolean;
 }
 
 const BOLD = ['b', 'strong', 'h1', 'h2', 'h3'];
-const ITALIC = ['i', 'em'];
 /** Each stands on lines of its own. */
 const BLOCKS = ['p', 'div', 'li', 'ul', 'ol', 'h1', 'h2', 'h3'];
 /** What is between these is no text for readers. */
@@ -16,7 +14,7 @@ const SIGNS: Record<string, string> = { amp: '&', lt: '<', gt: '>', quot: '"', a
 
 const decoded = (text: string) => text.replace(/&(#?\w+);/g, (whole, name: string) => SIGNS[name] ?? whole);
 
-/** Reads a fragment from outside as plain pieces: nothing in it can do more than be bold, slanted or on a new line. */
+/** Reads a fragment from outside as plain pieces: nothing in it can do more than be bold or on a new line. */
 export function htmlParts(html: string): HtmlPart[] {
   const seen = html.replace(UNSEEN, '').replace(/\s+/g, ' ');
   const open: string[] = [];
@@ -25,8 +23,7 @@ export function htmlParts(html: string): HtmlPart[] {
     const isNewLine = !parts.length || parts.at(-1)?.text.endsWith('\n');
     const shown = isNewLine ? text.trimStart() : text;
     if (!shown) return;
-    const isOpen = (tags: string[]) => open.some((tag) => tags.includes(tag));
-    parts.push({ text: shown, isBold: isOpen(BOLD), isItalic: isOpen(ITALIC) });
+    parts.push({ text: shown, isBold: open.some((tag) => BOLD.includes(tag)) });
   };
   const breakLine = () => {
     const before = parts.at(-1);

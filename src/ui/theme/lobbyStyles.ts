@@ -29,7 +29,6 @@ export const lobbyStyles = StyleSheet.create({
   semiTransparent: { opacity: 0.5 },
   mask: { ...StyleSheet.absoluteFill, backgroundColor: COLORS.White5 },
   tag: { borderBottomLeftRadius: normalize(10), position: 'absolute', right: 0, top: 0 },
-  tdsTitle: { fontSize: normalize(20), fontWeight: '700', textAlign: 'center' },
   tdsDescStyle: { color: COLORS.White8, textAlign: 'center' },
   tdsBlockDescStyle: { color: COLORS.White8, textAlign: 'left' },
   tdsInfoContainer: { alignItems: 'center', flexDirection: 'row', justifyContent: 'center' },

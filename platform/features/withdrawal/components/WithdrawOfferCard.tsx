@@ -116,7 +116,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: normalize(8),
     paddingVertical: normalize(2),
   },
-  title: { flex: 1, fontStyle: 'italic', textAlign: 'right' },
+  title: { flex: 1, textAlign: 'right' },
   toggle: {
     alignItems: 'center',
     height: normalize(54),

@@ -103,18 +103,28 @@ test('a finished match is delivered as an archive that opens, and the running on
   expect(gameTableVariables.BattleId).toBe('8');
 });
 
-test('an archive that was refused is kept, also when the same battle is logged again', async () => {
-  for (const _ of ['once', 'again']) {
-    setMatch('7', true);
-    battleLogger.write('line');
-    await battleLogger.publishLogs();
-    setMatch('7', false);
-    answer(413);
-    await zipBattleIdLogs('7');
-  }
+const finishMatch = async (battleId: string) => {
+  setMatch(battleId, true);
+  battleLogger.write('line');
+  await battleLogger.publishLogs();
+  setMatch(battleId, false);
+  await zipBattleIdLogs(battleId);
+};
+
+test('an archive that did not arrive is kept, also when the same battle is logged again; never more than ten', async () => {
+  server.mockRejectedValue(new Error('Network Error'));
+  for (const _ of ['once', 'again']) await finishMatch('7');
   expect(await paths()).toHaveLength(2);
+  for (let battle = 10; battle < 20; battle++) await finishMatch(String(battle));
+  expect(await paths()).toHaveLength(10);
   answer(200);
   await zipBattleIdLogs('7');
+  expect(await paths()).toEqual([]);
+});
+
+test('an archive that the server refuses is not sent again', async () => {
+  answer(413);
+  await finishMatch('7');
   expect(await paths()).toEqual([]);
 });
 

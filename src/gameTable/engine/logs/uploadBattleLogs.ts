@@ -10,6 +10,8 @@ import { gameTableVariables } from '../gameTableVariables';
 import { BATTLE_LOGS, battleLogger, logFileOf, ownLogs } from './battleLogger';
 
 const UPLOAD_DELAY_MS = 1000;
+/** Without a server that takes them they would fill the phone. */
+const MOST_KEPT = 10;
 
 const UPLOAD_HEADERS = {
   'Content-Type': 'application/octet-stream',
@@ -30,7 +32,7 @@ export function uploadFilesToServer() {
   }, UPLOAD_DELAY_MS);
 }
 
-/** Whatever fails on the way stays where it is for the next time. */
+/** Whatever fails on the way stays where it is for the next time; of many, the newest. */
 export async function zipBattleIdLogs(finishedId: string) {
   await battleLogger.publishLogs();
   const isPlaying = gameTableVariables.GameTableWebsocketManager?.isDisposed === false;
@@ -39,11 +41,12 @@ export async function zipBattleIdLogs(finishedId: string) {
   const { BattleId } = gameTableVariables;
   const owner = ownLogs();
 
-  for (const { path } of await files.list(BATTLE_LOGS)) {
+  const newestFirst = (await files.list(BATTLE_LOGS)).sort((one, other) => other.modifiedMs - one.modifiedMs);
+  for (const [at, { path }] of newestFirst.entries()) {
     if (owner !== ownLogs()) return;
     if (BattleId && path === logFileOf(BattleId)) continue;
     try {
-      if (!path.startsWith(`${owner}/`)) await files.remove(path);
+      if (at >= MOST_KEPT || !path.startsWith(`${owner}/`)) await files.remove(path);
       else await uploadArchive(path.endsWith('.zip') ? path : await zipLog(path), nameOf(path));
     } catch (failure) {
       // The others, and the removal of what another player has left, do not wait for a broken one.
@@ -60,12 +63,16 @@ async function zipLog(path: string): Promise<string> {
 }
 
 async function uploadArchive(path: string, battleId: string) {
-  const result = await uploadBase64Doc(LOBBY_APIS.CLIENT_LOGS_V2, base64Encode(await files.readBytes(path)));
+  const { isSettled, ...result } = await uploadBase64Doc(
+    LOBBY_APIS.CLIENT_LOGS_V2,
+    base64Encode(await files.readBytes(path)),
+  );
   mixpanelEvent(MixpanelEvents.GAME_LOGS_UPLOAD_RESULT, { result: JSON.stringify(result), battleId });
-  if (!result.isError) await files.remove(path);
+  if (isSettled) await files.remove(path);
 }
 
-async function uploadBase64Doc(url: string, data: string): Promise<LobbyResult> {
+/** A log that the server refuses is settled as well: it would refuse it again. Whose session has ended may sign in again. */
+async function uploadBase64Doc(url: string, data: string): Promise<LobbyResult & { isSettled: boolean }> {
   try {
     const reply = await httpRequest<unknown>({
       url,
@@ -75,9 +82,12 @@ async function uploadBase64Doc(url: string, data: string): Promise<LobbyResult> 
       responseType: 'json',
     });
     const isTaken = reply.status >= 200 && reply.status < 300;
-    return isTaken ? { isError: false, data: reply.data } : { isError: true, message: `Refused with ${reply.status}` };
+    const isSettled = reply.status !== 401;
+    return isTaken
+      ? { isSettled, isError: false, data: reply.data }
+      : { isSettled, isError: true, message: `Refused with ${reply.status}` };
   } catch (failure) {
-    return { isError: true, message: String(failure) };
+    return { isSettled: false, isError: true, message: String(failure) };
   }
 }
 
