@@ -14,4 +14,5 @@ export const YEAR_END_TDS = 'TDS of the year';
 export const MISSION_REWARD = 'Mission reward';
 export const ADDRESS_BONUS = 'Address bonus';
 export const BONUS_CODE = 'Bonus code';
+export const BONUS_EXPIRED = 'Bonus expired';
 export const REFERRAL_REWARD = 'Referral reward';

@@ -42,6 +42,17 @@ test('the tax of a withdrawal is the same in list, details, calculation and cert
   expect((await ask('')).status).toBe(401);
 });
 
+test('who has put in more than was taken out is told so, and owes nothing', async () => {
+  const player = signIn('9400000003');
+  expect(await player.read('/bfm/tds/user/current')).toMatchObject({
+    wrt: 0,
+    art: 500,
+    nw: -500,
+    tds_nw: 0,
+    tds_final: 0,
+  });
+});
+
 test('tax that was taken at the end of the year is not taken again', async () => {
   const player = signIn('9400000002');
   player.run('givePayoutAccounts', { userId: player.userId });

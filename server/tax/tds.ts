@@ -26,8 +26,9 @@ export interface Deduction {
 export function tdsOn(requested: number, { withdrawn, deposited, startBalance, deducted }: TaxYear) {
   const withdrawals = withdrawn + requested;
   const deposits = deposited + startBalance;
-  const netWinnings = Math.max(0, withdrawals - deposits);
-  const tdsOfYear = Math.round(netWinnings * TDS_SHARE);
+  // Below 0 for who has put in more; only winnings are taxed.
+  const netWinnings = withdrawals - deposits;
+  const tdsOfYear = Math.round(Math.max(0, netWinnings) * TDS_SHARE);
   const tds = Math.min(requested, Math.max(0, tdsOfYear - deducted));
   return { withdrawals, deposits, netWinnings, tdsOfYear, tds };
 }

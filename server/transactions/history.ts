@@ -3,6 +3,7 @@ import {
   BATTLE_ENTRY,
   BATTLE_REFUND,
   BATTLE_WON,
+  BONUS_EXPIRED,
   CASH_ADDED,
   DISCOUNT_CREDITS,
   TOURNAMENT_ENTRY,
@@ -16,7 +17,7 @@ import { STATUS, type Withdrawal } from '../withdrawals/withdrawals';
 import type { World } from '../world';
 
 export type Category = 'ADDCASH' | 'CASHGAMES' | 'WITHDRAWAL' | 'REWARDS' | 'TDS' | 'OTHERS';
-export type Kind = 'Success' | 'Processing' | 'Failure' | 'Buy-in' | 'Winnings' | 'Refund' | 'Earned' | '';
+export type Kind = 'Success' | 'Processing' | 'Failure' | 'Buy-in' | 'Winnings' | 'Refund' | 'Earned' | 'Expired' | '';
 
 /** One movement of money, as its owner sees it. */
 export interface HistoryRow {
@@ -49,6 +50,7 @@ const KINDS: Record<string, [Category, Kind]> = {
   [TOURNAMENT_REFUND]: ['CASHGAMES', 'Refund'],
   [CASH_ADDED]: ['ADDCASH', 'Success'],
   [YEAR_END_TDS]: ['TDS', ''],
+  [BONUS_EXPIRED]: ['REWARDS', 'Expired'],
 };
 
 function groupsOf(entries: LedgerEntry[], keyOf: (entry: LedgerEntry) => string | number) {

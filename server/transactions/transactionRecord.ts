@@ -150,7 +150,7 @@ export const isInOlderList = (row: HistoryRow) =>
   amountOf(row).type !== 'NA' || row.category === 'WITHDRAWAL' || (row.tax && row.tax.status !== 'returned');
 
 /** A line of the older history. The tax of a withdrawal is a line of its own, so the withdrawal is told without it. */
-export function olderRecord(row: HistoryRow, withdrawalDetail: object | undefined) {
+export function olderRecord(row: HistoryRow, withdrawalDetail: { transactionStatus: string } | undefined) {
   const { type, rupees: amount } = amountOf(row);
   const isWithdrawal = row.category === 'WITHDRAWAL';
   return {
@@ -160,6 +160,6 @@ export function olderRecord(row: HistoryRow, withdrawalDetail: object | undefine
     amt: isWithdrawal ? payoutOf(row) : amount,
     cdt: type === 'Credit',
     ...(isWithdrawal && { tp: WITHDRAWAL_TYPE, withdrawalDetail, createdAt: row.at, updatedAt: row.updatedAt }),
-    ...(isWithdrawal && { transactionStatusId: row.withdrawal?.statusId }),
+    ...(isWithdrawal && { transactionStatusId: row.withdrawal?.statusId, withSt: withdrawalDetail?.transactionStatus }),
   };
 }

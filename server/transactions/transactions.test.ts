@@ -108,5 +108,7 @@ test('the player with a long history has rows of every kind, and they make the b
   const rows = historyOf(server.world, userId);
   expect(new Set(rows.map(({ category }) => category)).size).toBe(6);
   expect((await call('/api/all-txns/v1/fetch?page=2&category=ALL')).data.transactionList.length).toBeGreaterThan(5);
+  const { data } = await call('/api/all-txns/v1/fetch?page=0&category=REWARDS&subCategory=EXPIRED');
+  expect(data.transactionList).toMatchObject([{ txnHeader: 'Bonus expired', txnType: 'Debit', txnAmount: 15 }]);
   expectBalanced(userId);
 });

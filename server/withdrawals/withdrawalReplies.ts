@@ -62,6 +62,8 @@ export function toldWithdrawal({ payouts, withdrawals }: World, withdrawal: With
       : undefined;
   return {
     ...offerFields(quote),
+    // The classic wallet knows no parts.
+    ...(!withdrawal.walletSwitch && { gsAmount: undefined, bsAmount: undefined }),
     ...papersOf(withdrawal, origin),
     transactionId: withdrawal.transactionId,
     transactionStatusId: statusId,
