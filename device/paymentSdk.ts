@@ -15,6 +15,7 @@ export const paymentSdk: PaymentSdk = {
   process: (request) => sdk?.process(request),
   preFetch: (request) => sdk?.preFetch(request),
   onBackPressed: () => sdk?.onBackPressed() ?? false,
+  callAway: () => {},
   terminate: () => sdk?.terminate(),
   onEvent: (listener) => {
     if (!sdk) return () => {};

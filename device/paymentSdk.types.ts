@@ -10,6 +10,11 @@ export interface PaymentSdk {
   preFetch(request: string): void;
   /** True when an open payment page has taken the press. */
   onBackPressed(): boolean;
+  /**
+   * Something in the app will not wait for the payment: says so over an open payment page, and a press on `action` closes
+   * that. A phone lays the app itself over the page.
+   */
+  callAway(message: string, action: string): void;
   terminate(): void;
   onEvent(listener: (event: string) => void): () => void;
 }

@@ -23,6 +23,7 @@ let services: { isReady: boolean } | undefined;
 /** Takes the open payment page away; the payment's result is then nobody's. */
 let removePage: (() => void) | undefined;
 let closePage: (() => void) | undefined;
+let pageFrame: HTMLElement | undefined;
 
 const tell = (event: SdkEvent) => {
   for (const listener of listeners) listener(JSON.stringify(event));
@@ -51,20 +52,54 @@ async function ask(request: string, eventName: string) {
   tell(event);
 }
 
+const BUTTON = 'min-height:48px;padding:0 20px;border:0;border-radius:14px;font:600 16px sans-serif;color:#fff;';
+
+function button(title: string, look: string, onPress: () => void) {
+  const made = document.createElement('button');
+  made.textContent = title;
+  made.style.cssText = BUTTON + look;
+  made.onclick = onPress;
+  return made;
+}
+
+/** In the page's place until it shows itself. */
+function waitingView(close: () => void) {
+  const view = document.createElement('div');
+  view.style.cssText =
+    'position:absolute;inset:0;display:flex;flex-direction:column;align-items:center;justify-content:center;gap:32px;background:#170C29';
+  const spinner = document.createElement('div');
+  spinner.role = 'progressbar';
+  spinner.ariaLabel = 'Payment';
+  spinner.style.cssText =
+    'width:36px;height:36px;box-sizing:border-box;border:3px solid #5B43C9;border-top-color:#fff;border-radius:50%';
+  spinner.animate([{ transform: 'rotate(0)' }, { transform: 'rotate(360deg)' }], {
+    duration: 900,
+    iterations: Infinity,
+  });
+  view.append(spinner, button('Back', 'background:none;border:1px solid #5B43C9', close));
+  return view;
+}
+
 /** Shows the payment page over the app until the payment has ended, one way or another. */
 function pay(payment: Payment) {
   removePage?.();
   const page = document.createElement('iframe');
   page.title = 'Payment';
   page.src = `${SERVICE}/page`;
-  page.style.cssText = 'position:fixed;inset:0;z-index:2147483647;width:100%;height:100%;border:0;background:#170C29';
+  page.style.cssText = 'flex:1;width:100%;border:0';
+  const frame = document.createElement('div');
+  frame.style.cssText =
+    'position:fixed;inset:0;z-index:2147483647;display:flex;flex-direction:column;background:#170C29';
+  const waiting = waitingView(() => void close());
+  frame.append(page, waiting);
 
   const remove = () => {
     stopWaiting();
     window.removeEventListener('message', onMessage);
-    page.remove();
+    frame.remove();
     removePage = undefined;
     closePage = undefined;
+    pageFrame = undefined;
   };
   const end = (event: SdkEvent) => {
     // A second answer, or one for a page that is gone.
@@ -85,6 +120,7 @@ function pay(payment: Payment) {
     if (source !== page.contentWindow || origin !== window.location.origin) return;
     if (data?.paymentPageReady) {
       stopWaiting();
+      waiting.remove();
       page.contentWindow?.postMessage({ payment }, window.location.origin);
       page.contentWindow?.focus();
       tell({ event: 'hide_loader' });
@@ -96,9 +132,10 @@ function pay(payment: Payment) {
   const stopWaiting = awakeTimeout(() => void close(), PAGE_PATIENCE_MS);
   removePage = remove;
   closePage = () => void close();
+  pageFrame = frame;
   window.addEventListener('message', onMessage);
   tell({ event: 'show_loader' });
-  document.body.append(page);
+  document.body.append(frame);
 }
 
 export const paymentSdk: PaymentSdk = {
@@ -119,6 +156,18 @@ export const paymentSdk: PaymentSdk = {
     const isOpen = closePage !== undefined;
     closePage?.();
     return isOpen;
+  },
+  callAway: (message, action) => {
+    if (!pageFrame) return;
+    const strip = document.createElement('div');
+    strip.role = 'alert';
+    strip.style.cssText =
+      'display:flex;align-items:center;justify-content:space-between;gap:12px;padding:8px 16px;background:#3F2B8C;color:#fff;font:500 14px sans-serif';
+    strip.append(
+      message,
+      button(action, 'background:#1E8E3E', () => closePage?.()),
+    );
+    pageFrame.prepend(strip);
   },
   terminate: () => {
     removePage?.();

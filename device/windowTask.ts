@@ -1,7 +1,7 @@
 import { inBrowser } from './system';
 
 /** What only one window of a browser is at. */
-type Task = 'payment';
+type Task = `payment ${string}`;
 
 /** The browser frees a lock when its window closes or loads anew. Old browsers, and phones, have none. */
 const locks = inBrowser ? navigator.locks : undefined;

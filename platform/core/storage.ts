@@ -11,7 +11,7 @@ type Key =
   | 'OTP_FIELD_TRY_COUNT'
   | 'REFERRAL_CODE'
   | 'RESPONSIBLE_GAMING_DATA'
-  | 'UNFINISHED_PAYMENT'
+  | `UNFINISHED_PAYMENT ${string}`
   | 'LOCATION_DETAIL'
   | 'LOCATION_TTL'
   | 'STRICT_BLOCK_STATUS'
@@ -39,7 +39,6 @@ const LOGOUT_KEYS: Key[] = [
   'USER_ID',
   'USER_IMAGE',
   'RESPONSIBLE_GAMING_DATA',
-  'UNFINISHED_PAYMENT',
   'STRICT_BLOCK_STATUS',
   'LOCATION_DETAIL',
   'IS_HELP_ME_CHOOSE_COACHMARK_SHOWN',
@@ -139,6 +138,13 @@ async function readRecord<T>(key: Key): Promise<T | null> {
   }
 }
 
+/** One record for each order: two windows may be at the bank at the same time. */
+const paymentKey = (orderId: string) => `UNFINISHED_PAYMENT ${orderId}` as const;
+const paymentKeys = async () =>
+  (await AsyncStorageManager.getAllKeys()).filter((key): key is ReturnType<typeof paymentKey> =>
+    key.startsWith(paymentKey('')),
+  );
+
 const DEFAULT_LANGUAGE = 'english';
 
 /** One reader and one writer for each thing that the platform remembers. */
@@ -163,11 +169,13 @@ export const AsyncStorageProvider = {
   getResponsibleGamingData: () => readRecord<ResponsibleGamingData>('RESPONSIBLE_GAMING_DATA'),
   setResponsibleGamingData: (data: ResponsibleGamingData) => writeRecord('RESPONSIBLE_GAMING_DATA', data),
 
-  getUnfinishedPayment: <Payment>() => readRecord<UnfinishedPayment<Payment>>('UNFINISHED_PAYMENT'),
-  setUnfinishedPayment: <Payment>(unfinished?: UnfinishedPayment<Payment>) =>
-    unfinished
-      ? writeRecord('UNFINISHED_PAYMENT', unfinished)
-      : AsyncStorageManager.removeSharedPrefItem('UNFINISHED_PAYMENT'),
+  async getUnfinishedPayments<Payment>(): Promise<UnfinishedPayment<Payment>[]> {
+    const records = (await paymentKeys()).map((key) => readRecord<UnfinishedPayment<Payment>>(key));
+    return (await Promise.all(records)).filter((record) => record !== null);
+  },
+  keepUnfinishedPayment: <Payment>(unfinished: UnfinishedPayment<Payment>) =>
+    writeRecord(paymentKey(unfinished.orderId), unfinished),
+  forgetUnfinishedPayment: (orderId: string) => AsyncStorageManager.removeSharedPrefItem(paymentKey(orderId)),
 
   getUserLocationDetail: () => readRecord<UserLocationDetail>('LOCATION_DETAIL'),
   setUserLocationDetail: (detail: UserLocationDetail) => writeRecord('LOCATION_DETAIL', detail),
@@ -226,7 +234,8 @@ export const AsyncStorageProvider = {
   getbackgroundDownloadedVersion: () => read('LATEST_DOWNLOAD_VERSION'),
   setbackgroundDownloadedVersion: (version: string) => write('LATEST_DOWNLOAD_VERSION', version),
 
-  removeOnLogout: () => AsyncStorageManager.removeMultiValueFromSharedPref(LOGOUT_KEYS),
+  removeOnLogout: async () =>
+    AsyncStorageManager.removeMultiValueFromSharedPref([...LOGOUT_KEYS, ...(await paymentKeys())]),
 };
 
 atLogout(AsyncStorageProvider.removeOnLogout);

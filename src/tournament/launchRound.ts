@@ -1,4 +1,4 @@
-import { currentRoute, navigate } from '@/platform';
+import { currentRoute, navigate, PaymentProvider } from '@/platform';
 import { redacted } from '@/protocol/redact';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
@@ -38,6 +38,7 @@ function openTable(tournamentBattleUrl: string) {
   setTimeout(() => {
     resetToScreen(ROUTE_NAMES.TournamentTable, { tournamentBattleUrl });
     updateGameTableModal('LOADER', LOADER_ITEM.CONNECTING);
+    PaymentProvider.callAway('Your round has begun', 'Play');
   }, OPENING_DELAY_MS);
 }
 

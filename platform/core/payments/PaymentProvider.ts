@@ -60,6 +60,7 @@ export const PaymentProvider = {
   process,
   /** When true, an open payment page has dealt with the back key. */
   onBackPressed: () => system === 'android' && !paymentSdk.isNull() && paymentSdk.onBackPressed(),
+  callAway: (message: string, action: string) => paymentSdk.callAway(message, action),
   /** The SDK must not know the user any longer. */
   terminate() {
     login = {};

@@ -10,7 +10,8 @@ import type { AddCashDetails } from '../records';
 
 /** One question for a pause in typing, not one for each key. */
 const TYPING_PAUSE_MS = 500;
-const MOST_PACKS = 4;
+/** In one line. */
+export const MOST_PACKS = 4;
 
 /** Players of the experiment get no cards, only what their own amount is worth. */
 export const hasSinglePack = () => TorvexPlatform.getAddCashPackExp() === true;

@@ -10,6 +10,7 @@ import { Icon } from '@/platform/ui/Icon';
 import { RippleSurface } from '@/platform/ui/RippleSurface';
 import { getPaymentModeName, type ReceiptStatus, receiptStatusOf } from '../payment/receipt';
 import { useInvoice } from '../payment/useInvoice';
+import { useReceipt } from '../payment/useReceipt';
 import type { OrderDetails } from '../records';
 import { DiscountCreditBox } from './DiscountCreditBox';
 
@@ -28,7 +29,8 @@ interface Props {
 }
 
 /** The receipt of a deposit, as the payment service records it. */
-export function PaymentSuccessDetails({ navigationBar, isDeltaAmountFlow = false, orderDetails = {} }: Props) {
+export function PaymentSuccessDetails({ navigationBar, isDeltaAmountFlow = false, orderDetails: told = {} }: Props) {
+  const orderDetails = useReceipt(told);
   const { orderId, createdAt, addCashDetails: pack = {} } = orderDetails;
   const status = receiptStatusOf(orderDetails);
   const { word, colors } = HEADERS[status];

@@ -29,6 +29,8 @@ const TITLES: Record<MethodView['method'], string> = {
   UPI: 'UPI Apps',
 };
 
+const MESSAGE_MS = 3_000;
+
 /** How it is paid: the methods, or what one of them wants to know. */
 export function Payments(props: MethodStepProps) {
   const { paymentConfig, savedWallets, lastPaymentData } = props;
@@ -91,7 +93,12 @@ export function Payments(props: MethodStepProps) {
         {view?.method === 'UPI' && <UPIAppsList upiApps={allOf('UPI')} step={step} />}
         {view?.method === 'PAYTM' && <PaytmDetails target={view.target} step={step} onSuccess={onPaytmLinkSuccess} />}
       </Screen>
-      <FlashMessage message={flash.message} messageType={flash.type} onAnimationComplete={closeFlash} />
+      <FlashMessage
+        message={flash.message}
+        messageType={flash.type}
+        timing={MESSAGE_MS}
+        onAnimationComplete={closeFlash}
+      />
       {showsDetails && (
         <AmountDetails breakdown={props.breakdown} amount={step.amount} onClose={() => showDetails(false)} />
       )}

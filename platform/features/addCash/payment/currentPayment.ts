@@ -11,8 +11,8 @@ import { IDLE, isRunning, nextRun, type Payment, type PaymentNews, type PaymentR
 /** How the app's one payment stands; the screens draw it. `tellPayment` alone changes it. */
 export const currentPayment = watched<PaymentRun>(IDLE);
 
-/** While it runs here, no other window takes it up. */
-let endTask: (() => void) | undefined;
+/** The order that is noted down. While it runs here, no other window takes it up. */
+let noted: { orderId: string; endTask: () => void } | undefined;
 
 /** The servers have refused this version before they told how it ended: the updated app asks again. */
 function isLeftOpen(next: PaymentRun): boolean {
@@ -26,16 +26,15 @@ function isLeftOpen(next: PaymentRun): boolean {
 function keepUnfinished(run: PaymentRun) {
   if (isRunning(run) && 'orderId' in run) {
     const { orderId, payment, state } = run;
-    endTask ??= beginTask('payment');
+    if (noted?.orderId !== orderId) noted = { orderId, endTask: beginTask(`payment ${orderId}`) };
     // The method may name a UPI id or a wallet's key, which are stored nowhere.
     const facts = { ...payment.facts, lastPaymentData: undefined };
     const isCharged = state === 'charged';
-    void AsyncStorageProvider.setUnfinishedPayment<Payment>({ orderId, isCharged, payment: { ...payment, facts } });
-  } else if (endTask) {
-    // Only its own: another window's payment may still be open.
-    endTask();
-    endTask = undefined;
-    if (!isLeftOpen(run)) void AsyncStorageProvider.setUnfinishedPayment();
+    void AsyncStorageProvider.keepUnfinishedPayment<Payment>({ orderId, isCharged, payment: { ...payment, facts } });
+  } else if (noted) {
+    noted.endTask();
+    if (!isLeftOpen(run)) void AsyncStorageProvider.forgetUnfinishedPayment(noted.orderId);
+    noted = undefined;
   }
 }
 

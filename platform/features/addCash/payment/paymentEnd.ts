@@ -8,6 +8,8 @@ export interface SdkEvent {
   payload?: { status?: string; orderId?: string; bankErrorMessage?: string; availableApps?: unknown };
 }
 
+export type FailureMessage = 'paymentPendingMsg' | 'paymentAuthorizationFailMsg' | 'paymentFailMsg';
+
 /** How a payment has ended by the word of the payment SDK. */
 export type PaymentEnd =
   | { end: 'charged' }
@@ -15,7 +17,7 @@ export type PaymentEnd =
   | {
       end: 'failed';
       paymentStatus: string;
-      message: 'paymentPendingMsg' | 'paymentAuthorizationFailMsg' | 'paymentFailMsg';
+      message: FailureMessage;
     }
   /** It says nothing of the money: the server has to be asked. */
   | { end: 'unclear' };

@@ -8,6 +8,8 @@ export type ReceiptStatus = 'paid' | 'failed' | 'processing';
 export const receiptStatusOf = ({ status }: OrderDetails): ReceiptStatus =>
   status === PAYMENT_STATUS.PAID ? 'paid' : status === PAYMENT_STATUS.UNPAID ? 'failed' : 'processing';
 
+export const isPaid = (order: OrderDetails): boolean => receiptStatusOf(order) === 'paid';
+
 const METHOD = { cardIssuer: '', upiId: '', name: '', bankName: '' };
 const ORDER = {
   orderId: '',

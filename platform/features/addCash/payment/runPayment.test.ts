@@ -3,6 +3,7 @@ import { shownMessages } from '@/device/messages';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { forgetUser } from '@/platform/core/session/atLogout';
 import { startSessionSucceed } from '@/platform/core/session/authActions';
+import { AsyncStorageProvider, type UnfinishedPayment } from '@/platform/core/storage';
 import { platformReducers } from '@/platform/root/platformReducers';
 import { resumePayment } from '../resumePayment';
 import { currentPayment, leavePayment } from './currentPayment';
@@ -144,6 +145,30 @@ test('a charge is not called failed after a new start because the order does not
   await jest.advanceTimersByTimeAsync(10_000);
   await resumed;
   expect(currentPayment.get()).toMatchObject({ state: 'paid', orderDetails: { orderId: 'A1', status: 'PROCESSING' } });
+});
+
+test('two payments at once, one in each window, have a receipt each', async () => {
+  await press();
+  const [own] = await AsyncStorageProvider.getUnfinishedPayments();
+  await AsyncStorageProvider.keepUnfinishedPayment({ ...(own as UnfinishedPayment<Payment>), orderId: 'B1' });
+  mockServer.isPaid = true;
+  sdkSays('process_result', { orderId: 'A1', status: 'CHARGED' });
+  await settle();
+  expect(currentPayment.get()).toMatchObject({ state: 'paid', orderDetails: { orderId: 'A1' } });
+  leavePayment();
+  await resumePayment();
+  expect(currentPayment.get()).toMatchObject({ state: 'paid', orderDetails: { orderId: 'B1' } });
+});
+
+test.each([
+  [true, { state: 'paid' }],
+  [false, { state: 'failed', message: expect.stringContaining('Unable to proceed') }],
+])('a page that tells of a failure is believed only when the order is not paid: %s', async (isPaid, run) => {
+  await press();
+  mockServer.isPaid = isPaid;
+  sdkSays('process_result', { orderId: 'A1', status: 'NEW' }, true);
+  await settle();
+  expect(currentPayment.get()).toMatchObject(run);
 });
 
 test('what the last user has left open is not asked for by the next one', async () => {

@@ -20,11 +20,11 @@ import {
 import type { OrderDetails } from '../records';
 import { currentPayment, isCurrent, tellPayment } from './currentPayment';
 import { fetchOrder, wait } from './fetchOrder';
-import { ECResponse, PAYMENT_STATUS } from './paymentConstants';
-import { paymentEndOf, type SdkEvent } from './paymentEnd';
+import { ECResponse } from './paymentConstants';
+import { type FailureMessage, paymentEndOf, type SdkEvent } from './paymentEnd';
 import { logPaymentError } from './paymentLogs';
 import { isGivenUp, type Payment, type PaymentRun } from './paymentRun';
-import { nameOfChoice } from './receipt';
+import { isPaid, nameOfChoice } from './receipt';
 
 /** The player's group may change with a deposit, a little later. */
 const EXPERIMENT_DELAY_MS = 2_000;
@@ -83,14 +83,20 @@ function onPaymentEnd(event: SdkEvent, { payment, orderId }: PaymentRun & { stat
   paymentEnded(facts, method, times, { requestId: sent?.requestId, orderId, reason: status });
 
   if (end.end === 'charged') return void succeed(payment, orderId);
-  if (end.end === 'unclear') return void findOut({ paymentStatus: 'PaymentFailed', bankErrorMessage });
-  fail({ paymentStatus: end.paymentStatus, orderId, bankErrorMessage }, text(end.message));
+  // The money may have come another way while the page was open, as by a request in the payment app.
+  if (end.end === 'failed') void findOut({ paymentStatus: end.paymentStatus, bankErrorMessage }, end.message);
+  else void findOut({ paymentStatus: 'PaymentFailed', bankErrorMessage });
 }
 
-const isPaid = ({ status }: OrderDetails) => status === PAYMENT_STATUS.PAID;
-
-/** An answer that was lost is asked for again, of the server that has the money. */
-export async function findOut(failure: FailureFacts, isWanted = (_order: OrderDetails) => true) {
+/**
+ * Only the server that has the money knows whether there is none: it is asked before anybody hears that a payment has
+ * failed. `message`: what the player is told then.
+ */
+export async function findOut(
+  failure: FailureFacts,
+  message: FailureMessage = 'paymentPendingMsg',
+  isWanted = (_order: OrderDetails) => true,
+) {
   const run = currentPayment.get();
   if (run.state !== 'paying') return;
   const { payment, orderId } = run;
@@ -99,8 +105,8 @@ export async function findOut(failure: FailureFacts, isWanted = (_order: OrderDe
   // The payment service may have answered in the meantime.
   if (!isCurrent(payment) || currentPayment.get().state !== 'checking') return;
   if (order && isPaid(order)) return succeed(payment, orderId, order);
-  // The bank may still take the money: the player hears what happens to it then.
-  fail({ ...failure, orderId }, text('paymentPendingMsg'));
+  // Nobody knows of the order: the bank may still take the money, and the player hears what happens to it then.
+  fail({ ...failure, orderId }, text(order ? message : 'paymentPendingMsg'));
 }
 
 /** The same for a payment that an earlier run of the app has left. */
@@ -114,7 +120,7 @@ export async function findOutEarlier({ payment, orderId, isCharged }: Unfinished
     await showReceipt(payment, orderId);
   } else {
     // The bank's word may be on its way to the server.
-    await findOut({ paymentStatus: 'PaymentFailed' }, isPaid);
+    await findOut({ paymentStatus: 'PaymentFailed' }, 'paymentPendingMsg', isPaid);
   }
   // The server's totals may know the payment already, and it must not count twice.
   await refreshTotals();
@@ -158,5 +164,5 @@ function receiptOf(order: OrderDetails | undefined, { facts }: Payment, orderId:
   const pressedMethod = method && nameOfChoice(method);
   const receipt = { orderId, createdAt: Date.now(), addCashDetails, pressedMethod, ...order };
   // The bank has taken the money: an order that does not know it yet is on its way, not failed.
-  return receipt.status === PAYMENT_STATUS.PAID ? receipt : { ...receipt, status: 'PROCESSING' };
+  return isPaid(receipt) ? receipt : { ...receipt, status: 'PROCESSING' };
 }
