@@ -1,6 +1,7 @@
 import { NativeModules } from 'react-native';
 import type { Bundles } from './bundles.types';
 import { restartApp } from './lifecycle';
+import { noteRestart } from './ownRestart';
 
 /** The host app's module has the same calls. Without it the app runs the scripts that it was built with. */
 const host = (): Partial<Bundles> => NativeModules.BundleUpdates ?? {};
@@ -10,6 +11,10 @@ export const bundles: Bundles = {
   check: async () => (await host().check?.()) ?? undefined,
   download: async (bundle, onProgress) => host().download?.(bundle, onProgress),
   install: async (bundle, minimumBackgroundSeconds) => host().install?.(bundle, minimumBackgroundSeconds),
-  restart: () => (host().restart ?? restartApp)(),
+  restart: () => {
+    const { restart } = host();
+    if (restart) void noteRestart().then(() => restart());
+    else restartApp();
+  },
   notifyReady: async () => host().notifyReady?.(),
 };

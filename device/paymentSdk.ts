@@ -1,13 +1,15 @@
 import { NativeEventEmitter, type NativeModule, NativeModules } from 'react-native';
+import { showPaymentPage } from './PaymentPage';
+import { pagePayments } from './pagePayments';
 import type { PaymentSdk } from './paymentSdk.types';
 import { system } from './system';
 
 type HostModule = Omit<PaymentSdk, 'onEvent'> & NativeModule;
 
-/** Absent from a build without the payment service: then nothing is ever ready, and payments say that they failed. */
+/** Absent from a build without the payment service. */
 const sdk: HostModule | undefined = NativeModules[system === 'ios' ? 'HyperSdkReact' : 'PaymentProvider'];
 
-export const paymentSdk: PaymentSdk = {
+const ofHost: PaymentSdk = {
   isNull: () => sdk?.isNull() ?? true,
   createHyperServices: () => sdk?.createHyperServices(),
   isInitialised: async () => (await sdk?.isInitialised()) ?? false,
@@ -23,3 +25,8 @@ export const paymentSdk: PaymentSdk = {
     return () => subscription.remove();
   },
 };
+
+const SERVICE = `${process.env.EXPO_PUBLIC_BASE_URL ?? ''}payment-sdk`;
+
+/** Without the host's module the server's own payment page takes its place, as in a browser. */
+export const paymentSdk: PaymentSdk = sdk ? ofHost : { ...ofHost, ...pagePayments(SERVICE, showPaymentPage(SERVICE)) };

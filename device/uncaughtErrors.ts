@@ -9,7 +9,7 @@ export const onUncaughtError: OnUncaughtError = (listener) => {
   const { ErrorUtils: errors } = globalThis as unknown as { ErrorUtils?: ErrorUtils };
   const before = errors?.getGlobalHandler();
   errors?.setGlobalHandler((error, isFatal) => {
-    listener(error);
+    listener(error, isFatal);
     before?.(error, isFatal);
   });
 };

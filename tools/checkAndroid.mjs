@@ -57,6 +57,10 @@ try {
     ['the web links', '<data android:host="www.example"/>'],
   ];
   for (const [what, text] of expected) assert.ok(manifest.includes(text), `The manifest lacks ${what}: ${text}`);
+  const code = Number(/versionCode (\d+)/.exec(readFileSync('android/app/build.gradle', 'utf8'))?.[1]);
+  assert.ok(code > 29_000_000, `The version code ${code} does not rise with each build`);
+  const settings = readFileSync('android/gradle.properties', 'utf8');
+  assert.match(settings, /^reactNativeArchitectures=armeabi-v7a,arm64-v8a$/m, 'The code is for other processors');
   const colours = readFileSync(`${RESOURCES}/values/colors.xml`, 'utf8');
   assert.match(colours, /splashscreen_background">#2B1B77/, 'The launch screen has another colour');
   for (const file of ['drawable-xxhdpi/splashscreen_logo.png', 'mipmap-xxhdpi/ic_launcher_foreground.webp']) {

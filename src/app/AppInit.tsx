@@ -1,6 +1,7 @@
 import { Provider } from 'react-redux';
 import { MessageLayer } from '@/device/MessageLayer';
 import { NoSystemBars } from '@/device/NoSystemBars';
+import { PaymentPage } from '@/device/PaymentPage';
 import { ErrorBoundary } from '@/platform';
 import { store } from '@/src/core/store';
 import { AppContainer } from './AppContainer';
@@ -11,6 +12,7 @@ export const AppInit = () => (
     <ErrorBoundary>
       <AppContainer />
     </ErrorBoundary>
+    <PaymentPage />
     <MessageLayer />
   </Provider>
 );

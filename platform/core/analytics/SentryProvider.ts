@@ -1,7 +1,7 @@
 import { onUncaughtError } from '@/device/uncaughtErrors';
 import { currentRoute } from '../navigation';
 import { atLogout } from '../session/atLogout';
-import { sendEvent } from './eventOutbox';
+import { keepLastEvents, sendEvent } from './eventOutbox';
 
 let build: Record<string, string> = {};
 let userId: string | undefined;
@@ -19,7 +19,10 @@ export const SentryProvider = {
   /** From here on, uncaught errors are reported as well. */
   init(environment: string, release: string, dist: string) {
     build = { environment, release, dist };
-    onUncaughtError((error) => reportError(error, 'uncaught'));
+    onUncaughtError((error, isFatal) => {
+      reportError(error, 'uncaught');
+      if (isFatal) keepLastEvents();
+    });
   },
   setUser(id: string) {
     userId = id;

@@ -2,6 +2,18 @@ import { preferences } from '@/device/storage';
 import { TorvexPlatform } from '../registry/TorvexPlatform';
 
 jest.mock('@/device/ids', () => ({ newId: () => String(Math.random()) }));
+let mockLastWords = '';
+jest.mock('@/device/lastWords', () => ({
+  lastWords: {
+    keep: (text: string) => {
+      mockLastWords = text;
+    },
+    read: async () => mockLastWords,
+    forget: () => {
+      mockLastWords = '';
+    },
+  },
+}));
 const post = jest.fn();
 process.env.EXPO_PUBLIC_EVENTS_URL = 'https://events.test/';
 
@@ -113,4 +125,24 @@ test('an event keeps its id and its user until it is taken, also over a restart 
   jest.isolateModules(() => require('./eventOutbox'));
   await jest.advanceTimersByTimeAsync(10);
   expect(await received()).toEqual([refused]);
+});
+
+test('an error that ends the app is told at the next start', async () => {
+  let endWith: (error: Error, isFatal: boolean) => void = () => {};
+  const errors = {
+    getGlobalHandler: () => () => {},
+    setGlobalHandler: (handler: typeof endWith) => {
+      endWith = handler;
+    },
+  };
+  Object.assign(globalThis, { ErrorUtils: errors });
+  SentryProvider.init('test', '1', '1');
+  endWith(new Error('crash'), true);
+  jest.clearAllTimers();
+  expect(post).not.toHaveBeenCalled();
+
+  jest.isolateModules(() => require('./eventOutbox'));
+  await jest.advanceTimersByTimeAsync(10);
+  expect((await received()).at(-1)).toMatchObject({ name: 'Error', properties: { message: 'crash' } });
+  expect(mockLastWords).toBe('');
 });

@@ -1,6 +1,7 @@
 import { onAppState } from '@/device/appState';
 import { deviceId } from '@/device/facts';
 import { newId } from '@/device/ids';
+import { lastWords } from '@/device/lastWords';
 import { preferences } from '@/device/storage';
 import { pageOrigin } from '@/device/system';
 import { redacted } from '@/protocol/redact';
@@ -71,6 +72,7 @@ async function flush() {
 }
 
 function add(events: WaitingEvent[]) {
+  if (events.length === 0) return;
   waiting = [...waiting, ...events].slice(-MOST_WAITING);
   timer ??= setTimeout(() => void flush(), BATCH_DELAY_MS);
 }
@@ -80,15 +82,26 @@ async function takeUpKept() {
   const keys = (await preferences.keys()).filter((key) => key.startsWith(KEPT) && key !== keptHere);
   const texts = await preferences.getMany(keys);
   for (const [, text] of texts) add(eventsIn(text));
+  add(eventsIn(await lastWords.read()));
   // Kept here before they go there: an app that is closed in between has them twice, and loses none.
   await keep();
   await preferences.remove(...keys);
+  lastWords.forget();
+}
+
+/** For the moment before a crash. */
+export function keepLastEvents() {
+  try {
+    if (waiting.length > 0) lastWords.keep(JSON.stringify(waiting));
+  } catch {
+    // Lost.
+  }
 }
 
 /** One damaged record must not cost the others. */
 function eventsIn(text: string | null): WaitingEvent[] {
   try {
-    const events = JSON.parse(text ?? '[]');
+    const events = JSON.parse(text || '[]');
     return Array.isArray(events) ? events : [];
   } catch {
     return [];

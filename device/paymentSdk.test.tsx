@@ -1,0 +1,47 @@
+import { act, render } from '@testing-library/react-native';
+import { PaymentPage } from './PaymentPage';
+import { paymentSdk } from './paymentSdk';
+
+const ORDER = { orderId: 'o1', clientAuthToken: 'key' };
+const payRequest = JSON.stringify({ payload: { action: 'upiTxn', ...ORDER } });
+
+test("without the host's module a payment is made on the server's own page", async () => {
+  const asked: unknown[] = [];
+  const answers: Record<string, object> = {
+    '': { event: 'initiate_result', error: false },
+    '/close': { event: 'process_result', error: true, payload: { status: 'NEW' } },
+  };
+  global.fetch = (async (url: string, { body }: { body: string }) => {
+    const path = url.replace('https://api.test/payment-sdk', '');
+    asked.push([path, JSON.parse(body)]);
+    return { ok: true, json: async () => answers[path] };
+  }) as never;
+  const events: { event: string }[] = [];
+  paymentSdk.onEvent((event) => events.push(JSON.parse(event)));
+  const names = () => events.splice(0).map(({ event }) => event);
+  const view = render(<PaymentPage />);
+  const page = () => view.UNSAFE_getByType('WebView' as never).props;
+  const settle = () => act(() => new Promise(setImmediate));
+
+  paymentSdk.createHyperServices();
+  paymentSdk.initiate('{}');
+  await settle();
+  expect(await paymentSdk.isInitialised()).toBe(true);
+
+  act(() => paymentSdk.process(payRequest));
+  expect(page().source.uri).toBe('https://api.test/payment-sdk/page');
+  expect(page().injectedJavaScript).toContain(JSON.stringify({ payment: { action: 'upiTxn', ...ORDER } }));
+  act(() => page().onLoad());
+  const charged = { event: 'process_result', payload: { status: 'CHARGED' } };
+  act(() => page().onMessage({ nativeEvent: { data: JSON.stringify({ paymentEnded: charged }) } }));
+  expect(names()).toEqual(['initiate_result', 'show_loader', 'hide_loader', 'process_result']);
+  expect(view.toJSON()).toBeNull();
+
+  // The back key asks the server first what has become of the money.
+  act(() => paymentSdk.process(payRequest));
+  expect(paymentSdk.onBackPressed()).toBe(true);
+  await settle();
+  expect(asked.at(-1)).toEqual(['/close', ORDER]);
+  expect(names()).toEqual(['show_loader', 'process_result']);
+  expect(view.toJSON()).toBeNull();
+});
