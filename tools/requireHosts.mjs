@@ -8,6 +8,6 @@ const NEEDED = [
 const missing = NEEDED.filter((name) => !process.env[name]);
 if (missing.length > 0) {
   console.error(`\nSet ${missing.join(', ')}: the phone app needs to know its servers.`);
-  console.error('README.md says how, also for the local server.');
+  console.error('docs/phone.md says how, also for the local server.');
   process.exit(1);
 }

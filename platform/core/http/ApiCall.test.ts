@@ -123,3 +123,27 @@ test('a silent server ends in a message after the set time, and in one event', a
   expect(await result).toMatchObject({ success: false, errorMessage: TRY_AGAIN, errorCode: 400 });
   expect(track.mock.calls).toEqual([['API_CALL', 'MPF_API_TIMEOUT', { url: '/a', timeout: 5_000 }]]);
 });
+
+test('after a rest a call that only reads does not wait on a dead connection; one that may act is sent once', async () => {
+  const body = { status: { success: true } };
+  const reply = { status: 200, data: body, headers: {}, statusText: '' };
+  /** The first try hangs, until it is given up. */
+  http.defaults.adapter = (config) => {
+    sent.push(config);
+    if (sent.length > 1) return Promise.resolve({ ...reply, config });
+    return new Promise((_, reject) => {
+      config.signal?.addEventListener?.('abort', () => reject(new CanceledError()));
+    });
+  };
+  await jest.advanceTimersByTimeAsync(60_000);
+  const reading = get({ url: '/balance', onlyReads: true });
+  await jest.advanceTimersByTimeAsync(6_000);
+  expect(sent).toHaveLength(2);
+  expect(await reading).toMatchObject({ success: true, body });
+
+  sent.length = 0;
+  await jest.advanceTimersByTimeAsync(60_000);
+  void get({ url: '/claim' });
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(sent).toHaveLength(1);
+});

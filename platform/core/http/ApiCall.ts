@@ -11,6 +11,7 @@ import { WalletSwitchConfig } from '../registry/WalletSwitchConfig';
 import { serverAppUpdate } from '../settings/settingsResults';
 import type { ApiResult, ServerEnvelope } from './ApiResult';
 import { getApiCallTimeout } from './apiCallTimeout';
+import { askAfterRest, noteReply } from './askAfterRest';
 import { http } from './http';
 import { currentSession, expireSession } from './sessionExpiry';
 
@@ -45,6 +46,8 @@ interface GetCall {
   headers?: Headers;
   /** Milliseconds. */
   timer?: number;
+  /** It changes nothing, so it may be sent again when its answer is missing. Some GET calls claim a reward. */
+  onlyReads?: boolean;
 }
 interface SendCall extends GetCall {
   /** A text goes as it is, a record as JSON. */
@@ -123,20 +126,23 @@ export const getErrorCode = (body?: unknown): number =>
 
 async function send<Body>(
   method: 'GET' | 'POST' | 'PUT',
-  { url, data, headers, needCredential = true, timer = getApiCallTimeout() }: SendCall,
+  { url, data, headers, needCredential = true, timer = getApiCallTimeout(), onlyReads = false }: SendCall,
 ): Promise<ApiResult<Body>> {
   const session = currentSession();
   const limit = timeLimit(timer, () => trackAnalyticsEvent('API_CALL', ApiEvents.TIMEOUT, { url, timeout: timer }));
   try {
-    const request = http.request<Body>({
-      method,
-      url,
-      data,
-      headers: { ...(headers ?? (method === 'GET' ? HEADER_GET : HEADER_POST_AND_PUT)), ...commonHeaders() },
-      withCredentials: needCredential,
-      signal: limit.signal,
-    });
+    const ask = (signal: AbortSignal) =>
+      http.request<Body>({
+        method,
+        url,
+        data,
+        headers: { ...(headers ?? (method === 'GET' ? HEADER_GET : HEADER_POST_AND_PUT)), ...commonHeaders() },
+        withCredentials: needCredential,
+        signal,
+      });
+    const request = onlyReads ? askAfterRest(ask, limit.signal) : ask(limit.signal);
     const reply = await (data instanceof FormData ? undisturbed(request) : request);
+    noteReply();
     heed(reply.data, session);
     // Callers read fields of it, also when the server has sent nothing.
     return { success: true, status: reply.status, body: reply.data ?? ({} as Body) };

@@ -40,10 +40,11 @@ export const fetchAddCashAmounts = () =>
     url: service('add-cash-usage'),
   });
 
-export const getAddCashConfig = () => get<ServerEnvelope<AddCashConfig>>({ url: service('getAddCashOffer') });
+export const getAddCashConfig = () =>
+  get<ServerEnvelope<AddCashConfig>>({ url: service('getAddCashOffer'), onlyReads: true });
 
 export const getPaymentConfig = () =>
-  get<Incomplete<PaymentConfig>>({ url: url('cacheApi/paymentservice/config/fetch') });
+  get<Incomplete<PaymentConfig>>({ url: url('cacheApi/paymentservice/config/fetch'), onlyReads: true });
 
 /** The table of an offer; a list of errors in its status, even an empty one, is a failure. */
 export const getAddCashKnowMoreData = (offerId: string) =>

@@ -6,7 +6,8 @@ import type { WalletTdsData } from './tdsActions';
 
 /** While the tax of the year is deducted, nobody adds, plays for or withdraws money. */
 export const fetchTDSBlockStatus = () =>
-  get<ServerEnvelope<{ blocked?: boolean }>>({ url: `${baseUrl()}api/tds-liability/block-status` });
+  get<ServerEnvelope<{ blocked?: boolean }>>({ url: `${baseUrl()}api/tds-liability/block-status`, onlyReads: true });
 
 /** The tax on the balance at the end of the year. */
-export const fetchTDSLiabilityInfo = () => get<ServerEnvelope<WalletTdsData>>({ url: `${baseUrl()}api/tds-liability` });
+export const fetchTDSLiabilityInfo = () =>
+  get<ServerEnvelope<WalletTdsData>>({ url: `${baseUrl()}api/tds-liability`, onlyReads: true });

@@ -58,7 +58,7 @@ export interface AccountsAnswer {
 }
 
 export async function getWithdrawalDetailList(): Promise<AccountsAnswer> {
-  const reply = await get<ServerEnvelope>({ url: `${baseUrl()}api/user/withdrawal/accounts` });
+  const reply = await get<ServerEnvelope>({ url: `${baseUrl()}api/user/withdrawal/accounts`, onlyReads: true });
   const record = fitted(ACCOUNTS, acceptedBody(reply)?.data);
   if (!record) return {};
   const { bankAccounts = [], upiIds = [], isValidRequest, ...rest } = record;
