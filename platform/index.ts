@@ -118,6 +118,7 @@ export { openAddCash } from './features/addCash/openAddCash';
 export { resumePayment } from './features/addCash/resumePayment';
 export { getAddCashGSTStack } from './features/addCash/stack';
 export { getAddressVerificationStack } from './features/addressVerification/stack';
+export { getVellionStack } from './features/affiliate/stack';
 export { getAppUpdateStack } from './features/appUpdate/stack';
 export { BottomTabComponents } from './features/BottomTabComponents';
 export * as CalendarService from './features/calendar/CalendarService';

@@ -6,4 +6,5 @@ export const BottomTabComponents = {
   EarnCash: lazyScreen(async () => (await import('./offers/EarnCash')).EarnCash),
   ReferralContainer: lazyScreen(async () => (await import('./referral/ReferralContainer')).ReferralContainer),
   MyWallet: lazyScreen(async () => (await import('./wallet/MyWalletComponent')).MyWalletComponent),
+  VellionHome: lazyScreen(async () => (await import('./affiliate/screens/VellionHome')).VellionHome),
 };

@@ -8,6 +8,8 @@ import { PageHeader } from './headers/PageHeader';
 
 interface Props {
   title: string;
+  /** In place of the one with the title. */
+  header?: ReactNode;
   /** Without it there is no arrow. */
   onBack?: () => void;
   /** Under the title. */
@@ -26,11 +28,14 @@ interface Props {
 }
 
 /** A whole screen: header, content that scrolls, and the button that stays. */
-export function Screen({ title, onBack, subtitle, headerEnd, footer, isFixed, refresh, scroll, children }: Props) {
+export function Screen(props: Props) {
+  const { title, onBack, subtitle, headerEnd, footer, isFixed, refresh, scroll, children } = props;
   const homeBar = use(SafeAreaInsetsContext)?.bottom ?? 0;
   return (
     <View style={styles.page}>
-      <PageHeader pageNameCt={title} goBack={onBack} subComponent={subtitle} extraComponent={headerEnd} />
+      {props.header ?? (
+        <PageHeader pageNameCt={title} goBack={onBack} subComponent={subtitle} extraComponent={headerEnd} />
+      )}
       <KeyboardAvoidingView behavior="padding" style={styles.body}>
         {isFixed ? (
           <View style={styles.body}>{children}</View>

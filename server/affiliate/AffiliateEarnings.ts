@@ -86,14 +86,15 @@ export class AffiliateEarnings {
 
   /** Fantasy is another app's game: its matches can only be given. */
   addMatches(userId: number, { closed = 0, open = 0 }: { closed?: number; open?: number }) {
-    const now = this.world.clock.now();
+    const { clock, referrals } = this.world;
+    const now = clock.now();
     const added = Array.from({ length: closed + open }, (_, place): FantasyMatch => {
       this.matchCount += 1;
       const isSettled = place < closed;
       const startsAt = isSettled ? now - (place + 1) * DAY_MS : now + (place - closed + 1) * HOUR_MS;
-      const followers = place % 4;
+      const followers = referrals.broughtBy(userId, 'follower').slice(0, place % 4);
       return {
-        ...shareOf(isSettled ? followers * 49_00 : 0),
+        ...shareOf(isSettled ? followers.length * 49_00 : 0),
         id: this.matchCount,
         teamA: TEAMS[place % TEAMS.length] ?? '',
         teamB: TEAMS[(place + 3) % TEAMS.length] ?? '',
@@ -101,8 +102,8 @@ export class AffiliateEarnings {
         at: startsAt + 4 * HOUR_MS,
         gameType: GAME_TYPE.fantasy,
         variant: (place % 3) + 1,
-        followers: Array.from({ length: followers }, (_one, follower) => follower + 1),
-        winnings: isSettled ? followers * 20_00 : 0,
+        followers,
+        winnings: isSettled ? followers.length * 20_00 : 0,
         isSettled,
       };
     });

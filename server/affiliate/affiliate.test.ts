@@ -60,6 +60,9 @@ test('an application needs own papers and a code that nobody has; that code then
     panImageUrl: await upload({ userId, call, post }),
   };
   const papersOfOther = await upload(other);
+  expect(
+    (await fetch(papersOfOther, { headers: { Cookie: `connect.sid=${world.sessions.start(userId)}` } })).status,
+  ).toBe(404);
   const taken = world.referrals.codeOf(other.userId);
   for (const wrong of [{ panImageUrl: papersOfOther }, { referralPromoCode: taken }, { pan: 'xABCDE1234F' }]) {
     const { status } = await post('/api/influencer/addPotentialInfluencer', { ...form, ...wrong });

@@ -14,6 +14,7 @@ import {
   getStoryStack,
   getTdsStack,
   getTransactionsStack,
+  getVellionStack,
   getVIPCallSupportStack,
   getWithdrawCashStack,
   lazyScreen,
@@ -57,6 +58,7 @@ export const allRoutes = (stack: StackNavigator) => {
       {!IS_FREE_APP && getKycStack(stack)}
       {!IS_FREE_APP && getAddressVerificationStack(stack)}
       {!IS_FREE_APP && getVIPCallSupportStack(stack)}
+      {!IS_FREE_APP && getVellionStack(stack)}
       {getProfileStack(stack)}
       {!IS_FREE_APP && getRedeemBonusStack(stack)}
       {getMissionsStack(stack)}

@@ -32,8 +32,11 @@ export async function invitationLink(code: string, source: Source): Promise<stri
 type MessageWith = (link: string, code: string) => string | undefined;
 
 /** Lets the player send an invitation, and says what came of it where the phone does not. */
-export async function shareInvitation(source: Source, messageWith: MessageWith) {
-  const code = await ownCode();
+export const shareInvitation = async (source: Source, messageWith: MessageWith) =>
+  shareCode(await ownCode(), source, messageWith);
+
+/** The same for a code that is known otherwise; without one it has failed. */
+export async function shareCode(code: string | undefined, source: Source, messageWith: MessageWith) {
   const result = code ? await shareWith(code, source, messageWith) : 'failed';
   if (result === 'copied') showToastMessage(languagesJson.getValue('withdrawCashNew', 'copyMessage'));
   if (result === 'failed') showToastMessage(languagesJson.getValue('errorMessage', 'error'));

@@ -41,6 +41,9 @@ export const uploadUserDocument = createAction(
   (image: PickedFile, docType: DocumentType) => ({ payload: { image, docType } }),
 );
 
+/** A new application begins without the papers of an earlier one. */
+export const forgetDocuments = createAction('FORGET_DOCUMENTS_INFLUENCER');
+
 /** `callBack` hears whether the server has taken it. */
 export const submitApplication = actionWith(
   'TORVEX_SUBMIT_APPLICATION',

@@ -9,6 +9,7 @@ import {
   fetchLifetimeSummary,
   fetchPersonalInfo,
   fetchReferralDetails,
+  forgetDocuments,
   LIFETIME_FILTER_ID,
   LIST_RANGE,
   removeLoadingEvent,
@@ -32,12 +33,13 @@ import {
 } from './influencerResults';
 import type { Earning, GameSummaryReply, PersonalInfo, SettlementsReply } from './records';
 
-/** Of the call behind one list: no other call changes it. */
-export type ListState = 'loading' | 'failed' | 'shown';
+export type CallState = 'loading' | 'failed' | 'shown';
 
 export interface InfluencerState {
   /** One flag for all requests: the last one that starts or ends decides. */
   isLoading: boolean;
+  /** Each request by itself, under its action's type: what a list shows is no other call's business. */
+  calls: Record<string, CallState>;
   panImageUrl: string;
   bankImageUrl: string;
   lifetimeSummary: Earning;
@@ -48,19 +50,18 @@ export interface InfluencerState {
   summaryLink?: string;
   filters: { limit: number; offset: number; sportId: number; settled: boolean; startEpoch: number; endEpoch: number };
   gameSummary: GameSummaryReply;
-  summaryState: ListState;
   /** The games to choose from: those of the lifetime lists. */
   typeFilter?: Earning[];
   gameFilter?: Earning[];
   gamewiseDetails: SettlementsReply;
   fantasySummary: Earning[];
   fantasyDetails: SettlementsReply;
-  settlementsState: ListState;
   details?: { promoCode?: string };
 }
 
 const initialState: InfluencerState = {
   isLoading: false,
+  calls: {},
   panImageUrl: '',
   bankImageUrl: '',
   lifetimeSummary: {},
@@ -71,13 +72,11 @@ const initialState: InfluencerState = {
   summaryLink: '',
   filters: { limit: LIST_RANGE, offset: 0, sportId: 0, settled: true, startEpoch: 0, endEpoch: 0 },
   gameSummary: {},
-  summaryState: 'loading',
   typeFilter: [],
   gameFilter: [],
   gamewiseDetails: {},
   fantasySummary: [],
   fantasyDetails: {},
-  settlementsState: 'loading',
 };
 
 const STARTS = [
@@ -120,6 +119,10 @@ export const influencerReducers = createReducer(initialState, (builder) =>
     .addCase(userDocumentRefused, (state, { payload }) => {
       state[`${payload.docType}ImageUrl`] = '';
     })
+    .addCase(forgetDocuments, (state) => {
+      state.panImageUrl = '';
+      state.bankImageUrl = '';
+    })
     .addCase(personalInfoFetched, (state, { payload }) => {
       state.personalInfo = payload;
     })
@@ -127,17 +130,12 @@ export const influencerReducers = createReducer(initialState, (builder) =>
       state.lifetimeSummary = payload;
     })
     .addCase(fetchGameSettlements, (state, { gameType, concat }) => {
-      state.settlementsState = 'loading';
       state.numberOfMatches = 0;
       if (gameType !== FANTASY_GAME_TYPE) state.gamewiseDetails = {};
       // Those of another choice would stand under the new one.
       else if (!concat) state.fantasySummary = [];
     })
-    .addCase(gameSettlementsFailed, (state) => {
-      state.settlementsState = 'failed';
-    })
     .addCase(gameSettlementsFetched, (state, { payload, gameType, filter, concat }) => {
-      state.settlementsState = 'shown';
       if (gameType === FANTASY_GAME_TYPE) {
         const { summary = [], numberOfMatches } = payload;
         state.fantasyDetails = payload;
@@ -148,15 +146,7 @@ export const influencerReducers = createReducer(initialState, (builder) =>
         if (filter === LIFETIME_FILTER_ID) state.gameFilter = payload.summary;
       }
     })
-    .addCase(fetchGameSummary, (state) => {
-      state.summaryState = 'loading';
-    })
-    .addCase(gameSummaryFailed, (state) => {
-      state.summaryState = 'failed';
-      state.gameSummary = {};
-    })
     .addCase(gameSummaryFetched, (state, { payload }) => {
-      state.summaryState = 'shown';
       state.gameSummary = payload.data;
       if (payload.filter === LIFETIME_FILTER_ID) state.typeFilter = payload.data.gameWiseDetails;
     })
@@ -172,14 +162,17 @@ export const influencerReducers = createReducer(initialState, (builder) =>
     .addCase(logoutUserSucceed, () => initialState)
     .addMatcher(
       ({ type }) => STARTS.includes(type),
-      (state) => {
+      (state, { type }) => {
         state.isLoading = true;
+        state.calls[type] = 'loading';
       },
     )
     .addMatcher(
       ({ type }) => ENDS.includes(type),
-      (state) => {
+      (state, { type }) => {
+        const [asked = '', end] = type.split(/_(SUCCESS|FAILURE)$/);
         state.isLoading = false;
+        state.calls[asked] = end === 'FAILURE' ? 'failed' : 'shown';
       },
     ),
 );

@@ -22,6 +22,9 @@ const ContestCard = loadLater(
 /** Here the player moves money, proves who they are or sets limits: the card would lie over the buttons for that. */
 const HIDDEN_ON = [
   'InAppInfoScreen',
+  'BecomeAnInfluencer',
+  'SubmitProfile',
+  'SettlementDetails',
   'Missions',
   'MissionDetails',
   'RedeemBonus',

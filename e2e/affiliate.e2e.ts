@@ -1,0 +1,124 @@
+import { readFile } from 'node:fs/promises';
+import { controlOf } from './control';
+import { home } from './home';
+import { codeFor, signIn } from './signIn';
+import { expect, type Page, test } from './test';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const readClipboard = (page: Page) => page.evaluate(() => navigator.clipboard.readText());
+const picture = 'public/files/appImages/coinIcon.webp';
+
+test('who comes by the tracking link and plays is told the same by home, lifetime and report', async ({
+  page,
+  context,
+  browser,
+  baseURL,
+}) => {
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  const { userId } = await signIn(page);
+  const { run } = controlOf(page.request);
+  await run('setAffiliate', { userId, status: 'ACCEPTED' });
+  await page.goto('/vellion');
+  await expect(page.getByText('You don’t have any earnings')).toBeVisible();
+  await button(page, 'Copy Link').click();
+  await expect.poll(() => readClipboard(page)).toContain('vellion');
+
+  const other = await browser.newContext({ baseURL });
+  const newcomer = await other.newPage();
+  await newcomer.goto(await readClipboard(page));
+  await expect(newcomer.getByText('Referral Code Applied!')).toBeVisible();
+  const mobile = `8${Math.random().toFixed(9).slice(2)}`;
+  await newcomer.getByRole('textbox').fill(mobile);
+  await button(newcomer, 'Get Started').click();
+  await expect(newcomer.getByRole('heading', { name: 'Verify Mobile Number' })).toBeVisible();
+  await newcomer.getByRole('textbox').fill(await codeFor(newcomer, mobile));
+  await button(newcomer, 'Verify').click();
+  await expect(home(newcomer)).toBeVisible();
+  await other.close();
+  await run('playFor', { userId: (await run('account', { mobile })).userId, rupees: 200 });
+
+  await page.goto('/vellion');
+  // A tenth of ₹200, less the tax: for all time, and by game.
+  await expect(page.getByText('₹19', { exact: true })).toHaveCount(2);
+  await run('answer', { path: '/bfm/influencer/allGame/summary', status: 500 });
+  await page.getByRole('tab', { name: 'Today' }).click();
+  await expect(page.getByText('Casual A')).toBeHidden();
+  await button(page, 'Retry').click();
+  await expect(page.getByText('₹19', { exact: true })).toHaveCount(2);
+
+  await button(page, 'Download').click();
+  const order = button(page, 'Download').last();
+  await expect(order).toBeDisabled();
+  await button(page, 'Today').click();
+  await page.getByRole('checkbox', { name: 'Casual A' }).click();
+  await expect(order).toBeDisabled();
+  await page.getByRole('checkbox', { name: 'Casual A' }).click();
+  const coming = page.waitForEvent('download');
+  await order.click();
+  const report = await readFile(await (await coming).path(), 'utf8');
+  expect(report).toMatch(/Total,,,1,200,0,20,1,19\r\n$/);
+});
+
+test('a page of matches that failed is asked for again, and none is missing', async ({ page }) => {
+  await signIn(page, '9000000015');
+  const { run } = controlOf(page.request);
+  await page.goto('/vellion');
+  await button(page, 'Fantasy')
+    .or(page.getByText('Fantasy', { exact: true }))
+    .first()
+    .click();
+  const matches = page.getByText(/ vs /);
+  await expect(matches).toHaveCount(10);
+  await run('answer', { path: '/bfm/influencer/summary', status: 500 });
+  await button(page, 'Load More').click();
+  await button(page, 'Retry').click();
+  await expect(matches).toHaveCount(20);
+  await button(page, 'Load More').click();
+  await expect(matches).toHaveCount(25);
+  await expect(button(page, 'Load More')).toBeHidden();
+});
+
+test('a player applies in three steps, once', async ({ page }) => {
+  const { userId } = await signIn(page);
+  const { run, requests } = controlOf(page.request);
+  const fill = (name: string, value: string) => page.getByRole('textbox', { name, exact: true }).fill(value);
+  const next = button(page, 'Continue');
+  await page.goto('/vellion');
+  await button(page, 'Join for free').click();
+  await expect(page.getByText('Step 1 of 3')).toBeVisible();
+  await expect(page.getByRole('tab', { name: 'KYC' })).toBeDisabled();
+  await fill('Your Name*', 'Asha Rao');
+  await fill('Email ID*', 'asha@mail.in');
+  await fill('Create Your Referral Code*', 'asha2025');
+  await next.click();
+
+  await fill('Pan Card Holder Name*', 'Asha Rao');
+  await fill('PAN Card Number*', 'abcde1234f');
+  await button(page, 'DOB on Pan Card*').click();
+  await page.getByRole('radio', { name: '1990' }).click();
+  await button(page, 'Save').click();
+  const choosePicture = async () => {
+    const chooser = page.waitForEvent('filechooser');
+    await button(page, 'Choose File: Upload PAN Card Image*').click();
+    await (await chooser).setFiles(picture);
+  };
+  await run('answer', { path: '/api/user/upload', status: 500 });
+  await choosePicture();
+  await expect(page.getByText('Dismiss')).toBeVisible();
+  await expect(next).toBeDisabled();
+  await choosePicture();
+  await next.click();
+
+  await fill('Telegram Group Link', 'https://t.me/Join/AbC');
+  await page.goBack();
+  await expect(page.getByText('Step 2 of 3')).toBeVisible();
+  await next.click();
+  await expect(page.getByRole('textbox', { name: 'Telegram Group Link' })).toHaveValue('https://t.me/Join/AbC');
+  await run('answer', { path: '/api/influencer/getInfluencerStatus', status: 500 });
+  await button(page, 'Submit').dblclick();
+  await expect(page.getByText(`Request ID: ${userId}`)).toBeVisible();
+  const sent = (await requests()).filter(({ path }) => path.endsWith('addPotentialInfluencer'));
+  expect(sent).toHaveLength(1);
+  await page.goBack();
+  await expect(button(page, 'Join for free')).toBeVisible();
+});

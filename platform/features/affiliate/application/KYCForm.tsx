@@ -1,0 +1,175 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { textsOf } from '@/platform/i18n/languagesJson';
+import { Icon } from '@/platform/ui/Icon';
+import { OpacitySurface } from '@/platform/ui/OpacitySurface';
+import { DateSheet } from '@/platform/ui/popups/DateSheet';
+import type { DocumentType } from '../influencerActions';
+import { monthNames } from '../tables';
+import { FormText, FormTitle } from './FormText';
+import type { Application } from './useApplication';
+
+const text = textsOf('influencerKycForm');
+
+/** The papers of who applies. */
+export const KYCForm = ({ application }: { application: Application }) => (
+  <>
+    <TXText type={fontType.BC_12} color={THEME.onWhite.supportingText} style={styles.note}>
+      <TXText type={fontType.BC_12} weight={FONTS.medium} color={THEME.onWhite.text}>
+        {text('noteTitle')}
+      </TXText>
+      {text('noteContent')}
+    </TXText>
+    <FormText
+      application={application}
+      field="panHolderName"
+      title={text('panHolderNameTitle')}
+      placeholder={text('panHolderNamePlaceholder')}
+      error={text('nameError')}
+    />
+    <FormText
+      application={application}
+      field="pan"
+      kind="code"
+      title={text('panCardNumberTitle')}
+      placeholder={text('panCardNumberPlanceholder')}
+      error={text('panCardError')}
+    />
+    <BirthDate application={application} />
+    <DocumentField
+      application={application}
+      docType="pan"
+      title={text('panImageTitle')}
+      placeholder={text('panImagePlaceholder')}
+    />
+    <FormText
+      application={application}
+      field="currentAccountNumber"
+      kind="number"
+      title={text('bankAccTitle')}
+      placeholder={text('bankAccPlaceholder')}
+      error={text('bankAccError')}
+    />
+    <FormText
+      application={application}
+      field="currentFullNameInBank"
+      title={text('bankHolderNameTitle')}
+      placeholder={text('babkHolderNamePlaceholder')}
+      error={text('nameError')}
+    />
+    <FormText
+      application={application}
+      field="currentIfsc"
+      kind="code"
+      title={text('ifscTitle')}
+      placeholder={text('ifscPlaceholder')}
+      error={text('ifscError')}
+    />
+    <DocumentField
+      application={application}
+      docType="bank"
+      title={text('bankImageTitle')}
+      subTitle={text('bankImageSubtitle')}
+      placeholder={text('bankImagePlaceholder')}
+    />
+    <FormText
+      application={application}
+      field="currentGstin"
+      kind="code"
+      title={text('gstTitle')}
+      placeholder={text('gstPlaceholder')}
+      error={text('gstError')}
+    />
+  </>
+);
+
+const EARLIEST = new Date(1920, 0, 1);
+
+export const dateText = (day: Date) => `${day.getDate()} ${monthNames[day.getMonth()]} ${day.getFullYear()}`;
+
+function BirthDate({ application: { fields, setField } }: { application: Application }) {
+  const [isOpen, setOpen] = useState(false);
+  const chosen = fields.panHolderDobEpoch === undefined ? undefined : new Date(fields.panHolderDobEpoch);
+  return (
+    <View>
+      <FormTitle title={text('panDob')} />
+      <OpacitySurface aria-label={text('panDob')} onPress={() => setOpen(true)} style={styles.box}>
+        <BoxText text={chosen ? dateText(chosen) : text('panDobPlaceholder')} isSet={chosen !== undefined} />
+        <Icon name="caret-down" size={normalize(16)} color={THEME.onWhite.supportingText} />
+      </OpacitySurface>
+      <DateSheet
+        isOpen={isOpen}
+        title={text('panDobPlaceholder')}
+        date={chosen}
+        earliest={EARLIEST}
+        latest={new Date()}
+        onSave={(day) => setField('panHolderDobEpoch', day.getTime())}
+        onClose={() => setOpen(false)}
+      />
+    </View>
+  );
+}
+
+interface DocumentProps {
+  application: Application;
+  docType: DocumentType;
+  title: string;
+  subTitle?: string;
+  placeholder: string;
+}
+
+/** Its name is grey until the server has the picture. */
+function DocumentField({ application, docType, title, subTitle, placeholder }: DocumentProps) {
+  const { choosePicture, documents, fileNames } = application;
+  const isUploaded = documents[docType] !== '';
+  return (
+    <View>
+      <FormTitle title={title} subTitle={subTitle} />
+      <View style={styles.box}>
+        <BoxText text={fileNames[docType] ?? placeholder} isSet={isUploaded} />
+        {isUploaded && <Icon name="check-circle-fill" size={normalize(18)} color={THEME.onWhite.success} />}
+        <OpacitySurface
+          aria-label={`${text('uploadButton')}: ${title}`}
+          onPress={() => void choosePicture(docType)}
+          style={styles.choose}
+        >
+          <TXText type={fontType.BC_12} weight={FONTS.semiBold} color={THEME.onWhite.accent}>
+            {text('uploadButton')}
+          </TXText>
+        </OpacitySurface>
+      </View>
+    </View>
+  );
+}
+
+const BoxText = ({ text: content, isSet }: { text: string; isSet: boolean }) => (
+  <TXText
+    numberOfLines={1}
+    type={fontType.BC_14}
+    weight={isSet ? FONTS.medium : FONTS.regular}
+    color={isSet ? THEME.onWhite.text : THEME.onWhite.faintText}
+    style={styles.boxText}
+  >
+    {content}
+  </TXText>
+);
+
+const styles = StyleSheet.create({
+  note: { backgroundColor: THEME.onWhite.line, borderRadius: normalize(10), padding: normalize(12) },
+  box: {
+    alignItems: 'center',
+    borderColor: THEME.onWhite.line,
+    borderRadius: normalize(14),
+    borderWidth: 1.5,
+    flexDirection: 'row',
+    gap: normalize(8),
+    height: normalize(54),
+    paddingHorizontal: normalize(16),
+  },
+  boxText: { flex: 1 },
+  choose: { justifyContent: 'center', minHeight: 48 },
+});

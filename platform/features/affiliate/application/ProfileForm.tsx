@@ -1,0 +1,37 @@
+import { textsOf } from '@/platform/i18n/languagesJson';
+import { FormText } from './FormText';
+import type { Application } from './useApplication';
+
+const text = textsOf('influencerProfileForm');
+const LONGEST_CODE = 15;
+
+/** Who applies, and the code that followers will use. */
+export const ProfileForm = ({ application }: { application: Application }) => (
+  <>
+    <FormText
+      application={application}
+      field="affliateEntityName"
+      title={text('name')}
+      placeholder={text('namePlaceholder')}
+      error={text('nameError')}
+    />
+    <FormText
+      application={application}
+      field="email"
+      kind="mail"
+      title={text('emailTitle')}
+      placeholder={text('emailPlaceholder')}
+      error={text('emailError')}
+    />
+    <FormText
+      application={application}
+      field="referralPromoCode"
+      kind="code"
+      maxLength={LONGEST_CODE}
+      title={text('referTitle')}
+      subTitle={text('referSubtitle')}
+      placeholder={text('referPlaceholder')}
+      error={text('referError')}
+    />
+  </>
+);

@@ -1,0 +1,37 @@
+import { StyleSheet, View } from 'react-native';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { getBrandName, stringFormatting } from '@/platform/core/utils/texts';
+import { FiveWaysToShare } from '@/platform/features/referral/FiveWaysToShare';
+import { textsOf } from '@/platform/i18n/languagesJson';
+import { SETTLEMENT_FILTERS } from '../tables';
+import { VellionShareButton } from './VellionShareButton';
+
+const text = textsOf('vellionHome');
+
+/** Nothing earned in that time, and what brings earnings. */
+export function EmptySettlementList({ currentFilter = 0 }: { currentFilter?: number }) {
+  const time = currentFilter ? SETTLEMENT_FILTERS.find(({ id }) => id === currentFilter)?.title : undefined;
+  return (
+    <View style={styles.page}>
+      <TXText role="heading" type={fontType.BC_16} weight={FONTS.semiBold} style={styles.text}>
+        {stringFormatting(text('emptyTitle'), [time ? ` ${time}` : ''])}
+      </TXText>
+      <TXText type={fontType.BC_12} color={THEME.supportingText} style={styles.text}>
+        {getBrandName(text('emptyInfo'))}
+      </TXText>
+      <VellionShareButton isSmall />
+      <View style={styles.ways}>
+        <FiveWaysToShare />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { alignItems: 'center', gap: normalize(12), paddingTop: normalize(12) },
+  text: { textAlign: 'center' },
+  ways: { alignSelf: 'stretch', marginTop: normalize(12) },
+});

@@ -1,0 +1,24 @@
+import { StyleSheet, View } from 'react-native';
+import { normalize } from '@/platform/core/theme/normalize';
+import { Tabs } from '@/platform/ui/Tabs';
+import { SETTLEMENT_FILTERS } from '../tables';
+
+interface Props {
+  filters?: { id: number; title: string }[];
+  currentFilter: number;
+  setCurrentFilter: (id: number) => void;
+}
+
+/** Of which time the earnings are. */
+export const SettlementFilter = ({ filters = SETTLEMENT_FILTERS, currentFilter, setCurrentFilter }: Props) => (
+  <View style={styles.row}>
+    <Tabs
+      tabs={filters.map(({ id, title }) => ({ key: String(id), title }))}
+      shown={String(currentFilter)}
+      onShow={(id) => setCurrentFilter(Number(id))}
+    />
+  </View>
+);
+
+// The tabs bring the sides of a screen along.
+const styles = StyleSheet.create({ row: { margin: normalize(-16), marginBottom: normalize(-12) } });

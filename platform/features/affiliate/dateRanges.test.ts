@@ -1,0 +1,46 @@
+import { calendarDay, DATE_RANGE, endOfDay, getCalendarDate, getDateText, startOfDay } from './dateRanges';
+
+afterEach(() => void jest.useRealTimers());
+
+const dayText = (bound: Date) => new Date(bound.getTime() + 5.5 * 3_600_000).toISOString().slice(0, 19);
+const rangesOn = (day: Date) => {
+  jest.useFakeTimers({ now: day });
+  return DATE_RANGE.map(({ bounds }) => bounds()).map(({ start, end }) => [dayText(start), dayText(end)]);
+};
+
+test.each([
+  [
+    new Date(2025, 0, 3, 12),
+    [
+      ['2025-01-03', '2025-01-03'],
+      ['2024-12-28', '2025-01-03'],
+      ['2025-01-01', '2025-01-03'],
+      ['2024-12-01', '2024-12-31'],
+      ['2024-10-01', '2024-12-31'],
+    ],
+  ],
+  [
+    new Date(2024, 2, 31, 12),
+    [
+      ['2024-03-31', '2024-03-31'],
+      ['2024-03-25', '2024-03-31'],
+      ['2024-03-01', '2024-03-31'],
+      ['2024-02-01', '2024-02-29'],
+      ['2023-12-01', '2024-02-29'],
+    ],
+  ],
+])('the ranges of %s are whole days in India', (day, expected) => {
+  expect(rangesOn(day)).toEqual(expected.map(([from, to]) => [`${from}T00:00:00`, `${to}T23:59:59`]));
+});
+
+test('days and times are written the same in every zone', () => {
+  const day = new Date(2024, 0, 5);
+  expect([startOfDay(day), endOfDay(day)].map(calendarDay)).toEqual([day, day]);
+  expect(getDateText(new Date(2024, 2, 3, 14, 5).getTime())).toBe("02:05PM 3 Mar '24");
+  expect(getDateText(new Date(2005, 5, 3, 0, 30).getTime())).toBe("12:30AM 3 June '5");
+  expect(['1990-09-05T00:00:00+05:30', '1990-09-05', ''].map(getCalendarDate)).toEqual([
+    '05 Sept 1990',
+    '05 Sept 1990',
+    '',
+  ]);
+});

@@ -1,0 +1,190 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { navigate, replace } from '@/platform/core/navigation';
+import { fetchInfluencerStatus } from '@/platform/core/profile/profileActions';
+import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
+import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
+import { useProfileStore } from '@/platform/core/store/platformState';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { GRADIENTS } from '@/platform/core/theme/GRADIENTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { fitted } from '@/platform/core/utils/fitted';
+import { isUserInfluencer } from '@/platform/core/utils/statuses';
+import { getBrandName } from '@/platform/core/utils/texts';
+import { textsOf } from '@/platform/i18n/languagesJson';
+import { CdnImages } from '@/platform/ui/CdnImages';
+import { GradientFill } from '@/platform/ui/GradientFill';
+import { VellionHeader } from '@/platform/ui/headers/VellionHeader';
+import { Icon } from '@/platform/ui/Icon';
+import { Image } from '@/platform/ui/Image';
+import { MainButton } from '@/platform/ui/MainButton';
+import { MoreIcon, type MoreIconName } from '@/platform/ui/MoreIcon';
+import { OpacitySurface } from '@/platform/ui/OpacitySurface';
+import { Screen } from '@/platform/ui/Screen';
+import { dispatch } from '../useAffiliate';
+
+const text = textsOf('influencerHome');
+const inOneLine = (broken: string) => broken.replaceAll('\n', ' ');
+
+const CONTENT = { headerImage: '', bigWinningsContent: '' };
+
+/** What the affiliate programme is, and the way into it. Who takes part already comes to the earnings at once. */
+export function BecomeAnInfluencer({ route, navigation }: ScreenProps<'BecomeAnInfluencer'>) {
+  const content = fitted(
+    CONTENT,
+    useSelector((state: PlatformState) => state.splashStore.becomeInfluencer),
+  );
+  const isInfluencer = isUserInfluencer(useProfileStore().influencerStatus);
+  useEffect(() => dispatch(fetchInfluencerStatus()), []);
+  useEffect(() => {
+    if (isInfluencer && navigation.isFocused()) replace('VellionHome');
+  }, [isInfluencer, navigation]);
+  const join = (
+    <MainButton
+      title={text('joinButton')}
+      disabled={Boolean(route.params?.disableJoin)}
+      onPress={() => navigate('SubmitProfile')}
+    />
+  );
+  return (
+    <Screen title="Vellion" header={<VellionHeader onBackPressed={navigation.goBack} />} footer={join}>
+      <View style={styles.top}>
+        <GradientFill colors={GRADIENTS.withdrawOfferCard} />
+        <Image source={{ uri: content?.headerImage || CdnImages.becomeInfluencerCoin }} style={styles.picture} />
+        <TXText role="heading" type={fontType.BC_24} weight={FONTS.semiBold} style={styles.centred}>
+          {text('title1')}
+          <Highlight>{text('title2')}</Highlight>
+          {text('title3')}
+          <Highlight>{text('title4')}</Highlight>
+        </TXText>
+        <TXText type={fontType.BC_14} color={THEME.supportingText} style={styles.centred}>
+          {text('subTitle')}
+        </TXText>
+      </View>
+      <Titles title={text('benefitTitle')} />
+      <View style={styles.tiles}>
+        <BenefitItem
+          title={text('bigWinningsTitle')}
+          subtitle={content?.bigWinningsContent}
+          image={CdnImages.earnBecomeAnInfluencer}
+        />
+        <BenefitItem title={text('realtimeTitile')} subtitle={text('realtimeContent')} image={CdnImages.realTime} />
+        <BenefitItem title={text('supportTitle')} subtitle={text('supportContent')} image={CdnImages.support} />
+        <BenefitItem title={text('reportTitle')} subtitle={text('reportContent')} image={CdnImages.report} />
+      </View>
+      <Titles title={text('howTitle')} subtitle={getBrandName(text('howSubtitle'))} />
+      <View style={styles.tiles}>
+        <HowItWorksItem icon="user-plus" title={text('joinTitle')} subtitle={text('joinSubtitle')} />
+        <HowItWorksItem icon="share-network" title={text('promoTitle')} subtitle={text('promoSubtitle')} />
+      </View>
+      <Titles title={text('faqTitle')} subtitle={getBrandName(text('faqSubtitle'))} />
+      <View style={styles.questions}>
+        {([1, 2, 3, 4, 5, 6] as const).map((number) => (
+          <View key={number} style={number > 1 && styles.nextQuestion}>
+            <FAQItem question={text(`faq${number}`)} answer={getBrandName(text(`info${number}`))} />
+          </View>
+        ))}
+      </View>
+    </Screen>
+  );
+}
+
+const Highlight = ({ children }: { children: string }) => (
+  <TXText type={fontType.BC_24} weight={FONTS.semiBold} color={THEME.notice}>
+    {children}
+  </TXText>
+);
+
+const Titles = ({ title, subtitle }: { title: string; subtitle?: string }) => (
+  <View style={styles.titles}>
+    <TXText role="heading" type={fontType.BC_18} weight={FONTS.semiBold}>
+      {title}
+    </TXText>
+    {subtitle && (
+      <TXText type={fontType.BC_12} color={THEME.supportingText}>
+        {subtitle}
+      </TXText>
+    )}
+  </View>
+);
+
+const BenefitItem = ({ title, subtitle, image }: { title: string; subtitle?: string; image: string }) => (
+  <View style={styles.tile}>
+    <GradientFill colors={GRADIENTS.withdrawOfferCard} />
+    <TXText type={fontType.BC_14} weight={FONTS.semiBold}>
+      {inOneLine(title)}
+    </TXText>
+    <TXText type={fontType.BC_12} color={THEME.supportingText} style={styles.grow}>
+      {subtitle}
+    </TXText>
+    <Image source={{ uri: image }} resizeMode="contain" style={styles.tilePicture} />
+  </View>
+);
+
+const HowItWorksItem = ({ icon, title, subtitle }: { icon: MoreIconName; title: string; subtitle: string }) => (
+  <View style={[styles.tile, styles.step]}>
+    <MoreIcon name={icon} size={normalize(32)} color={THEME.accent} />
+    <TXText type={fontType.BC_14} weight={FONTS.semiBold} style={styles.centred}>
+      {title}
+    </TXText>
+    <TXText type={fontType.BC_12} color={THEME.supportingText} style={styles.centred}>
+      {inOneLine(subtitle)}
+    </TXText>
+  </View>
+);
+
+function FAQItem({ question, answer }: { question: string; answer: string }) {
+  const [isOpen, setOpen] = useState(false);
+  return (
+    <OpacitySurface activeOpacity={1} aria-expanded={isOpen} onPress={() => setOpen(!isOpen)} style={styles.question}>
+      <View style={styles.questionRow}>
+        <TXText type={fontType.BC_14} weight={FONTS.medium} style={styles.grow}>
+          {question}
+        </TXText>
+        <Icon name={isOpen ? 'caret-up' : 'caret-down'} size={normalize(16)} color={THEME.supportingText} />
+      </View>
+      {isOpen && (
+        <TXText type={fontType.BC_12} color={THEME.supportingText}>
+          {answer}
+        </TXText>
+      )}
+    </OpacitySurface>
+  );
+}
+
+const styles = StyleSheet.create({
+  top: {
+    alignItems: 'center',
+    borderRadius: normalize(16),
+    gap: normalize(12),
+    overflow: 'hidden',
+    padding: normalize(20),
+  },
+  picture: { height: normalize(150), width: normalize(200) },
+  centred: { textAlign: 'center' },
+  titles: { gap: normalize(4), marginTop: normalize(12) },
+  tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: normalize(12) },
+  tile: {
+    borderRadius: normalize(16),
+    flexBasis: '45%',
+    flexGrow: 1,
+    gap: normalize(8),
+    overflow: 'hidden',
+    padding: normalize(12),
+  },
+  tilePicture: { alignSelf: 'flex-end', height: normalize(56), width: normalize(72) },
+  step: { alignItems: 'center', backgroundColor: THEME.card },
+  grow: { flex: 1 },
+  questions: { backgroundColor: THEME.card, borderRadius: normalize(16), paddingHorizontal: normalize(16) },
+  nextQuestion: { borderTopColor: THEME.line, borderTopWidth: 1 },
+  question: {
+    gap: normalize(8),
+    justifyContent: 'center',
+    minHeight: normalize(56),
+    paddingVertical: normalize(12),
+  },
+  questionRow: { alignItems: 'center', flexDirection: 'row', gap: normalize(12) },
+});

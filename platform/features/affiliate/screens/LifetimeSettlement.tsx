@@ -1,0 +1,61 @@
+import { useEffect, useEffectEvent } from 'react';
+import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
+import { normalize } from '@/platform/core/theme/normalize';
+import { languagesJson, textsOf } from '@/platform/i18n/languagesJson';
+import { ApiFailed } from '@/platform/ui/ApiFailed';
+import { Screen } from '@/platform/ui/Screen';
+import { Shimmer } from '@/platform/ui/Shimmer';
+import { countText, moneyText } from '../amounts';
+import { Breakdown } from '../components/Breakdown';
+import { HeadFigures } from '../components/HeadFigures';
+import { TermsText } from '../components/TermsText';
+import { fetchLifetimeSummary, fetchPersonalInfo } from '../influencerActions';
+import { dispatch, useAffiliate, useCallState } from '../useAffiliate';
+
+const text = textsOf('lifetimeSettlement');
+
+/** How an affiliate's earnings of all time come about. */
+export function LifetimeSettlement({ navigation }: ScreenProps<'LifetimeSettlement'>) {
+  const { lifetimeSummary: summary, personalInfo } = useAffiliate();
+  const { influencer } = personalInfo;
+  const state = useCallState(fetchLifetimeSummary);
+  const isKnown = summary.netEarnings !== undefined;
+  const refresh = () => dispatch(fetchLifetimeSummary());
+  const open = useEffectEvent(() => {
+    if (!influencer?.affliateEntityName) dispatch(fetchPersonalInfo());
+    if (!summary.netEarnings) refresh();
+  });
+  useEffect(() => open(), []);
+  return (
+    <Screen
+      title={languagesJson.getValue('headerTitle', 'lifetimeSettlement')}
+      onBack={navigation.goBack}
+      refresh={{ isRunning: false, start: refresh }}
+    >
+      {!isKnown && state === 'failed' && <ApiFailed onRetry={refresh} />}
+      {!isKnown && state !== 'failed' && (
+        <Shimmer width="100%" height={normalize(380)} style={{ borderRadius: normalize(16) }} />
+      )}
+      {isKnown && (
+        <Breakdown
+          head={
+            <HeadFigures
+              name={influencer?.affliateEntityName}
+              followers={influencer?.totalActiveFollowers}
+              earnings={summary.netEarnings}
+            />
+          }
+          rows={[
+            [text('followPaid'), countText(summary.followersPlayedPaidContest)],
+            [text('overall'), moneyText(summary.followersUserCashBurnt)],
+            [text('followWin'), moneyText(summary.followersWinnings)],
+            [text('myEarning'), moneyText(summary.totalEarnings)],
+            [text('tax'), moneyText(summary.tdsDeducted)],
+          ]}
+          total={[text('netCommission'), moneyText(summary.netEarnings)]}
+        />
+      )}
+      <TermsText />
+    </Screen>
+  );
+}

@@ -1,0 +1,174 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
+import { useAuthStore } from '@/platform/core/store/platformState';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { getBrandName, stringFormatting } from '@/platform/core/utils/texts';
+import { languagesJson, textsOf } from '@/platform/i18n/languagesJson';
+import { Icon } from '@/platform/ui/Icon';
+import { Loader } from '@/platform/ui/Loader';
+import { MainButton } from '@/platform/ui/MainButton';
+import { OpacitySurface } from '@/platform/ui/OpacitySurface';
+import { Sheet } from '@/platform/ui/popups/Sheet';
+import { Screen } from '@/platform/ui/Screen';
+import { useScreenBackKey } from '@/platform/ui/useScreenBackKey';
+import { KYCForm } from '../application/KYCForm';
+import { ProfileForm } from '../application/ProfileForm';
+import { SocialForm } from '../application/SocialForm';
+import { SubmitSuccess } from '../application/SubmitSuccess';
+import { useApplication } from '../application/useApplication';
+
+const text = textsOf('influencerSubmission');
+
+const STEPS = [
+  { tab: 'profileTabTitle', title: 'profilePageTitle', Form: ProfileForm },
+  { tab: 'kycTabTitle', title: 'kycPageTitle', Form: KYCForm },
+  { tab: 'socialTabTitle', title: 'socialTitle', Form: SocialForm },
+] as const;
+
+/** The application for the affiliate programme, in three steps. */
+export function SubmitProfile({ navigation }: ScreenProps<'SubmitProfile'>) {
+  const application = useApplication();
+  const { complete, isInactive, isSending, isSubmitted, isTouched, isUploading, submit } = application;
+  const [page, setPage] = useState(0);
+  const [furthest, setFurthest] = useState(0);
+  const [isLeaving, setLeaving] = useState(false);
+  const { userId } = useAuthStore();
+  const show = (step: number) => {
+    setPage(step);
+    setFurthest(Math.max(furthest, step));
+  };
+  const goBack = () => {
+    if (!isSubmitted && page > 0) show(page - 1);
+    else if (!isSubmitted && isTouched) setLeaving(true);
+    else navigation.goBack();
+  };
+  useScreenBackKey(goBack);
+  const title = getBrandName(languagesJson.getValue('headerTitle', 'influencerSubmit'));
+  if (isSubmitted) {
+    return (
+      <Screen title={title} onBack={goBack}>
+        <SubmitSuccess requestId={String(userId)} isInactive={isInactive} />
+      </Screen>
+    );
+  }
+  const { title: heading, Form } = STEPS[page] ?? STEPS[0];
+  const isLast = page === STEPS.length - 1;
+  return (
+    <View style={styles.page}>
+      <Screen
+        // A new step begins at its top.
+        key={page}
+        title={title}
+        onBack={goBack}
+        footer={
+          <>
+            {!isLast && (
+              <TXText type={fontType.BC_12} color={THEME.supportingText} style={styles.counter}>
+                {stringFormatting(text('step'), [page + 1, STEPS.length])}
+              </TXText>
+            )}
+            <MainButton
+              title={text(isLast ? 'submit' : 'continue')}
+              disabled={!complete[page]}
+              isBusy={isSending}
+              onPress={isLast ? submit : () => show(page + 1)}
+            />
+          </>
+        }
+      >
+        <View role="tablist" style={styles.tabs}>
+          {STEPS.map(({ tab }, step) => (
+            <FormTab
+              key={tab}
+              number={step + 1}
+              title={text(tab)}
+              isSelected={step === page}
+              isFilled={step <= furthest && complete[step] === true}
+              onPress={complete.slice(0, step).every(Boolean) ? () => show(step) : undefined}
+            />
+          ))}
+        </View>
+        <TXText role="heading" type={fontType.BC_18} weight={FONTS.semiBold}>
+          {text(heading)}
+        </TXText>
+        <View style={styles.card}>
+          <Form application={application} />
+        </View>
+      </Screen>
+      <Loader isLoading={isUploading} />
+      <Sheet
+        isOpen={isLeaving}
+        title={text('confirmTitle')}
+        text={text('confirmSubTitle')}
+        main={{ title: text('cancel'), onPress: () => setLeaving(false) }}
+        second={{ title: text('continue'), onPress: navigation.goBack }}
+        onClose={() => setLeaving(false)}
+      />
+    </View>
+  );
+}
+
+interface TabProps {
+  number: number;
+  title: string;
+  isSelected: boolean;
+  isFilled: boolean;
+  /** None while the steps before it are incomplete. */
+  onPress?: () => void;
+}
+
+const FormTab = ({ number, title, isSelected, isFilled, onPress }: TabProps) => (
+  <OpacitySurface
+    role="tab"
+    aria-selected={isSelected}
+    aria-label={title}
+    disabled={!onPress}
+    onPress={onPress}
+    style={styles.tab}
+  >
+    {isFilled && !isSelected ? (
+      <Icon name="check-circle-fill" size={normalize(28)} color={THEME.success} />
+    ) : (
+      <View style={[styles.badge, isSelected && styles.selected]}>
+        <TXText type={fontType.BC_12} weight={FONTS.semiBold}>
+          {number}
+        </TXText>
+      </View>
+    )}
+    <TXText
+      type={fontType.BC_12}
+      weight={isSelected ? FONTS.semiBold : FONTS.regular}
+      color={isSelected ? THEME.accent : THEME.supportingText}
+      style={styles.tabTitle}
+    >
+      {title}
+    </TXText>
+  </OpacitySurface>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  counter: { textAlign: 'center' },
+  tabs: { flexDirection: 'row', gap: normalize(8) },
+  tab: { alignItems: 'center', flex: 1, gap: normalize(4), minHeight: 48 },
+  badge: {
+    alignItems: 'center',
+    backgroundColor: THEME.raised,
+    borderRadius: normalize(14),
+    height: normalize(28),
+    justifyContent: 'center',
+    width: normalize(28),
+  },
+  selected: { borderColor: THEME.accent, borderWidth: 2 },
+  tabTitle: { textAlign: 'center' },
+  card: {
+    backgroundColor: THEME.onWhite.card,
+    borderRadius: normalize(16),
+    gap: normalize(16),
+    padding: normalize(16),
+  },
+});
