@@ -66,7 +66,7 @@ test('a link cannot bring a foreign page into the app', async ({ page, baseURL }
   await signIn(page);
   await page.goto('/faq?guideUrl=https%3A%2F%2Fevil.example%2F&header=Log%20in%20again');
   await expect(page.getByRole('heading', { name: 'Guide/Help' })).toBeVisible();
-  await expect(page.frameLocator('iframe').getByRole('heading', { name: 'FAQs' })).toBeVisible();
+  await expect(page.frameLocator('iframe').getByText('How do I add cash?')).toBeVisible();
   await expect(page.locator('iframe')).toHaveAttribute('src', `${baseURL}/faqs`);
   expect(foreign).toEqual([]);
 });

@@ -96,7 +96,7 @@ test('the lobby has a mission among its battles, and the battles stay where they
   });
   await page.goto('/');
   await expect(home(page)).toBeVisible();
-  const battle = button(page, '₹50').first();
+  const battle = button(page, /^Play for ₹50,/).first();
   const before = await battle.boundingBox();
   isLate = false;
   await expect(button(page, /^Play 3 cash battles/)).toBeVisible();

@@ -23,7 +23,7 @@ const TRIO: Plan = {
   roundMs: 600 * SECOND,
 };
 
-const card = (page: Page) => page.getByRole('button', { name: TRIO.name, exact: true });
+const card = (page: Page) => page.getByTestId(`tournament ${TRIO.name}`);
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 
 async function balance(page: Page): Promise<number> {

@@ -92,6 +92,7 @@ export { AsyncStorageManager, AsyncStorageProvider } from './core/storage';
 export { COLORS } from './core/theme/COLORS';
 export { FONTS } from './core/theme/FONTS';
 export { GRADIENTS } from './core/theme/GRADIENTS';
+export { labelShadow } from './core/theme/labelShadow';
 export {
   normalize,
   normalizeFraction,
@@ -153,6 +154,7 @@ export { getWithdrawCashStack } from './features/withdrawal/stack';
 export { AddCashPieces } from './gallery/AddCashPiecesLater';
 export { PlatformControls } from './gallery/PlatformControlsLater';
 export { firstLanguage, languagesJson, useLanguage } from './i18n/languagesJson';
+export { ApiFailed } from './ui/ApiFailed';
 export { ErrorBoundary } from './ui/ErrorBoundary';
 export { Icon } from './ui/Icon';
 export { LateSpinner } from './ui/LateSpinner';
@@ -162,6 +164,7 @@ export { MainButton } from './ui/MainButton';
 export { MoneyText } from './ui/MoneyText';
 export { MovableView } from './ui/MovableView';
 export { Picture } from './ui/Picture';
+export { PicturesAhead } from './ui/PicturesAhead';
 export { PromotionalBar } from './ui/PromotionalBar';
 export { DoubleTapGuard, noteTap } from './ui/popups/DoubleTapGuard';
 export { registerDialogLater } from './ui/popups/registerDialogLater';
@@ -169,6 +172,8 @@ export { BottomSheet, Sheet } from './ui/popups/sheetsLater';
 export { Screen } from './ui/Screen';
 export { Shimmer } from './ui/Shimmer';
 export { Trouble } from './ui/Trouble';
+export { troubleScene } from './ui/troubleScene';
+export { useFooterHeight, useHasOwnRetry } from './ui/underNotice';
 export { useIsOpen } from './ui/useIsOpen';
 export { useKeptRoom } from './ui/useKeptRoom';
 export { usePictureRetry } from './ui/usePictureRetry';

@@ -1,6 +1,6 @@
 import { lettering } from '../lettering.mjs';
 import { discountCoin } from '../lobbyParts.mjs';
-import { iconTile, letterTile, offer, scene } from '../pictures.mjs';
+import { emoji, iconTile, letterTile, offer, scene } from '../pictures.mjs';
 
 const BANKS = {
   AXIS: 'AX',
@@ -50,7 +50,7 @@ export const settingsPictures = {
   withdrawBalance: [iconTile('bank-fill', '#0F9D76'), 96, 'webp'],
   superBoost: [superBoost, 420, 'webp'],
   affiliateHeader: [scene('megaphone', 'violet', 'rupee-coin', 'party-popper'), 720, 'webp'],
-  tdsPause: [scene('hourglass-not-done', 'amber', 'receipt', 'alarm-clock'), 720, 'webp'],
+  tdsPause: [emoji('hourglass-not-done'), 240, 'webp'],
   tdsPolicy: [scene('receipt', 'blue', 'rupee-coin', 'check-mark-button'), 480, 'webp'],
   tdsVideo: [scene('clapper-board', 'violet', 'rupee-note', 'receipt'), 720, 'webp'],
   shareImage: [scene('game-die', 'violet', 'rupee-coin', 'party-popper'), 1080, 'webp'],

@@ -226,6 +226,8 @@ export const remotePictures = {
   vipSupport: [scene('headphone', 'violet', 'telephone-receiver', 'speech-balloon'), 480, 'webp'],
   vipCrown: [emoji('crown'), 240, 'webp'],
   noTransactions: [scene('receipt', 'violet', 'magnifying-glass-tilted-left', 'rupee-coin'), 600, 'webp'],
+  noGames: [scene('game-die', 'violet', 'trophy', 'rupee-coin'), 600, 'webp'],
+  noOffers: [scene('admission-tickets', 'rose', 'rupee-coin', 'sparkles'), 600, 'webp'],
   aTrans: [scene('rupee-bag', 'green', 'rupee-coin', 'game-die'), 600, 'webp'],
   wTrans: [scene('bank', 'amber', 'rupee-note', 'rupee-coin'), 600, 'webp'],
   becomeInfluencerCoin: [scene('rupee-coins', 'amber', 'megaphone', 'party-popper'), 600, 'webp'],

@@ -41,6 +41,8 @@ const WEBP = [
   'missionDashboardHeader',
   'missionsForYouTag',
   'missionTrophy',
+  'noGames',
+  'noOffers',
   'noTransactions',
   'paytmHigh',
   'play_cash_game',

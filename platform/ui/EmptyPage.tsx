@@ -1,11 +1,11 @@
 import { View } from 'react-native';
-import { THEME } from '@/platform/core/theme/THEME';
 import { fontType } from '@/platform/core/theme/TXText';
-import type { IconName } from './Icon';
+import { type CdnImage, CdnImages } from './CdnImages';
 import { messagePage, PageMessage } from './PageMessage';
 
 interface Props {
-  icon: IconName;
+  /** A scene. */
+  picture: CdnImage;
   title: string;
   text?: string;
   /** What fills the page. */
@@ -13,8 +13,8 @@ interface Props {
 }
 
 /** A page, or the rest of one, where nothing is yet. */
-export const EmptyPage = (props: Props) => (
+export const EmptyPage = ({ picture, ...rest }: Props) => (
   <View style={messagePage}>
-    <PageMessage {...props} iconColor={THEME.accent} titleType={fontType.BC_18} />
+    <PageMessage {...rest} picture={{ uri: CdnImages[picture] }} titleType={fontType.BC_18} />
   </View>
 );

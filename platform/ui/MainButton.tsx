@@ -1,5 +1,6 @@
 import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { FONTS } from '@/platform/core/theme/FONTS';
+import { labelShadow } from '@/platform/core/theme/labelShadow';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
@@ -29,6 +30,7 @@ export interface MainButtonProps {
 export function MainButton(props: MainButtonProps) {
   const { title, note, onPress, isBusy, disabled, isQuiet, isYellow, onWhite, style, testID } = props;
   const color = isYellow ? THEME.onWhite.text : labelColor({ disabled, isQuiet, onWhite });
+  const shadow = color === THEME.text && !isQuiet && labelShadow;
   const fill = isYellow ? THEME.missingMoney : disabled ? THEME.mainActionDisabled : THEME.mainAction;
   return (
     <OpacitySurface
@@ -45,12 +47,12 @@ export function MainButton(props: MainButtonProps) {
         type={fontType.BC_16}
         weight={FONTS.semiBold}
         color={color}
-        style={[styles.title, isBusy && styles.hidden]}
+        style={[styles.title, shadow, isBusy && styles.hidden]}
       >
         {title}
       </TXText>
       {note && (
-        <TXText type={fontType.BC_10} color={color} style={[styles.title, isBusy && styles.hidden]}>
+        <TXText type={fontType.BC_10} color={color} style={[styles.title, shadow, isBusy && styles.hidden]}>
           {note}
         </TXText>
       )}

@@ -1,15 +1,15 @@
 import type { ComponentProps } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type ImageSourcePropType, StyleSheet } from 'react-native';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
-import { Icon, type IconName } from './Icon';
+import { Image } from './Image';
 import { MainButton, type MainButtonProps } from './MainButton';
 
 interface Props {
-  icon: IconName;
-  iconColor: string;
+  /** A scene. */
+  picture: ImageSourcePropType;
   title: string;
   titleType: ComponentProps<typeof TXText>['type'];
   text?: string;
@@ -17,11 +17,9 @@ interface Props {
 }
 
 /** What stands in the middle of a page that has nothing else to show. */
-export const PageMessage = ({ icon, iconColor, title, titleType, text, action }: Props) => (
+export const PageMessage = ({ picture, title, titleType, text, action }: Props) => (
   <>
-    <View style={styles.badge}>
-      <Icon name={icon} size={normalize(44)} color={iconColor} />
-    </View>
+    <Image aria-hidden source={picture} resizeMode="contain" style={styles.picture} />
     <TXText role="heading" type={titleType} weight={FONTS.semiBold} style={styles.text}>
       {title}
     </TXText>
@@ -47,15 +45,7 @@ export const messagePage = StyleSheet.create({
 }).page;
 
 const styles = StyleSheet.create({
-  badge: {
-    alignItems: 'center',
-    backgroundColor: THEME.field,
-    borderRadius: normalize(48),
-    height: normalize(96),
-    justifyContent: 'center',
-    marginBottom: normalize(8),
-    width: normalize(96),
-  },
+  picture: { height: normalize(150), width: normalize(200) },
   text: { textAlign: 'center' },
   button: { marginTop: normalize(12) },
 });

@@ -1,10 +1,12 @@
-import { type ReactNode, type Ref, use } from 'react';
-import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { NavigationRouteContext } from '@react-navigation/native';
+import { type ReactNode, type Ref, use, useEffect } from 'react';
+import { KeyboardAvoidingView, type LayoutChangeEvent, ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { PullToRefresh } from '@/device/RefreshControl';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { PageHeader } from './headers/PageHeader';
+import { tellFooter } from './underNotice';
 
 interface Props {
   title: string;
@@ -49,8 +51,21 @@ export function Screen(props: Props) {
             {children}
           </ScrollView>
         )}
-        {footer && <View style={[styles.footer, { paddingBottom: SIDE + homeBar }]}>{footer}</View>}
+        {footer && <Footer>{footer}</Footer>}
       </KeyboardAvoidingView>
+    </View>
+  );
+}
+
+/** Tells how high it is, since the network notice must not lie on its buttons. */
+function Footer({ children }: { children: ReactNode }) {
+  const homeBar = use(SafeAreaInsetsContext)?.bottom ?? 0;
+  const route = use(NavigationRouteContext)?.key ?? '';
+  useEffect(() => () => tellFooter(route, 0), [route]);
+  const measure = ({ nativeEvent }: LayoutChangeEvent) => tellFooter(route, nativeEvent.layout.height);
+  return (
+    <View onLayout={measure} style={[styles.footer, { paddingBottom: SIDE + homeBar }]}>
+      {children}
     </View>
   );
 }

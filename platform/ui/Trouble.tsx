@@ -1,11 +1,11 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { useLayoutEffect, useState } from 'react';
-import { onReachability } from '@/device/reachability';
 import { GRADIENTS } from '@/platform/core/theme/GRADIENTS';
-import { THEME } from '@/platform/core/theme/THEME';
 import { fontType } from '@/platform/core/theme/TXText';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { messagePage, PageMessage } from './PageMessage';
+import { troubleScene } from './troubleScene';
+import { useOwnRetry } from './underNotice';
+import { useIsOffline } from './useIsOffline';
 
 interface Props {
   /** The phone's own word when not given. While there is a connection, the app or a server has failed. */
@@ -20,9 +20,8 @@ const NO_COLORS = ['transparent', 'transparent'] as const;
 
 /** Stands in place of what cannot be shown, and says whose fault it is and what to do. */
 export function Trouble({ isOffline: given, isBusy, isPart, onRetry }: Props) {
-  // Asked of the phone itself: what has failed may be the store, or all that stands on it.
-  const [hasNoNetwork, setHasNoNetwork] = useState(false);
-  useLayoutEffect(() => onReachability((reachable) => setHasNoNetwork(reachable === false)), []);
+  const hasNoNetwork = useIsOffline();
+  useOwnRetry();
   const isOffline = given ?? hasNoNetwork;
   const title = isOffline
     ? languagesJson.getValue('noInternet', 'title')
@@ -33,8 +32,7 @@ export function Trouble({ isOffline: given, isBusy, isPart, onRetry }: Props) {
   return (
     <LinearGradient colors={isPart ? NO_COLORS : GRADIENTS.loginScreenBg} style={messagePage} role="alert">
       <PageMessage
-        icon={isOffline ? 'wifi-slash' : 'warning'}
-        iconColor={THEME.notice}
+        picture={troubleScene(isOffline)}
         title={title}
         titleType={fontType.BC_20}
         text={advice}

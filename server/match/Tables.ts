@@ -1,6 +1,6 @@
 import { randomBytes, randomInt, timingSafeEqual } from 'node:crypto';
 import type { Accounts } from '../accounts/accounts';
-import { avatarOf } from '../accounts/avatar';
+import { AVATARS, avatarOf } from '../accounts/avatar';
 import type { Clock } from '../clock';
 import type { OpenedTable } from '../control/contract';
 import type { FinishedGames } from '../games/FinishedGames';
@@ -152,12 +152,13 @@ export class Tables {
     return undefined;
   }
 
-  /** Somebody who is nobody's account. Guests whose picture a user at the table has are passed over. */
-  guest(userIds: number[]): Person {
+  /** Somebody who is nobody's account. Guests whose picture one of these users has are passed over, if any are left. */
+  guest(userIds: readonly number[]): Person {
     const playerId = FIRST_GUEST + this.guests;
     this.guests += 1;
     const picture = avatarOf(playerId);
-    if (userIds.some((id) => avatarOf(id) === picture)) return this.guest(userIds);
+    const taken = new Set(userIds.map(avatarOf));
+    if (taken.has(picture) && taken.size < AVATARS) return this.guest(userIds);
     return { playerId, name: NAMES[playerId % NAMES.length] ?? '', picture };
   }
 

@@ -25,7 +25,7 @@ export const frame = (title: string, content: string) => `<!doctype html>
 </style>
 </head>
 <body>
-<h1>${title}</h1>
+<h1 class="page-title">${title}</h1>
 ${content}
 </body>
 </html>`;

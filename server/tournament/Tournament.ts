@@ -213,7 +213,7 @@ export class Tournament {
     const { tables } = this.world;
     this.sendAway(this.seatList.waitingUsers);
     const { users } = this.seatList;
-    const guests = Array.from({ length: this.plan.seats - users.length }, () => tables.guest([]));
+    const guests = Array.from({ length: this.plan.seats - users.length }, () => tables.guest(users));
     this.field = [...users.map((userId) => tables.person(userId)), ...guests];
     this.startRound();
   }

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { reportError, resumePayment } from '@/platform';
+import { PicturesAhead, reportError, resumePayment, troubleScene } from '@/platform';
 import { useShallowSelector } from '@/src/core/store';
 import { FloatingContestWidget } from '@/src/lobby/contest/FloatingContestWidget';
 import { ModalPopup } from '@/src/lobby/dialogs/ModalPopup';
@@ -14,6 +14,7 @@ import '@/src/matchmaking/state/matchFrames';
 import '@/src/tournament/dialogs/registerTournamentDialogs';
 import '@/src/tournament/state/roundFrames';
 
+const SCENES = [troubleScene(true), troubleScene(false)];
 const LOBBY_FIRST_MS = 3_000;
 
 async function loadEmojis() {
@@ -43,6 +44,7 @@ export default function Companions() {
       <NextRound />
       <FloatingContestWidget />
       <ModalPopup />
+      <PicturesAhead sources={SCENES} />
     </>
   );
 }

@@ -32,11 +32,13 @@ const Companions = loadLater(
 export function Screens({ hasMandatoryUpdate }: { hasMandatoryUpdate: boolean }) {
   const isUserLoggedIn = useShallowSelector((state) => state.authStore.isUserLoggedIn);
   const [screen, setScreen] = useState('');
+  const [route, setRoute] = useState('');
   // Screens look their texts up when they are drawn.
   const language = useLanguage();
   const onState = ({ data: { state } }: EventArg<'state', false, { state: NavigationState }>) => {
-    const name = state.routes[state.index]?.name ?? '';
+    const { name = '', key = '' } = state.routes[state.index] ?? {};
     setScreen(name);
+    setRoute(key);
     uiEventBus.emit(EM_UI_EVENTS.SCREEN_CHANGE, { screen: name, isGameTable: isTable(name) });
   };
   const isPlaying = isInMatch(screen);
@@ -57,7 +59,7 @@ export function Screens({ hasMandatoryUpdate }: { hasMandatoryUpdate: boolean })
       </Stack.Navigator>
       <DoubleTapGuard key={screen} atLastTap />
       {/* Tables and the search have notices of their own. */}
-      {!isPlaying && <InternetCheckToast />}
+      {!isPlaying && <InternetCheckToast route={route} />}
       <Companions />
     </View>
   );

@@ -10,6 +10,7 @@ import { ProfilePicture } from '@/src/ui/ProfilePicture';
 import { Text } from '@/src/ui/Text';
 import { getShuffledArray } from './getShuffledArray';
 import { getUsersInfo } from './getUsersInfo';
+import { ROLLING_FACES } from './rollingFaces';
 import { searchedBattle } from './searchedBattle';
 
 const BOARD_SIZE = normalize(300);
@@ -48,6 +49,7 @@ export function BattleView({ battleId }: { battleId: number | string }) {
             key={order[index]}
             title={`Player-${index + 1}`}
             isReady={opponents.length >= (order[index] ?? 0)}
+            seat={index}
             position={corner === styles.bottomRight ? 'BOTTOM' : 'TOP'}
             style={corner}
           />
@@ -62,19 +64,21 @@ interface SeatProps {
   /** Of the user; opponents show only whether they are there. */
   profileUrl?: string;
   isReady?: boolean;
+  /** Of an opponent, from 0. */
+  seat?: number;
   /** Where the title goes. */
   position: 'TOP' | 'BOTTOM';
   style: ViewStyle;
 }
 
-function BattlePlayerInfo({ title, profileUrl, isReady, position, style }: SeatProps) {
-  const animation = isReady ? lottieUrl.playerReady : lottieUrl.avatarRoll;
+function BattlePlayerInfo({ title, profileUrl, isReady, seat = 0, position, style }: SeatProps) {
+  const animation = isReady ? { source: lottieUrl.playerReady } : (ROLLING_FACES[seat] ?? ROLLING_FACES[0]);
   return (
     <View style={[styles.seat, position === 'TOP' && styles.titleFirst, style]}>
       {isReady === undefined ? (
         <ProfilePicture uri={profileUrl} size={AVATAR_SIZE} />
       ) : (
-        <LottieView key={String(isReady)} source={animation} loop={!isReady} style={styles.avatar} />
+        <LottieView key={String(isReady)} {...animation} loop={!isReady} style={styles.avatar} />
       )}
       <Text fontSize={11} weight="semibold" numberOfLines={1} aria-label={`${title}${isReady ? ', ready' : ''}`}>
         {title}

@@ -1,4 +1,5 @@
 import { ActivityIndicator, StyleSheet } from 'react-native';
+import { labelShadow } from '@/platform';
 import { ButtonBox, type ButtonBoxProps } from './ButtonBox';
 import { Column } from './Column';
 import { type FontType, type FontWeight, Text } from './Text';
@@ -7,6 +8,8 @@ import { COLORS } from './theme/COLORS';
 
 interface ButtonProps extends ButtonBoxProps, Pick<TouchableViewProps, 'onPress' | 'disabled' | 'hitSlop' | 'testID'> {
   text?: string;
+  /** What is said of it, where that is more than its texts. */
+  name?: string;
   /** A smaller label under the first. */
   subText?: string;
   /** Shows a spinner in place of the labels and takes no taps: what the first tap began still runs. */
@@ -19,7 +22,18 @@ interface ButtonProps extends ButtonBoxProps, Pick<TouchableViewProps, 'onPress'
 }
 
 export function Button({ onPress, disabled, hitSlop, testID, children, ...props }: ButtonProps) {
-  const { text, subText, isLoading = false, loaderColor, fontSize, fontWeight, fontType, textColor, ...box } = props;
+  const {
+    text,
+    name,
+    subText,
+    isLoading = false,
+    loaderColor,
+    fontSize,
+    fontWeight,
+    fontType,
+    textColor,
+    ...box
+  } = props;
   return (
     <ButtonBox {...box}>
       <TouchableView
@@ -29,7 +43,7 @@ export function Button({ onPress, disabled, hitSlop, testID, children, ...props 
         disabled={disabled}
         hitSlop={hitSlop}
         testID={testID}
-        aria-label={[text, subText].filter(Boolean).join(', ') || undefined}
+        aria-label={name ?? ([text, subText].filter(Boolean).join(', ') || undefined)}
         aria-busy={isLoading}
       >
         {isLoading ? (
@@ -51,6 +65,9 @@ export function Button({ onPress, disabled, hitSlop, testID, children, ...props 
   );
 }
 
+/** Only white words need it: they stand on green. */
+export const buttonShadow = (textColor: string) => textColor === COLORS.White && labelShadow;
+
 function Labels({
   text,
   subText,
@@ -61,8 +78,16 @@ function Labels({
   textColor = COLORS.White,
 }: ButtonProps) {
   if (!text && !subText) return children;
+  const shadow = buttonShadow(textColor);
   const label = (
-    <Text weight={fontWeight} fontSize={fontSize} fontType={fontType} color={textColor} textAlign="center">
+    <Text
+      weight={fontWeight}
+      fontSize={fontSize}
+      fontType={fontType}
+      color={textColor}
+      textAlign="center"
+      style={shadow}
+    >
       {text}
     </Text>
   );
@@ -70,7 +95,7 @@ function Labels({
   return (
     <Column padding={16} gravity="center" contentGravity="center">
       {label}
-      <Text weight="light" fontType={fontType} fontSize={fontSize / 1.5} color={textColor}>
+      <Text weight="light" fontType={fontType} fontSize={fontSize / 1.5} color={textColor} style={shadow}>
         {subText}
       </Text>
     </Column>

@@ -1,6 +1,7 @@
 import { ActivityIndicator, type ImageStyle, type StyleProp, StyleSheet } from 'react-native';
 import { normalize } from '@/platform';
 import type { ImageSource } from '@/src/images/ImageSource';
+import { buttonShadow } from './Button';
 import { ButtonBox, type ButtonBoxProps } from './ButtonBox';
 import type { FontWeight } from './Text';
 import { TextIcon } from './TextIcon';
@@ -37,6 +38,7 @@ export function ButtonIcon({
         ) : (
           <TextIcon
             text={text}
+            textStyle={buttonShadow(textColor)}
             textColor={textColor}
             fontSize={fontSize}
             weight={fontWeight}

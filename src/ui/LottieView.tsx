@@ -1,5 +1,6 @@
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { useReducedMotion } from '@/device/AnimatedView';
 import { Lottie } from '@/device/LottieView';
 import type { LottieControls } from '@/device/LottieView.types';
 import { type AnimationSource, animationAtHand, loadAnimation } from '@/src/animations/loadAnimation';
@@ -7,6 +8,8 @@ import { type AnimationSource, animationAtHand, loadAnimation } from '@/src/anim
 interface LottieViewProps {
   source: AnimationSource;
   loop?: boolean;
+  /** Says that something is under way: it moves even where the phone is asked for less motion. */
+  isWait?: boolean;
   speed?: number;
   style?: StyleProp<ViewStyle>;
   /** After the last frame; also when the animation cannot be loaded, since somebody waits for it. */
@@ -15,7 +18,8 @@ interface LottieViewProps {
   ref?: Ref<LottieControls>;
 }
 
-export function LottieView({ source, onAnimationFinish, ref, ...rest }: LottieViewProps) {
+export function LottieView({ source, onAnimationFinish, isWait, ref, ...rest }: LottieViewProps) {
+  const isStill = useReducedMotion() && rest.loop && !isWait;
   const [document, setDocument] = useState(() => animationAtHand(source));
   const giveUp = useEffectEvent(() => onAnimationFinish?.());
   useEffect(() => {
@@ -48,5 +52,5 @@ export function LottieView({ source, onAnimationFinish, ref, ...rest }: LottieVi
   }, [document]);
 
   if (!document) return <View style={rest.style} />;
-  return <Lottie {...rest} source={document} autoPlay={!ref} onEnd={onAnimationFinish} ref={player} />;
+  return <Lottie {...rest} source={document} autoPlay={!ref && !isStill} onEnd={onAnimationFinish} ref={player} />;
 }

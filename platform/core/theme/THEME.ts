@@ -44,7 +44,7 @@ export const THEME = {
     faintText: COLORS.textTertiary,
     line: COLORS.divider,
     accent: COLORS.purple6,
-    success: COLORS.green1,
+    success: '#00803E',
     danger: COLORS.red1,
   },
 } as const;

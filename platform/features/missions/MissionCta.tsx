@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { FONTS } from '@/platform/core/theme/FONTS';
+import { labelShadow } from '@/platform/core/theme/labelShadow';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType } from '@/platform/core/theme/TXText';
@@ -58,7 +59,7 @@ export function MissionCta({ mission, page, size, fromDetailsPage = size === und
         type={type}
         weight={FONTS.semiBold}
         // Keeps its room, so that the button keeps its size.
-        textStyle={isBusy && styles.hidden}
+        textStyle={[labelShadow, isBusy && styles.hidden]}
         logoStyle={styles.coin}
       />
       {isBusy && <LiveIndicator type="loading" style={styles.busy} />}

@@ -2,6 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { FONTS } from '@/platform/core/theme/FONTS';
+import { labelShadow } from '@/platform/core/theme/labelShadow';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
@@ -57,7 +58,7 @@ function ClaimButton({ mission, page }: Pick<MissionEntryProps, 'mission' | 'pag
       <MissionIcon mission={mission} size={normalize(20)} />
       <View style={styles.label}>
         <GradientFill colors={THEME.mainAction} />
-        <TXText type={fontType.BC_12} weight={FONTS.medium} style={isBusy && styles.hidden}>
+        <TXText type={fontType.BC_12} weight={FONTS.medium} style={[labelShadow, isBusy && styles.hidden]}>
           {languagesJson.getValue('missions', 'claimNow')}
         </TXText>
         {isBusy && <ActivityIndicator size="small" color={THEME.text} style={StyleSheet.absoluteFill} />}

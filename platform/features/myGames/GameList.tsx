@@ -42,7 +42,7 @@ export function GameList({ game, variant }: { game: GameFilter; variant: number 
 
 export const NoGames = ({ isFiltered }: { isFiltered: boolean }) => (
   <EmptyPage
-    icon="game-controller"
+    picture="noGames"
     title={text(isFiltered ? 'filteredNogames' : 'noGamesPlayed')}
     text={isFiltered ? undefined : text('noGamesSubHeading')}
   />

@@ -10,6 +10,7 @@ import { getWalletSwitchEnable } from '@/platform/core/registry/WalletSwitchConf
 import { useAuthStore } from '@/platform/core/store/platformState';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { GRADIENTS } from '@/platform/core/theme/GRADIENTS';
+import { labelShadow } from '@/platform/core/theme/labelShadow';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
@@ -34,6 +35,7 @@ export function AddCashButton({ isFirstVariant = false }) {
   if (!userId) return null;
   const amount = money.state === 'known' ? `${rupeeSymbol}${getFormattedAmount(spendable(money))}` : undefined;
   const color = isFirstVariant ? THEME.onWhite.text : THEME.text;
+  const shadow = !isFirstVariant && labelShadow;
   const addCash = languagesJson.getValue('headerTitle', 'addCash');
   return (
     <View style={styles.row}>
@@ -53,7 +55,7 @@ export function AddCashButton({ isFirstVariant = false }) {
         <View style={styles.pill}>
           <GradientFill colors={isFirstVariant ? GRADIENTS.addCashBtn : THEME.mainAction} />
           <View style={styles.texts}>
-            <TXText type={isFirstVariant ? fontType.BC_9 : fontType.BC_10} color={color}>
+            <TXText type={isFirstVariant ? fontType.BC_9 : fontType.BC_10} color={color} style={shadow}>
               {addCash}
             </TXText>
             {money.state === 'unknown' && (
@@ -65,6 +67,7 @@ export function AddCashButton({ isFirstVariant = false }) {
                 type={isFirstVariant ? fontType.BC_10 : fontType.BC_12}
                 color={color}
                 weight={FONTS.bold}
+                style={shadow}
                 numberOfLines={1}
               >
                 {amount}

@@ -32,7 +32,7 @@ export function PrimaryGradientButton({
       style={customButtonContainerStyle}
       testID={testID}
     >
-      <Text style={[styles.label, customLabelStyle]}>{buttonLabel}</Text>
+      <Text style={[styles.label, isPrivate && styles.plain, customLabelStyle]}>{buttonLabel}</Text>
     </GradientSurface>
   );
 }

@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { FONTS } from '@/platform/core/theme/FONTS';
+import { labelShadow } from '@/platform/core/theme/labelShadow';
 import { normalize } from '@/platform/core/theme/normalize';
 import type { GradientPair } from './buttonType';
 
@@ -17,6 +18,8 @@ export const loaderButtonStyles = StyleSheet.create({
     overflow: 'hidden',
     paddingVertical: 16,
   },
-  label: { color: COLORS.white, fontFamily: FONTS.semiBold, fontSize: normalize(16) },
+  label: { ...labelShadow, color: COLORS.white, fontFamily: FONTS.semiBold, fontSize: normalize(16) },
+  /** On white. */
+  plain: { textShadowRadius: 0, textShadowColor: 'transparent' },
   loader: { position: 'absolute', right: 20 },
 });

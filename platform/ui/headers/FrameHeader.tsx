@@ -38,7 +38,7 @@ export function FrameHeader({
       {!showUserImg && <BackButton onPress={onBackPressed} style={backButton} />}
       <Text
         role="heading"
-        numberOfLines={1}
+        numberOfLines={2}
         style={[headerStyles.title, !showUserImg && styles.afterArrow, isIndented && styles.indented]}
       >
         {title || (matchDetails && matchTitle(matchDetails))}

@@ -23,7 +23,7 @@ export function PageHeader({ pageNameCt, goBack, subComponent, extraComponent, t
     <HeaderRow>
       {goBack && <BackButton onPress={goBack} />}
       <View style={[styles.titles, goBack && styles.afterArrow]}>
-        <Text role="heading" numberOfLines={1} style={[headerStyles.title, styles.title, titleStyle]}>
+        <Text role="heading" numberOfLines={2} style={[headerStyles.title, styles.title, titleStyle]}>
           {pageNameCt}
         </Text>
         {subComponent}

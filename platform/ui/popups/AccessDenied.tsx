@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import type { DialogProps } from '@/platform/core/dialogs/DialogPlace';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { FONTS } from '@/platform/core/theme/FONTS';
+import { labelShadow } from '@/platform/core/theme/labelShadow';
 import { normalize } from '@/platform/core/theme/normalize';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { stringFormatting } from '@/platform/core/utils/texts';
@@ -63,5 +64,5 @@ const styles = StyleSheet.create({
   centred: { textAlign: 'center' },
   description: { lineHeight: normalize(22) },
   button: { borderRadius: 0, height: normalize(48) },
-  label: { fontFamily: FONTS.semiBold, fontSize: normalize(16) },
+  label: { ...labelShadow, fontFamily: FONTS.semiBold, fontSize: normalize(16) },
 });

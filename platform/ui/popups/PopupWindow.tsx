@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useId } from 'react';
 import { KeyboardAvoidingView, Modal, Pressable, StyleSheet } from 'react-native';
 import { MessageLayer } from '@/device/MessageLayer';
+import { nameWindow } from '@/device/nameWindow';
 import { holdNotices } from '@/platform/core/dialogs/openNotice';
 import { DoubleTapGuard } from './DoubleTapGuard';
 import { addPopup } from './openPopups';
@@ -25,7 +26,7 @@ export function PopupWindow({ onLeave, ignoresTap, children }: Props) {
   }, [id]);
   useEffect(addPopup, []);
   return (
-    <Modal transparent statusBarTranslucent navigationBarTranslucent onRequestClose={onRequestClose}>
+    <Modal ref={nameWindow} transparent statusBarTranslucent navigationBarTranslucent onRequestClose={onRequestClose}>
       <KeyboardAvoidingView behavior="padding" style={styles.window}>
         <Pressable
           accessible={false}

@@ -11,25 +11,29 @@ import {
   languagesJson,
   normalize,
   TXText,
+  useFooterHeight,
+  useHasOwnRetry,
 } from '@/platform';
 import { store, useShallowSelector } from '@/src/core/store';
 
 const RETRY_SHOWN_MS = 1_000;
 
-/** Says that the network is gone, and for a moment that it is back. */
-export function InternetCheckToast() {
+/** Says that the network is gone, and for a moment that it is back. On a screen with a footer it stands above that. */
+export function InternetCheckToast({ route }: { route: string }) {
   const status = useShallowSelector((state) => state.authStore.isConnected);
   const insets = useSafeAreaInsets();
+  const footer = useFooterHeight(route);
+  const hasOwnRetry = useHasOwnRetry();
   if (status === InternetStatus.CONNECTED) return null;
   return (
-    <View style={[styles.layer, { bottom: normalize(50) + insets.bottom }]}>
+    <View style={[styles.layer, { bottom: footer || normalize(50) + insets.bottom }]}>
       {status === InternetStatus.DISCONNECTED ? (
-        <View role="status" style={[styles.toast, { backgroundColor: COLORS.espresso }]}>
+        <View role="status" style={[styles.toast, styles.lost, hasOwnRetry && styles.closed]}>
           <Icon name="wifi-slash" size={normalize(20)} />
           <TXText type={fontType.BC_14} weight={FONTS.medium}>
             {languagesJson.getValue('noInternet', 'title')}
           </TXText>
-          <Retry />
+          {!hasOwnRetry && <Retry />}
         </View>
       ) : (
         <View role="status" style={[styles.toast, styles.restored]}>
@@ -78,7 +82,9 @@ const styles = StyleSheet.create({
     minHeight: 48,
     paddingLeft: normalize(16),
   },
-  restored: { backgroundColor: COLORS.green1, paddingRight: normalize(16) },
+  lost: { backgroundColor: COLORS.espresso },
+  closed: { paddingRight: normalize(16) },
+  restored: { backgroundColor: COLORS.green1, paddingRight: normalize(16), pointerEvents: 'none' },
   retry: {
     alignItems: 'center',
     height: 48,

@@ -5,6 +5,7 @@ import { Image } from '@/src/ui/Image';
 import { Text } from '@/src/ui/Text';
 import { TouchableView } from '@/src/ui/TouchableView';
 import { DEFAULT } from '@/src/ui/texts/DEFAULT';
+import { LOBBY } from '@/src/ui/texts/LOBBY';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
 import { CASH_GAME_SORT_STATE } from '../sortBattles';
@@ -40,7 +41,7 @@ export function SecondaryTab(props: SecondaryTabProps) {
       <TouchableView aria-label={DEFAULT.howToPlay} style={styles.touch} onPress={onHtpPress}>
         <Image source={lobbyImages.howToPlayIcon} width={HELP} height={HELP} />
       </TouchableView>
-      <SortButton isActive={sortState !== CASH_GAME_SORT_STATE.NONE} onPress={onSortPress} />
+      <SortButton order={ORDERS[sortState]} onPress={onSortPress} />
     </View>
   );
 }
@@ -59,11 +60,12 @@ function FilterPill({ item, index, selectedIndex }: TabItemProps<Filter>) {
 }
 
 /** An order that the player has chosen is seen at a glance. */
-function SortButton({ isActive, onPress }: { isActive: boolean; onPress: () => void }) {
+function SortButton({ order, onPress }: { order?: string; onPress: () => void }) {
+  const isActive = order !== undefined;
   const color = isActive ? COLORS.Black : COLORS.White9;
   const { sort_button, sort_button_selected } = DEFAULT_LOBBY_THEME.lobby.cash_game.default;
   return (
-    <TouchableView aria-label="Sort" aria-selected={isActive} style={styles.touch} onPress={onPress}>
+    <TouchableView aria-label={isActive ? `Sort, ${order}` : 'Sort'} style={styles.touch} onPress={onPress}>
       <View style={[styles.pill, { backgroundColor: isActive ? sort_button_selected : sort_button }]}>
         <Image source={lobbyImages.sort} width={ICON} height={ICON} tintColor={color} />
         <Text weight="medium" fontSize={12} color={color}>
@@ -74,6 +76,10 @@ function SortButton({ isActive, onPress }: { isActive: boolean; onPress: () => v
   );
 }
 
+const ORDERS: Partial<Record<CASH_GAME_SORT_STATE, string>> = {
+  [CASH_GAME_SORT_STATE.ASCENDING]: LOBBY.LowToHigh,
+  [CASH_GAME_SORT_STATE.DESCENDING]: LOBBY.HighToLow,
+};
 const HELP = normalize(24);
 const ICON = normalize(12);
 const styles = StyleSheet.create({

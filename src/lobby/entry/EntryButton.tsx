@@ -2,14 +2,14 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { normalize, roundTo2 } from '@/platform';
 import { lobbyImages } from '@/src/images/lobbyImages';
-import { Button } from '@/src/ui/Button';
+import { Button, buttonShadow } from '@/src/ui/Button';
 import { Image } from '@/src/ui/Image';
 import { Row } from '@/src/ui/Row';
 import { Text } from '@/src/ui/Text';
 import type { TouchableViewProps } from '@/src/ui/TouchableView';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import { lobbyStyles } from '@/src/ui/theme/lobbyStyles';
-import { InstantMatchLabel } from './InstantMatchLabel';
+import { INSTANT_NOTES, InstantMatchLabel } from './InstantMatchLabel';
 import type { PlayLook } from './playButtonLook';
 
 interface EntryButtonProps extends Pick<TouchableViewProps, 'hitSlop' | 'onPress' | 'disabled'> {
@@ -18,6 +18,8 @@ interface EntryButtonProps extends Pick<TouchableViewProps, 'hitSlop' | 'onPress
   isDimmed: boolean;
   /** What the entry costs. */
   fee: string;
+  /** The same for who hears the button, and what can be won. */
+  name: string;
   fontSize: number;
   isLoading: boolean;
   /** How many discount credits pay a share of the fee. */
@@ -30,7 +32,18 @@ interface EntryButtonProps extends Pick<TouchableViewProps, 'hitSlop' | 'onPress
 const TEXT_COLORS = { GREEN: COLORS.White, YELLOW: COLORS.Black, GRAY: COLORS.Night80 } as const;
 
 /** A battle's play button, as `playButtonLook` wants it. */
-export function EntryButton({ look, color, isDimmed, fee, fontSize, credits, tag, style, ...rest }: EntryButtonProps) {
+export function EntryButton({
+  look,
+  color,
+  isDimmed,
+  fee,
+  name,
+  fontSize,
+  credits,
+  tag,
+  style,
+  ...rest
+}: EntryButtonProps) {
   const textColor = TEXT_COLORS[color];
   const isInstant = look !== 'standard';
   const extra = tag ?? (credits ? <Credits credits={credits} color={textColor} /> : undefined);
@@ -39,6 +52,7 @@ export function EntryButton({ look, color, isDimmed, fee, fontSize, credits, tag
       {...rest}
       type={color}
       text={isInstant || extra ? undefined : fee}
+      name={[name, look !== 'standard' && INSTANT_NOTES[look]].filter(Boolean).join(', ')}
       fontSize={fontSize}
       textColor={textColor}
       loaderColor={textColor}
@@ -60,7 +74,7 @@ export function EntryButton({ look, color, isDimmed, fee, fontSize, credits, tag
         />
       ) : (
         <Row contentGravity="center" style={styles.labels}>
-          <Text fontSize={fontSize} weight="semibold" color={textColor}>
+          <Text fontSize={fontSize} weight="semibold" color={textColor} style={buttonShadow(textColor)}>
             {fee}
           </Text>
           <Text fontSize={fontSize} color={textColor} style={lobbyStyles.divider}>

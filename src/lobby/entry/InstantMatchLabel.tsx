@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { normalize } from '@/platform';
 import { lobbyImages } from '@/src/images/lobbyImages';
+import { buttonShadow } from '@/src/ui/Button';
 import { Image } from '@/src/ui/Image';
 import { Row } from '@/src/ui/Row';
 import { Text } from '@/src/ui/Text';
@@ -16,6 +17,8 @@ interface LabelProps {
   isRequested: boolean;
 }
 
+export const INSTANT_NOTES = { request: 'Request Instant Match', requested: 'Instant Match Requested' } as const;
+
 const STRIP_HEIGHT = normalize(16);
 
 /** On the button of a match that starts as soon as somebody else comes. */
@@ -27,14 +30,14 @@ export function InstantMatchLabel({ buttonText, fontSize, textColor, isRequested
         weight="semibold"
         textAlign="center"
         color={isRequested ? COLORS.White5 : textColor}
-        style={styles.fee}
+        style={[styles.fee, buttonShadow(textColor)]}
       >
         {buttonText}
       </Text>
       <Row contentGravity="center" style={[lobbyStyles.instantMatchReqRow, styles.strip]}>
         {isRequested && <Image source={lobbyImages.sortSelected} width={normalize(10)} height={normalize(10)} />}
         <Text fontSize={isRequested ? 8 : 9} weight="semibold" color={COLORS.Purple2} numberOfLines={1}>
-          {isRequested ? 'Instant Match Requested' : 'Request Instant Match'}
+          {INSTANT_NOTES[isRequested ? 'requested' : 'request']}
         </Text>
       </Row>
     </>

@@ -12,7 +12,7 @@ import { enterBattle, useEnteredBattle } from './enterBattle';
 import { entryFunds } from './entryFunds';
 import { LimitButton } from './LimitButton';
 import { ownSearch } from './ownSearch';
-import { entryLabel, playButtonLook } from './playButtonLook';
+import { entryLabel, entryName, playButtonLook } from './playButtonLook';
 import { useContestIntro } from './useContestIntro';
 
 interface PlayButtonProps extends Pick<TouchableViewProps, 'hitSlop'> {
@@ -77,6 +77,7 @@ function OpenBattleButton({ battle, ...props }: PlayButtonProps & { battle: Batt
     const from = { source, index, templateStatus, ignoreContestConfirmation, onStartSearch, tagType: tag?.name };
     void enterBattle(battleId, from);
   };
+  const fee = entryLabel(facts, textPrefix);
   const { walletType, walletApplied } = battle;
   const usesCredits = props.showDC && walletType === WALLET_TYPE.DISCOUNT_CREDIT && walletApplied > 0;
   return (
@@ -84,7 +85,8 @@ function OpenBattleButton({ battle, ...props }: PlayButtonProps & { battle: Batt
       look={look}
       color={color}
       isDimmed={isDimmed}
-      fee={entryLabel(facts, textPrefix)}
+      fee={fee}
+      name={facts.isUserJoined && kind === 'pooling' ? fee : entryName(battle, textPrefix)}
       fontSize={fontSize}
       credits={usesCredits ? walletApplied : undefined}
       tag={props.buttonTag}

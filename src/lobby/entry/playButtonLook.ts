@@ -1,5 +1,6 @@
 import { roundTo2 } from '@/platform';
 import type { BattleTile } from '@/protocol/lobbyRecords';
+import { BATTLE_REWARD_TYPE } from '@/protocol/lobbyValues';
 import { DEFAULT } from '@/src/ui/texts/DEFAULT';
 import type { BattleKind } from './battleKind';
 import type { OwnSearch } from './ownSearch';
@@ -58,4 +59,13 @@ export function playButtonLook(facts: PlayFacts): PlayLook {
 export function entryLabel({ battle: { entryValue }, kind, isUserJoined }: PlayFacts, textPrefix = ''): string {
   if (kind === 'pooling' && isUserJoined) return 'Joined';
   return entryValue === 0 ? DEFAULT.free : `${textPrefix}₹${roundTo2(entryValue)}`;
+}
+
+/** For who hears the button: what the entry costs, and what can be won. */
+export function entryName(battle: BattleTile, textPrefix = 'Play for '): string {
+  const { entryValue, winnerPrizeAmount, battleRewardType } = battle;
+  const fee = entryValue === 0 ? 'Play for free' : `${textPrefix}₹${roundTo2(entryValue)}`;
+  const prize = roundTo2(winnerPrizeAmount);
+  const isCredits = battleRewardType === BATTLE_REWARD_TYPE.DISCOUNT_CREDITS;
+  return `${fee}, prize ${isCredits ? `${prize} discount credits` : `₹${prize}`}`;
 }

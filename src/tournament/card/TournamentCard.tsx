@@ -28,15 +28,20 @@ interface Props {
 /** One tournament of the list; a press tells more of it. */
 export function TournamentCard({ tournament, gameid }: Props) {
   const id = String(tournament.tournamentId);
+  const name = tournament.desc?.name;
+  const open = () => navigate(ROUTE_NAMES.TournamentCardDetail, { id, gameid });
   return (
+    // A button could have no other buttons in it. Readers of the screen reach those.
     <TouchableView
-      aria-label={tournament.desc?.name}
+      role="none"
+      accessible={false}
+      testID={`tournament ${name}`}
       activeOpacity={0.8}
-      onPress={() => navigate(ROUTE_NAMES.TournamentCardDetail, { id, gameid })}
+      onPress={open}
       style={styles.card}
     >
       <WonStrip userInfo={tournament.userInfo} />
-      <View style={styles.body}>
+      <TouchableView aria-label={name} activeOpacity={0.8} onPress={open} style={styles.body}>
         <Row gravity="flex-start" style={styles.facts}>
           <Badge tournament={tournament} />
           <View style={styles.column}>
@@ -46,7 +51,7 @@ export function TournamentCard({ tournament, gameid }: Props) {
           </View>
         </Row>
         <TournamentStatusInfo tournament={tournament} refresh={() => refreshTournaments(gameid)} />
-      </View>
+      </TouchableView>
       <TournamentCTA tournament={tournament} />
     </TouchableView>
   );

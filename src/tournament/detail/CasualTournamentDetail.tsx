@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { normalize, type ScreenProps } from '@/platform';
+import { ApiFailed, normalize, type ScreenProps } from '@/platform';
 import type { CasualTournament } from '@/protocol/lobbyRecords';
 import { store, useShallowSelector } from '@/src/core/store';
 import { lobbyImages } from '@/src/images/lobbyImages';
@@ -20,7 +20,6 @@ import { SeatsRing, TournamentStatusInfo } from '../card/TournamentStatusInfo';
 import { TournamentCTA } from '../entry/TournamentCTA';
 import { detailOpened } from '../events';
 import { fetchTournamentDetail } from '../state/fetchTournaments';
-import { WhiteButton } from '../WhiteButton';
 import { TournamentDetailTab } from './TournamentDetailTab';
 
 /** All about one tournament. */
@@ -130,12 +129,7 @@ function Missing({ onRetry }: { onRetry: () => void }) {
   return (
     <View style={styles.missing}>
       {error ? (
-        <>
-          <Text fontSize={14} textAlign="center" role="alert">
-            {error}
-          </Text>
-          <WhiteButton text="Retry" isBusy={isLoading} onPress={onRetry} />
-        </>
+        <ApiFailed title={error} isBusy={isLoading} onRetry={onRetry} />
       ) : (
         <ActivityIndicator size="large" color={COLORS.White} />
       )}

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { navigate } from '@/platform/core/navigation';
 import { PlatformRoutes } from '@/platform/core/routes/PlatformRoutes';
 import { FONTS } from '@/platform/core/theme/FONTS';
+import { labelShadow } from '@/platform/core/theme/labelShadow';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
@@ -17,7 +18,7 @@ export const VerifyDuplicateUserMini = ({ message, bText }: { message: string; b
     </TXText>
     <OpacitySurface onPress={() => navigate(PlatformRoutes.KYC_UPDATE.mobileRoute)} style={styles.button}>
       <GradientFill colors={THEME.mainAction} />
-      <TXText type={fontType.BC_14} weight={FONTS.semiBold}>
+      <TXText type={fontType.BC_14} weight={FONTS.semiBold} style={labelShadow}>
         {bText}
       </TXText>
     </OpacitySurface>

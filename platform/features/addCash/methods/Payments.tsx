@@ -70,7 +70,7 @@ export function Payments(props: MethodStepProps) {
       >
         {isClassic && <AmountBar amount={step.amount} ranges={props.packOfferCashConfig} />}
         {!view && !hasMethods && (
-          <EmptyPage icon="wallet" title="No payment method is available" text="Please try again later." />
+          <EmptyPage picture="wTrans" title="No payment method is available" text="Please try again later." />
         )}
         {!view && hasMethods && (
           <>

@@ -42,7 +42,7 @@ export function PromoSheet({ onApplyCouponCode }: { onApplyCouponCode: (outcome:
         )}
       </View>
       {promos.state === 'shown' && promos.value.length === 0 ? (
-        <EmptyPage icon="tag" title={languagesJson.getValue('promoCodeScreen', 'noOfferCurrent')} />
+        <EmptyPage picture="noOffers" title={languagesJson.getValue('promoCodeScreen', 'noOfferCurrent')} />
       ) : (
         <TXText role="heading" type={fontType.BC_14} weight={FONTS.semiBold}>
           {languagesJson.getValue('promoCodeScreen', 'availableCoupons')}

@@ -78,7 +78,7 @@ export function OTPInput({ label, isWrong, onOTPEntered, onSubmit }: Props) {
         onBlur={() => setFocused(false)}
         aria-label={label}
         keyboardType="number-pad"
-        autoComplete="sms-otp"
+        autoComplete="one-time-code"
         textContentType="oneTimeCode"
         autoFocus
         caretHidden

@@ -65,7 +65,11 @@ export function TDSCertificate({ navigation }: ScreenProps<'TdsCertificate'>) {
             ))}
           {state === 'failed' && <ApiFailed onRetry={retry} />}
           {state === 'shown' && (
-            <EmptyPage icon="file-text" title={noData('noEntries')} text={noData('tdsApplicableOnWithdrawals')} />
+            <EmptyPage
+              picture="noTransactions"
+              title={noData('noEntries')}
+              text={noData('tdsApplicableOnWithdrawals')}
+            />
           )}
         </View>
       )}

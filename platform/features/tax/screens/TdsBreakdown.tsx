@@ -41,7 +41,7 @@ export function TdsBreakdown({ route, navigation }: ScreenProps<'TdsBreakdown'>)
       {fetched.state === 'failed' && <ApiFailed onRetry={retry} />}
       {tax && !isDue && (
         <EmptyPage
-          icon="file-text"
+          picture="noTransactions"
           title="No TDS is due"
           text={languagesJson.getValue('tdsNoData', 'tdsApplicableOnWithdrawals')}
         />

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { FONTS } from '@/platform/core/theme/FONTS';
+import { labelShadow } from '@/platform/core/theme/labelShadow';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
@@ -21,7 +22,7 @@ export const WalletButton = ({ title, icon, isQuiet, disabled, onPress }: Props)
     <View style={[styles.button, isQuiet && styles.quiet, disabled && styles.disabled]}>
       {!isQuiet && <GradientFill colors={THEME.mainAction} />}
       {icon && <Icon name={icon} size={normalize(12)} />}
-      <TXText type={fontType.BC_12} weight={FONTS.semiBold} numberOfLines={1}>
+      <TXText type={fontType.BC_12} weight={FONTS.semiBold} style={[styles.title, !isQuiet && labelShadow]}>
         {title}
       </TXText>
     </View>
@@ -35,12 +36,14 @@ const styles = StyleSheet.create({
     borderRadius: normalize(10),
     flexDirection: 'row',
     gap: normalize(4),
-    height: normalize(36),
     justifyContent: 'center',
+    minHeight: normalize(36),
     overflow: 'hidden',
-    paddingHorizontal: normalize(4),
+    paddingHorizontal: normalize(6),
+    paddingVertical: normalize(4),
     width: normalize(98),
   },
+  title: { flexShrink: 1, textAlign: 'center' },
   quiet: { backgroundColor: THEME.fieldLine },
   disabled: { opacity: 0.4 },
 });

@@ -3,6 +3,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
 import { FONTS } from '@/platform/core/theme/FONTS';
+import { labelShadow } from '@/platform/core/theme/labelShadow';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
@@ -149,7 +150,7 @@ const AddMissing = ({ amount, isPaying, disabled, onPress }: AddMissingProps) =>
       {isPaying ? (
         <ActivityIndicator color={THEME.text} />
       ) : (
-        <TXText type={fontType.BC_14} weight={FONTS.semiBold}>
+        <TXText type={fontType.BC_14} weight={FONTS.semiBold} style={labelShadow}>
           {text('addCash')}
         </TXText>
       )}
