@@ -31,7 +31,7 @@ function Shade() {
   useEffect(() => onBackKey(giveUp), []);
   return (
     <View aria-busy aria-label="Loading" style={[styles.shade, isLong && styles.dark]}>
-      {isLong && <LottieView source={lottieUrl.zariViruzezeLoader} loop isWait style={styles.loader} />}
+      {isLong && <LottieView source={lottieUrl.zariViruzezeLoader} loop style={styles.loader} />}
     </View>
   );
 }

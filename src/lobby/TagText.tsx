@@ -10,13 +10,15 @@ interface TagTextProps {
   /** Of its place: the middle of the parent's upper edge. */
   style?: StyleProp<ViewStyle>;
   pillStyle?: StyleProp<ViewStyle>;
+  /** Names the sheet that it stands on. */
+  role?: 'heading';
 }
 
 /** Shines, to mark what is new. */
-export const TagText = ({ text, fontSize = 12, style, pillStyle }: TagTextProps) => (
+export const TagText = ({ text, fontSize = 12, style, pillStyle, role }: TagTextProps) => (
   <View style={[styles.place, style]}>
     <LinearGradient colors={['#F9C921', '#C56401']} style={[styles.pill, pillStyle]}>
-      <Text fontSize={fontSize} weight="bold" color={COLORS.Black}>
+      <Text role={role} fontSize={fontSize} weight="bold" color={COLORS.Black}>
         {text}
       </Text>
       <Shimmer

@@ -78,7 +78,7 @@ function BattlePlayerInfo({ title, profileUrl, isReady, seat = 0, position, styl
       {isReady === undefined ? (
         <ProfilePicture uri={profileUrl} size={AVATAR_SIZE} />
       ) : (
-        <LottieView key={String(isReady)} {...animation} loop={!isReady} style={styles.avatar} />
+        <LottieView key={String(isReady)} {...animation} loop={!isReady} canRest={!isReady} style={styles.avatar} />
       )}
       <Text fontSize={11} weight="semibold" numberOfLines={1} aria-label={`${title}${isReady ? ', ready' : ''}`}>
         {title}

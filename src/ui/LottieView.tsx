@@ -8,8 +8,8 @@ import { type AnimationSource, animationAtHand, loadAnimation } from '@/src/anim
 interface LottieViewProps {
   source: AnimationSource;
   loop?: boolean;
-  /** Says that something is under way: it moves even where the phone is asked for less motion. */
-  isWait?: boolean;
+  /** Its first frame will do where the phone is asked for less motion. */
+  canRest?: boolean;
   speed?: number;
   style?: StyleProp<ViewStyle>;
   /** After the last frame; also when the animation cannot be loaded, since somebody waits for it. */
@@ -18,8 +18,8 @@ interface LottieViewProps {
   ref?: Ref<LottieControls>;
 }
 
-export function LottieView({ source, onAnimationFinish, isWait, ref, ...rest }: LottieViewProps) {
-  const isStill = useReducedMotion() && rest.loop && !isWait;
+export function LottieView({ source, onAnimationFinish, canRest, ref, ...rest }: LottieViewProps) {
+  const isStill = useReducedMotion() && canRest;
   const [document, setDocument] = useState(() => animationAtHand(source));
   const giveUp = useEffectEvent(() => onAnimationFinish?.());
   useEffect(() => {

@@ -24,7 +24,12 @@ interface Props {
 /** It is as wide as what it lies in. */
 export const MissionProgress = ({ progress, prgsText2, isThin }: Props) => (
   <View style={styles.progress}>
-    <View role="progressbar" aria-valuenow={Math.round(progress * 100)} style={[styles.track, isThin && styles.thin]}>
+    <View
+      role="progressbar"
+      aria-label={prgsText2 ?? `${Math.round(progress * 100)}%`}
+      aria-valuenow={Math.round(progress * 100)}
+      style={[styles.track, isThin && styles.thin]}
+    >
       <View style={[styles.done, { backgroundColor: getProgressColor(progress), width: `${progress * 100}%` }]} />
     </View>
     {prgsText2 && (

@@ -73,7 +73,7 @@ const ReconnectionItem = () => (
   </View>
 );
 
-const Dots = () => <LottieView source={lottieUrl.zariViruzezeLoader} loop isWait style={styles.dots} />;
+const Dots = () => <LottieView source={lottieUrl.zariViruzezeLoader} loop style={styles.dots} />;
 
 const styles = StyleSheet.create({
   middle: { ...StyleSheet.absoluteFill, justifyContent: 'center', pointerEvents: 'none' },

@@ -42,7 +42,7 @@ export function FtuxModal({ data, onClose }: DialogProps<FtuxInfo>) {
         {imageSource && <Image source={imageSource} width="100%" height="100%" resizeMode="cover" />}
         {lottieSource && <LottieView loop source={lottieSource} style={StyleSheet.absoluteFill} />}
       </View>
-      <TagText text={tagText} fontSize={14} style={styles.tag} />
+      <TagText role="heading" text={tagText} fontSize={14} style={styles.tag} />
       <View style={styles.content}>
         <SlideLeftHoc slideDuration={2_500} slideTransitionDuration={300}>
           {SLOGANS}

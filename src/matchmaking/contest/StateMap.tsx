@@ -46,7 +46,7 @@ export function StateMap() {
       <LinearGradient colors={FADING} style={styles.edge} />
       {isIntroduced && (
         <View style={styles.radar}>
-          <LottieView source={lottieUrl.searchRadar} loop style={styles.waves} />
+          <LottieView source={lottieUrl.searchRadar} loop canRest style={styles.waves} />
         </View>
       )}
     </View>

@@ -19,7 +19,7 @@ export function TournamentRules() {
   if (fetched.state === 'loading') {
     return (
       <View style={styles.centre}>
-        <LottieView source={lottieUrl.zariViruzezeLoader} loop isWait style={styles.loader} />
+        <LottieView source={lottieUrl.zariViruzezeLoader} loop style={styles.loader} />
       </View>
     );
   }
