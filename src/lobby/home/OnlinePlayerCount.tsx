@@ -12,7 +12,9 @@ export function OnlinePlayerCount() {
     <View style={styles.row}>
       {/* With the first answer: the first screen does not wait for the player of animations. */}
       <View style={styles.light}>
-        {onlinePlayerCount > 0 && <LottieView source={lottieUrl.liveCount} loop canRest style={StyleSheet.absoluteFill} />}
+        {onlinePlayerCount > 0 && (
+          <LottieView source={lottieUrl.liveCount} loop canRest style={StyleSheet.absoluteFill} />
+        )}
       </View>
       <Text fontSize={10} weight="medium">
         {onlineText(onlinePlayerCount)}
