@@ -729,7 +729,7 @@ export const gujrati: StringTable = {
     sports: 'સ્પોર્ટ્સ',
     cricket: 'ક્રિકેટ',
     football: 'ફૂટબોલ',
-    include: 'શામેલ કરો',
+    include: 'સામેલ કરો',
     settleClosed: 'સેટલમેન્ટ પૂરું',
     settleOpen: 'સેટલમેન્ટ બાકી',
     reset: 'રીસેટ કરો',
