@@ -18,8 +18,6 @@ const TEXTS = [
   'chequeOrBankStatementCopyUrl',
 ] as const;
 const LONGEST_TEXT = 300;
-/** Nobody who is younger may earn here. */
-const ADULT_MS = 18 * 365.25 * 86_400_000;
 
 export type Application = Partial<Record<(typeof TEXTS)[number], string>> & { panHolderDobEpoch?: number };
 
@@ -50,8 +48,7 @@ export function applicationRefusal(application: Application, { now, isCodeFree, 
   if (!isCodeFree(referralPromoCode)) return 'This referral code is taken. Please choose another one.';
   if (panHolderName.trim().length < 4) return 'Please enter the name on your PAN card.';
   if (!/^[A-Z]{5}\d{4}[A-Z]$/.test(pan)) return 'Please enter a valid PAN.';
-  if (panHolderDobEpoch === undefined) return 'Please enter your date of birth.';
-  if (now - panHolderDobEpoch < ADULT_MS) return 'You have to be 18 years old to join.';
+  if (panHolderDobEpoch === undefined || panHolderDobEpoch > now) return 'Please enter your date of birth.';
   if (!isOwnDocument(panImageUrl)) return 'Please upload a picture of your PAN card.';
   if (bankPaper && !isOwnDocument(bankPaper)) return 'Please upload your bank document again.';
   return undefined;

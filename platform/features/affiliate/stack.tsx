@@ -14,7 +14,11 @@ const SettlementDetails = lazyScreen(async () => (await import('./screens/Settle
 export const getVellionStack = ({ Screen }: StackNavigator) => (
   <>
     <Screen name={VellionRoutes.BECOME_AN_INFLUENCER.mobileRoute} component={BecomeAnInfluencer} />
-    <Screen name={VellionRoutes.SUBMIT_PROFILE.mobileRoute} component={SubmitProfile} />
+    <Screen
+      name={VellionRoutes.SUBMIT_PROFILE.mobileRoute}
+      component={SubmitProfile}
+      options={{ gestureEnabled: false }}
+    />
     <Screen name={VellionRoutes.VELLION_HOME.mobileRoute} component={VellionHome} />
     <Screen name={VellionRoutes.PERSONAL_DETAILS.mobileRoute} component={PersonalDetails} />
     <Screen name={VellionRoutes.LIFETIME_SETTLEMENT.mobileRoute} component={LifetimeSettlement} />
