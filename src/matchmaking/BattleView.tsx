@@ -1,5 +1,7 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { useReducedMotion } from '@/device/AnimatedView';
+import type { LottieControls } from '@/device/LottieView.types';
 import { normalize } from '@/platform';
 import { lottieUrl } from '@/src/animations/lottieUrl';
 import { useShallowSelector } from '@/src/core/store';
@@ -17,6 +19,7 @@ const BOARD_SIZE = normalize(300);
 /** A yard takes 6 of the board's 15 cells. */
 const SEAT_SIZE = BOARD_SIZE * 0.4;
 const AVATAR_SIZE = normalize(60);
+const FRAMES_APART = 8;
 
 /** The board, with a seat for everybody who will play on it. */
 export function BattleView({ battleId }: { battleId: number | string }) {
@@ -71,14 +74,25 @@ interface SeatProps {
   style: ViewStyle;
 }
 
+/** Somebody is looked for. Each seat turns a little after the one before it. */
+function RollingFaces({ seat }: { seat: number }) {
+  const player = useRef<LottieControls>(null);
+  const isCalm = useReducedMotion();
+  useEffect(() => {
+    if (!isCalm) player.current?.play(seat * FRAMES_APART);
+  }, [isCalm, seat]);
+  return <LottieView ref={player} source={ROLLING_FACES[seat] ?? ROLLING_FACES[0]} loop style={styles.avatar} />;
+}
+
 function BattlePlayerInfo({ title, profileUrl, isReady, seat = 0, position, style }: SeatProps) {
-  const animation = isReady ? { source: lottieUrl.playerReady } : (ROLLING_FACES[seat] ?? ROLLING_FACES[0]);
   return (
     <View style={[styles.seat, position === 'TOP' && styles.titleFirst, style]}>
       {isReady === undefined ? (
         <ProfilePicture uri={profileUrl} size={AVATAR_SIZE} />
+      ) : isReady ? (
+        <LottieView source={lottieUrl.playerReady} loop={false} style={styles.avatar} />
       ) : (
-        <LottieView key={String(isReady)} {...animation} loop={!isReady} canRest={!isReady} style={styles.avatar} />
+        <RollingFaces seat={seat} />
       )}
       <Text fontSize={11} weight="semibold" numberOfLines={1} aria-label={`${title}${isReady ? ', ready' : ''}`}>
         {title}

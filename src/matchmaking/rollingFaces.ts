@@ -18,9 +18,5 @@ const rollFrom = (first: number) => async () => {
   return { default: { ...document, assets: turned } };
 };
 
-/** For each opponent's seat, and how quickly it rolls. */
-export const ROLLING_FACES = [
-  { source: lottieUrl.avatarRoll, speed: 1 },
-  { source: rollFrom(1), speed: 0.88 },
-  { source: rollFrom(2), speed: 1.1 },
-] as const;
+/** For each opponent's seat: no two show the same face at a time. */
+export const ROLLING_FACES = [lottieUrl.avatarRoll, rollFrom(1), rollFrom(2)] as const;

@@ -72,7 +72,9 @@ export function OTPForm(props: Props) {
           onSubmit={verify}
         />
       </View>
-      <ErrorLine text={errorText} />
+      <View style={styles.error}>
+        <ErrorLine text={errorText} />
+      </View>
       <MainButton
         title={languagesJson.getValue('otp', 'verify')}
         disabled={code.length < OTP_CHAR_LENGTH}
@@ -91,4 +93,6 @@ const styles = StyleSheet.create({
   edit: { justifyContent: 'center', minHeight: 48, paddingHorizontal: 8 },
   editLabel: { textDecorationLine: 'underline' },
   boxes: { marginTop: normalize(20) },
+  // Begins where the first box does.
+  error: { marginHorizontal: normalize(36) },
 });
