@@ -9,6 +9,8 @@ interface OpenPage {
   /** Plays the window around the page, as which the page itself counts when there is none. */
   script: string;
   hear: (message: PageMessage) => void;
+  /** What will not wait for the payment, and the button that leads there. */
+  call?: { message: string; action: string };
 }
 
 let open: OpenPage | undefined;
@@ -33,9 +35,12 @@ const scriptFor = (payment: object) => `
 export const showPaymentPage =
   (service: string): ShowPage =>
   (payment, hear) => {
-    const page = { url: `${service}/page`, script: scriptFor(payment), hear };
+    const page: OpenPage = { url: `${service}/page`, script: scriptFor(payment), hear };
     change(page);
-    return () => open === page && change(undefined);
+    return {
+      remove: () => change(undefined),
+      callAway: (message, action) => change({ ...page, call: { message, action } }),
+    };
   };
 
 /** Lies over the whole app while somebody pays. The root mounts one. */
@@ -44,7 +49,7 @@ export function PaymentPage() {
   return page ? <Page key={page.script} {...page} /> : null;
 }
 
-function Page({ url, script, hear }: OpenPage) {
+function Page({ url, script, hear, call }: OpenPage) {
   const [isLoading, setLoading] = useState(true);
   const close = () => hear({ paymentClosed: true });
   const start = () => {
@@ -54,12 +59,20 @@ function Page({ url, script, hear }: OpenPage) {
   return (
     <Modal onRequestClose={close}>
       <SafeAreaView style={styles.page}>
+        {call && (
+          <View role="alert" style={styles.call}>
+            <Text style={styles.message}>{call.message}</Text>
+            <Pressable role="button" onPress={close} style={styles.action}>
+              <Text style={styles.buttonText}>{call.action}</Text>
+            </Pressable>
+          </View>
+        )}
         <WebPage url={url} title="Payment" script={script} onMessage={hear} onLoad={start} onFail={close} />
         {isLoading && (
           <View style={styles.waiting}>
             <ActivityIndicator size="large" color="#FFFFFF" aria-label="Payment" />
             <Pressable role="button" onPress={close} style={styles.back}>
-              <Text style={styles.backText}>Back</Text>
+              <Text style={styles.buttonText}>Back</Text>
             </Pressable>
           </View>
         )}
@@ -79,5 +92,15 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   back: { borderColor: '#5B43C9', borderRadius: 14, borderWidth: 1, justifyContent: 'center', minHeight: 48 },
-  backText: { color: '#FFFFFF', fontFamily: 'Poppins-SemiBold', fontSize: 16, paddingHorizontal: 20 },
+  call: {
+    alignItems: 'center',
+    backgroundColor: '#3F2B8C',
+    flexDirection: 'row',
+    gap: 12,
+    padding: 8,
+    paddingLeft: 16,
+  },
+  message: { color: '#FFFFFF', flex: 1, fontFamily: 'Poppins-Medium', fontSize: 14 },
+  action: { backgroundColor: '#1E8E3E', borderRadius: 14, justifyContent: 'center', minHeight: 48 },
+  buttonText: { color: '#FFFFFF', fontFamily: 'Poppins-SemiBold', fontSize: 16, paddingHorizontal: 20 },
 });

@@ -15,18 +15,22 @@ export interface Payment {
 /** What the payment page tells the app. */
 export type PageMessage = { paymentPageReady?: true; paymentClosed?: true; paymentEnded?: SdkEvent } | null;
 
-/** Shows the page over the app, hands it the payment, and passes on what it tells. Answers with what takes it away. */
-export type ShowPage = (payment: Payment, hear: (message: PageMessage) => void) => () => void;
+interface ShownPage extends Pick<PaymentSdk, 'callAway'> {
+  remove(): void;
+}
+
+/** Shows the page over the app, hands it the payment, and passes on what it tells. */
+export type ShowPage = (payment: Payment, hear: (message: PageMessage) => void) => ShownPage;
 
 const PAGE_PATIENCE_MS = 15_000;
 const ANSWER_PATIENCE_MS = 5_000;
 
 /** The payment service without code of its own in the app: its server answers the requests, and its page takes the money. */
-export function pagePayments(service: string, showPage: ShowPage): Omit<PaymentSdk, 'callAway'> {
+export function pagePayments(service: string, showPage: ShowPage): PaymentSdk {
   const listeners = new Set<(event: string) => void>();
   let services: { isReady: boolean } | undefined;
   /** The open page. Taken away, the payment's result is nobody's. */
-  let page: { close(): void; remove(): void } | undefined;
+  let page: (ShownPage & { close(): void }) | undefined;
 
   const tell = (event: SdkEvent) => {
     for (const listener of listeners) listener(JSON.stringify(event));
@@ -70,9 +74,10 @@ export function pagePayments(service: string, showPage: ShowPage): Omit<PaymentS
       },
       remove() {
         stopWaiting();
-        takeAway();
+        shown.remove();
         page = undefined;
       },
+      callAway: (message: string, action: string) => shown.callAway(message, action),
     };
     const end = (event: SdkEvent) => {
       // A second answer, or one for a page that is gone.
@@ -83,7 +88,7 @@ export function pagePayments(service: string, showPage: ShowPage): Omit<PaymentS
     const stopWaiting = awakeTimeout(() => void opened.close(), PAGE_PATIENCE_MS);
     page = opened;
     tell({ event: 'show_loader' });
-    const takeAway = showPage(payment, (message) => {
+    const shown = showPage(payment, (message) => {
       if (message?.paymentPageReady) {
         stopWaiting();
         tell({ event: 'hide_loader' });
@@ -112,6 +117,7 @@ export function pagePayments(service: string, showPage: ShowPage): Omit<PaymentS
       page?.close();
       return isOpen;
     },
+    callAway: (message, action) => page?.callAway(message, action),
     terminate: () => {
       page?.remove();
       services = undefined;

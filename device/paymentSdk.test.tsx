@@ -1,4 +1,4 @@
-import { act, render } from '@testing-library/react-native';
+import { act, fireEvent, render } from '@testing-library/react-native';
 import { PaymentPage } from './PaymentPage';
 import { paymentSdk } from './paymentSdk';
 
@@ -36,6 +36,13 @@ test("without the host's module a payment is made on the server's own page", asy
   act(() => page().onMessage({ nativeEvent: { data: JSON.stringify({ paymentEnded: charged }) } }));
   expect(names()).toEqual(['initiate_result', 'show_loader', 'hide_loader', 'process_result']);
   expect(view.toJSON()).toBeNull();
+
+  // Something else will not wait.
+  act(() => paymentSdk.process(payRequest));
+  act(() => paymentSdk.callAway('Your round has begun', 'Play'));
+  fireEvent.press(view.getByRole('button', { name: 'Play' }));
+  await settle();
+  expect(names()).toEqual(['show_loader', 'process_result']);
 
   // The back key asks the server first what has become of the money.
   act(() => paymentSdk.process(payRequest));

@@ -12,7 +12,7 @@ export interface PaymentSdk {
   onBackPressed(): boolean;
   /**
    * Something in the app will not wait for the payment: says so over an open payment page, and a press on `action` closes
-   * that. A phone lays the app itself over the page.
+   * that. The service's own code on a phone says nothing.
    */
   callAway(message: string, action: string): void;
   terminate(): void;
