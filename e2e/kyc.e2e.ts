@@ -115,3 +115,22 @@ test('nobody can write on the page by a link', async ({ page }) => {
   await expect(page.getByText('Verify PAN Card')).toBeVisible();
   await expect(page.getByText('Call me')).toBeHidden();
 });
+
+test('whoever proves an address for a reward claims it once, and is back on the KYC page', async ({ page }) => {
+  const { userId } = await signIn(page);
+  const control = controlOf(page.request);
+  await control.run('changeConfig', { name: 'address_mission', changes: { rewardRupees: 15 } });
+  await control.run('setUser', { userId, kycStatusCode: 4 });
+  const credits = async () => (await (await page.request.get('/bfm/api/currentBalance')).json()).data.vodBl;
+  const before = await credits();
+  await page.goto('/kyc');
+  await expect(page.getByText('Earn Reward')).toBeVisible();
+  await page.getByRole('button', { name: 'Aadhaar Card with OTP' }).click();
+  await page.getByRole('radio', { name: 'Karnataka' }).click();
+  await press(page, 'Continue');
+  await page.frameLocator('iframe').getByRole('button', { name: 'Allow Aadhaar to be read' }).click();
+  await page.getByRole('button', { name: 'Claim Reward' }).dblclick();
+  await expect(page.getByText('You are now a verified user.')).toBeVisible();
+  await expect(page.getByText('Earn Reward')).toBeHidden();
+  expect((await credits()) - before).toBe(15);
+});

@@ -1,5 +1,5 @@
 import { KYC, type KycStatusCode } from '../accounts/accounts';
-import type { Identity } from './identity';
+import type { World } from '../world';
 import { type AddressPaper, DOCUMENT } from './papers';
 
 /** Which sentence stands above the steps. */
@@ -23,11 +23,12 @@ export const ADDRESS_WAYS = [
 ];
 
 /** The steps of the KYC page, as the user has left them. */
-export function kycReply(identity: Identity, userId: number, origin: string) {
+export function kycReply({ identity, missions }: Pick<World, 'identity' | 'missions'>, userId: number, origin: string) {
   const pan = identity.panOf(userId);
   const bank = identity.bankOf(userId);
   const papers = identity.addressesOf(userId);
   const address = identity.addressOf(userId);
+  const reward = missions.active(userId).find(({ plan }) => plan.task.what === 'proveAddress');
   return {
     documents: [
       { documentType: DOCUMENT.pan, optional: false, ...pan, status: pan?.status ?? null },
@@ -48,7 +49,8 @@ export function kycReply(identity: Identity, userId: number, origin: string) {
         status: address?.status ?? null,
         reasonCode: address?.reasonCode,
         remark: address?.remark,
-        isRewardApplicable: false,
+        isRewardApplicable: reward !== undefined,
+        missionId: reward && Number(reward.plan.id),
         addressDocs: ADDRESS_WAYS.map((way) => withAttempt(way, papers)),
       },
     ],

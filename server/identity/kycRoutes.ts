@@ -63,7 +63,7 @@ export const kycRoutes: Feature = (world, app) => {
   });
 
   app.get('/api/landing/kyc', signedIn, (request, response) => {
-    response.json(kycReply(identity, response.locals.userId, originOf(request)));
+    response.json(kycReply(world, response.locals.userId, originOf(request)));
   });
 
   app.post('/api/kyc/extractDocDetails', readFormBytes, signedIn, async (request, response) => {

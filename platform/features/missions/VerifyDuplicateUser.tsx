@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { navigate } from '@/platform/core/navigation';
+import { hasScreen, navigate } from '@/platform/core/navigation';
 import { KycRoutes } from '@/platform/core/routes/PlatformRoutes';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
@@ -7,6 +7,8 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { CdnImages } from '@/platform/ui/CdnImages';
 import { Image } from '@/platform/ui/Image';
 import { MainButton } from '@/platform/ui/MainButton';
+
+const KYC_PAGE = KycRoutes.KYC_UPDATE.mobileRoute;
 
 /** Stands in place of what opens only to players who have proved their identity. */
 export const VerifyDuplicateUser = ({ message, bText }: { message: string; bText: string }) => (
@@ -17,7 +19,7 @@ export const VerifyDuplicateUser = ({ message, bText }: { message: string; bText
         {message}
       </TXText>
     )}
-    <MainButton title={bText} onPress={() => navigate(KycRoutes.KYC_UPDATE.mobileRoute)} />
+    {hasScreen(KYC_PAGE) && <MainButton title={bText} onPress={() => navigate(KYC_PAGE)} />}
   </View>
 );
 

@@ -37,7 +37,12 @@ export function SelectDocumentButton({
   const note = text || (isDisabled ? languagesJson.getValue('addressVerification', 'tryAfterSomeTime') : subtitle);
   const noteColor = isDisabled ? COLORS.red3 : text ? COLORS.orange5 : COLORS.white50;
   return (
-    <RippleSurface disabled={isDisabled} rippleColor={COLORS.white10} onPress={onPress} style={styles.button}>
+    <RippleSurface
+      disabled={isDisabled}
+      rippleColor={COLORS.white10}
+      onPress={onPress}
+      style={[styles.button, tag && styles.tagged]}
+    >
       <View style={isDisabled && styles.faint}>{icon}</View>
       <View style={!withoutArrow && styles.texts}>
         <TXText type={fontType.BC_14} weight={FONTS.medium} style={isDisabled && styles.faint}>
@@ -78,6 +83,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: normalize(12),
     paddingVertical: normalize(8),
   },
+  // The tag hangs over the place of a long title.
+  tagged: { paddingTop: normalize(20) },
   texts: { flex: 1 },
   faint: { opacity: 0.35 },
   tag: {

@@ -53,10 +53,10 @@ export function VerificationMethodHoc({ card, order, children }: MethodCardProps
       )}
       {hasReward && (
         <View style={[styles.reward, isLocked && styles.locked]}>
-          <AutoPlayLottie autoPlay loop source={animations.sparkle} style={styles.sparkle} />
           <TXText type={fontType.BC_10} weight={FONTS.semiBold} color={COLORS.semiBlack} style={styles.rewardText}>
             Earn Reward
           </TXText>
+          <AutoPlayLottie autoPlay loop source={animations.sparkle} style={styles.sparkle} />
         </View>
       )}
       {children}
@@ -116,5 +116,6 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     paddingHorizontal: normalize(6),
   },
-  sparkle: { height: normalize(40), width: normalize(40) },
+  // A locked card is not much higher than both.
+  sparkle: { height: normalize(40), marginTop: -normalize(6), width: normalize(40) },
 });
