@@ -234,8 +234,11 @@ export const AsyncStorageProvider = {
   getbackgroundDownloadedVersion: () => read('LATEST_DOWNLOAD_VERSION'),
   setbackgroundDownloadedVersion: (version: string) => write('LATEST_DOWNLOAD_VERSION', version),
 
-  removeOnLogout: async () =>
-    AsyncStorageManager.removeMultiValueFromSharedPref([...LOGOUT_KEYS, ...(await paymentKeys())]),
+  async removeOnLogout() {
+    // First who it was: the next one may sign in at once.
+    await AsyncStorageManager.removeMultiValueFromSharedPref(LOGOUT_KEYS);
+    await AsyncStorageManager.removeMultiValueFromSharedPref(await paymentKeys());
+  },
 };
 
 atLogout(AsyncStorageProvider.removeOnLogout);

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
@@ -39,9 +40,10 @@ export function BecomeAnInfluencer({ route, navigation }: ScreenProps<'BecomeAnI
   );
   const isInfluencer = isUserInfluencer(useProfileStore().influencerStatus);
   useEffect(() => dispatch(fetchInfluencerStatus()), []);
+  const isFocused = useIsFocused();
   useEffect(() => {
-    if (isInfluencer && navigation.isFocused()) replace('VellionHome');
-  }, [isInfluencer, navigation]);
+    if (isInfluencer && isFocused) replace('VellionHome');
+  }, [isInfluencer, isFocused]);
   const join = (
     <MainButton
       title={text('joinButton')}
