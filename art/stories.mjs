@@ -114,6 +114,18 @@ const CLIPS = {
     slide(['Deposit'], ['Isse battle aur', 'tournament khelein.'], 'blue', 'rupee-coins'),
     slide(['Jeeti hui rakam'], ['Ise apne bank mein', 'nikaal sakte hain.'], 'green', 'trophy'),
   ],
+  'tax-en': [
+    slide(['TDS, in short'], ['When is it taken,', 'and how much?'], 'violet', 'receipt'),
+    slide(['Net winnings'], ['All you withdraw in a year,', 'less all you deposit.'], 'green', 'trophy'),
+    slide(['30% of them'], ['Taken when you withdraw,', 'and at the end of the year.'], 'blue', 'classical-building'),
+    slide(['Paid too much?'], ['Claim it back with the', 'certificate of each quarter.'], 'amber', 'rupee-coins'),
+  ],
+  'tax-hi': [
+    slide(['TDS kya hai?'], ['Kab katta hai,', 'aur kitna?'], 'violet', 'receipt'),
+    slide(['Net winnings'], ['Saal bhar ki withdrawal', 'minus saare deposit.'], 'green', 'trophy'),
+    slide(['Uska 30%'], ['Withdrawal par, aur', 'saal ke ant mein.'], 'blue', 'classical-building'),
+    slide(['Zyada kat gaya?'], ['Har quarter ke certificate', 'se wapas maangein.'], 'amber', 'rupee-coins'),
+  ],
 };
 
 /** Runs in the page: shows the slides one after another, and records the canvas. */

@@ -4,10 +4,10 @@ import { restartApp } from './lifecycle';
 
 /** On the static host: {"signed": the text of a `Manifest`, "signature": base64}; {} while nothing is published. */
 const MANIFEST = process.env.EXPO_PUBLIC_BUNDLE_MANIFEST ?? '/files/bundles/manifest.json';
-/** The publisher's. The local server has a key of its own, which only a page of this machine trusts. */
+/** The publisher's. */
 const PUBLIC_KEY = process.env.EXPO_PUBLIC_BUNDLE_KEY;
-const LOCAL_KEY =
-  'MFkwEwYHKoZIzj0CAQYIKoZIzj0DAQcDQgAEEtHxWsokmOsXKMkT5WlxKOIczdy4BcV8F4NbjKxz+/shp9rwmpm60DhOccX5gdjCvta17cxAvIFJ9LfZQ5vavg==';
+/** The local server makes a key at each start, which only a page that it serves on this machine trusts. */
+const LOCAL_KEY = '/files/bundles/key.txt';
 const WORKER = '/bundleWorker.js';
 
 interface Manifest {
@@ -34,9 +34,14 @@ const writeState = async (state: State) => (await caches.open('bundles')).put(ST
 
 const bytesOf = (base64: string) => Uint8Array.from(atob(base64), (letter) => letter.charCodeAt(0));
 
-async function isSigned(signed: string, signature: string): Promise<boolean> {
+async function trustedKey(): Promise<string | undefined> {
   const isLocal = ['localhost', '127.0.0.1'].includes(window.location.hostname);
-  const trusted = PUBLIC_KEY ?? (isLocal ? LOCAL_KEY : undefined);
+  if (PUBLIC_KEY || !isLocal) return PUBLIC_KEY;
+  return (await fetch(LOCAL_KEY, { cache: 'no-store' })).text();
+}
+
+async function isSigned(signed: string, signature: string): Promise<boolean> {
+  const trusted = await trustedKey();
   if (!trusted) return false;
   const curve = { name: 'ECDSA', namedCurve: 'P-256' };
   const key = await crypto.subtle.importKey('spki', bytesOf(trusted), curve, false, ['verify']);

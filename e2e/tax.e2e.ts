@@ -33,6 +33,8 @@ test('the year says what is due, and when nothing is', async ({ page }) => {
   await page.goto('/wallettds');
   await expect(page.getByText(/^FY \d{4}-\d\d \(1st Apr/)).toBeVisible();
   await expect(page.getByText('₹1,502.4', { exact: true }).first()).toBeVisible();
+  await page.getByRole('button', { name: 'Play video' }).click();
+  await expect(page.frameLocator('iframe').locator('video')).toBeVisible();
   await run('answer', { path: '/api/tds-liability', status: 500 });
   await page.reload();
   await page.getByRole('button', { name: 'Retry' }).click();

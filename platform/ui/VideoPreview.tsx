@@ -33,7 +33,9 @@ export function VideoPreview({ title, tags = [], thumbnailImage, compact, onPres
           {thumbnailImage ? (
             <Image aria-hidden source={{ uri: thumbnailImage }} resizeMode="cover" style={StyleSheet.absoluteFill} />
           ) : null}
-          <Icon name="play-circle-fill" size={normalize(36)} />
+          <View style={styles.mark}>
+            <Icon name="play-circle-fill" size={normalize(36)} />
+          </View>
         </OpacitySurface>
         {title ? (
           <TXText type={fontType.BC_14} weight={FONTS.medium} style={compact && styles.beside}>
@@ -72,6 +74,8 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     overflow: 'hidden',
   },
+  // Above the picture.
+  mark: { zIndex: 1 },
   small: { aspectRatio: 1.77, width: normalize(120) },
   wide: { aspectRatio: 2.6 },
   tags: { flexDirection: 'row', flexWrap: 'wrap', gap: normalize(6) },

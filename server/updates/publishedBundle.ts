@@ -1,14 +1,17 @@
-import { createHash, sign } from 'node:crypto';
+import { createHash, generateKeyPairSync, sign } from 'node:crypto';
 import { existsSync, readFileSync } from 'node:fs';
 import path from 'node:path';
 import type { ControlCommands } from '../control/contract';
-import { BUNDLE_KEY } from './bundleKey';
 
 const WEB_ROOT = path.join(__dirname, '../../dist/web');
 const BROKEN_PAGE =
   '<!DOCTYPE html><title>Broken</title><script>throw new Error("This bundle does not start")</script>';
 
 export const BUNDLE_PAGE = '/files/bundles/index.html';
+
+/** Signs what this server publishes, for as long as it runs. */
+const { privateKey, publicKey } = generateKeyPairSync('ec', { namedCurve: 'P-256' });
+export const BUNDLE_KEY = publicKey.export({ format: 'der', type: 'spki' }).toString('base64');
 
 const digestOf = (content: Buffer) => createHash('sha256').update(content).digest('base64');
 
@@ -29,6 +32,6 @@ export function manifestOf(published: ControlCommands['publishBundle']) {
   ];
   const told = typeof description === 'object' ? JSON.stringify(description) : description;
   const signed = JSON.stringify({ bundle: { label, appVersion, description: told, packageSize: page.length }, files });
-  const signature = sign('sha256', Buffer.from(signed), { ...BUNDLE_KEY, dsaEncoding: 'ieee-p1363' });
+  const signature = sign('sha256', Buffer.from(signed), { key: privateKey, dsaEncoding: 'ieee-p1363' });
   return { signed, signature: signature.toString('base64') };
 }

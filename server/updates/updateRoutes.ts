@@ -3,7 +3,7 @@ import { setTimeout as pause } from 'node:timers/promises';
 import type { ControlCommands } from '../control/contract';
 import type { Feature } from '../Feature';
 import { packageFile } from './packageFile';
-import { BUNDLE_PAGE, manifestOf, pageOf } from './publishedBundle';
+import { BUNDLE_KEY, BUNDLE_PAGE, manifestOf, pageOf } from './publishedBundle';
 
 const UPDATE_FILES = ['/files/app/appUpdatesConfig.json', '/files/app/appUpdatesConfigTest.json'];
 const PACKAGES = '/app-download/vevo-quorvane';
@@ -43,6 +43,7 @@ export const updateRoutes: Feature = (world, app) => {
   app.get('/files/bundles/manifest.json', (_request, response) => {
     response.json(bundle.label ? manifestOf(bundle) : {});
   });
+  app.get('/files/bundles/key.txt', (_request, response) => void response.type('text').send(BUNDLE_KEY));
   app.get(BUNDLE_PAGE, (_request, response) => void response.type('html').send(pageOf(bundle)));
 
   const newest = () => packageFile(announced.webSiteAppData?.latestApkVersion ?? FIRST_VERSION);

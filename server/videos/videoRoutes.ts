@@ -5,6 +5,8 @@ import { frame } from '../pages/frame';
 const CLIPS: Record<string, string> = {
   'wallet-en': 'Your wallet',
   'wallet-hi': 'Aapka wallet',
+  'tax-en': 'TDS, in short',
+  'tax-hi': 'TDS kya hai?',
 };
 
 const player = (id: string, title: string) => `<!doctype html>
@@ -27,6 +29,14 @@ export const videoRoutes: Feature = (world, app) => {
         title: 'What is in your wallet?',
         body: '',
         tags: ['Deposits', 'Winnings', 'Discount Credits'],
+      },
+      walletTds: {
+        videoIds: { english: 'tax-en', hindi: 'tax-hi' },
+        enabled: true,
+        thumbnail: `${origin}/files/settings/tdsVideo.webp`,
+        title: 'How is TDS calculated?',
+        body: '',
+        tags: ['TDS', 'Net winnings', 'Certificates'],
       },
     },
   }));

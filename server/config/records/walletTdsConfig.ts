@@ -101,9 +101,9 @@ export const walletTdsConfig = (now: number, origin: string) => {
       },
       refund: { shouldShow: false, title: 'You may be eligible for ₹%s TDS refund/adjustments.' },
     },
-    videoBanner: { shouldShow: false, title: 'Learn how TDS is calculated every year.' },
+    videoBanner: { shouldShow: true, title: 'Learn how TDS is calculated every year.' },
     rewardInfo: { title: 'Congratulations!', subtitle: 'You’ve got year end reward' },
-    showTdsPolicyDetailsVideo: false,
+    showTdsPolicyDetailsVideo: true,
     tdsPolicyDetails: {
       English: {
         thumbnail: `${origin}/files/settings/tdsVideo.webp`,
