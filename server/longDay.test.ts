@@ -1,0 +1,196 @@
+import { encodeClientFrame } from '@/protocol/tableFrames';
+import { CLIENT_MSG_TYPE } from '@/protocol/tableMessages';
+import {
+  BATTLE_ENTRY,
+  BATTLE_REFUND,
+  BATTLE_WON,
+  CASH_ADDED,
+  DISCOUNT_CREDITS,
+  WITHDRAWAL,
+  WITHDRAWAL_RETURNED,
+} from './ledger/reasons';
+import { TEMPLATES } from './matchmaking/templateList';
+import type { Connection } from './sockets/socketHub';
+import { startedServer } from './testServer';
+import { bankPart } from './withdrawals/quotes';
+import { STATUS } from './withdrawals/withdrawals';
+
+/**
+ * Players who add money, play for it, claim rewards, prove who they are and withdraw, all at once and on a line that
+ * loses answers, brings them late, or sends twice. `LONG_DAYS=200 npx jest server/longDay` goes on for minutes, and
+ * `SEED` repeats what a run has done.
+ */
+const DAYS = Number(process.env.LONG_DAYS ?? 4);
+const SEED = Number(process.env.SEED ?? Date.now() % 100_000);
+const PLAYERS = 10;
+const DAY_MS = 86_400_000;
+const PAY = '/api/paymentservice/v4/payment/user/pay';
+const BY_UPI_ID = { paymentMode: 'COLLECT', subMethod: 'ab@ybl', custVpa: 'ab@ybl', paymentInstrument: '@ybl' };
+
+let dice = SEED;
+/** From 0 up to 1, the same for the same seed. */
+function chance() {
+  dice = (dice * 48_271 + 11) % 2_147_483_647;
+  return dice / 2_147_483_647;
+}
+const oneOf = <T>(list: readonly T[]): T => list[Math.floor(chance() * list.length)] as T;
+const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
+let server: Awaited<ReturnType<typeof startedServer>>;
+beforeAll(async () => {
+  server = await startedServer();
+  const { control, line, searches } = server.world;
+  jest.spyOn(line, 'isAwake').mockReturnValue(true);
+  searches.guestMs = [5, 5];
+  const quick = { startDelayMs: 0, fillSeatsMs: 5, arrivalMs: 100, turnMs: 10, extraTimeMs: 0, matchMs: 60 };
+  control.run('matchSettings', { settings: { ...quick, botDelayMs: [0, 2], cellMs: 0, captureMs: 0, noMoveMs: 0 } });
+});
+afterAll(() => server.http.close());
+
+type Player = ReturnType<typeof signUp>;
+
+/** Everybody comes by the code of the one before. */
+function signUp(index: number, before?: { userId: number }) {
+  const player = server.signIn(`97000${String(index).padStart(5, '0')}`);
+  const { referrals } = server.world;
+  if (before) referrals.attach(player.userId, referrals.codeOf(before.userId));
+  /** What is repeated must count once: the answer that the player sees is the last one. */
+  const badly = async (path: string, body?: object) => {
+    const send = () => (body ? player.post(path, body) : player.call(path));
+    const fault = oneOf(['none', 'late', 'lost', 'twice'] as const);
+    if (fault === 'late') await pause(chance() * 20);
+    if (fault === 'lost') await send();
+    const answers = await Promise.all(fault === 'twice' ? [send(), send()] : [send()]);
+    return answers.at(-1);
+  };
+  return { ...player, badly };
+}
+
+async function payIn({ badly }: Player) {
+  const { data } = await badly(PAY, { amount: oneOf(['50', '100', '250']), ...BY_UPI_ID });
+  // Without KYC there is an end to it.
+  if (!data.data) return;
+  const order = { orderId: data.data.orderId, clientAuthToken: data.data.sessionToken };
+  await badly('/payment-sdk/end', { ...order, outcome: oneOf(['CHARGED', 'CHARGED', 'AUTHORIZATION_FAILED', 'NEW']) });
+}
+
+/** Sits down at the table, ready or not to play. */
+function sitDown({ userId }: Player) {
+  const match = server.world.tables.seatOf(userId, 'battle')?.match;
+  if (!match || chance() < 0.2) return;
+  const connection: Connection = {
+    kind: 'table',
+    userId,
+    origin: '',
+    send: () => {},
+    close: () => {},
+    onClose: () => {},
+    onFrame: (hear) => void setTimeout(() => hear(encodeClientFrame(CLIENT_MSG_TYPE.ClientReady, {}, 'ready'))),
+  };
+  match.connect(connection);
+  if (chance() < 0.3) match.leave(userId);
+}
+
+async function play(player: Player) {
+  const { id } = oneOf([TEMPLATES.duel5, TEMPLATES.duel10]);
+  const { searches } = server.world;
+  await player.badly('/api/casual/v3/battleJoin', { id });
+  if (chance() < 0.2) await player.badly('/api/casual/v3/battleLeave', { gameID: id });
+  while (searches.statusOf(player.userId).state === 'searching') await pause(2);
+  sitDown(player);
+  while (searches.statusOf(player.userId).state !== 'idle') await pause(5);
+}
+
+async function claim({ badly, call }: Player) {
+  const { data } = await call('/api/mission/v3/active');
+  for (const { id } of data.data.list) await badly(`/api/mission/reward/${id}`);
+}
+
+async function proveIdentity({ userId, badly, call }: Player) {
+  const body = new FormData();
+  body.append('image', new File(['%PDF-1.7'], 'card.pdf'));
+  const card = await call('/api/kyc/extractDocDetails', { method: 'POST', body });
+  const bank = { name: 'Asha Rao', accountNumber: `${userId}7890`, ifsc: 'SBIN0001234' };
+  const checks = [await badly('/api/verify/pan', card.data), await badly('/api/verify/bank', bank)];
+  for (const { taskId } of checks)
+    for (let poll = 0; poll < 3; poll++) await call(`/api/document/status?taskId=${taskId}`);
+}
+
+async function withdraw({ userId, badly, post }: Player) {
+  const amount = oneOf([25, 30, 40]);
+  const { data } = await post('/bfm/tds/info', { userId, amount });
+  const to = { paymentMode: 1, accountNumber: `${userId}7890` };
+  const made = await badly('/bfm/api/v2/withdrawal', { ...to, id: data.id });
+  if (made.data.result && chance() < 0.3)
+    await badly('/bfm/api/withdrawal/cancel', { id: made.data.result.transactionId });
+}
+
+const DEEDS = [payIn, play, play, play, claim, proveIdentity, withdraw];
+
+/** What the ledger has of one thing: purses together, in paise. */
+function sumsOf({ userId }: Player, reasons: string[]) {
+  const sums = new Map<string, number>();
+  for (const { reason, reference, paise } of server.world.ledger.history(userId)) {
+    if (reasons.includes(reason)) sums.set(reference, (sums.get(reference) ?? 0) + paise);
+  }
+  return sums;
+}
+
+test(
+  `after ${DAYS} days on a bad line (SEED=${SEED}) no paisa is missing or made, and nobody is stuck`,
+  async () => {
+    const { clock, control, ledger, missions, orders, withdrawals } = server.world;
+    const players: Player[] = [];
+    for (let index = 0; index < PLAYERS; index++) players.push(signUp(index, players.at(-1)));
+    const atStart = new Map(players.map(({ userId }) => [userId, ledger.history(userId).length]));
+
+    for (let day = 1; day <= DAYS; day++) {
+      await Promise.all(
+        players.map(async (player) => {
+          for (const deed of DEEDS.toSorted(() => chance() - 0.5)) await deed(player);
+        }),
+      );
+      control.run('moveClock', { offsetMs: clock.now() - Date.now() + DAY_MS });
+      await pause(20);
+    }
+
+    const prizes = new Map<string, number>();
+    let paidOut = 0;
+    for (const player of players) {
+      const { userId } = player;
+      expect(ledger.history(userId).length).toBeGreaterThan(atStart.get(userId) ?? 0);
+      // Each deposit whole, once, and only if it was paid.
+      const deposits = sumsOf(player, [CASH_ADDED, DISCOUNT_CREDITS]);
+      for (const { orderId, paidAt, pack } of orders.of(userId)) {
+        expect([orderId, deposits.get(orderId)]).toEqual([orderId, paidAt === undefined ? undefined : pack.gross]);
+      }
+      // Each battle is paid for once, or not at all.
+      for (const [battle, paise] of sumsOf(player, [BATTLE_ENTRY, BATTLE_REFUND])) {
+        if (battle !== 'practice') expect([battle, [0, -5_00, -10_00].includes(paise)]).toEqual([battle, true]);
+      }
+      for (const [battle, paise] of sumsOf(player, [BATTLE_WON])) prizes.set(battle, (prizes.get(battle) ?? 0) + paise);
+      // Each reward once.
+      const rewards = missions.claimed(userId).map(({ entry }) => entry.reference);
+      expect(new Set(rewards).size).toBe(rewards.length);
+      // What has left the purse is with the bank, or came back whole.
+      const left = sumsOf(player, [WITHDRAWAL, WITHDRAWAL_RETURNED]);
+      for (const { transactionId, statusId, quote } of withdrawals.of(userId)) {
+        const isReturned = statusId === STATUS.failed || statusId === STATUS.cancelled;
+        expect([transactionId, left.get(String(transactionId))]).toEqual([
+          transactionId,
+          isReturned ? 0 : -bankPart(quote),
+        ]);
+        paidOut += isReturned ? 0 : 1;
+      }
+      expect(Math.min(...Object.values(ledger.balances(userId)))).toBeGreaterThanOrEqual(0);
+      // Everybody can go on.
+      expect(server.world.searches.statusOf(userId).state).toBe('idle');
+      expect((await player.call('/api/user/session')).data.loggedInUserId).toBe(userId);
+    }
+    prizes.delete('practice');
+    expect(prizes.size).toBeGreaterThan(PLAYERS);
+    expect(paidOut).toBeGreaterThan(0);
+    expect([...prizes.values()].filter((paise) => paise > 18_00)).toEqual([]);
+  },
+  DAYS * 30_000,
+);
