@@ -24,11 +24,11 @@ test('a new version loads during a match, is offered in the lobby, and only once
   await expect(button(page, 'Install Now')).toBeHidden();
   await button(page, 'Leave the game').click();
   await button(page, 'Leave the game').last().click();
-  await button(page, 'Install Now').click();
-  await expect.poll(() => versionOf(page)).toContain('9.0');
+  // The installed app starts by itself, and asks again.
   const asked = page.waitForResponse((reply) => reply.url().includes('appUpdatesConfig'));
-  await page.reload();
+  await button(page, 'Install Now').click();
   await (await asked).finished();
+  expect(await versionOf(page)).toContain('9.0');
   await expect(home(page)).toBeVisible();
   await page.waitForTimeout(4_000);
   await expect(button(page, 'Install Now')).toBeHidden();
