@@ -31,15 +31,13 @@ async function fillBank(page: Page, accountNumber: string) {
 }
 
 test('a player who is stopped at a withdrawal does KYC and takes the money out', async ({ page }) => {
-  test.setTimeout(120_000);
   const { userId } = await signIn(page);
   const control = controlOf(page.request);
   await control.run('postMoney', { userId, purse: 'winnings', rupees: 5_000, reason: 'Winnings' });
-  await control.run('givePayoutAccounts', { userId });
   await control.run('setUser', { userId, blockedFlows: ['withdraw'], unblockedBy: 'kyc' });
   await page.goto('/');
   await page.goto('/withdrawal');
-  await press(page, 'Continue');
+  await page.getByRole('button', { name: '+ Add Bank' }).click();
   await press(page, 'Verify KYC');
 
   await choose(page, 'Choose from Gallery', cardNamed('blur.png'));
@@ -48,17 +46,21 @@ test('a player who is stopped at a withdrawal does KYC and takes the money out',
   await choose(page, 'Choose from Gallery', cardNamed('card.png'));
   await press(page, 'Verify PAN Card');
   await expect(page.getByText('PAN Card Verified!')).toBeVisible({ timeout: 40_000 });
-  // The bank account was there before.
-  await expect(page.getByText('You are now a verified user.')).toBeVisible();
+  await press(page, 'Add Bank Account');
+  await fillBank(page, '123456787890');
+  await press(page, 'Verify & Add Bank Account');
+  await expect(page.getByText('You are now a verified user.')).toBeVisible({ timeout: 40_000 });
 
   const upload = (await control.requests()).find(({ path }) => path === '/api/kyc/extractDocDetails');
   expect(upload?.userId).toBe(userId);
   const told = JSON.stringify([await control.events(), await control.requests()]);
-  expect(told).not.toContain('ASHKR');
+  expect(told).not.toMatch(/ASHKR|123456787890/);
 
   await page.getByRole('button', { name: 'Back' }).last().click();
   await press(page, 'Continue');
-  await expect(page.getByRole('button', { name: 'Confirm & Proceed' })).toBeVisible();
+  await press(page, 'Confirm & Proceed');
+  // Only a withdrawal under way counts down.
+  await expect(page.getByRole('timer')).toBeVisible();
 });
 
 test('what was refused until KYC is accepted after it, with the amount that was typed', async ({ page }) => {
@@ -89,7 +91,6 @@ test('files that are too large or of another kind are refused with the reason', 
 });
 
 test('a bank account is refused, corrected and verified', async ({ page }) => {
-  test.setTimeout(90_000);
   const { userId } = await signIn(page);
   const control = controlOf(page.request);
   await control.run('setUser', { userId, kycStatusCode: 2 });

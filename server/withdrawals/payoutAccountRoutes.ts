@@ -44,7 +44,7 @@ export const payoutAccountRoutes: Feature = (world, app) => {
       isWithdrawalBlocked: isBlocked,
       showWithdrawalKyc: showKyc,
       showPaymentProof,
-      isKycRequired: false,
+      isKycRequired: showKyc,
       isOldFlow: false,
       minimumWithdrawalLimit: rupees(LIMITS.least),
       maximumWithdrawalLimit: rupees(LIMITS.most),
