@@ -4,6 +4,8 @@ import { currentRoute } from '@/platform/core/navigation';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import type { PackageAddresses } from '@/platform/core/settings/appUpdateConfig';
 import { AsyncStorageProvider } from '@/platform/core/storage';
+import { showToastMessage } from '@/platform/core/utils/userMessages';
+import { languagesJson } from '@/platform/i18n/languagesJson';
 import { track, trackCT, trackUpgrade } from './events';
 import { packageAddresses } from './packageAddresses';
 import {
@@ -104,6 +106,7 @@ export async function initAppDownload({ isUpgrade, addresses, onSuccess, onFailu
   if (isUpgrade) trackUpgrade('DOWNLOAD_STARTED');
   const isReady = await downloadPackage(addresses, (_url, error) => {
     onFailure?.();
+    showToastMessage(languagesJson.getValue('errorMessage', 'error'));
     trackCT('CT_DOWNLOAD_APK_FAILED', { error });
     track('MPF_DOWNLOAD_APK_FAILED');
   });
