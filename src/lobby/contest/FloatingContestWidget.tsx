@@ -19,7 +19,7 @@ const ContestCard = loadLater(
   () => null,
 );
 
-/** Here the player moves money, proves who they are or sets limits: the card would lie over the buttons for that. */
+/** Here the player moves money, proves who they are, sets limits or updates: the card would lie over the buttons for that. */
 const HIDDEN_ON = [
   'InAppInfoScreen',
   'BecomeAnInfluencer',
@@ -30,6 +30,12 @@ const HIDDEN_ON = [
   'RedeemBonus',
   'AddCash',
   'AddCashSuccess',
+  'AppUpdate',
+  'immediateinappupdate',
+  'TransactionDetails',
+  'TransactionReports',
+  'TdsCertificateReports',
+  'WithdrawalDetails',
   'WithdrawCash',
   'WithdrawOffer',
   'withdrawalconfirmation',
