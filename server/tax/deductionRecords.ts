@@ -3,21 +3,20 @@ import { dayOf, financialYearOf } from '../indianTime';
 import { rupees } from '../ledger/ledger';
 import { taxRecord } from '../withdrawals/withdrawalReplies';
 import type { World } from '../world';
-import type { Deduction } from './tds';
+import { type Deduction, deductionTitle } from './tds';
 
 const TYPES = { withdrawal: 1, yearEnd: 3 };
 const STATUSES = { pending: 1, done: 2, returned: 3 };
-const TITLES = { withdrawal: 'TDS on withdrawal', yearEnd: 'TDS of the year' };
 const QUARTERS = 4;
 
 /** A line of the list. */
-export const toldDeduction = ({ id, kind, status, paise, at }: Deduction) => ({
-  dtEp: at,
-  dsc: TITLES[kind],
-  tx: id,
-  amt: rupees(paise),
-  cdt: status === 'returned',
-  tId: id,
+export const toldDeduction = (deduction: Deduction) => ({
+  dtEp: deduction.at,
+  dsc: deductionTitle(deduction),
+  tx: deduction.id,
+  amt: rupees(deduction.paise),
+  cdt: deduction.status === 'returned',
+  tId: deduction.id,
 });
 
 /** With the figures that it was reckoned by. */

@@ -1,5 +1,6 @@
 import type { financialYearOf } from '../indianTime';
 import { rupees } from '../ledger/ledger';
+import { YEAR_END_TDS } from '../ledger/reasons';
 
 const TDS_SHARE = 0.3;
 
@@ -20,6 +21,12 @@ export interface Deduction {
   paise: number;
   at: number;
   updatedAt: number;
+}
+
+/** What every list calls it. */
+export function deductionTitle({ kind, status }: Deduction): string {
+  if (status === 'returned') return 'TDS returned';
+  return kind === 'yearEnd' ? YEAR_END_TDS : 'TDS on withdrawal';
 }
 
 /** The tax on what is taken out beyond what was put in. All in paise. */

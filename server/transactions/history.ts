@@ -12,7 +12,7 @@ import {
   YEAR_END_TDS,
 } from '../ledger/reasons';
 import type { Order } from '../payments/orders';
-import type { Deduction } from '../tax/tds';
+import { type Deduction, deductionTitle } from '../tax/tds';
 import { STATUS, type Withdrawal } from '../withdrawals/withdrawals';
 import type { World } from '../world';
 
@@ -116,7 +116,7 @@ export function historyOf({ ledger, orders, withdrawals }: World, userId: number
     return [
       { ...facts, id, category: 'WITHDRAWAL', title: 'Withdrawal', parts: take(String(id)) },
       // A part of the withdrawal's amount, so it moves nothing itself.
-      ...(tax ? [{ ...facts, id: tax.id, category: 'TDS', title: 'TDS on withdrawal', parts: {}, tax } as const] : []),
+      ...(tax ? [{ ...facts, id: tax.id, category: 'TDS', title: deductionTitle(tax), parts: {}, tax } as const] : []),
     ];
   });
   const postings = groupsOf([...byReference.values()].flat(), ({ posting }) => posting);

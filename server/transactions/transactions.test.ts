@@ -64,6 +64,7 @@ test('whatever moves is one row, and all rows make the balances', async () => {
   await post('/bfm/api/withdrawal/cancel', { id: withdrawal.detailsObj['Withdrawal Id'] });
   const withdrawals = await list('WITHDRAWAL');
   expect(withdrawals).toMatchObject([{ txnId: withdrawal.txnId, txnSubCategory: 'Failure' }]);
+  expect((await list('TDS'))[0]).toMatchObject({ txnHeader: 'TDS returned', txnType: 'NA' });
   run('setTax', { userId, stage: 'deducted' });
   expect((await list('TDS'))[0]).toMatchObject({ txnType: 'Debit', txnHeader: 'TDS of the year' });
   expectBalanced(userId);
