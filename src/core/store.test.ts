@@ -82,4 +82,10 @@ test('a bye, then the next round', () => {
   expect(store.getState().tournament).toMatchObject({ gotBye: true, showFloatingInfo: false, tournamentByeInfo: bye });
   sendAction(TOURNAMENT_ACTIONS.ROUND_LAUNCH_INFO, { battleUrl: '/table', tourInfo });
   expect(store.getState().tournament).toMatchObject({ gotBye: false, showFloatingInfo: true, tournamentByeInfo: {} });
+
+  // The open table stays, whatever is told of another tournament.
+  const other = { ...tourInfo, tournamentId: 6 };
+  sendAction(TOURNAMENT_ACTIONS.NOTIFICATION, { tourInfo: other, timeToStart: 60_000 });
+  sendAction(TOURNAMENT_ACTIONS.BYE_INFO, { ...bye, tourInfo: other });
+  expect(store.getState().tournament.tournamentRoundInfo).toMatchObject({ battleUrl: '/table', tourInfo });
 });

@@ -1,10 +1,11 @@
-import { type RefObject, useEffect, useEffectEvent, useReducer, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useReducer, useRef, useState } from 'react';
 import { useIsOpen } from '@/platform';
 import { lobbySetting } from '@/src/core/commonSetting';
 import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { ShowToast } from '@/src/core/ShowToast';
 import { sendAction } from '@/src/core/sendAction';
 import { store, useShallowSelector } from '@/src/core/store';
+import { joinConfirmed, joinSettled } from '@/src/network/lobbyCalls';
 import { MATCH_MAKING } from '@/src/ui/texts/MATCH_MAKING';
 import { callJoinBattleApi, callLeaveBattleApi, showToastAndGoToLobby } from './battleCalls';
 import { checkLine, type LineCheck } from './checkLine';
@@ -18,7 +19,6 @@ import { type GameSearchState, MATCH_MAKING_ACTIONS } from './state/gameSearch';
 
 type BattleId = number | string;
 type Send = (event: JoinEvent) => void;
-type JoinCall = Promise<unknown> | undefined;
 
 const nextStep = (steps: JoinSteps, event: JoinEvent) =>
   nextJoinStep(steps, event, lobbySetting('beforeJoinApiRetryCount'));
@@ -27,10 +27,9 @@ const nextStep = (steps: JoinSteps, event: JoinEvent) =>
 export function useSearch(battleId: BattleId, callJoinApi: boolean) {
   const [steps, send] = useReducer(nextStep, { stage: callJoinApi ? 'checking' : 'following', retries: 0 });
   const [isTableAllowed, setIsTableAllowed] = useState(true);
-  const joinCall = useRef<JoinCall>(undefined);
-  const isLeaving = useCancelling(battleId, joinCall);
+  const isLeaving = useCancelling(battleId);
   useLineCheck(steps, isLeaving, send);
-  useJoining(battleId, steps, joinCall, send);
+  useJoining(battleId, steps, send);
   useStatus(battleId, { stage: steps.stage, isTableAllowed, isLeaving }, send);
   return { stage: steps.stage, send, isLeaving, keepFromTable: () => setIsTableAllowed(false) };
 }
@@ -57,22 +56,15 @@ function useLineCheck({ stage, retries }: JoinSteps, isLeaving: boolean, send: S
   }, [isWanted, isRetrying]);
 }
 
-function useJoining(battleId: BattleId, { stage }: JoinSteps, joinCall: RefObject<JoinCall>, send: Send) {
+function useJoining(battleId: BattleId, { stage }: JoinSteps, send: Send) {
   useEffect(() => {
     if (stage !== 'joining') return;
     let isWaited = true;
-    let stopWaiting = () => {};
-    const isFollowed = new Promise<void>((resolve) => {
-      stopWaiting = resolve;
-    });
-    const answered = callJoinBattleApi(battleId, () => isWaited).then((isSearching) => isSearching && send('found'));
-    // Once the lobby's line has told of the search, nobody needs the answer any more.
-    joinCall.current = Promise.race([answered, isFollowed]);
+    void callJoinBattleApi(battleId, () => isWaited).then((isSearching) => isSearching && send('found'));
     return () => {
       isWaited = false;
-      stopWaiting();
     };
-  }, [stage, battleId, joinCall, send]);
+  }, [stage, battleId, send]);
 }
 
 interface Place {
@@ -100,7 +92,10 @@ function useStatus(battleId: BattleId, { stage, isTableAllowed, isLeaving }: Pla
     before.current = status;
     // The server searches already, whatever has become of the join.
     const isOwn = status === 'SEARCHING' && battleTemplate?.templateId === String(battleId);
-    if (isOwn || isMatched(status)) send('found');
+    if (isOwn || isMatched(status)) {
+      joinConfirmed();
+      send('found');
+    }
     if (reaction === 'openTable' || reaction === 'goToLobby') updateDialogAction('NONE');
     switch (reaction) {
       case 'wait':
@@ -130,7 +125,7 @@ function useStatus(battleId: BattleId, { stage, isTableAllowed, isLeaving }: Pla
 }
 
 /** Leaves the search when the store says that the player wants it. */
-function useCancelling(battleId: BattleId, joinCall: RefObject<JoinCall>): boolean {
+function useCancelling(battleId: BattleId): boolean {
   const { cancelSearch, isSearchTimedOut } = useShallowSelector(({ gameSearch }) => ({
     cancelSearch: gameSearch.cancelSearch,
     isSearchTimedOut: gameSearch.isSearchTimedOut,
@@ -141,7 +136,7 @@ function useCancelling(battleId: BattleId, joinCall: RefObject<JoinCall>): boole
     if (isLeaving) return;
     setIsLeaving(true);
     // A leave that overtakes its join would leave the player in the search.
-    await joinCall.current;
+    await joinSettled();
     if (!isOpen.current) return;
     const isMatchFound = await callLeaveBattleApi(battleId, () => isOpen.current);
     cancelAnswered(battleId, isMatchFound);

@@ -57,13 +57,23 @@ export interface BattleReply {
 }
 
 let lastJoin: Promise<unknown> | undefined;
+let confirmLast = () => {};
 
 export function joinGameBattleV3(id: number | string) {
   const body = { gameType: GAME_TYPE.BATTLE, id, promoCode: '', isFreeApp: false };
   const join = postJson<BattleReply>(BATTLE_APIS.JOIN_BATTLE_V3, body);
-  lastJoin = join;
+  const confirmed = new Promise<void>((resolve) => {
+    confirmLast = resolve;
+  });
+  lastJoin = Promise.race([join, confirmed]);
   return join;
 }
+
+/** Ends once it is known what has become of the last join. */
+export const joinSettled = () => lastJoin;
+
+/** The lobby's line has told of the search: nobody needs to wait for the join's answer any more. */
+export const joinConfirmed = () => confirmLast();
 
 /** What this call names the game's id is the battle's. */
 export async function leaveGameBattleV3(battleId: number | string) {

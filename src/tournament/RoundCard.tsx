@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { normalize } from '@/platform';
-import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { sendAction } from '@/src/core/sendAction';
 import { store, useShallowSelector } from '@/src/core/store';
 import { lobbyImages } from '@/src/images/lobbyImages';
@@ -13,6 +12,7 @@ import { Row } from '@/src/ui/Row';
 import { Text } from '@/src/ui/Text';
 import { TouchableView } from '@/src/ui/TouchableView';
 import { COLORS } from '@/src/ui/theme/COLORS';
+import { awaitRound } from './awaitRound';
 import { launchRound } from './launchRound';
 import { TOURNAMENT_ACTIONS } from './state/tournament';
 
@@ -57,19 +57,11 @@ function StartCount() {
     return (timeToStart - (Date.now() - notificationTime)) / 1000;
   });
   const finish = () => {
-    const waitedFor = store.getState().tournament.tournamentRoundInfo;
     sendAction(TOURNAMENT_ACTIONS.CLEAR_FLOATING_INFO);
-    setTimeout(() => {
-      const { tournamentRoundInfo, gotBye } = store.getState().tournament;
-      // The table may have been announced while the line was away.
-      if (tournamentRoundInfo === waitedFor && !gotBye) gameLobbyVariables.lobbyConnection?.reconnectWS();
-    }, NEWS_WITHIN_MS);
+    awaitRound();
   };
   return <CountDown type="S" countDownTime={seconds} onFinish={finish} textStyle={styles.count} />;
 }
-
-/** The table, or the news of a bye, comes just as the countdown ends. */
-const NEWS_WITHIN_MS = 2_000;
 
 const BADGE = normalize(15);
 

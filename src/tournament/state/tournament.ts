@@ -64,6 +64,12 @@ const initialState: TournamentState = {
   tournamentDeeplink: process.env.EXPO_PUBLIC_TOURNAMENT_LINK ?? '',
 };
 
+/** News of one tournament must not cost the open table of another, with its buy-in. */
+const hasOtherTable = (
+  { tournamentRoundInfo: { battleUrl, tourInfo } }: TournamentState,
+  news: Pick<Partial<TournamentRoundInfo>, 'tourInfo'>,
+) => Boolean(battleUrl) && tourInfo?.tournamentId !== news.tourInfo?.tournamentId;
+
 const { FETCH_TOURNAMENT_LIST, FETCH_TOURNAMENT_DETAIL } = TOURNAMENT_ACTIONS;
 
 export const casualTournamentReducer = createReducer(initialState, (builder) =>
@@ -101,9 +107,7 @@ export const casualTournamentReducer = createReducer(initialState, (builder) =>
       state.tournamentListLoading = true;
     })
     .addCase(TOURNAMENT_ACTIONS.NOTIFICATION, (state, { payload }) => {
-      const { battleUrl, tourInfo } = state.tournamentRoundInfo;
-      // An open table of another tournament would be lost, with its buy-in.
-      if (battleUrl && tourInfo?.tournamentId !== payload.tourInfo?.tournamentId) return;
+      if (hasOtherTable(state, payload)) return;
       state.tournamentRoundInfo = { ...payload, battleUrl: false };
       state.showFloatingInfo = true;
     })
@@ -114,6 +118,7 @@ export const casualTournamentReducer = createReducer(initialState, (builder) =>
       state.showFloatingInfo = true;
     })
     .addCase(TOURNAMENT_ACTIONS.BYE_INFO, (state, { payload }) => {
+      if (hasOtherTable(state, payload)) return;
       state.showFloatingInfo = false;
       state.gotBye = true;
       state.tournamentRoundInfo.battleUrl = false;
