@@ -846,7 +846,7 @@ export const tamil: StringTable = {
     noTransactionMsgPlay: 'இன்னும் பணம் எடுக்கவில்லை. விளையாடி வென்று, பணத்தை எடுங்கள்',
     excessAmountError: 'எடுக்க இவ்வளவு பணம் இல்லை, தொகையைச் சரிபாருங்கள்',
     updateKyc: 'KYC அப்டேட் செய்',
-    withdrawInstantly: 'உடனே பணம் எடுக்க',
+    withdrawInstantly: 'உடனே எடுக்க',
     howItWorks: 'எப்படி வேலை செய்கிறது',
     maxBankAccountError: `அதிகபட்சம் %s அக்கவுண்ட்டுகள் அனுமதிக்கப்படும். நீங்கள் ஏற்கனவே %s அக்கவுண்ட்டுகளைச் சேர்த்துள்ளீர்கள். எந்த உதவிக்கும் ${support} ஐ தொடர்பு கொள்ளவும்`,
     kycPromptTitle: 'உங்கள் KYC-ஐச் சரிபாருங்கள்',
