@@ -4,8 +4,9 @@ export const nameWindow: NameWindow = (window) => {
   const dialog = window as Element | null;
   if (!dialog) return;
   const name = () => {
-    const heading = dialog.querySelector('h1, h2, [role=heading]')?.textContent;
-    if (heading) dialog.setAttribute('aria-label', heading);
+    const heading = dialog.querySelector('h1, h2, [role=heading]');
+    const text = heading?.getAttribute('aria-label') || heading?.textContent;
+    if (text) dialog.setAttribute('aria-label', text);
   };
   name();
   // What it says may come later, or change.

@@ -33,7 +33,7 @@ test('a search shows the rules once, joins once, asks before it is left, and lea
   const { userId, control, count } = await start(page);
   await tapBattle(page, DUEL);
   // Back is no way into a battle.
-  await expect(button(page, 'Start Searching')).toBeVisible();
+  await expect(page.getByRole('dialog', { name: 'How to Play' })).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(button(page, 'Start Searching')).toBeHidden();
   expect(await count('battleJoin')).toBe(0);

@@ -57,7 +57,7 @@ function Journey({ detail, isRefreshing, onRefresh, onClose }: JourneyProps) {
   const hasMissedSome = sts === ReferralStatus.EXPIRED && (erndRwrd.rwrdAmnt ?? 0) > 0;
   return (
     <>
-      <View style={[styles.band, { backgroundColor: isLost(sts) ? LOST : GOING_WELL }]}>
+      <View role="heading" style={[styles.band, { backgroundColor: isLost(sts) ? LOST : GOING_WELL }]}>
         <TextWithLogo
           text={resultText(sts, erndRwrd)}
           type={fontType.BC_14}

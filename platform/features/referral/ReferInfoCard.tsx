@@ -143,5 +143,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: normalize(12),
   },
   waiting: { opacity: 0.5 },
-  shares: { flexDirection: 'row', gap: normalize(8), justifyContent: 'space-between' },
+  shares: { flexDirection: 'row', flexWrap: 'wrap', gap: normalize(8), justifyContent: 'space-between' },
 });

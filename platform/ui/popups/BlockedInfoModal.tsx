@@ -30,7 +30,7 @@ export function BlockedInfoModal({
     <BottomSheet onDismiss={close} style={styles.sheet}>
       <View style={styles.content}>
         <Image aria-hidden source={{ uri: CdnImages.icInternalBlock }} style={styles.picture} />
-        <TXText type={fontType.BC_14} color={COLORS.black1} style={styles.notice}>
+        <TXText role="heading" type={fontType.BC_14} color={COLORS.black1} style={styles.notice}>
           {data.text ?? text} <SupportLink type={fontType.BC_14} weight={FONTS.semiBold} color={COLORS.purple6} />
         </TXText>
         <OpacitySurface onPress={close} style={styles.button}>

@@ -8,6 +8,7 @@ import { classicHowToPlayAsset, fastHowToPlayAsset } from '@/src/images/lobbyTab
 import { Image } from '@/src/ui/Image';
 import { Text } from '@/src/ui/Text';
 import { TouchableView } from '@/src/ui/TouchableView';
+import { DEFAULT } from '@/src/ui/texts/DEFAULT';
 import { LOBBY } from '@/src/ui/texts/LOBBY';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
@@ -44,6 +45,8 @@ export function HowToPlay({ data: { onStart }, onClose }: DialogProps<HowToPlayI
   return (
     <BottomSheet animationIn="fadeIn" animationOut="fadeOut" onDismiss={onStart ? onClose : cross} style={styles.sheet}>
       <View style={[styles.column, { height, paddingTop: top + normalize(16) }]}>
+        {/* The pictures show it. */}
+        <View role="heading" aria-label={DEFAULT.howToPlay} style={styles.title} />
         <View style={styles.header} role="tablist">
           {(Object.keys(TABS) as Tab[]).map((name) => (
             <TouchableView
@@ -72,6 +75,7 @@ export function HowToPlay({ data: { onStart }, onClose }: DialogProps<HowToPlayI
 const styles = StyleSheet.create({
   sheet: { backgroundColor: DEFAULT_LOBBY_THEME.match_making.background },
   column: { gap: normalize(16) },
+  title: { position: 'absolute' },
   header: { alignItems: 'center', flexDirection: 'row', gap: normalize(8), paddingHorizontal: normalize(16) },
   tab: {
     alignItems: 'center',

@@ -107,7 +107,7 @@ const Figure = ({ text, type, color }: { text?: string; type: FontType; color: s
 
 const Badge = ({ text }: { text: string }) => (
   <View style={styles.badge}>
-    <TXText type={fontType.BC_10} weight={FONTS.semiBold} color={THEME.onWhite.text}>
+    <TXText type={fontType.BC_10} weight={FONTS.semiBold} color={THEME.onWhite.text} numberOfLines={1}>
       {text}
     </TXText>
   </View>
@@ -132,12 +132,12 @@ const styles = StyleSheet.create({
     borderRadius: normalize(12),
     borderWidth: 1,
     gap: normalize(2),
-    height: normalize(94),
     justifyContent: 'flex-end',
+    minHeight: normalize(94),
     overflow: 'hidden',
     paddingBottom: normalize(8),
   },
-  selectedCard: { borderColor: THEME.text, height: normalize(108), paddingBottom: normalize(12) },
+  selectedCard: { borderColor: THEME.text, minHeight: normalize(108), paddingBottom: normalize(12) },
   dimmed: { opacity: 0.4 },
   fill: { ...StyleSheet.absoluteFill, zIndex: -1 },
   mark: { left: normalize(6), position: 'absolute', top: normalize(10) },
@@ -151,6 +151,8 @@ const styles = StyleSheet.create({
     borderRadius: BADGE_HEIGHT / 2,
     height: BADGE_HEIGHT,
     justifyContent: 'center',
+    // It may stand out over a narrow card.
+    marginHorizontal: -CARDS_GAP,
     paddingHorizontal: normalize(5),
     pointerEvents: 'none',
     position: 'absolute',
