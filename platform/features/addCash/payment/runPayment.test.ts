@@ -161,11 +161,12 @@ test('two payments at once, one in each window, have a receipt each', async () =
 });
 
 test.each([
-  [true, { state: 'paid' }],
-  [false, { state: 'failed', message: expect.stringContaining('Unable to proceed') }],
-])('a page that tells of a failure is believed only when the order is not paid: %s', async (isPaid, run) => {
+  ['PAID', { state: 'paid' }],
+  ['UNPAID', { state: 'failed', isPending: false, message: expect.stringContaining('Unable to proceed') }],
+  ['PROCESSING', { state: 'failed', isPending: true, message: expect.stringContaining('In case your amount') }],
+])('a page that tells of a failure is believed only when the order is unpaid: %s', async (status, run) => {
   await press();
-  mockServer.isPaid = isPaid;
+  mockServer.told = { status };
   sdkSays('process_result', { orderId: 'A1', status: 'NEW' }, true);
   await settle();
   expect(currentPayment.get()).toMatchObject(run);

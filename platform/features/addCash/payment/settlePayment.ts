@@ -24,7 +24,7 @@ import { ECResponse } from './paymentConstants';
 import { type FailureMessage, paymentEndOf, type SdkEvent } from './paymentEnd';
 import { logPaymentError } from './paymentLogs';
 import { isGivenUp, type Payment, type PaymentRun } from './paymentRun';
-import { isPaid, nameOfChoice } from './receipt';
+import { isPaid, nameOfChoice, receiptStatusOf } from './receipt';
 
 /** The player's group may change with a deposit, a little later. */
 const EXPERIMENT_DELAY_MS = 2_000;
@@ -105,8 +105,10 @@ export async function findOut(
   // The payment service may have answered in the meantime.
   if (!isCurrent(payment) || currentPayment.get().state !== 'checking') return;
   if (order && isPaid(order)) return succeed(payment, orderId, order);
-  // Nobody knows of the order: the bank may still take the money, and the player hears what happens to it then.
-  fail({ ...failure, orderId }, text(order ? message : 'paymentPendingMsg'));
+  const isOver = order !== undefined && receiptStatusOf(order) === 'failed';
+  // Otherwise the bank may still take the money: nobody is invited to pay once more.
+  if (isOver) fail({ ...failure, orderId }, text(message));
+  else fail({ ...failure, orderId }, text('paymentPendingMsg'), true);
 }
 
 /** The same for a payment that an earlier run of the app has left. */
@@ -126,12 +128,12 @@ export async function findOutEarlier({ payment, orderId, isCharged }: Unfinished
   await refreshTotals();
 }
 
-export function fail(failure: FailureFacts, message: string) {
+export function fail(failure: FailureFacts, message: string, isPending = failure.paymentStatus === ECResponse.PENDING) {
   const run = currentPayment.get();
   if (!('payment' in run)) return;
   const { facts } = run.payment;
   paymentFailed(failureProperties(facts, failure));
-  tellPayment({ news: 'failed', message, isPending: failure.paymentStatus === ECResponse.PENDING });
+  tellPayment({ news: 'failed', message, isPending });
   if (!currentPayment.isFollowed())
     showToastMessage(stringFormatting(text('unpaidUnseen'), [facts.amount]), true, true);
   void refreshMoney();
