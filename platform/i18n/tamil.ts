@@ -605,7 +605,7 @@ export const tamil: StringTable = {
     dailyMissionDetailsTitile: 'வாரத்தில் %s நாள் உள்நுழைந்து ₹%s வரை பெறுங்கள்',
     dailyMissionDetailsTitileBackup: 'தினமும் உள்நுழைந்தால் பரிசு',
     pastTasks: 'முந்தைய டாஸ்க்குகள்',
-    influencerSubmit: 'Torvex | Vellion',
+    influencerSubmit: '%brandName | Vellion',
     settlementDetails: 'செட்டில்மென்ட் விவரங்கள்',
     lifetimeSettlement: 'மொத்த செட்டில்மென்ட்',
     personalDetails: 'என் விவரங்கள்',

@@ -5,9 +5,12 @@ export type AffiliateStatus = 'PENDING' | 'ABSENT' | 'ACCEPTED' | 'DISABLED' | '
 interface Affiliate {
   status: AffiliateStatus;
   application: Record<string, unknown>;
-  /** When support has let the user in. */
+  /** From when on the user earns: for who is approved and not yet active, a day to come. */
   activatedAt?: number;
 }
+
+/** From the approval until the code brings earnings. */
+const ACTIVATION_MS = 2 * 86_400_000;
 
 export const DOCUMENT_TYPES = ['pan', 'bank'];
 
@@ -31,7 +34,9 @@ export class Affiliates {
   }
 
   decide(userId: number, status: AffiliateStatus) {
-    const activatedAt = this.activatedAt(userId) ?? (status === 'ACCEPTED' ? this.clock.now() : undefined);
+    const starts = { ACCEPTED: this.clock.now(), INACTIVE: this.clock.now() + ACTIVATION_MS };
+    const known = this.statusOf(userId) === 'INACTIVE' ? undefined : this.activatedAt(userId);
+    const activatedAt = known ?? starts[status as keyof typeof starts];
     this.byUser.set(userId, { application: this.applicationOf(userId), activatedAt, status });
   }
 }

@@ -61,20 +61,25 @@ function showErrorMessage(result: ApiResult) {
   });
 }
 
-/** Hands a reply that is all right on to `done`; any other is shown to the user and ends with the failure action. */
-function* ask<Data>(
-  request: () => Promise<ApiResult<ServerEnvelope<Data>>>,
-  done: (data: Data) => Saga,
-  failure?: Action<string>,
-): Saga {
+type Request<Data> = () => Promise<ApiResult<ServerEnvelope<Data>>>;
+
+/** Hands a reply that is all right on to `done`, any other to `failed`. */
+function* settle<Data>(request: Request<Data>, done: (data: Data) => Saga, failed: (result: ApiResult) => Saga): Saga {
   const result: ApiResult<ServerEnvelope<Data>> = yield call(request);
-  if (result.success && result.body.status?.success) {
-    yield* done(result.body.data as Data);
-    return;
-  }
-  showErrorMessage(result);
-  if (failure) yield put(failure);
+  if (result.success && result.body.status?.success) yield* done(result.body.data as Data);
+  else yield* failed(result);
 }
+
+/** For what the user has pressed: a refusal is shown, and ends with the failure action. */
+const ask = <Data>(request: Request<Data>, done: (data: Data) => Saga, failure?: Action<string>) =>
+  settle(request, done, function* (result) {
+    showErrorMessage(result);
+    if (failure) yield put(failure);
+  });
+
+/** For what a screen shows: it has its own "Retry", which a message would cover. */
+const read = <Data>(request: Request<Data>, done: (data: Data) => Saga, failure: Action<string>) =>
+  settle(request, done, () => bring(failure));
 
 function* bring(action: Action<string>): Saga {
   yield put(action);
@@ -100,7 +105,7 @@ function* apply({ applicationFields }: Apply, answer: Answer<Apply>): Saga {
 }
 
 function* bringPersonalInfo(): Saga {
-  yield* ask(
+  yield* read(
     getInfluencerPersonalInformation,
     (reply) => bring(personalInfoFetched(fitted(PERSONAL_INFO, reply?.data) ?? {})),
     personalInfoFailed(),
@@ -108,7 +113,7 @@ function* bringPersonalInfo(): Saga {
 }
 
 function* bringLifetimeSummary(): Saga {
-  yield* ask(
+  yield* read(
     getInfluencerLifetimeSummary,
     (data) => bring(lifetimeSummaryFetched(fitted(EARNING, data) ?? {})),
     lifetimeSummaryFailed(),
@@ -117,7 +122,7 @@ function* bringLifetimeSummary(): Saga {
 
 type AskSettlements = ReturnType<typeof fetchGameSettlements>;
 function* fetchSettlements(action: AskSettlements, answer: Answer<AskSettlements>): Saga {
-  yield* ask(
+  yield* read(
     () => getInfluencerGamewiseSettlements(action),
     function* (data) {
       yield put(gameSettlementsFetched(fitted(SETTLEMENTS, data) ?? {}, action));
@@ -128,7 +133,7 @@ function* fetchSettlements(action: AskSettlements, answer: Answer<AskSettlements
 }
 
 function* fetchSummary({ filter }: ReturnType<typeof fetchGameSummary>): Saga {
-  yield* ask(
+  yield* read(
     () => getInfluencerGameSummary(filter),
     (reply) => bring(gameSummaryFetched(fitted(GAME_SUMMARY, reply?.data) ?? {}, filter)),
     gameSummaryFailed(),

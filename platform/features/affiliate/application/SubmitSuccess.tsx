@@ -14,17 +14,21 @@ interface Props {
   requestId: string;
   /** Approved, and not yet active. */
   isInactive: boolean;
+  /** From when on it is active; empty while that is not known. */
+  activationDate: string;
 }
 
 /** The application is with the programme's people. */
-export const SubmitSuccess = ({ requestId, isInactive }: Props) => (
+export const SubmitSuccess = ({ requestId, isInactive, activationDate }: Props) => (
   <View style={styles.page}>
     <Image source={{ uri: CdnImages.success }} style={styles.picture} />
     <TXText role="heading" type={fontType.BC_18} weight={FONTS.semiBold} style={styles.text}>
       {text('successTitle')}
     </TXText>
     <TXText type={fontType.BC_14} color={THEME.supportingText} style={styles.text}>
-      {isInactive ? stringFormatting(text('activationSubttile'), ['']) : text('successSubtitle')}
+      {isInactive && activationDate
+        ? stringFormatting(text('activationSubttile'), [activationDate])
+        : text('successSubtitle')}
     </TXText>
     <TXText selectable type={fontType.BC_14} weight={FONTS.medium} style={styles.id}>
       {stringFormatting(text('reqId'), [requestId])}

@@ -2,8 +2,14 @@ import { useEffect, useRef, useState } from 'react';
 import { INFLUENCER_STATUS } from '@/platform/core/constants';
 import { useProfileStore } from '@/platform/core/store/platformState';
 import { useIsOpen } from '@/platform/ui/useIsOpen';
-import { startOfDay } from '../dateRanges';
-import { type DocumentType, forgetDocuments, submitApplication, uploadUserDocument } from '../influencerActions';
+import { getCalendarDate, startOfDay } from '../dateRanges';
+import {
+  type DocumentType,
+  fetchPersonalInfo,
+  forgetDocuments,
+  submitApplication,
+  uploadUserDocument,
+} from '../influencerActions';
 import { dispatch, useAffiliate } from '../useAffiliate';
 import { forgetPictures, pickPicture } from './pickPicture';
 import { completeSteps, type FormFields } from './rules';
@@ -18,7 +24,7 @@ export function useApplication() {
   const [sending, setSending] = useState<'no' | 'running' | 'taken'>('no');
   const isSending = useRef(false);
   const isOpen = useIsOpen();
-  const { panImageUrl, bankImageUrl, isLoading } = useAffiliate();
+  const { panImageUrl, bankImageUrl, isLoading, personalInfo } = useAffiliate();
   const { influencerStatus } = useProfileStore();
   // The papers of an earlier application are none of this one's.
   useEffect(() => {
@@ -28,6 +34,11 @@ export function useApplication() {
       forgetPictures();
     };
   }, []);
+
+  const isInactive = influencerStatus === INACTIVE;
+  useEffect(() => {
+    if (isInactive) dispatch(fetchPersonalInfo());
+  }, [isInactive]);
 
   const documents = {
     pan: fileNames.pan ? panImageUrl : '',
@@ -72,7 +83,8 @@ export function useApplication() {
     isSending: sending === 'running',
     /** The server has it, whatever the next call for the status says. */
     isSubmitted: isKnown || sending === 'taken',
-    isInactive: influencerStatus === INACTIVE,
+    isInactive,
+    activationDate: getCalendarDate(personalInfo.influencer?.activationTimestamp),
     submit,
   };
 }

@@ -32,7 +32,7 @@ export function LifetimeSettlement({ navigation }: ScreenProps<'LifetimeSettleme
       onBack={navigation.goBack}
       refresh={{ isRunning: false, start: refresh }}
     >
-      {!isKnown && state === 'failed' && <ApiFailed onRetry={refresh} />}
+      {state === 'failed' && <ApiFailed onRetry={refresh} />}
       {!isKnown && state !== 'failed' && (
         <Shimmer width="100%" height={normalize(380)} style={{ borderRadius: normalize(16) }} />
       )}

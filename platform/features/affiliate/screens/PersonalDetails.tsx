@@ -39,7 +39,7 @@ export function PersonalDetails({ navigation }: ScreenProps<'PersonalDetails'>) 
       onBack={navigation.goBack}
       refresh={{ isRunning: false, start: refresh }}
     >
-      {!influencer && state === 'failed' && <ApiFailed onRetry={refresh} />}
+      {state === 'failed' && <ApiFailed onRetry={refresh} />}
       {!influencer && state !== 'failed' && <MatchListLoader items={3} customHeight={normalize(240)} />}
       {influencer && (
         <>

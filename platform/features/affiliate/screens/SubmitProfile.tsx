@@ -32,7 +32,7 @@ const STEPS = [
 /** The application for the affiliate programme, in three steps. */
 export function SubmitProfile({ navigation }: ScreenProps<'SubmitProfile'>) {
   const application = useApplication();
-  const { complete, isInactive, isSending, isSubmitted, isTouched, isUploading, submit } = application;
+  const { activationDate, complete, isInactive, isSending, isSubmitted, isTouched, isUploading, submit } = application;
   const [page, setPage] = useState(0);
   const [furthest, setFurthest] = useState(0);
   const [isLeaving, setLeaving] = useState(false);
@@ -51,7 +51,7 @@ export function SubmitProfile({ navigation }: ScreenProps<'SubmitProfile'>) {
   if (isSubmitted) {
     return (
       <Screen title={title} onBack={goBack}>
-        <SubmitSuccess requestId={String(userId)} isInactive={isInactive} />
+        <SubmitSuccess requestId={String(userId)} isInactive={isInactive} activationDate={activationDate} />
       </Screen>
     );
   }

@@ -10,6 +10,7 @@ import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { getBrandSupport } from '@/platform/core/utils/texts';
 import { textsOf } from '@/platform/i18n/languagesJson';
+import { ApiFailed } from '@/platform/ui/ApiFailed';
 import { VellionHeader } from '@/platform/ui/headers/VellionHeader';
 import { Icon } from '@/platform/ui/Icon';
 import { MoreIcon } from '@/platform/ui/MoreIcon';
@@ -39,6 +40,7 @@ export function VellionHome({ route, navigation }: ScreenProps<'VellionHome'>) {
   const { details, gameSummary, lifetimeSummary, personalInfo, typeFilter } = useAffiliate();
   const { influencerStatus } = useProfileStore();
   const state = useCallState(fetchGameSummary);
+  const isCardStale = [useCallState(fetchLifetimeSummary), useCallState(fetchPersonalInfo)].includes('failed');
   const refresh = () => {
     if (!details?.promoCode) dispatch(fetchReferralDetails());
     dispatch(fetchPersonalInfo());
@@ -67,6 +69,7 @@ export function VellionHome({ route, navigation }: ScreenProps<'VellionHome'>) {
         </View>
         {influencerStatus === INFLUENCER_STATUS.ACCEPTED && <ShareSection />}
       </View>
+      {isCardStale && state !== 'failed' && <ApiFailed onRetry={refresh} />}
       {influencerStatus === INFLUENCER_STATUS.DISABLED && <DisabledCard />}
       <SettlementTitlebar
         title={text('gameSettlement')}
@@ -77,7 +80,7 @@ export function VellionHome({ route, navigation }: ScreenProps<'VellionHome'>) {
       <GameSettlementList
         touchEnabled
         state={state}
-        onRetry={() => show(filter)}
+        onRetry={refresh}
         data={gameSummary.gameWiseDetails}
         currentFilter={filter}
       />
