@@ -160,6 +160,23 @@ test('two payments at once, one in each window, have a receipt each', async () =
   expect(currentPayment.get()).toMatchObject({ state: 'paid', orderDetails: { orderId: 'B1' } });
 });
 
+test('two payments that were paid while the app was closed are told one after the other', async () => {
+  await press();
+  const [own] = (await AsyncStorageProvider.getUnfinishedPayments()) as UnfinishedPayment<Payment>[];
+  if (!own) throw new Error('No payment was noted');
+  const facts = { ...own.payment.facts, amount: '130' };
+  await AsyncStorageProvider.keepUnfinishedPayment({ orderId: 'B1', payment: { ...own.payment, facts } });
+  currentPayment.set(IDLE);
+  closeScreen();
+  mockServer.isPaid = true;
+  const resumed = resumePayment();
+  await jest.advanceTimersByTimeAsync(1_000);
+  expect(shownMessages()).toMatchObject({ toast: { text: 'Your payment of ₹500 has gone through' } });
+  await jest.advanceTimersByTimeAsync(2_500);
+  await resumed;
+  expect(shownMessages()).toMatchObject({ toast: { text: 'Your payment of ₹130 has gone through' } });
+});
+
 test.each([
   ['PAID', { state: 'paid' }],
   ['UNPAID', { state: 'failed', isPending: false, message: expect.stringContaining('Unable to proceed') }],
