@@ -1,5 +1,5 @@
 import { controlOf } from './control';
-import { home } from './home';
+import { home, message } from './home';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
@@ -13,6 +13,8 @@ async function choose(page: Page, method: 'Aadhaar Card with OTP' | 'Upload Vote
 
 test('an Aadhaar proves the address, also after a refusal; the way ends where it began', async ({ page }) => {
   await signIn(page);
+  // With a reward to claim, nobody is led on before it is claimed.
+  await controlOf(page.request).run('changeConfig', { name: 'address_mission', changes: { rewardRupees: 0 } });
   await page.goto('/addressverification');
   const locker = page.frameLocator('iframe');
   await choose(page, 'Aadhaar Card with OTP');
@@ -69,7 +71,9 @@ test('both sides of a voter ID are read, and the state on the card can be taken'
   await page.getByLabel('ELECTOR’S NAME').fill('Asha B. Rao');
   await press(page, 'Save and Verify');
   await expect(page.getByRole('heading', { name: 'Great! Your Voter ID is verified.' })).toBeVisible();
-  await press(page, 'Continue');
+  const rewarded = message(page, 'successfully claimed');
+  await press(page, 'Claim Reward');
+  await rewarded;
   await expect(home(page)).toBeVisible();
   const events = JSON.stringify(await controlOf(request).events());
   expect(events).toContain('MPF_ADDRESS_VERIFICATION_OCR_DETAIL_EDIT');

@@ -19,7 +19,7 @@ test('a mission leads to what is missing, is claimed once it is done, and is the
   await control.run('payIn', { userId, rupees: 200 });
   await page.goto('/');
   await openMenu(page);
-  await button(page, /My Missions and Rewards.*6/).click();
+  await button(page, /My Missions and Rewards.*7/).click();
   await button(page, 'Add ₹500, get 25').click();
   await expect(page.getByText('₹200 of ₹500 added').last()).toBeVisible();
   await button(page, 'Add Cash').last().click();
@@ -38,7 +38,7 @@ test('a mission leads to what is missing, is claimed once it is done, and is the
   await tab(page, 'Completed').click();
   await expect(button(page, 'You earned 25')).toBeVisible();
   await page.goBack();
-  await expect(button(page, /My Missions and Rewards.*5/)).toBeVisible();
+  await expect(button(page, /My Missions and Rewards.*6/)).toBeVisible();
 });
 
 test('a reward that is refused says why and stays; when the call before it is refused, none is asked for', async ({

@@ -67,7 +67,13 @@ test('a reminder opens a chat with the friend, its text complete', async ({ page
   const { mobile } = await controlOf(page.request).run('bringFriend', { userId });
   await context.route('https://wa.me/**', (route) => route.fulfill({ body: 'chat' }));
   await openReferral(page);
-  await page.getByRole('tab', { name: 'My Earnings' }).click();
+  await expect(page.getByText('Recently Joined')).toBeVisible();
+  // A finger turns the tabs.
+  const finger = await context.newCDPSession(page);
+  const swipe = (xDistance: number) =>
+    finger.send('Input.synthesizeScrollGesture', { x: 200, y: 500, xDistance, gestureSourceType: 'touch' });
+  await swipe(-180);
+  await expect(page.getByRole('tab', { name: 'My Earnings' })).toHaveAttribute('aria-selected', 'true');
   const opened = context.waitForEvent('page');
   await button(page, 'Remind').click();
   const chat = new URL((await opened).url());

@@ -8,7 +8,7 @@ import { inPaise, type Ledger, type LedgerEntry, rupees } from '../ledger/ledger
 import { MISSION_REWARD } from '../ledger/reasons';
 import type { Referrals } from '../login/referrals';
 import type { Orders } from '../payments/orders';
-import { addressMission, MISSIONS, type MissionPlan, PAGES } from './missionTable';
+import { addressMission, MISSIONS, type MissionPlan } from './missionTable';
 
 export type MissionState = 'open' | 'claimable' | 'claimed';
 
@@ -42,7 +42,7 @@ export class Missions {
   private readonly openedLinks = new Set<string>();
 
   constructor(private readonly world: Ground) {
-    world.settings.provide('address_mission', () => ({ rewardRupees: 0 }));
+    world.settings.provide('address_mission', () => ({ rewardRupees: 10 }));
     world.finishedGames.onGameSettled(({ userId, kind, cashPaid }) => {
       if (kind === 'battle') this.battles.push({ userId, at: world.clock.now(), isForCash: cashPaid > 0 });
     });
@@ -56,6 +56,11 @@ export class Missions {
       .filter(({ state }) => state !== 'claimed')
       .toSorted((one, other) => FIRST_COMES.indexOf(one.state) - FIRST_COMES.indexOf(other.state));
   }
+
+  /** The mission that rewards proving who one is, as long as the player can still do it. */
+  identityMission = (userId: number, isFreeApp = false): MissionPlan | undefined =>
+    this.active(userId, isFreeApp).find(({ plan, state }) => plan.task.what === 'proveAddress' && state === 'open')
+      ?.plan;
 
   /** The rewards that were paid, the last one first. */
   claimed(userId: number): { plan?: MissionPlan; entry: LedgerEntry }[] {
@@ -115,11 +120,11 @@ export class Missions {
     return rewardRupees > 0 ? [...MISSIONS, addressMission(rewardRupees)] : MISSIONS;
   }
 
-  /** Who is blocked earns nothing but by proving who they are. */
+  /** Who is blocked earns nothing: it may be the second account of somebody who has had the rewards. */
   private offered(userId: number): MissionPlan[] {
     const account = this.world.accounts.find(userId) as Account;
     const isBarred = account.isInternal || blockFlags(account, 'deposit').isBlocked;
-    return this.plans().filter(({ page }) => !isBarred || page === PAGES.address);
+    return isBarred ? [] : this.plans();
   }
 
   private standOf(userId: number, plan: MissionPlan): MissionStand {

@@ -108,7 +108,7 @@ export const MISSIONS: MissionPlan[] = [
   },
 ];
 
-/** Runs only while the setting "address_mission" names a reward. */
+/** Runs while the setting "address_mission" names a reward. */
 export const addressMission = (rewardRupees: number): MissionPlan => ({
   id: '1201',
   name: (reward) => `Prove your address, get ${reward}`,

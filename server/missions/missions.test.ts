@@ -6,7 +6,7 @@ beforeAll(async () => {
 });
 afterAll(() => server.http.close());
 
-const [PLAY_3, TODAY, INVITE, ADD_500, LEARN] = ['601', '602', '701', '802', '901'];
+const [PLAY_3, TODAY, INVITE, ADD_500, LEARN, ADDRESS] = ['601', '602', '701', '802', '901', '1201'];
 const DAY_MS = 24 * 3_600_000;
 
 type Listed = { id: string; isClaim?: boolean; rewardTxt?: string };
@@ -82,6 +82,19 @@ test('missions follow battles, friends and opened links', async () => {
   for (const id of [LEARN, ADD_500]) await post('/api/mission/external/action', { id, missionId: `M${id}` });
   expect(await mission(LEARN)).toMatchObject({ isClaim: true });
   expect(await mission(ADD_500)).toMatchObject({ isClaim: false });
+});
+
+test('proving the address is rewarded, and the menu and the KYC page say so while it can be done', async () => {
+  const { userId, call, claim, credits } = newPlayer('9600000005');
+  const isOffered = async () => (await call('/api/user/hamburger')).data.isMissionAvailable;
+  expect(await isOffered()).toBe(true);
+  expect((await call('/api/landing/kyc')).documents.at(-1).isRewardApplicable).toBe(true);
+  expect(await claim(ADDRESS)).toBe(false);
+  server.world.control.run('setUser', { userId, addressState: 'Kerala' });
+  expect(await isOffered()).toBe(false);
+  const before = credits();
+  expect(await claim(ADDRESS)).toBe(true);
+  expect(credits() - before).toBe(10_00);
 });
 
 test('whose deposits are blocked has no missions', async () => {

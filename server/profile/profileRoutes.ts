@@ -76,6 +76,7 @@ export const profileRoutes: Feature = (world, app) => {
 
   app.get('/api/user/hamburger', signedIn, (request, response) => {
     const account = accountOf(response);
+    const isFreeApp = world.sessions.isFreeApp(sidOf(request));
     succeed(response, {
       displayName: account.displayName,
       profileImageUrl: addressAt(account.picture, originOf(request)),
@@ -83,9 +84,9 @@ export const profileRoutes: Feature = (world, app) => {
       mobile: account.mobile,
       email: account.email,
       emailStatus: emailStatusOf(account),
-      isMissionAvailable: false,
+      isMissionAvailable: world.missions.identityMission(account.userId, isFreeApp) !== undefined,
       isVipUser: false,
-      activeMissions: world.missions.active(account.userId, world.sessions.isFreeApp(sidOf(request))).length,
+      activeMissions: world.missions.active(account.userId, isFreeApp).length,
       influencerStatus: world.affiliates.statusOf(account.userId),
       referralPromoCode: world.referrals.codeOf(account.userId),
       kycStatus: account.kycStatusCode,

@@ -7,7 +7,19 @@ const CLIPS: Record<string, string> = {
   'wallet-hi': 'Aapka wallet',
   'tax-en': 'TDS, in short',
   'tax-hi': 'TDS kya hai?',
+  'challenge-en': 'Challenges',
+  'challenge-hi': 'Challenge',
 };
+
+/** Where the app offers the video itself, it needs no preview. */
+const withoutPreview = (clip: string) => ({
+  videoIds: { english: `${clip}-en`, hindi: `${clip}-hi` },
+  enabled: false,
+  thumbnail: '',
+  title: '',
+  body: '',
+  tags: [],
+});
 
 const player = (id: string, title: string) => `<!doctype html>
 <html lang="en">
@@ -38,6 +50,7 @@ export const videoRoutes: Feature = (world, app) => {
         body: '',
         tags: ['TDS', 'Net winnings', 'Certificates'],
       },
+      contestIntro: withoutPreview('challenge'),
     },
   }));
   world.settings.provide('gif_stories_config', (origin) => ({

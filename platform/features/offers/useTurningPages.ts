@@ -44,9 +44,12 @@ export function useTurningPages({ total, width, periodMs }: Pages) {
       left.current = nativeEvent.contentOffset.x;
     },
     scrollEventThrottle: 16,
-    // The same on phones and in browsers, whose scroll views tell of no drag.
+    // A browser's scroll views tell of no drag.
     onTouchStart: stop,
     onTouchEnd: start,
+    // A phone's scroll view takes the touch away once it moves, with the finger still on it.
     onTouchCancel: start,
+    onScrollBeginDrag: stop,
+    onScrollEndDrag: start,
   };
 }

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { textsOf } from '@/platform/i18n/languagesJson';
 import { Tabs } from '@/platform/ui/Tabs';
+import { useSideSwipe } from '@/platform/ui/useSideSwipe';
 import { MyEarnings } from './MyEarnings';
 import { ReferFriends } from './ReferFriends';
 
@@ -18,6 +19,7 @@ interface Props {
 export function ReferralTabs({ shown, onShow }: Props) {
   const [hasEarnings, setHasEarnings] = useState(shown === 'earnings');
   if (shown === 'earnings' && !hasEarnings) setHasEarnings(true);
+  const swipe = useSideSwipe((to) => onShow(to === 'next' ? 'earnings' : 'refer'));
   return (
     <>
       <Tabs
@@ -28,14 +30,16 @@ export function ReferralTabs({ shown, onShow }: Props) {
         shown={shown}
         onShow={onShow}
       />
-      <View style={shown === 'refer' ? styles.tab : styles.hidden}>
-        <ReferFriends isShown={shown === 'refer'} />
-      </View>
-      {hasEarnings && (
-        <View style={shown === 'earnings' ? styles.tab : styles.hidden}>
-          <MyEarnings isShown={shown === 'earnings'} />
+      <View {...swipe} style={styles.tab}>
+        <View style={shown === 'refer' ? styles.tab : styles.hidden}>
+          <ReferFriends isShown={shown === 'refer'} />
         </View>
-      )}
+        {hasEarnings && (
+          <View style={shown === 'earnings' ? styles.tab : styles.hidden}>
+            <MyEarnings isShown={shown === 'earnings'} />
+          </View>
+        )}
+      </View>
     </>
   );
 }

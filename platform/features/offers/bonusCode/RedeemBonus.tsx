@@ -93,6 +93,7 @@ function useRedeem(first: string, onDone: () => void) {
     const outcome = await redeemBonus(code);
     if (!isOpen.current) {
       if (outcome.state === 'refused') showToastMessage(outcome.reason);
+      if (outcome.state === 'unverified') showToastMessage(languagesJson.getValue('duplicateUser', 'redeemBonus'));
       return;
     }
     setBusy(false);

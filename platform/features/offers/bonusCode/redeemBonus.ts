@@ -1,3 +1,4 @@
+import { currentSession } from '@/platform/core/http/sessionExpiry';
 import { refreshMoney } from '@/platform/core/profile/money';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { COLORS } from '@/platform/core/theme/COLORS';
@@ -31,8 +32,20 @@ function walletOf(type: number) {
   return text(type === REDEEM_TYPE.IC ? 'redeemType1' : 'redeemType2');
 }
 
-/** Sends the code as typed. Good news is told at once, wherever the player is by then. */
-export const redeemBonus = (voucher: string): Promise<RedeemOutcome> =>
+let last: Promise<unknown> = Promise.resolve();
+
+/**
+ * Sends the code as typed. Good news is told at once, wherever the player is by then. One code at a time: the player may
+ * have left the screen and come back with another one, and each has to get its own answer.
+ */
+export function redeemBonus(voucher: string): Promise<RedeemOutcome> {
+  const session = currentSession();
+  const outcome = last.then(() => (session === currentSession() ? send(voucher) : { state: 'gone' as const }));
+  last = outcome;
+  return outcome;
+}
+
+const send = (voucher: string): Promise<RedeemOutcome> =>
   new Promise((resolve) => {
     const store = TorvexPlatform.getStoreInstance();
     if (!store) return resolve({ state: 'gone' });

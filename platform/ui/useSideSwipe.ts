@@ -1,0 +1,25 @@
+import { useRef } from 'react';
+import type { GestureResponderEvent } from 'react-native';
+import { isOnSidewaysRow } from '@/device/sidewaysRow';
+import { normalize } from '@/platform/core/theme/normalize';
+
+/** Well past where a list begins to scroll: that has the finger to itself from then on. */
+const DISTANCE = normalize(40);
+
+/** For a view whose tabs a finger turns. The press that the finger had begun is dropped. */
+export function useSideSwipe(onSwipe: (to: 'next' | 'previous') => void) {
+  const down = useRef({ x: 0, y: 0 });
+  return {
+    onStartShouldSetResponderCapture: ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => {
+      down.current = { x: pageX, y: pageY };
+      return false;
+    },
+    onMoveShouldSetResponder: ({ nativeEvent: { pageX, pageY, target } }: GestureResponderEvent) => {
+      const aside = Math.abs(pageX - down.current.x);
+      const isLevel = aside > 2 * Math.abs(pageY - down.current.y);
+      return aside > DISTANCE && isLevel && !isOnSidewaysRow(target);
+    },
+    onResponderGrant: ({ nativeEvent }: GestureResponderEvent) =>
+      onSwipe(nativeEvent.pageX < down.current.x ? 'next' : 'previous'),
+  };
+}
