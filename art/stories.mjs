@@ -127,12 +127,12 @@ const CLIPS = {
     slide(['Zyada kat gaya?'], ['Har quarter ke certificate', 'se wapas maangein.'], 'amber', 'rupee-coins'),
   ],
   'challenge-en': [
-    slide(['Challenges'], ['Play when it', 'suits you.'], 'violet', 'crossed-swords'),
+    slide(['Challenges'], ['Play when it', 'suits you.'], 'violet', 'game-die'),
     slide(['Start one'], ['We invite players', 'like you.'], 'blue', 'megaphone'),
     slide(['Or join one'], ['We tell you when', 'one is waiting.'], 'green', 'bell'),
   ],
   'challenge-hi': [
-    slide(['Challenge'], ['Jab mann ho', 'tab khelein.'], 'violet', 'crossed-swords'),
+    slide(['Challenge'], ['Jab mann ho', 'tab khelein.'], 'violet', 'game-die'),
     slide(['Shuru karein'], ['Hum aap jaise players', 'ko bulaate hain.'], 'blue', 'megaphone'),
     slide(['Ya judein'], ['Koi challenge ho to', 'hum bataate hain.'], 'green', 'bell'),
   ],

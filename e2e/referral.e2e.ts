@@ -70,9 +70,11 @@ test('a reminder opens a chat with the friend, its text complete', async ({ page
   await expect(page.getByText('Recently Joined')).toBeVisible();
   // A finger turns the tabs.
   const finger = await context.newCDPSession(page);
-  const swipe = (xDistance: number) =>
-    finger.send('Input.synthesizeScrollGesture', { x: 200, y: 500, xDistance, gestureSourceType: 'touch' });
-  await swipe(-180);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...at: number[]) =>
+    finger.send('Input.dispatchTouchEvent', { type, touchPoints: at.map((x) => ({ x, y: 400 })) });
+  await touch('touchStart', 300);
+  for (const x of [270, 230, 180, 120]) await touch('touchMove', x);
+  await touch('touchEnd');
   await expect(page.getByRole('tab', { name: 'My Earnings' })).toHaveAttribute('aria-selected', 'true');
   const opened = context.waitForEvent('page');
   await button(page, 'Remind').click();

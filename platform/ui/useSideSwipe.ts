@@ -1,10 +1,13 @@
 import { useRef } from 'react';
-import type { GestureResponderEvent } from 'react-native';
+import type { GestureResponderEvent, ViewStyle } from 'react-native';
 import { isOnSidewaysRow } from '@/device/sidewaysRow';
 import { normalize } from '@/platform/core/theme/normalize';
 
 /** Well past where a list begins to scroll: that has the finger to itself from then on. */
 const DISTANCE = normalize(40);
+
+/** For the lists in it: else a browser keeps level moves to itself. Phones pass over it. */
+export const levelMovesAreOurs = { touchAction: 'pan-y pinch-zoom' } as ViewStyle;
 
 /** For a view whose tabs a finger turns. The press that the finger had begun is dropped. */
 export function useSideSwipe(onSwipe: (to: 'next' | 'previous') => void) {

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { PullToRefresh } from '@/device/RefreshControl';
 import { normalize } from '@/platform/core/theme/normalize';
+import { levelMovesAreOurs } from '@/platform/ui/useSideSwipe';
 
 interface Props {
   header?: ReactNode;
@@ -14,6 +15,7 @@ interface Props {
 export const CommonFlatList = ({ header, footer, refreshing, onRefresh }: Props) => (
   <ScrollView
     refreshControl={onRefresh && <PullToRefresh refreshing={refreshing} onRefresh={onRefresh} />}
+    style={levelMovesAreOurs}
     contentContainerStyle={styles.content}
   >
     {header}
