@@ -10,6 +10,8 @@ interface Props<Key extends string> {
   tabs: readonly { key: Key; title: string }[];
   shown: Key;
   onShow: (key: Key) => void;
+  /** The shown tab was pressed. */
+  onShowAgain?: () => void;
   /** More than fit side by side: the row moves sideways. */
   isLong?: boolean;
   /** To move a long row from outside. */
@@ -17,7 +19,7 @@ interface Props<Key extends string> {
 }
 
 /** Parts of one screen, of which one is shown. */
-export function Tabs<Key extends string>({ tabs, shown, onShow, isLong, scroll }: Props<Key>) {
+export function Tabs<Key extends string>({ tabs, shown, onShow, onShowAgain, isLong, scroll }: Props<Key>) {
   const buttons = tabs.map(({ key, title }) => {
     const isShown = key === shown;
     return (
@@ -25,7 +27,7 @@ export function Tabs<Key extends string>({ tabs, shown, onShow, isLong, scroll }
         key={key}
         role="tab"
         aria-selected={isShown}
-        onPress={isShown ? undefined : () => onShow(key)}
+        onPress={isShown ? onShowAgain : () => onShow(key)}
         style={[styles.tab, !isLong && styles.share, isShown && styles.shown]}
       >
         <TXText

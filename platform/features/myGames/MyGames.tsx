@@ -29,6 +29,7 @@ export function MyGames({ route, navigation }: ScreenProps<'MyGames'>) {
   const [status, setStatus] = useState<keyof typeof STATUS_TAB>(STATUS_TAB.FINISHED);
   const [gameIndex, setGameIndex] = useState(filters[0]?.index);
   const [chosen, setChosen] = useState<Record<string, number>>({});
+  const [choices, setChoices] = useState(0);
   // biome-ignore lint/correctness/useExhaustiveDependencies: told once, however long the screen stays.
   useEffect(() => myGamesOpened(userId), []);
 
@@ -54,12 +55,15 @@ export function MyGames({ route, navigation }: ScreenProps<'MyGames'>) {
       <VariantSection
         items={items}
         selectedValue={variant}
-        onChangeValue={(value) => setChosen({ ...chosen, [place]: value })}
+        onChangeValue={(value) => {
+          setChosen({ ...chosen, [place]: value });
+          setChoices(choices + 1);
+        }}
         allowTabs={showTabsForVariants()}
       />
       {game && status === STATUS_TAB.FINISHED ? (
-        // A list of its own for each choice: nothing of another one is ever in it.
-        <GameList key={`${place} ${variant}`} game={game} variant={variant} />
+        // A list of its own for each choice, also of the same variant: nothing of another one is ever in it.
+        <GameList key={`${place} ${choices}`} game={game} variant={variant} />
       ) : (
         <NoGames isFiltered={variant !== ALL_VARIANTS} />
       )}

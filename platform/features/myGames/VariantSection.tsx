@@ -27,6 +27,7 @@ export function VariantSection({ items, selectedValue, onChangeValue, allowTabs 
           tabs={items.map(({ label, value }) => ({ key: String(value), title: label }))}
           shown={String(selectedValue)}
           onShow={(value) => onChangeValue(Number(value))}
+          onShowAgain={() => onChangeValue(selectedValue)}
         />
       )}
       <View style={styles.row}>
