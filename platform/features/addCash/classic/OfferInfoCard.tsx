@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, { interpolate, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { shallowEqual } from 'react-redux';
+import { system } from '@/device/system';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
@@ -72,6 +73,9 @@ export function OfferInfoCard({ cards, selected, places, isBlocked }: Props) {
   );
 }
 
+/** On iOS tickets only count in the total. */
+const rowsOf = (pack: OfferValues) => benefitsIn(pack).filter(({ kind }) => kind !== 'ticket' || system !== 'ios');
+
 function Breakdown({ pack, isBlocked }: { pack: OfferValues; isBlocked: boolean }) {
   const [explained, setExplained] = useState<BenefitKind>();
   return (
@@ -79,7 +83,7 @@ function Breakdown({ pack, isBlocked }: { pack: OfferValues; isBlocked: boolean 
       <Row amount={pack.amount}>
         <TXText type={fontType.BC_12}>Selected amount</TXText>
       </Row>
-      {benefitsIn(pack).map(({ kind, label, amount }) => (
+      {rowsOf(pack).map(({ kind, label, amount }) => (
         <OpacitySurface
           key={kind}
           aria-label={`${label} ₹${amount}`}

@@ -20,6 +20,9 @@ const text = textsOf('addCash');
 export const unsupportedBank = (cardNumber: string, bins: PaymentConfig['unsupportedCardBins'] = []) =>
   bins.find(({ bin }) => cardNumber.replaceAll(' ', '').startsWith(bin))?.bank;
 
+export const unsupportedError = (bank: string | undefined) =>
+  bank && `We do not support ${bank} card currently, please try with another card`;
+
 /** The classic add cash leaves the length to the payment service. */
 export function cvvError(cvv: string, flow: PaymentFlow) {
   const isCvv = /^\d+$/.test(cvv) && (flow === 'classic' || cvv.length === CVV_LENGTH);
@@ -27,11 +30,15 @@ export function cvvError(cvv: string, flow: PaymentFlow) {
 }
 
 /** What can be seen to be wrong without asking anybody; the payment service judges the rest. */
-export function cardErrors({ cardNumber, expiry, cvv }: CardForm, flow: PaymentFlow): CardErrors {
+export function cardErrors(
+  { cardNumber, expiry, cvv }: CardForm,
+  flow: PaymentFlow,
+  bannedCards?: PaymentConfig['unsupportedCardBins'],
+): CardErrors {
   const [month, year, ...more] = expiry.split('/');
   const isExpiry = year !== undefined && more.length === 0 && Number(month) >= 1 && Number(month) <= 12;
   return {
-    cardNumber: cardNumber ? undefined : text('cardNumberErrorMsg'),
+    cardNumber: cardNumber ? unsupportedError(unsupportedBank(cardNumber, bannedCards)) : text('cardNumberErrorMsg'),
     expiry: isExpiry ? undefined : text('expiryErrorMsg'),
     cvv: cvvError(cvv, flow),
   };

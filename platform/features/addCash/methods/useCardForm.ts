@@ -14,6 +14,7 @@ import {
   cvvError,
   refusalErrors,
   unsupportedBank,
+  unsupportedError,
 } from './cardForm';
 import { cardEntered } from './events';
 import type { MethodStep } from './methodStep';
@@ -35,9 +36,8 @@ export function useCardForm(step: MethodStep, bannedCards: PaymentConfig['unsupp
   };
   const bankError = (cardNumber: string) => {
     const bank = unsupportedBank(cardNumber, bannedCards);
-    if (!bank) return undefined;
-    tellOnce(bank);
-    return `We do not support ${bank} card currently, please try with another card`;
+    if (bank) tellOnce(bank);
+    return unsupportedError(bank);
   };
   /** What can be said while it is being typed. */
   const errorOf = { cardNumber: bankError, expiry: () => undefined, cvv: (cvv: string) => cvvError(cvv, step.flow) };
@@ -50,7 +50,7 @@ export function useCardForm(step: MethodStep, bannedCards: PaymentConfig['unsupp
 
   const submit = async () => {
     if (isChecking || step.isPaymentStarted) return;
-    const wrong = cardErrors(form, step.flow);
+    const wrong = cardErrors(form, step.flow, bannedCards);
     setErrors(wrong);
     if (wrong.cardNumber) return cardNumberField.current?.focus();
     if (wrong.expiry) return expiryField.current?.focus();

@@ -36,7 +36,7 @@ export function PromoCard({ promo: { code, offer, description, details, img }, i
       </TXText>
       {description ? <Line text={description} /> : null}
       {isExpanded && details?.map((text) => <Line key={text} text={`•  ${text}`} />)}
-      {details && (
+      {details && details.length > 0 && (
         <OpacitySurface aria-expanded={isExpanded} onPress={() => onExpand(!isExpanded)} style={styles.more}>
           <TXText type={fontType.BC_12} weight={FONTS.medium} color={THEME.onWhite.accent}>
             {isExpanded
