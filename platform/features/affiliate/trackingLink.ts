@@ -14,7 +14,10 @@ import { dispatch } from './useAffiliate';
 async function ownCode(): Promise<string | undefined> {
   const held = platformState().influencerStore.details?.promoCode;
   if (held) return held;
+  const { userId } = platformState().authStore;
   const reply = await getReferralDetails();
+  // After a logout the code is nobody's here.
+  if (platformState().authStore.userId !== userId) return undefined;
   if (reply.success) dispatch(referralDetailsFetched(reply.body));
   return platformState().influencerStore.details?.promoCode;
 }

@@ -37,7 +37,8 @@ test('links keep the letters of an invitation', () => {
 
 test('a step is complete with all that it needs', () => {
   const fields = { affliateEntityName: 'Asha Rao', email: 'a@mail.in', referralPromoCode: 'ASHA25' };
-  const pan = { panHolderName: 'Asha Rao', pan: 'ABCDE1234F', panHolderDobEpoch: 1, currentAccountNumber: '123' };
+  // Born on the first day of 1970.
+  const pan = { panHolderName: 'Asha Rao', pan: 'ABCDE1234F', panHolderDobEpoch: 0, currentAccountNumber: '123' };
   expect(completeSteps(fields, { hasPanImage: true, isAccepted: false })).toEqual([true, false, false]);
   expect(completeSteps(pan, { hasPanImage: false, isAccepted: true })).toEqual([false, false, true]);
   expect(completeSteps(pan, { hasPanImage: true, isAccepted: true })).toEqual([false, true, true]);

@@ -89,7 +89,8 @@ const LINKS = ['whatsappLink', 'telegramLink', 'youtubeLink', 'facebookLink', 'o
 /** Whether each step is complete. Wrong bank details are told, but hold nothing back. */
 export function completeSteps(fields: FormFields, { hasPanImage, isAccepted }: Record<string, boolean>) {
   const profile = (['affliateEntityName', 'email', 'referralPromoCode'] as const).every(isRight(fields));
-  const isPanRight = (['panHolderName', 'pan'] as const).every(isRight(fields)) && Boolean(fields.panHolderDobEpoch);
+  const isPanRight =
+    (['panHolderName', 'pan'] as const).every(isRight(fields)) && fields.panHolderDobEpoch !== undefined;
   const kyc = isPanRight && Boolean(hasPanImage) && !problemOf(fields, 'currentGstin');
   const social = Boolean(isAccepted) && LINKS.every((key) => !problemOf(fields, key));
   return [profile, kyc, social] as const;
