@@ -63,7 +63,7 @@ test('payment apps: some in the list, all behind it, one order for two presses; 
 
   await method(page, 'Google Pay').click();
   await button(page, 'Pay ₹500 via Google Pay').dblclick();
-  await expect(button(page, 'Back')).toBeVisible();
+  await expect(button(page, 'Back').first()).toBeVisible();
   await bank(page).getByRole('button', { name: 'Back without paying' }).click();
   await expect(page.getByText('Unable to proceed')).toBeVisible();
   expect(ordersIn(await control.requests())).toHaveLength(1);
