@@ -14,6 +14,7 @@ import { CdnImages } from '@/platform/ui/CdnImages';
 import { Icon } from '@/platform/ui/Icon';
 import { Image } from '@/platform/ui/Image';
 import { Shimmer } from '@/platform/ui/Shimmer';
+import { useInFront } from '@/platform/ui/useInFront';
 import { useKeyboardShown } from '@/platform/ui/useKeyboardShown';
 import { CallForm } from './CallForm';
 import type { SupportDetails } from './calls';
@@ -31,7 +32,8 @@ export function CallSupport({ navigation }: ScreenProps<'VIPCallSupport'>) {
   );
   const isKeyboardShown = useKeyboardShown();
   const leave = () => (navigation.canGoBack() ? navigation.goBack() : navigate('Lobby'));
-  const { standing, postRequest } = useCallSupport(leave);
+  const inFront = useInFront();
+  const { standing, postRequest } = useCallSupport(() => inFront(leave));
   return (
     <ScrollView
       keyboardShouldPersistTaps="handled"

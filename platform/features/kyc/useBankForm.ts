@@ -4,10 +4,10 @@ import { ACCOUNT_NUMBER_REGEX, IFSC_LENGTH, isIfscValid, NAME_REGEX } from '@/pl
 import { KYC_METHOD_MAPPING } from '@/platform/core/identity/kycSteps';
 import { navigate } from '@/platform/core/navigation';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
+import { useInFront } from '@/platform/ui/useInFront';
 import { useScreenBackKey } from '@/platform/ui/useScreenBackKey';
 import { verifyBank } from './calls';
 import { bankAnswered, bankPageOpened, bankSubmitted } from './events';
-import { useInFront } from './useInFront';
 import { type Outcome, useVerification } from './useVerification';
 
 interface BankForm {

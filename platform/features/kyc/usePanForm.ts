@@ -3,6 +3,7 @@ import { NAME_REGEX, PAN_NUMBER_LENGTH } from '@/platform/core/identity/identity
 import { KYC_METHOD_MAPPING } from '@/platform/core/identity/kycSteps';
 import { navigate } from '@/platform/core/navigation';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
+import { useInFront } from '@/platform/ui/useInFront';
 import { useScreenBackKey } from '@/platform/ui/useScreenBackKey';
 import { verifyPan } from './calls';
 import {
@@ -14,7 +15,6 @@ import {
   panSubmitted,
 } from './events';
 import { editedFields, formFrom, type PanForm, panFormState, toConfirm } from './panForm';
-import { useInFront } from './useInFront';
 import { type Outcome, useVerification } from './useVerification';
 
 const SOMETHING_WENT_WRONG = 'Something went wrong';

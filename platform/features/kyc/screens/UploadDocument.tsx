@@ -6,10 +6,10 @@ import { KYC_METHOD_MAPPING } from '@/platform/core/identity/kycSteps';
 import { navigate } from '@/platform/core/navigation';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { showToastMessage } from '@/platform/core/utils/userMessages';
+import { useInFront } from '@/platform/ui/useInFront';
 import { uploadAndExtractPanDetails } from '../calls';
 import { DocumentUploadProgress } from '../components/DocumentUploadProgress';
 import { panRead, uploadFailed } from '../events';
-import { useInFront } from '../useInFront';
 
 /** Sends the picture of a PAN card and leads on by what could be read. */
 export function UploadDocument({ route }: ScreenProps<'UploadDocument'>) {

@@ -9,8 +9,8 @@ import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { AutoPlayLottie } from '@/platform/ui/AutoPlayLottie';
+import { useInFront } from '@/platform/ui/useInFront';
 import { useScreenBackKey } from '@/platform/ui/useScreenBackKey';
-import { useInFront } from '../useInFront';
 
 const ANIMATION_MS = 2_000;
 const FADE_MS = 500;

@@ -17,6 +17,7 @@ import { Icon } from '@/platform/ui/Icon';
 import { LateSpinner } from '@/platform/ui/LateSpinner';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { Screen } from '@/platform/ui/Screen';
+import { useInFront } from '@/platform/ui/useInFront';
 import { useIsOpen } from '@/platform/ui/useIsOpen';
 
 const text = textsOf('addEmail');
@@ -25,6 +26,7 @@ const text = textsOf('addEmail');
 export function AddEmail({ route, navigation }: ScreenProps<'AddEmail'>) {
   const [isBusy, setBusy] = useState(false);
   const isOpen = useIsOpen();
+  const inFront = useInFront();
   const returnTo = route.params?.returnToFlow;
 
   const finish = (result: ApiResult) => {
@@ -34,10 +36,9 @@ export function AddEmail({ route, navigation }: ScreenProps<'AddEmail'>) {
     if (!isOpen.current) return;
     setBusy(false);
     showToastMessage(isLinked ? text('added') : failureOf(result as ApiResult<ServerEnvelope>));
-    if (!isLinked) return;
+    const next = returnTo && hasScreen(returnTo) ? (returnTo as 'MyProfile') : 'MyProfile';
     // Merged, so that the profile keeps its way back to the lobby.
-    if (returnTo && hasScreen(returnTo)) navigate(returnTo as 'MyProfile', undefined, true);
-    else navigate('MyProfile', undefined, true);
+    if (isLinked) inFront(() => navigate(next, undefined, true));
   };
   const link = async () => {
     setBusy(true);

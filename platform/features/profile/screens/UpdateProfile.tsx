@@ -16,6 +16,7 @@ import { languagesJson } from '@/platform/i18n/languagesJson';
 import { LabelInput } from '@/platform/ui/fields/LabelInput';
 import { MainButton } from '@/platform/ui/MainButton';
 import { Screen } from '@/platform/ui/Screen';
+import { useInFront } from '@/platform/ui/useInFront';
 import { useIsOpen } from '@/platform/ui/useIsOpen';
 import { nameRefusal } from '../nameRefusal';
 
@@ -26,6 +27,7 @@ export function UpdateProfile({ navigation }: ScreenProps<'UpdateProfile'>) {
   const [refusal, setRefusal] = useState('');
   const [isBusy, setBusy] = useState(false);
   const isOpen = useIsOpen();
+  const inFront = useInFront();
   const title = languagesJson.getValue('headerTitle', 'updateProfile');
 
   const finish = (result: ApiResult) => {
@@ -39,7 +41,7 @@ export function UpdateProfile({ navigation }: ScreenProps<'UpdateProfile'>) {
       duration: snackbarMessageLength.LENGT_SHORT,
       bgColor: isUpdated ? COLORS.contestGreen : COLORS.contestRed,
     });
-    if (isUpdated) navigation.goBack();
+    if (isUpdated) inFront(navigation.goBack);
   };
   const submit = () => {
     const reason = nameRefusal(name);

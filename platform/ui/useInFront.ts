@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useIsOpen } from '@/platform/ui/useIsOpen';
+import { useIsOpen } from './useIsOpen';
 
 /** Leads on as soon as the screen is in front, and never once it has closed: answers may come late. */
 export function useInFront() {
