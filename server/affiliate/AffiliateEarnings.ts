@@ -92,7 +92,7 @@ export class AffiliateEarnings {
       this.matchCount += 1;
       const isSettled = place < closed;
       const startsAt = isSettled ? now - (place + 1) * DAY_MS : now + (place - closed + 1) * HOUR_MS;
-      const followers = referrals.broughtBy(userId, 'follower').slice(0, place % 4);
+      const followers = referrals.broughtBy(userId, 'follower').slice(0, 1 + (place % 3));
       return {
         ...shareOf(isSettled ? followers.length * 49_00 : 0),
         id: this.matchCount,
