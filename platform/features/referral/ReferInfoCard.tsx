@@ -143,5 +143,11 @@ const styles = StyleSheet.create({
     paddingHorizontal: normalize(12),
   },
   waiting: { opacity: 0.5 },
-  shares: { flexDirection: 'row', flexWrap: 'wrap', gap: normalize(8), justifyContent: 'space-between' },
+  shares: {
+    columnGap: normalize(4),
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+    rowGap: normalize(8),
+  },
 });
