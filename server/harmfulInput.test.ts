@@ -48,6 +48,7 @@ test('a socket that is turned away and sends a broken frame ends nothing but its
 test.each([
   ['a number without a body', '/one-tap'],
   ['a payment without a body', '/payment-sdk/open'],
+  ['a payment service that is asked nothing', '/payment-sdk', '{"payload":null}'],
   ['half a record', '/api/auth/v4/getOTP', '{"mobile":'],
 ])('%s gets an answer without our own words', async (_case, path, body = '') => {
   const headers = body ? { 'Content-Type': 'application/json' } : undefined;

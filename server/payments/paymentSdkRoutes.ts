@@ -43,7 +43,8 @@ export const paymentSdkRoutes: Feature = (world, app) => {
   app.post('/payment-sdk', readJson, (request, response) => {
     const sid = sidOf(request) ?? '';
     const userId = world.sessions.userOf(sid);
-    const { payload = {} }: SdkRequest = request.body ?? {};
+    const { payload }: SdkRequest = request.body ?? {};
+    if (!payload) return void response.status(400).json({ error: 'What is asked for?' });
     const { action, customerId, getAvailableApps } = payload;
     if (action === 'initiate') {
       // Nobody pays as somebody else.
