@@ -48,6 +48,10 @@ describe("a battle tile's status text", () => {
     sendAction(LOBBY_ACTIONS.FETCH_GAME_DETAIL.succeeded, decodeRestPayload('GameSelectResponse', reply));
     expect(Object.keys(lobby().battles)).toEqual(['7', '8']);
     expect(Object.keys(lobby().battlesStatus)).toEqual(['7']);
+    // News that was faster than the next reply.
+    handleTemplateUpdate([{ ...status(1), templateId: '8' }]);
+    sendAction(LOBBY_ACTIONS.FETCH_GAME_DETAIL.succeeded, decodeRestPayload('GameSelectResponse', reply));
+    expect(Object.keys(lobby().battlesStatus)).toEqual(['7', '8']);
     await jest.advanceTimersByTimeAsync(2_100);
     expect(lobby().battlesStatus['7']).toBeUndefined();
   });

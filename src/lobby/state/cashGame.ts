@@ -75,7 +75,8 @@ export const gameLobbyReducer = createReducer(initialState, (builder) =>
         isLoading: false,
         errorMessage: '',
         battles: Object.fromEntries(tiles.map((tile) => [tile.battleID, tile])),
-        battlesStatus: shown(templateUpdatesOf(payload)),
+        // News may have come while the reply was on its way. Each text goes by itself when its time is over.
+        battlesStatus: { ...state.battlesStatus, ...shown(templateUpdatesOf(payload)) },
         contestDetails: Object.fromEntries(
           tiles.flatMap(({ battleID, contestDetails }) => (contestDetails ? [[battleID, contestDetails]] : [])),
         ),
