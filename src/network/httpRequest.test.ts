@@ -6,8 +6,11 @@ import { getRequest, httpRequest, postRequest } from './httpRequest';
 jest.mock('axios', () => jest.requireActual('axios/dist/node/axios.cjs'));
 
 let received: IncomingHttpHeaders = {};
+let asked = 0;
 const server = createServer((request, response) => {
   received = request.headers;
+  asked += 1;
+  if (request.url === '/dead-at-first' && asked > 1) return void response.end('{}');
   const status = Number(request.url?.slice(1));
   if (status) response.writeHead(status, { 'Content-Type': 'application/json' }).end('{"code":7}');
 });
@@ -34,6 +37,20 @@ test('an answer that waits while the app is busy is not late', async () => {
   const end = Date.now() + 600;
   while (Date.now() < end);
   expect(await answer).toMatchObject({ isError: false });
+});
+
+test('after a rest what only reads is sent anew on a dead connection, anything else once', async () => {
+  const start = Date.now();
+  const now = jest.spyOn(Date, 'now').mockReturnValue(start + 60_000);
+  asked = 0;
+  expect(await getRequest(address('dead-at-first'), {}, 600)).toMatchObject({ isError: false });
+  now.mockReturnValue(start + 120_000);
+  asked = 0;
+  expect(await httpRequest({ url: address('dead-at-first'), method: 'post', timeout: 600 }).catch(String)).toBe(
+    'Error: Network Error',
+  );
+  expect(asked).toBe(1);
+  now.mockRestore();
 });
 
 test("the app's identity cannot be overwritten", async () => {

@@ -1,4 +1,5 @@
 import axios, { type AxiosResponse, type RawAxiosRequestHeaders, type ResponseType } from 'axios';
+import { askAfterRest, noteReply } from '@/device/askAfterRest';
 import { timeLimit } from '@/device/awakeTime';
 import { APP_VERSION, appType, appTypeId, BASE_URL, Config } from '@/src/core/environment';
 
@@ -23,6 +24,8 @@ export interface HttpOptions {
   timeout?: number;
   withCredentials?: boolean;
   responseType?: ResponseType;
+  /** It changes nothing, so it may be sent again when its answer is missing. */
+  onlyReads?: boolean;
 }
 
 export type LobbyResult<Data = unknown> = { isError: false; data: Data } | { isError: true; message: string };
@@ -38,20 +41,25 @@ export async function httpRequest<Data = ArrayBuffer>({
   timeout = TIMEOUT_MS,
   withCredentials = true,
   responseType = 'arraybuffer',
+  onlyReads = false,
   ...rest
 }: HttpOptions): Promise<AxiosResponse<Data>> {
   const limit = timeLimit(timeout);
-  try {
-    return await axios.request<Data>({
+  const ask = (signal: AbortSignal) =>
+    axios.request<Data>({
       ...rest,
       baseURL,
       method,
       headers: { ...headers, Accept: 'application/json', ...appTypeHeader },
       withCredentials,
       responseType,
-      signal: limit.signal,
+      signal,
       validateStatus: (status) => status < 500,
     });
+  try {
+    const reply = await (onlyReads ? askAfterRest(ask, limit.signal, timeout) : ask(limit.signal));
+    noteReply();
+    return reply;
   } catch (failure) {
     if (limit.signal.aborted) throw new Error('Network Error');
     throw axios.isAxiosError(failure) && failure.response ? new Error(NO_REASON, { cause: failure }) : failure;
@@ -60,8 +68,9 @@ export async function httpRequest<Data = ArrayBuffer>({
   }
 }
 
+/** For what only reads: after a rest it may be sent twice. */
 export const getRequest = <Data>(url: string, params?: Record<string, unknown>, timeout?: number) =>
-  resultOf<Data>({ url, params, timeout });
+  resultOf<Data>({ url, params, timeout, onlyReads: true });
 
 export const postRequest = <Data>(url: string, data: unknown, headers?: RawAxiosRequestHeaders) =>
   resultOf<Data>({ url, data, headers, method: 'post' });

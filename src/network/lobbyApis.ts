@@ -25,3 +25,11 @@ export const LOBBY_APIS = {
   TDS_LIABILITY: 'api/tds-liability',
   TDS_BLOCK: 'api/tds-liability/block-status',
 } as const;
+
+/** They ask with a body, but change nothing. */
+export const READING_POSTS: readonly string[] = [
+  LOBBY_APIS.GAME_DETAILSV2,
+  LOBBY_APIS.TOURNAMENTS,
+  LOBBY_APIS.TOURNAMENT_DETAIL,
+  LOBBY_APIS.UPSELL,
+];

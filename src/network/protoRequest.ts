@@ -4,6 +4,7 @@ import type { REST_MESSAGE_TYPE } from '@/protocol/lobbyValues';
 import { APP_VERSION } from '@/src/core/environment';
 import { Logger } from '@/src/core/Logger';
 import { httpRequest, type LobbyResult } from './httpRequest';
+import { READING_POSTS } from './lobbyApis';
 
 const BINARY = { 'Content-Type': 'application/octet-stream' };
 
@@ -40,7 +41,8 @@ export async function protoPostRequest<Asked extends RestPayloadName, Answer ext
   try {
     const codec = await loadCodec();
     const body = await encodeMOGMessage(codec, messageType, codec.encodeRestPayload(payload, record));
-    const reply = await httpRequest({ url, data: body, method: 'post', headers: BINARY });
+    const onlyReads = READING_POSTS.includes(url);
+    const reply = await httpRequest({ url, data: body, method: 'post', headers: BINARY, onlyReads });
     return read(codec, new Uint8Array(reply.data), answer);
   } catch (failure) {
     return { isError: true, message: failure instanceof Error ? failure.message : String(failure) };

@@ -1,4 +1,5 @@
 import { isAxiosError } from 'axios';
+import { askAfterRest, noteReply } from '@/device/askAfterRest';
 import { timeLimit } from '@/device/awakeTime';
 import { deviceFacts } from '@/device/facts';
 import { inBrowser, system } from '@/device/system';
@@ -11,7 +12,6 @@ import { WalletSwitchConfig } from '../registry/WalletSwitchConfig';
 import { serverAppUpdate } from '../settings/settingsResults';
 import type { ApiResult, ServerEnvelope } from './ApiResult';
 import { getApiCallTimeout } from './apiCallTimeout';
-import { askAfterRest, noteReply } from './askAfterRest';
 import { http } from './http';
 import { currentSession, expireSession } from './sessionExpiry';
 
@@ -140,7 +140,7 @@ async function send<Body>(
         withCredentials: needCredential,
         signal,
       });
-    const request = onlyReads ? askAfterRest(ask, limit.signal) : ask(limit.signal);
+    const request = onlyReads ? askAfterRest(ask, limit.signal, timer) : ask(limit.signal);
     const reply = await (data instanceof FormData ? undisturbed(request) : request);
     noteReply();
     heed(reply.data, session);

@@ -10,6 +10,7 @@ export const apiCallForvalidateGeolocation = ({ latitude, longitude }: { latitud
     data: { lat: latitude, lng: longitude },
   });
 
+/** The server keeps the state that is named here. */
 export const apiCallForvalidateStatelocation = (state: string) =>
   get<ServerEnvelope<LocationVerdict>>({
     url: `${baseUrl()}api/user/setUserLocation?state=${encodeURIComponent(state)}`,

@@ -22,27 +22,37 @@ const LOCATION_FILES: Record<string, string> = {
 const ownFile = (files: Record<string, string>, shared: string) => files[TorvexPlatform.getAppType() ?? ''] ?? shared;
 
 export const fetchAddCashBanner = () =>
-  get<ServerEnvelope<{ bannerUrl?: string; screenName?: string }>>({ url: `${baseUrl()}api/addCash/getBanner` });
+  get<ServerEnvelope<{ bannerUrl?: string; screenName?: string }>>({
+    url: `${baseUrl()}api/addCash/getBanner`,
+    onlyReads: true,
+  });
 
 export const getBannerJSON = () =>
-  get<{ promoMessages?: ListsByLanguage<OfferBanner> }>({ url: `${baseUrl()}api/banners` });
+  get<{ promoMessages?: ListsByLanguage<OfferBanner> }>({ url: `${baseUrl()}api/banners`, onlyReads: true });
 
 export function fetchShareImage() {
   const file = isFreeApp() ? 'baseimages/raw_image_free.json' : ownFile(SHARE_IMAGES, 'baseimages/raw_image.json');
   // A new picture shows after five minutes at most; until then caches may serve the old one.
   const stamp = Math.floor(Date.now() / FIVE_MINUTES_MS);
-  return get<{ shareImage?: string }>({ url: `${s3Url()}${file}?ts=${stamp}` });
+  return get<{ shareImage?: string }>({ url: `${s3Url()}${file}?ts=${stamp}`, onlyReads: true });
 }
 
 export const getLocationConfigJSON = () =>
-  get<LocationConfigFile>({ url: `${s3Url()}${ownFile(LOCATION_FILES, 'app/locationConfig.json')}?ts=` });
+  get<LocationConfigFile>({
+    url: `${s3Url()}${ownFile(LOCATION_FILES, 'app/locationConfig.json')}?ts=`,
+    onlyReads: true,
+  });
 
 /** One member for each of the maker's games. */
 export function getAppUpdateConfigJSON() {
   const isTest = TorvexPlatform.getUseTestAppUpdateConfig();
   const file = isTest ? 'app/appUpdatesConfigTest.json' : 'app/appUpdatesConfig.json';
   // No cache may answer with an old one.
-  return get<Record<string, UpdateBlocks>>({ url: `${s3Url()}${file}?ts=${Date.now()}`, timer: UPDATE_FILE_WAIT_MS });
+  return get<Record<string, UpdateBlocks>>({
+    url: `${s3Url()}${file}?ts=${Date.now()}`,
+    timer: UPDATE_FILE_WAIT_MS,
+    onlyReads: true,
+  });
 }
 
-export const getAppConfigJSON = (url: string) => get<Record<string, unknown>>({ url });
+export const getAppConfigJSON = (url: string) => get<Record<string, unknown>>({ url, onlyReads: true });

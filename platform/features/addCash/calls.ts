@@ -38,6 +38,7 @@ export function readReply<Result>(reply: ApiResult<ServiceReply<Result>>): { res
 export const fetchAddCashAmounts = () =>
   get<ServiceReply<{ dailyAddCashAmount?: number; monthlyAddCashAmount?: number }>>({
     url: service('add-cash-usage'),
+    onlyReads: true,
   });
 
 export const getAddCashConfig = () =>
@@ -48,7 +49,7 @@ export const getPaymentConfig = () =>
 
 /** The table of an offer; a list of errors in its status, even an empty one, is a failure. */
 export const getAddCashKnowMoreData = (offerId: string) =>
-  get<KnowMoreReply>({ url: url(`api/getAddCashOffer/KnowMore/${encoded(offerId)}`) });
+  get<KnowMoreReply>({ url: url(`api/getAddCashOffer/KnowMore/${encoded(offerId)}`), onlyReads: true });
 
 /** Amounts include the tax. Among the packs there is one for the amount itself. */
 export const getAddCashOfferPacks = (amount: string | number = '', packCount = 4, isTaxInclusive = true) =>
@@ -56,12 +57,13 @@ export const getAddCashOfferPacks = (amount: string | number = '', packCount = 4
     url: service(
       `add-cash/offer-pack?amount=${encoded(amount)}&isTaxInclusive=${isTaxInclusive}&packCount=${packCount}`,
     ),
+    onlyReads: true,
   });
 
-export const getAddCashPromos = () => get<PromoReply[]>({ url: url('api/addCash/getAllPromocodes') });
+export const getAddCashPromos = () => get<PromoReply[]>({ url: url('api/addCash/getAllPromocodes'), onlyReads: true });
 
 export const validatePromoCode = (code: string) =>
-  get<PromoCheck>({ url: url(`api/addCash/validate/${encoded(code)}`) });
+  get<PromoCheck>({ url: url(`api/addCash/validate/${encoded(code)}`), onlyReads: true });
 
 /** An order that comes later than this is never paid. */
 const PAY_PATIENCE_MS = 20_000;
@@ -79,11 +81,16 @@ export const initiatePaymentOrder = (data: PayRequest, flow: PaymentFlow) =>
 const ORDER_PATIENCE_MS = 5_000;
 
 export const getOrderDetailsById = (orderId: string) =>
-  get<ServiceReply<OrderDetails>>({ url: service(`v4/order/details/${encoded(orderId)}`), timer: ORDER_PATIENCE_MS });
+  get<ServiceReply<OrderDetails>>({
+    url: service(`v4/order/details/${encoded(orderId)}`),
+    timer: ORDER_PATIENCE_MS,
+    onlyReads: true,
+  });
 
 export const getInvoicePdfLink = (orderId: string) =>
   get<ServiceReply<{ result?: { invoicePdfLink?: string } }>>({
     url: service(`v4/invoice/link?orderId=${encoded(orderId)}`),
+    onlyReads: true,
   });
 
 export const postUserDeviceInfo = (data: {

@@ -25,7 +25,7 @@ export const DEFAULT_ADDRESS_VERIFICATION_MODE: AddressMethod[] = [
 
 /** The ways to prove an address now. An empty list of the server's counts too. */
 export async function getAddressDocModes(): Promise<AddressMethod[]> {
-  const reply = await get<unknown>({ url: url('landing/address') });
+  const reply = await get<unknown>({ url: url('landing/address'), onlyReads: true });
   return (
     fitted({ addressDocs: [METHOD] }, reply.success && reply.body)?.addressDocs ?? DEFAULT_ADDRESS_VERIFICATION_MODE
   );
@@ -51,7 +51,7 @@ const isEmpty = (record?: object) => Object.keys(record ?? {}).length === 0;
 
 /** What was handed in before; undefined when the server does not tell. */
 export async function verifyAddressStatus(): Promise<{ aadhar?: DocumentRecord; voter?: DocumentRecord } | undefined> {
-  const reply = await get<ServerEnvelope>({ url: url('address/status') });
+  const reply = await get<ServerEnvelope>({ url: url('address/status'), onlyReads: true });
   const found = reply.success ? fitted({ aadhar: DOCUMENT, voter: DOCUMENT }, reply.body.data) : undefined;
   return (
     found && {
@@ -63,14 +63,14 @@ export async function verifyAddressStatus(): Promise<{ aadhar?: DocumentRecord; 
 
 /** PAN, and a bank account or UPI ID, are verified. */
 export async function isKycDone(): Promise<boolean> {
-  const reply = await get<ServerEnvelope>({ url: `${baseUrl()}bfm/api/getcashprofile` });
+  const reply = await get<ServerEnvelope>({ url: `${baseUrl()}bfm/api/getcashprofile`, onlyReads: true });
   const { pSt, bASt, uSt } = (reply.success && fitted({ pSt: 0, bASt: 0, uSt: 0 }, reply.body.data)) || {};
   const { VERIFIED } = VERIFICATION_STATUS;
   return pSt === VERIFIED && (bASt === VERIFIED || uSt === VERIFIED);
 }
 
 export async function isPanInReview(): Promise<boolean> {
-  const reply = await get<unknown>({ url: url(`user/status?document=${encodeURIComponent('pan')}`) });
+  const reply = await get<unknown>({ url: url(`user/status?document=${encodeURIComponent('pan')}`), onlyReads: true });
   return fitted({ panStatus: 0 }, reply.success && reply.body)?.panStatus === VERIFICATION_STATUS.MANUAL_REVIEW;
 }
 

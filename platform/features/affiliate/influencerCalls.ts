@@ -31,10 +31,10 @@ export const submitInfluencerApplication = (fields: object) =>
   post({ url: `${baseUrl()}api/influencer/addPotentialInfluencer`, data: fields });
 
 export const getInfluencerPersonalInformation = () =>
-  get<ServerEnvelope<{ data?: unknown }>>({ url: `${baseUrl()}api/influencer/getInfluencerById` });
+  get<ServerEnvelope<{ data?: unknown }>>({ url: `${baseUrl()}api/influencer/getInfluencerById`, onlyReads: true });
 
 export const getInfluencerLifetimeSummary = () =>
-  get<ServerEnvelope<unknown>>({ url: `${baseUrl()}bfm/influencer/lifeTime/summary` });
+  get<ServerEnvelope<unknown>>({ url: `${baseUrl()}bfm/influencer/lifeTime/summary`, onlyReads: true });
 
 export function getInfluencerGamewiseSettlements(asked: SettlementQuery) {
   const values = query([
@@ -46,11 +46,14 @@ export function getInfluencerGamewiseSettlements(asked: SettlementQuery) {
     ['endEpoch', ifSet(asked.endEpoch)],
     ['gameType', asked.gameType],
   ]);
-  return get<ServerEnvelope<unknown>>({ url: `${baseUrl()}bfm/influencer/summary?${values}` });
+  return get<ServerEnvelope<unknown>>({ url: `${baseUrl()}bfm/influencer/summary?${values}`, onlyReads: true });
 }
 
 export const getInfluencerGameSummary = (filter: number) =>
-  get<ServerEnvelope<{ data?: unknown }>>({ url: `${baseUrl()}bfm/influencer/allGame/summary?timeFrame=${filter}` });
+  get<ServerEnvelope<{ data?: unknown }>>({
+    url: `${baseUrl()}bfm/influencer/allGame/summary?timeFrame=${filter}`,
+    onlyReads: true,
+  });
 
 export function downloadInfluencerSummaryApi(asked: SummaryDownloadQuery) {
   const values = query([
@@ -71,4 +74,4 @@ export const downloadMatchReportApi = (matchId: string | number) =>
   });
 
 export const getReferralDetails = () =>
-  get<ServerEnvelope<{ promoCode?: string }>>({ url: `${baseUrl()}api/bfm/referrals` });
+  get<ServerEnvelope<{ promoCode?: string }>>({ url: `${baseUrl()}api/bfm/referrals`, onlyReads: true });

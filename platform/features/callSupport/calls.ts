@@ -20,7 +20,7 @@ const isTold = (status: unknown): status is SupportStatus =>
 
 /** Where the player stands; `told` is the server's own verdict on the call, for the reports. Undefined when it failed. */
 export async function getCallSupportStatus(): Promise<(Standing & { told: unknown }) | undefined> {
-  const reply = await get({ url: `${baseUrl()}api/callSupport/status` });
+  const reply = await get({ url: `${baseUrl()}api/callSupport/status`, onlyReads: true });
   const body = acceptedBody(reply);
   if (!body || !isRecord(body.data)) return undefined;
   const given = body.data.status;

@@ -48,7 +48,7 @@ export interface KycLandingData {
 
 /** Undefined when the steps could not be loaded. */
 export async function kycStatusCheck(): Promise<KycLandingData | undefined> {
-  const reply = await get<unknown>({ url: url('landing/kyc') });
+  const reply = await get<unknown>({ url: url('landing/kyc'), onlyReads: true });
   const data = fitted(LANDING, reply.success && reply.body);
   return data?.documents?.length ? { ...data, documents: data.documents } : undefined;
 }
@@ -121,6 +121,9 @@ export const verifyPan = (details: PanDetails) => verify('verify/pan', details);
 
 /** How a check stands; nothing when the request has failed. */
 export async function documentPolling(taskId: string): Promise<{ status?: number; remark?: string }> {
-  const reply = await get<unknown>({ url: url(`document/status?taskId=${encodeURIComponent(taskId)}`) });
+  const reply = await get<unknown>({
+    url: url(`document/status?taskId=${encodeURIComponent(taskId)}`),
+    onlyReads: true,
+  });
   return fitted({ status: 0, remark: '' }, reply.success && reply.body) ?? {};
 }

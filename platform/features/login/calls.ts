@@ -69,7 +69,7 @@ export async function validateTrueCallerData(record: object): Promise<Outcome<Si
 
 export async function verifyReferralCode(code: string): Promise<{ valid: true } | { valid: false; message: string }> {
   const url = `${baseUrl()}api/validateReferralCode?referralcode=${encodeURIComponent(code)}`;
-  const result = await get({ url });
+  const result = await get({ url, onlyReads: true });
   if (result.success && result.body.status?.success) return { valid: true };
   const reason: unknown = result.success ? result.body.status?.errors?.[0]?.data : undefined;
   const message =

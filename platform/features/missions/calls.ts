@@ -16,7 +16,7 @@ const url = (path: string) => `${baseUrl()}api/mission/${path}`;
 /** The missions of a page by its category; undefined when they could not be loaded. */
 export async function getCategoryMissionsList(type: number): Promise<Mission[] | undefined> {
   const query = `app=${getMissionsAppType()}&type=${type}&exType=${MissionExTypes.DEFAULT}`;
-  const reply = await get<MissionReply<{ list?: unknown }>>({ url: url(`v2/category?${query}`) });
+  const reply = await get<MissionReply<{ list?: unknown }>>({ url: url(`v2/category?${query}`), onlyReads: true });
   const body = acceptedBody(reply);
   return body && missionsIn(body.data?.data?.list);
 }
@@ -33,7 +33,7 @@ const listOf =
   (path: string) =>
   async (exType: MissionExType = MissionExTypes.DEFAULT): Promise<MissionList | undefined> => {
     const query = `app=${getMissionsAppType()}&exType=${exType}`;
-    const reply = await get<MissionReply<{ list?: unknown }>>({ url: url(`v3/${path}?${query}`) });
+    const reply = await get<MissionReply<{ list?: unknown }>>({ url: url(`v3/${path}?${query}`), onlyReads: true });
     const answer = reply.success ? reply.body.data : undefined;
     if (answer?.status?.success !== true) return undefined;
     const { total = 0, blocked, showKyc } = fitted({ total: 0, blocked: true, showKyc: true }, answer.data) ?? {};

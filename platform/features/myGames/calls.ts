@@ -46,7 +46,7 @@ const isGame = (record: Fitted<typeof GAME>): record is GameRecord => Boolean(re
 /** The games before the one that began at `timestamp`, the last one first. Undefined when they could not be loaded. */
 export async function getMyGames(sport: string, variant: number, timestamp?: number): Promise<GamesPage | undefined> {
   const path = `api/my-games/sport/${sport}/variant/${variant}?size=${MATCH_DATA_COUNT_PER_RESPONSE}`;
-  const reply = await get({ url: `${baseUrl()}${path}${timestamp ? `&timestamp=${timestamp}` : ''}` });
+  const reply = await get({ url: `${baseUrl()}${path}${timestamp ? `&timestamp=${timestamp}` : ''}`, onlyReads: true });
   const list = fitted({ myGamesList: [GAME] }, acceptedBody(reply)?.data)?.myGamesList;
   return (
     list && {
@@ -62,6 +62,6 @@ export type Deal = Fitted<typeof DEAL>;
 /** The deals or hands of a game. */
 export async function getMyGamesDetails(gameId: string, sport: string): Promise<Deal[]> {
   const path = `api/my-games/${encodeURIComponent(gameId)}/details/sport/${sport}`;
-  const reply = await get({ url: `${baseUrl()}${path}` });
+  const reply = await get({ url: `${baseUrl()}${path}`, onlyReads: true });
   return fitted({ gameDetails: [DEAL] }, acceptedBody(reply)?.data)?.gameDetails ?? [];
 }

@@ -9,7 +9,10 @@ export interface Policy {
 }
 
 export const getPolicyUpdates = () =>
-  get<ServerEnvelope<{ policyDataResponse?: unknown }>>({ url: `${baseUrl()}api/user/appLaunch/userPayLoad` });
+  get<ServerEnvelope<{ policyDataResponse?: unknown }>>({
+    url: `${baseUrl()}api/user/appLaunch/userPayLoad`,
+    onlyReads: true,
+  });
 
 export const addUserConsent = (policies: object[]) =>
   post({ url: `${baseUrl()}api/user/policyDetails/addUserConsent`, data: policies });

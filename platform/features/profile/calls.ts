@@ -22,7 +22,7 @@ export type TotalSummary = Fitted<typeof SUMMARY> & { gameSummary: GameTotals };
 
 /** The summaries lie in the body itself. */
 async function getBody(path: string): Promise<Record<string, unknown> | undefined> {
-  const reply = await get({ url: `${baseUrl()}${path}` });
+  const reply = await get({ url: `${baseUrl()}${path}`, onlyReads: true });
   return reply.success && isRecord(reply.body) ? reply.body : undefined;
 }
 

@@ -49,7 +49,7 @@ export type JourneyStep = Fitted<typeof STEP>;
 
 /** The record lies two levels down; without it the call has failed. */
 async function recordAt<T>(path: string, model: T): Promise<Fitted<T> | undefined> {
-  const reply = await get<ServerEnvelope<{ data?: unknown }>>({ url: `${baseUrl()}${path}` });
+  const reply = await get<ServerEnvelope<{ data?: unknown }>>({ url: `${baseUrl()}${path}`, onlyReads: true });
   return fitted(model, acceptedBody(reply)?.data?.data);
 }
 

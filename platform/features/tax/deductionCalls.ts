@@ -27,7 +27,9 @@ export function breakdownIn(given: unknown): TaxBreakdownRecord | undefined {
 }
 
 async function fetchBreakdown(path: string) {
-  return breakdownIn(acceptedBody(await get<ServerEnvelope>({ url: `${baseUrl()}bfm/tds/${path}` }))?.data);
+  return breakdownIn(
+    acceptedBody(await get<ServerEnvelope>({ url: `${baseUrl()}bfm/tds/${path}`, onlyReads: true }))?.data,
+  );
 }
 /** Of a withdrawal. */
 export const fetchTaxCalculation = (transactionId: number | string) =>
@@ -42,6 +44,7 @@ export type TdsEntry = Fitted<typeof ENTRY>;
 export async function fetchTdsTransactions(start: number, count = 10): Promise<(TdsEntry | undefined)[] | undefined> {
   const reply = await get<ServerEnvelope<{ data?: unknown }>>({
     url: `${baseUrl()}bfm/tds/all-txns?start=${start}&count=${count}`,
+    onlyReads: true,
   });
   const payload = acceptedBody(reply)?.data;
   const list = payload && (payload.data ?? []);
@@ -60,7 +63,7 @@ const DETAILS = {
 export type TdsTransaction = Fitted<typeof DETAILS>;
 
 export async function fetchTdsTransactionDetails(tId: string): Promise<TdsTransaction | undefined> {
-  const reply = await get<ServerEnvelope>({ url: `${baseUrl()}bfm/tds/${encodeURIComponent(tId)}` });
+  const reply = await get<ServerEnvelope>({ url: `${baseUrl()}bfm/tds/${encodeURIComponent(tId)}`, onlyReads: true });
   const record = fitted(DETAILS, acceptedBody(reply)?.data);
   return record?.tds_final === undefined ? undefined : record;
 }
@@ -74,7 +77,10 @@ export interface CertificateYear {
 
 /** The latest year first. */
 export async function fetchTdsCertificates(): Promise<CertificateYear[] | undefined> {
-  const reply = await get<ServerEnvelope<unknown>>({ url: `${baseUrl()}bfm/tds/calender-availability` });
+  const reply = await get<ServerEnvelope<unknown>>({
+    url: `${baseUrl()}bfm/tds/calender-availability`,
+    onlyReads: true,
+  });
   const data = acceptedBody(reply)?.data;
   if (!Array.isArray(data)) return undefined;
   const years = recordsIn(data.map((entry) => fitted({ year: 0, quarters: [true] }, entry)));

@@ -75,6 +75,7 @@ export async function getTransactions(
   if (!subCategory) return undefined;
   const reply = await get<ServerEnvelope<{ transactionList?: unknown; toShowOldTxns?: boolean }>>({
     url: `${baseUrl()}api/all-txns/v1/fetch?page=${page}&category=${category}&subCategory=${subCategory}`,
+    onlyReads: true,
   });
   const data = reply.success ? reply.body.data : undefined;
   const list = pageOf(TRANSACTION, data?.transactionList);
@@ -94,6 +95,7 @@ export async function getInvoiceDataFromApi(page: number): Promise<TransactionPa
   const { userId } = platformState().authStore;
   const reply = await get<ServerEnvelope<{ invoiceData?: unknown; error?: unknown }>>({
     url: `${baseUrl()}bfm/invoice/data?userId=${userId}&pageNumber=${page}&pageSize=10`,
+    onlyReads: true,
   });
   const data = acceptedBody(reply)?.data;
   if (!data || data.error) return undefined;
@@ -105,6 +107,7 @@ export async function getInvoiceDataFromApi(page: number): Promise<TransactionPa
 export async function getDownloadUrl(invoiceId: string): Promise<{ invoiceUrl: string } | { failure: string }> {
   const reply = await get<ServerEnvelope<{ invoiceUrl?: string }>>({
     url: `${baseUrl()}bfm/invoice/download?invoiceId=${encodeURIComponent(invoiceId)}`,
+    onlyReads: true,
   });
   const { invoiceUrl } = fitted({ invoiceUrl: '' }, acceptedBody(reply)?.data) ?? {};
   return invoiceUrl ? { invoiceUrl } : { failure: failureOf(reply) };
@@ -118,7 +121,7 @@ export interface EmailStatus {
 
 /** Undefined until the server knows. */
 export async function getEmailStatus(): Promise<EmailStatus | undefined> {
-  const reply = await get<ServerEnvelope>({ url: `${baseUrl()}api/user/get-email-status` });
+  const reply = await get<ServerEnvelope>({ url: `${baseUrl()}api/user/get-email-status`, onlyReads: true });
   const { email, emailStatus } = fitted({ email: '', emailStatus: 0 }, acceptedBody(reply)?.data) ?? {};
   return emailStatus ? { emailId: email, emailStatus } : undefined;
 }

@@ -7,9 +7,11 @@ import type { fetchTransactionListAction, fetchWithdrawalListAction, Transaction
 export const getTransactionsList = ({ count, start, withDetails }: ReturnType<typeof fetchTransactionListAction>) =>
   get<ServerEnvelope<Transaction[]>>({
     url: `${baseUrl()}bfm/api/getTxns?cnt=${count}&strt=${start}&withDetails=${withDetails}`,
+    onlyReads: true,
   });
 
 export const getWithdrawalList = ({ limit, start }: ReturnType<typeof fetchWithdrawalListAction>) =>
   get<ServerEnvelope<{ result?: Withdrawal[] }>>({
     url: `${baseUrl()}bfm/api/v2/withdrawal?limit=${limit}&strt=${start}`,
+    onlyReads: true,
   });

@@ -104,7 +104,7 @@ const OPTION = { isOfferFlow: true, totalAmount: 0, label: '', tdsDeducted: 0, n
 
 /** How the amount can be withdrawn. Whenever the server does not tell: with the TDS that is due. */
 export async function getWithdrawalOptionsData(amount: string): Promise<NextStep> {
-  const reply = await get({ url: `${baseUrl()}bfm/api/withdrawal/offer-popup?${inQuery(amount)}` });
+  const reply = await get({ url: `${baseUrl()}bfm/api/withdrawal/offer-popup?${inQuery(amount)}`, onlyReads: true });
   const model = { showOfferPopUp: true, showTdsPage: true, withdrawalOptions: [OPTION] };
   const { showOfferPopUp, showTdsPage, withdrawalOptions = [] } = (reply.success && fitted(model, reply.body)) || {};
   const options = withdrawalOptions.filter((option: Partial<WithdrawalOption>) => option.totalAmount);
@@ -209,6 +209,7 @@ export async function createWithdrawalRequest(data: WithdrawalRequestBody): Prom
 export async function getWithdrawDetailsById(id: number): Promise<WithdrawalRecord | undefined> {
   const reply = await get<ServerEnvelope<{ data?: unknown }>>({
     url: `${baseUrl()}bfm/api/withdrawal/${encodeURIComponent(id)}`,
+    onlyReads: true,
   });
   const record = fitted(WITHDRAWAL, acceptedBody(reply)?.data?.data);
   return record?.transactionId ? { ...record, transactionId: record.transactionId } : undefined;

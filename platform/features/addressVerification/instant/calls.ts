@@ -19,7 +19,7 @@ export type InstantMethods = MethodsReply & { verificationMethods: InstantMethod
 
 /** `isAnswered`: the server was reached, whatever it has said. */
 export async function getVerificationMethods(): Promise<{ isAnswered: boolean; methods?: InstantMethods }> {
-  const reply = await get<unknown>({ url: url('/methods') });
+  const reply = await get<unknown>({ url: url('/methods'), onlyReads: true });
   const methods = reply.success ? fitted(METHODS, reply.body) : undefined;
   const { success, verificationMethods } = methods ?? {};
   const isUsable = success !== false && verificationMethods !== undefined;
