@@ -151,7 +151,17 @@ const styles = StyleSheet.create({
     paddingLeft: 16,
     width: '100%',
   },
-  snackbarText: { color: '#FFFFFF', flex: 1, fontFamily: 'Poppins-Regular', fontSize: 13, paddingVertical: 12 },
+  snackbarText: {
+    color: '#FFFFFF',
+    flex: 1,
+    fontFamily: 'Poppins-Regular',
+    fontSize: 13,
+    paddingVertical: 12,
+    // Some of its colours are too light for white words.
+    textShadowColor: '#000000AA',
+    textShadowOffset: { height: 1, width: 0 },
+    textShadowRadius: 3,
+  },
   snackbarButton: { justifyContent: 'center', minHeight: 48, paddingHorizontal: 16 },
   snackbarAction: { color: '#FFE27A', fontFamily: 'Poppins-SemiBold', fontSize: 13 },
   alertLayer: {

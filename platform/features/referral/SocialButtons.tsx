@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { FONTS } from '@/platform/core/theme/FONTS';
+import { labelShadow } from '@/platform/core/theme/labelShadow';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
@@ -53,7 +54,7 @@ export const AnimatedSocialButton = ({ disabled, onSharePressed }: Omit<Props, '
   >
     <GradientFill colors={[COLORS.green17, COLORS.green18]} />
     <MoreIcon name="chat-circle-dots-fill" size={normalize(22)} />
-    <TXText type={fontType.BC_14} weight={FONTS.semiBold}>
+    <TXText type={fontType.BC_14} weight={FONTS.semiBold} style={labelShadow}>
       {languagesJson.getValue('createContestSuccessModal', 'WhatsApp')}
     </TXText>
   </OpacitySurface>

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { hasScreen } from '@/platform/core/navigation';
 import { getWalletSwitchEnable } from '@/platform/core/registry/WalletSwitchConfig';
 import { FONTS } from '@/platform/core/theme/FONTS';
+import { labelShadow } from '@/platform/core/theme/labelShadow';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
@@ -75,7 +76,7 @@ export function TimeLineComponent({ item, index, data, isSelf, onClose, ...peopl
         </TXText>
         {isActive && label && (
           <OpacitySurface onPress={press} style={styles.button}>
-            <TXText type={fontType.BC_14} weight={FONTS.semiBold}>
+            <TXText type={fontType.BC_14} weight={FONTS.semiBold} style={labelShadow}>
               {label}
             </TXText>
           </OpacitySurface>

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import type { DialogProps } from '@/platform/core/dialogs/DialogPlace';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { FONTS } from '@/platform/core/theme/FONTS';
+import { labelShadow } from '@/platform/core/theme/labelShadow';
 import { normalize } from '@/platform/core/theme/normalize';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { languagesJson } from '@/platform/i18n/languagesJson';
@@ -34,7 +35,7 @@ export function BlockedInfoModal({
           {data.text ?? text} <SupportLink type={fontType.BC_14} weight={FONTS.semiBold} color={COLORS.purple6} />
         </TXText>
         <OpacitySurface onPress={close} style={styles.button}>
-          <TXText type={fontType.BC_16} weight={FONTS.semiBold}>
+          <TXText type={fontType.BC_16} weight={FONTS.semiBold} style={labelShadow}>
             {languagesJson.getValue('userBlocking', 'okButton')}
           </TXText>
         </OpacitySurface>

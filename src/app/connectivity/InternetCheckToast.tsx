@@ -8,6 +8,7 @@ import {
   fontType,
   Icon,
   InternetStatus,
+  labelShadow,
   languagesJson,
   normalize,
   TXText,
@@ -37,7 +38,7 @@ export function InternetCheckToast({ route }: { route: string }) {
         </View>
       ) : (
         <View role="status" style={[styles.toast, styles.restored]}>
-          <TXText type={fontType.BC_14} weight={FONTS.medium}>
+          <TXText type={fontType.BC_14} weight={FONTS.medium} style={labelShadow}>
             {languagesJson.getValue('noInternet', 'connectionBack')}
           </TXText>
         </View>

@@ -1,7 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { hasScreen, navigate, normalize, PlatformRoutes, type RouteName, Shimmer } from '@/platform';
+import { hasScreen, labelShadow, navigate, normalize, PlatformRoutes, type RouteName, Shimmer } from '@/platform';
 import { Text } from '@/src/ui/Text';
 import { TouchableView } from '@/src/ui/TouchableView';
 import { DEFAULT } from '@/src/ui/texts/DEFAULT';
@@ -27,7 +27,7 @@ export function FirstWithdrawal({ buttonDisable }: { buttonDisable: boolean }) {
     <TouchableView style={styles.touch} disabled={buttonDisable} onPress={withdraw}>
       <LinearGradient colors={DEFAULT_LOBBY_THEME.buttons.grad_green} style={styles.button}>
         <Shimmer color={COLORS.Transparent} width="100%" height="100%" containerStyle={StyleSheet.absoluteFill} />
-        <Text fontSize={16} weight="semibold">
+        <Text fontSize={16} weight="semibold" style={labelShadow}>
           {DEFAULT.withdrawWinningsNow}
         </Text>
       </LinearGradient>

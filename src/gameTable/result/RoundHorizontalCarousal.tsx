@@ -1,7 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { normalize, portraitWidth, THEME } from '@/platform';
+import { labelShadow, normalize, portraitWidth, THEME } from '@/platform';
 import { store } from '@/src/core/store';
 import { endGameImports } from '@/src/images/tableImages';
 import { NetworkState } from '@/src/matchmaking/NetworkState';
@@ -72,7 +72,7 @@ function SingleRound({ round: { roundName, roundStatus }, nextRoundStartsIn, las
       <View aria-label={`Round ${roundName}`} style={styles.round}>
         {roundStatus === CarouselRoundStatus.NEXT && <Ring ms={nextRoundStartsIn} />}
         <LinearGradient colors={isDone ? GREEN : PURPLE} style={styles.circle}>
-          <Text fontSize={20} weight="bold">
+          <Text fontSize={20} weight="bold" style={isDone && labelShadow}>
             {roundName}
           </Text>
         </LinearGradient>

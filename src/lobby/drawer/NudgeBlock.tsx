@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
-import { normalize } from '@/platform';
+import { labelShadow, normalize } from '@/platform';
 import type { ImageSource } from '@/src/images/ImageSource';
 import { Image } from '@/src/ui/Image';
 import { Text } from '@/src/ui/Text';
@@ -33,7 +33,13 @@ export function NudgeBlock({ image, title, body, buttonText, hasWhiteButton, onP
         </Text>
         <TouchableView style={styles.touch} onPress={onPress}>
           <LinearGradient colors={colors} style={styles.button}>
-            <Text fontSize={12} weight="semibold" numberOfLines={1} color={hasWhiteButton ? COLORS.Green1 : undefined}>
+            <Text
+              fontSize={12}
+              weight="semibold"
+              numberOfLines={1}
+              color={hasWhiteButton ? COLORS.Green1 : undefined}
+              style={!hasWhiteButton && labelShadow}
+            >
               {buttonText}
             </Text>
           </LinearGradient>

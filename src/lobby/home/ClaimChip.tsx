@@ -1,7 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { actionCreator, getFormattedAmount, navigate, normalize, PlatformRoutes } from '@/platform';
+import { actionCreator, getFormattedAmount, labelShadow, navigate, normalize, PlatformRoutes } from '@/platform';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { store, useShallowSelector } from '@/src/core/store';
 import { lobbyImages } from '@/src/images/lobbyImages';
@@ -37,12 +37,14 @@ export function ClaimChip({ mayShow }: { mayShow: boolean }) {
         <Image source={lobbyImages.crown} width={ICON} height={ICON} />
         <View>
           <View style={styles.balance}>
-            <Text fontSize={12} weight="semibold">
+            <Text fontSize={12} weight="semibold" style={labelShadow}>
               {getFormattedAmount(balance)}
             </Text>
             <Image source={lobbyImages.dcIcon} width={COIN} height={COIN} />
           </View>
-          <Text fontSize={10}>{freeWalletText('lobbyButton')}</Text>
+          <Text fontSize={10} style={labelShadow}>
+            {freeWalletText('lobbyButton')}
+          </Text>
         </View>
       </LinearGradient>
     </TouchableView>

@@ -4,6 +4,7 @@ import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-na
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { FONTS } from '@/platform/core/theme/FONTS';
+import { labelShadow } from '@/platform/core/theme/labelShadow';
 import { normalize } from '@/platform/core/theme/normalize';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 
@@ -43,6 +44,7 @@ function Strip({ message, title, messageType, timing = 5_000, onAnimationComplet
     return () => clearTimeout(timer);
   }, [isLeaving, timing, shown]);
   const place = useAnimatedStyle(() => ({ transform: [{ translateY: `${(shown.get() - 1) * 100}%` }] }));
+  const shadow = messageType === 'SUCCESS' && labelShadow;
   return (
     <Animated.View role="alert" style={[styles.strip, { backgroundColor: BACKGROUNDS[messageType] }, place]}>
       <Pressable
@@ -52,11 +54,11 @@ function Strip({ message, title, messageType, timing = 5_000, onAnimationComplet
         style={[styles.touch, { paddingTop: statusBar + normalize(20) }]}
       >
         {title && (
-          <TXText type={fontType.BC_12} weight={FONTS.medium}>
+          <TXText type={fontType.BC_12} weight={FONTS.medium} style={shadow}>
             {title}
           </TXText>
         )}
-        <TXText type={fontType.BC_12} style={styles.text}>
+        <TXText type={fontType.BC_12} style={[styles.text, shadow]}>
           {message}
         </TXText>
       </Pressable>

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { getShareImage } from '@/platform/core/settings/settingsActions';
 import { FONTS } from '@/platform/core/theme/FONTS';
+import { labelShadow } from '@/platform/core/theme/labelShadow';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
@@ -59,5 +60,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: normalize(12),
   },
   small: { gap: normalize(4), paddingHorizontal: normalize(8) },
-  text: { flexShrink: 1, textAlign: 'center' },
+  text: { ...labelShadow, flexShrink: 1, textAlign: 'center' },
 });

@@ -4,6 +4,7 @@ import { pictures } from '@/platform/assets/pictures';
 import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { FONTS } from '@/platform/core/theme/FONTS';
+import { labelShadow } from '@/platform/core/theme/labelShadow';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
@@ -117,7 +118,7 @@ function Actions({ showLoader, progress = 0, installFailed, askMeLater, buttonTe
             <GradientButtonWithLoader
               buttonLabel={buttonText}
               inProgress={isBusy}
-              customLabelStyle={[styles.label, askMeLater && styles.sharedRow]}
+              customLabelStyle={[styles.label, labelShadow, askMeLater && styles.sharedRow]}
               showLoader={isBusy}
               disabled={disabled}
               customDisabledLabelStyle={[styles.label, styles.disabledLabel, askMeLater && styles.sharedRow]}

@@ -3,6 +3,7 @@ import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { FONTS } from '@/platform/core/theme/FONTS';
+import { labelShadow } from '@/platform/core/theme/labelShadow';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
@@ -75,7 +76,7 @@ const styles = StyleSheet.create({
   logo: { height: LOGO, width: LOGO },
   texts: { flex: 1 },
   button: { borderRadius: normalize(10), minHeight: 44, paddingHorizontal: normalize(12), paddingVertical: 4 },
-  label: { color: THEME.text, fontFamily: FONTS.semiBold, fontSize: normalize(13) },
+  label: { ...labelShadow, color: THEME.text, fontFamily: FONTS.semiBold, fontSize: normalize(13) },
   disabledLabel: { color: THEME.onWhite.supportingText, fontFamily: FONTS.semiBold, fontSize: normalize(13) },
   // Half above the bar; as large as a finger.
   cross: {
