@@ -68,13 +68,21 @@ function CopyCode() {
   };
   return (
     <View style={styles.code}>
-      <TXText type={fontType.BC_10} color={THEME.supportingText} style={styles.codeLabel}>
-        {text('referTitle').toUpperCase()}
-      </TXText>
-      <View style={styles.divider} />
-      <TXText type={fontType.BC_16} weight={FONTS.bold} style={styles.codeText} numberOfLines={1} adjustsFontSizeToFit>
-        {code.toUpperCase()}
-      </TXText>
+      <View style={styles.codeTexts}>
+        <TXText type={fontType.BC_10} color={THEME.supportingText} style={styles.codeLabel}>
+          {text('referTitle').toUpperCase()}
+        </TXText>
+        <View style={styles.divider} />
+        <TXText
+          type={fontType.BC_16}
+          weight={FONTS.bold}
+          style={styles.codeText}
+          numberOfLines={1}
+          adjustsFontSizeToFit
+        >
+          {code.toUpperCase()}
+        </TXText>
+      </View>
       <OpacitySurface disabled={!code} onPress={() => void copy()} style={[styles.copy, !code && styles.waiting]}>
         <TXText type={fontType.BC_12} weight={FONTS.semiBold} color={THEME.onWhite.accent}>
           {text('copy')}
@@ -130,9 +138,11 @@ const styles = StyleSheet.create({
     padding: normalize(4),
     paddingLeft: normalize(12),
   },
+  /** Enlarged, the code goes below its label. */
+  codeTexts: { alignItems: 'center', columnGap: normalize(12), flex: 1, flexDirection: 'row', flexWrap: 'wrap' },
   codeLabel: { lineHeight: normalize(14) },
   divider: { backgroundColor: THEME.line, height: normalize(28), width: 1 },
-  codeText: { flex: 1, letterSpacing: 1.5 },
+  codeText: { flexGrow: 1, flexShrink: 1, letterSpacing: 1.5 },
   copy: {
     alignItems: 'center',
     backgroundColor: THEME.onWhite.card,

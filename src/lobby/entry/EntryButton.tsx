@@ -58,7 +58,7 @@ export function EntryButton({
       loaderColor={textColor}
       height={normalize(isInstant ? 47 : 40)}
       style={[
-        isInstant ? lobbyStyles.instantContestActiveButton : lobbyStyles.playButton,
+        isInstant ? [lobbyStyles.instantContestActiveButton, styles.instant] : lobbyStyles.playButton,
         extra ? styles.wide : null,
         color === 'GRAY' && styles.closed,
         isDimmed && lobbyStyles.semiTransparent,
@@ -77,7 +77,7 @@ export function EntryButton({
           <Text fontSize={fontSize} weight="semibold" color={textColor} style={buttonShadow(textColor)}>
             {fee}
           </Text>
-          <Text fontSize={fontSize} color={textColor} style={lobbyStyles.divider}>
+          <Text fontSize={fontSize} color={textColor} style={[lobbyStyles.divider, buttonShadow(textColor)]}>
             |
           </Text>
           {extra}
@@ -89,7 +89,9 @@ export function EntryButton({
 
 const Credits = ({ credits, color }: { credits: number; color: string }) => (
   <Row style={styles.labels}>
-    <Text fontSize={12} color={color}>{`Use ${roundTo2(credits)}`}</Text>
+    <Text fontSize={12} color={color} style={buttonShadow(color)}>
+      {`Use ${roundTo2(credits)}`}
+    </Text>
     <Image source={lobbyImages.dcIcon} width={normalize(14)} height={normalize(14)} />
   </Row>
 );
@@ -97,6 +99,7 @@ const Credits = ({ credits, color }: { credits: number; color: string }) => (
 const styles = StyleSheet.create({
   // Its gradient ends in nothing.
   closed: { backgroundColor: COLORS.Night20 },
+  instant: { minWidth: normalize(128), width: 'auto' },
   wide: { paddingHorizontal: normalize(8), width: 'auto' },
   labels: { gap: normalize(4) },
 });

@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { normalize } from '@/platform';
 import { lobbyImages } from '@/src/images/lobbyImages';
 import { buttonShadow } from '@/src/ui/Button';
@@ -19,21 +19,21 @@ interface LabelProps {
 
 export const INSTANT_NOTES = { request: 'Request Instant Match', requested: 'Instant Match Requested' } as const;
 
-const STRIP_HEIGHT = normalize(16);
-
 /** On the button of a match that starts as soon as somebody else comes. */
 export function InstantMatchLabel({ buttonText, fontSize, textColor, isRequested }: LabelProps) {
   return (
     <>
-      <Text
-        fontSize={fontSize}
-        weight="semibold"
-        textAlign="center"
-        color={isRequested ? COLORS.White5 : textColor}
-        style={[styles.fee, buttonShadow(textColor)]}
-      >
-        {buttonText}
-      </Text>
+      <View style={styles.fee}>
+        <Text
+          fontSize={fontSize}
+          weight="semibold"
+          textAlign="center"
+          color={isRequested ? COLORS.White5 : textColor}
+          style={buttonShadow(textColor)}
+        >
+          {buttonText}
+        </Text>
+      </View>
       <Row contentGravity="center" style={[lobbyStyles.instantMatchReqRow, styles.strip]}>
         {isRequested && <Image source={lobbyImages.sortSelected} width={normalize(10)} height={normalize(10)} />}
         <Text fontSize={isRequested ? 8 : 9} weight="semibold" color={COLORS.Purple2} numberOfLines={1}>
@@ -45,6 +45,7 @@ export function InstantMatchLabel({ buttonText, fontSize, textColor, isRequested
 }
 
 const styles = StyleSheet.create({
-  fee: { paddingBottom: STRIP_HEIGHT },
-  strip: { bottom: 0, left: 0, position: 'absolute', right: 0, width: 'auto' },
+  fee: { flex: 1, justifyContent: 'center' },
+  // From edge to edge of the button, which grows with the words.
+  strip: { marginHorizontal: -8, paddingHorizontal: 8, width: 'auto' },
 });
