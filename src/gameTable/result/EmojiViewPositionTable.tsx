@@ -19,7 +19,13 @@ export function EmojiViewPositionTable({ playerId }: { playerId: number }) {
   const emoji = emojiLottie[emojiId ?? 0];
   if (!emoji) return null;
   return (
-    <LottieView key={emojiId} source={emoji} style={styles.emoji} onAnimationFinish={() => setEmojiId(undefined)} />
+    <LottieView
+      key={emojiId}
+      source={emoji}
+      loop={false}
+      style={styles.emoji}
+      onAnimationFinish={() => setEmojiId(undefined)}
+    />
   );
 }
 

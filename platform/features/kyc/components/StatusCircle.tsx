@@ -28,7 +28,9 @@ export function StatusCircle({ card, order }: Props) {
   const backgroundColor = isRewardOpen ? COLORS.pink : (outcome?.background ?? COLORS.gradientTop);
   const mark = () => {
     if (outcome) {
-      return <AutoPlayLottie autoPlay loop source={identityAnimations[outcome.animation]} style={styles.animation} />;
+      return (
+        <AutoPlayLottie autoPlay loop canRest source={identityAnimations[outcome.animation]} style={styles.animation} />
+      );
     }
     if (isRewardPending)
       return <Icon name="gift-fill" size={MARK} color={isRewardOpen ? COLORS.white : COLORS.lightPurple} />;
