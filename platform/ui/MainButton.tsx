@@ -5,10 +5,13 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { GradientFill } from './GradientFill';
+import { IconShape } from './Icon';
 import { OpacitySurface } from './OpacitySurface';
 
 export interface MainButtonProps {
   title: string;
+  /** The shape of one that stands before the title. */
+  icon?: string;
   /** A small line under the title: what the press leads to. */
   note?: string;
   onPress: () => void;
@@ -28,7 +31,7 @@ export interface MainButtonProps {
 
 /** The one thing that a view is for. It is as wide as what it lies in. Buttons of other looks are in `buttons/`. */
 export function MainButton(props: MainButtonProps) {
-  const { title, note, onPress, isBusy, disabled, isQuiet, isYellow, onWhite, style, testID } = props;
+  const { title, icon, note, onPress, isBusy, disabled, isQuiet, isYellow, onWhite, style, testID } = props;
   const color = isYellow ? THEME.onWhite.text : labelColor({ disabled, isQuiet, onWhite });
   const shadow = color === THEME.text && !isQuiet && labelShadow;
   const fill = isYellow ? THEME.missingMoney : disabled ? THEME.mainActionDisabled : THEME.mainAction;
@@ -43,14 +46,12 @@ export function MainButton(props: MainButtonProps) {
       testID={testID}
     >
       {!isQuiet && <GradientFill colors={fill} />}
-      <TXText
-        type={fontType.BC_16}
-        weight={FONTS.semiBold}
-        color={color}
-        style={[styles.title, shadow, isBusy && styles.hidden]}
-      >
-        {title}
-      </TXText>
+      <View style={[styles.label, isBusy && styles.hidden]}>
+        {icon && <IconShape shape={icon} size={normalize(20)} color={color} />}
+        <TXText type={fontType.BC_16} weight={FONTS.semiBold} color={color} style={[styles.title, shadow]}>
+          {title}
+        </TXText>
+      </View>
       {note && (
         <TXText type={fontType.BC_10} color={color} style={[styles.title, shadow, isBusy && styles.hidden]}>
           {note}
@@ -84,7 +85,8 @@ const styles = StyleSheet.create({
   },
   quiet: { borderColor: THEME.faintText, borderWidth: 1 },
   quietOnWhite: { borderColor: THEME.onWhite.faintText },
-  title: { textAlign: 'center' },
+  label: { alignItems: 'center', flexDirection: 'row', gap: normalize(8) },
+  title: { flexShrink: 1, textAlign: 'center' },
   // Keeps its room, so that the button keeps its size.
   hidden: { opacity: 0 },
   spinner: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },

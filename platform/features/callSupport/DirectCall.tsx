@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { openLink } from '@/device/links';
+import { icons } from '@/platform/assets/icons';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
@@ -64,6 +65,7 @@ export function DirectCall({ settings }: { settings: Fitted<typeof DIRECT_CALL> 
       </TXText>
       <MainButton
         onWhite
+        icon={icons.phone}
         title={`${number.slice(0, 5)} ${number.slice(5)}`.trim()}
         disabled={number === ''}
         onPress={call}

@@ -19,7 +19,10 @@ const ContestCard = loadLater(
   () => null,
 );
 
-/** Here the player moves money, proves who they are, sets limits or updates: the card would lie over the buttons for that. */
+/**
+ * Here the player moves money, proves who they are, sets limits, asks for help or updates: the card would lie over the
+ * buttons for that.
+ */
 const HIDDEN_ON = [
   'InAppInfoScreen',
   'BecomeAnInfluencer',
@@ -62,6 +65,8 @@ const HIDDEN_ON = [
   'InstantVerificationMethods',
   'InstantVerificationSuccess',
   'StoryScreen',
+  'LanguageSelection',
+  'VIPCallSupport',
 ];
 
 const clear = () => sendAction(LOBBY_ACTIONS.SET_TEMPLATE_ID_FOR_WIDGET, '');
