@@ -37,9 +37,9 @@ const styles = StyleSheet.create({
     borderColor: THEME.line,
     borderRadius: normalize(10),
     borderWidth: 1,
-    maxWidth: normalize(180),
     overflow: 'hidden',
     padding: normalize(12),
     textAlign: 'center',
+    width: normalize(180),
   },
 });

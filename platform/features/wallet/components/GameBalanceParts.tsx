@@ -39,7 +39,6 @@ const styles = StyleSheet.create({
     backgroundColor: THEME.onWhite.card,
     borderRadius: normalize(12),
     gap: normalize(8),
-    marginTop: normalize(4),
     padding: normalize(12),
     width: normalize(220),
   },
