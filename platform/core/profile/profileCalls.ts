@@ -5,6 +5,7 @@ import type {
   CashProfileReply,
   CurrentBalanceReply,
   HamburgerReply,
+  InfluencerStatusReply,
   ProfileReply,
   ProfileUpdateReply,
 } from './profileResults';
@@ -18,15 +19,17 @@ export const getProfileData = () =>
 export const getWalletBalance = () =>
   get<ServerEnvelope<CurrentBalanceReply>>({ url: URL_ENDPOINTS.urlCurrentBalance, onlyReads: true });
 
-/** Sends only what is given. */
-export const updateProfile = ({ mobileNumber, displayName, firstName, lastName, emailId, language }: ProfileUpdate) =>
-  put<ServerEnvelope<ProfileUpdateReply>>({
+/** Sends only what is given: an empty text would delete what the server holds. */
+export function updateProfile({ mobileNumber, firstName, lastName, emailId, ...same }: ProfileUpdate) {
+  const fields = { mobile: mobileNumber, fName: firstName, lName: lastName, email: emailId, ...same };
+  return put<ServerEnvelope<ProfileUpdateReply>>({
     url: URL_ENDPOINTS.urlUpdateProfileData,
-    data: { mobile: mobileNumber, displayName, fName: firstName, lName: lastName, email: emailId, language },
+    data: Object.fromEntries(Object.entries(fields).filter(([, value]) => value)),
   });
+}
 
 export const getInfluencerStatus = () =>
-  get<ServerEnvelope<{ currentInfluencerStatus?: string }>>({
+  get<ServerEnvelope<InfluencerStatusReply>>({
     url: URL_ENDPOINTS.urlToGetInfluencerStatus,
     onlyReads: true,
   });

@@ -162,9 +162,15 @@ export const googleMailAdded = actionWith(
   (response: ServerEnvelope<{ email?: string }>) => ({ response }),
 );
 
+interface StatusRecord {
+  currentInfluencerStatus?: string;
+}
+/** Servers tell it in the record itself or in one inside it. */
+export type InfluencerStatusReply = StatusRecord & { data?: StatusRecord };
+
 export const influencerStatusFetched = actionWith(
   'TORVEX_GET_INFLUENCER_STATUS_SUCCESS',
-  (response?: { currentInfluencerStatus?: string }) => ({ response }),
+  (response?: InfluencerStatusReply) => ({ response }),
 );
 
 export const googleMailRefused = createAction('TORVEX_ADD_GOOGLE_MAIL_FAILURE');

@@ -1,4 +1,4 @@
-import { cashProfileFetched, profileFetched } from './profileResults';
+import { cashProfileFetched, influencerStatusFetched, profileFetched } from './profileResults';
 import { profileReducers } from './profileStore';
 
 const known = profileReducers(
@@ -13,4 +13,12 @@ test.each([
 ])('balances that come with the profile, %s', (_case, amounts, balances) => {
   const response = { dspnm: 'Asha', ...amounts } as Parameters<typeof profileFetched>[0];
   expect(profileReducers(known, profileFetched(response))).toMatchObject({ displayName: 'Asha', ...balances });
+});
+
+test.each([
+  ['in the record itself', { currentInfluencerStatus: 'ACCEPTED' }, 'ACCEPTED'],
+  ['in a record inside it', { data: { currentInfluencerStatus: 'ACCEPTED' } }, 'ACCEPTED'],
+  ['nowhere', {}, undefined],
+])('the state of an affiliate, told %s', (_case, response, influencerStatus) => {
+  expect(profileReducers(known, influencerStatusFetched(response)).influencerStatus).toBe(influencerStatus);
 });

@@ -122,7 +122,7 @@ export const profileReducers = createReducer(initialState, (builder) =>
       if (data.usc === EMAIL_CHANGED || data.usc === PHONE_CHANGED + EMAIL_CHANGED) state.isEmailUpdated = true;
     })
     .addCase(influencerStatusFetched, (state, { response }) => {
-      state.influencerStatus = response?.currentInfluencerStatus;
+      state.influencerStatus = (response?.data ?? response)?.currentInfluencerStatus;
     })
     .addCase(influencerStatusFailed, (state) => {
       // What is known stays true: an affiliate would be asked to join.

@@ -4,7 +4,7 @@ import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize, SCREEN_HEIGHT } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
-import { isFreeApp } from '@/platform/core/utils/editions';
+import { isFreeApp, isPaidPlaystoreFlavour } from '@/platform/core/utils/editions';
 import { ApiFailed } from '@/platform/ui/ApiFailed';
 import { CdnImages } from '@/platform/ui/CdnImages';
 import { Image } from '@/platform/ui/Image';
@@ -55,7 +55,7 @@ export function ProfileStats({ type, onClose }: { type: StatCategory; onClose: (
           <TXText role="heading" type={fontType.BC_16} weight={FONTS.semiBold} style={styles.name}>
             {name}
           </TXText>
-          {!isFreeApp() && (
+          {!isPaidPlaystoreFlavour() && (
             <OpacitySurface
               aria-label="Share"
               onPress={() => void shareGameWinnings(total?.winning)}

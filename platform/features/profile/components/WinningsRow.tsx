@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
-import { isFreeApp } from '@/platform/core/utils/editions';
+import { isFreeApp, isPaidPlaystoreFlavour } from '@/platform/core/utils/editions';
 import { textsOf } from '@/platform/i18n/languagesJson';
 import { MoreIcon } from '@/platform/ui/MoreIcon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
@@ -40,9 +40,11 @@ export function WinningsRow({ summary, onShare }: Props) {
             label={text('totalWinnings')}
             customStyle={styles.money}
           />
-          <OpacitySurface aria-label="Share" onPress={onShare} style={styles.share}>
-            <MoreIcon name="share-network" size={normalize(20)} />
-          </OpacitySurface>
+          {!isPaidPlaystoreFlavour() && (
+            <OpacitySurface aria-label="Share" onPress={onShare} style={styles.share}>
+              <MoreIcon name="share-network" size={normalize(20)} />
+            </OpacitySurface>
+          )}
         </>
       )}
     </View>
