@@ -1,4 +1,5 @@
 import { hide, preventAutoHideAsync } from 'expo-splash-screen';
+import { showSplashLayer } from './SplashLayer';
 import type { Splash } from './splash.types';
 import { system } from './system';
 
@@ -8,6 +9,7 @@ preventAutoHideAsync().catch(() => {});
 /** On an iPhone the first view is a moment late. */
 const DELAY_MS = system === 'ios' ? 100 : 0;
 
-export const { hideSplashScreen }: Splash = {
+export const { hideSplashScreen, showSplashScreen }: Splash = {
   hideSplashScreen: () => void setTimeout(hide, DELAY_MS),
+  showSplashScreen: showSplashLayer,
 };

@@ -2,11 +2,19 @@ import type { Splash } from './splash.types';
 
 const FADE_MS = 300;
 
-export const { hideSplashScreen }: Splash = {
+let hidden: HTMLElement | undefined;
+
+export const { hideSplashScreen, showSplashScreen }: Splash = {
   hideSplashScreen() {
     const splash = document.getElementById('splash');
     if (!splash) return;
+    hidden = splash;
     splash.classList.add('leaving');
     setTimeout(() => splash.remove(), FADE_MS);
+  },
+  showSplashScreen() {
+    if (!hidden) return;
+    hidden.classList.remove('leaving');
+    document.body.append(hidden);
   },
 };

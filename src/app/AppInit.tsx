@@ -2,6 +2,7 @@ import { Provider } from 'react-redux';
 import { MessageLayer } from '@/device/MessageLayer';
 import { NoSystemBars } from '@/device/NoSystemBars';
 import { PaymentPage } from '@/device/PaymentPage';
+import { SplashLayer } from '@/device/SplashLayer';
 import { ErrorBoundary } from '@/platform';
 import { store } from '@/src/core/store';
 import { AppContainer } from './AppContainer';
@@ -14,5 +15,6 @@ export const AppInit = () => (
     </ErrorBoundary>
     <PaymentPage />
     <MessageLayer />
+    <SplashLayer />
   </Provider>
 );

@@ -1,12 +1,14 @@
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { hasBundle } from '@/device/hasBundle';
+import { showSplashScreen } from '@/device/splash';
 import { useMayInterrupt } from '@/platform/core/dialogs/mayInterrupt';
 import { openPlatformDialog } from '@/platform/core/dialogs/openPlatformDialog';
 import { PlatformModalType } from '@/platform/core/dialogs/PlatformModalType';
 import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
+import { getUpdateConfigType } from '@/platform/core/settings/appUpdateConfig';
 import { FETCH_STATE } from '@/platform/core/settings/SettingsState';
-import { isFreeApp, isIos } from '@/platform/core/utils/editions';
+import { isIos } from '@/platform/core/utils/editions';
 import { loadLater } from '@/platform/ui/loadLater';
 import { stateChangeHandler } from './stateChangeHandler';
 
@@ -20,7 +22,8 @@ const CodePushHandler = loadLater(
 
 function serverUpdateDialog() {
   if (isIos()) return PlatformModalType.SERVER_UPDATE_IOS;
-  return isFreeApp() ? PlatformModalType.SERVER_UPDATE_PLAYSTORE : PlatformModalType.SERVER_UPDATE_WEB;
+  const isOurOwn = getUpdateConfigType() === 'webSiteAppData';
+  return isOurOwn ? PlatformModalType.SERVER_UPDATE_WEB : PlatformModalType.SERVER_UPDATE_PLAYSTORE;
 }
 
 /** Says what the servers want to have updated. Also before the sign-in, which an old version may not get past. */
@@ -58,5 +61,5 @@ export function AppUpdateManager() {
     const following = import('./followUpdates').then(({ followUpdates }) => followUpdates());
     return () => void following.then((stop) => stop());
   }, [isFollowed]);
-  return isSettled && <CodePushHandler />;
+  return isSettled && <CodePushHandler onShowSplash={showSplashScreen} />;
 }

@@ -10,7 +10,7 @@ import { languagesJson } from '@/platform/i18n/languagesJson';
 import { track, trackCT } from './events';
 import { packageAddresses } from './packageAddresses';
 import { deleteExistingFiles, isSpaceAvaialableInDevice, showNoSpaceToast } from './packageFiles';
-import { checkPackage, downloadApk } from './packageFlow';
+import { checkPackage, downloadApk, noteStoredPackage } from './packageFlow';
 import { stateChangeHandler } from './stateChangeHandler';
 import { getError } from './storeErrors';
 import { hasMandatoryUpdate, isAppUpdateAvailable, isMandatoryUpdate, updateSettings } from './versionChecks';
@@ -40,9 +40,7 @@ async function loadInBackground() {
   track('MPF_CHECK_FOR_UPDATES');
   if ((await checkPackage()) === 'ready') {
     track('MPF_AUTO_UPDATE_ALREADY_DOWNLOADED', facts);
-    await AsyncStorageProvider.setAPKInstallStatus(true);
-    await AsyncStorageProvider.setAPKProgress(false);
-    await AsyncStorageProvider.setAPKDownloadStatus(false);
+    await noteStoredPackage();
   } else {
     trackCT('CT_AUTO_UPDATE_AVAILABLE', facts);
     track('MPF_AUTO_UPDATE_AVAILABLE', facts);

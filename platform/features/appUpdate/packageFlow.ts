@@ -42,6 +42,13 @@ export async function checkPackage(told?: PackageAddresses): Promise<PackageStat
   return packageState.get().step;
 }
 
+/** It waits for its installation. */
+export async function noteStoredPackage() {
+  await AsyncStorageProvider.setAPKInstallStatus(true);
+  await AsyncStorageProvider.setAPKProgress(false);
+  await AsyncStorageProvider.setAPKDownloadStatus(false);
+}
+
 let download: AbortController | undefined;
 export const stopFileDownload = () => download?.abort();
 
@@ -84,7 +91,8 @@ export async function downloadApk(): Promise<boolean> {
   await AsyncStorageProvider.setAPKProgress(false);
   if (!isReady) return false;
   await AsyncStorageProvider.setAPKDownloadStatus(true);
-  const facts = { path: getApkDownloadPath(), currentRoute: currentRoute() };
+  const { apk: url } = await packageAddresses();
+  const facts = { url, path: getApkDownloadPath(), currentRoute: currentRoute() };
   trackCT('CT_AUTO_DOWNLOAD_APK_SUCCESS', facts);
   track('MPF_AUTO_DOWNLOAD_APK_SUCCESS', facts);
   return true;
@@ -101,18 +109,20 @@ interface Asked {
 /** The player has asked for it, so its installation follows by itself. */
 export async function initAppDownload({ isUpgrade, addresses, onSuccess, onFailure }: Asked) {
   if (!(await isSpaceAvaialableInDevice())) return showNoSpaceToast();
-  trackCT('CT_DOWNLOAD_APK_INITIATE');
-  track('MPF_DOWNLOAD_APK_INITIATE');
+  const { apk: url } = await packageAddresses(addresses);
+  const facts = { download_data: { url, filePath: getApkDownloadPath() } };
+  trackCT('CT_DOWNLOAD_APK_INITIATE', facts);
+  track('MPF_DOWNLOAD_APK_INITIATE', facts);
   if (isUpgrade) trackUpgrade('DOWNLOAD_STARTED');
   const isReady = await downloadPackage(addresses, (_url, error) => {
     onFailure?.();
     showToastMessage(languagesJson.getValue('errorMessage', 'error'));
-    trackCT('CT_DOWNLOAD_APK_FAILED', { error });
+    trackCT('CT_DOWNLOAD_APK_FAILED', { ...facts, error });
     track('MPF_DOWNLOAD_APK_FAILED');
   });
   if (!isReady) return;
   onSuccess?.();
-  trackCT('CT_DOWNLOAD_APK_SUCCESS');
+  trackCT('CT_DOWNLOAD_APK_SUCCESS', facts);
   track('MPF_DOWNLOAD_APK_SUCCESS');
   await initiateAppInstall(isUpgrade);
 }
@@ -123,9 +133,10 @@ export async function initiateAppInstall(isUpgrade = false) {
   await whenInterruptible();
   if (!isAt('ready')) return;
   packageState.set({ step: 'installing' });
-  trackCT('CT_APP_INSTALL_INITIATE');
+  const facts = { install_data: { apkPath: getApkDownloadPath(), fileName: getApkFileName() } };
+  trackCT('CT_APP_INSTALL_INITIATE', facts);
   if (isUpgrade) trackUpgrade('INSTALL_CLICKED');
-  else track('MPF_APP_INSTALL_INITIATE');
+  else track('MPF_APP_INSTALL_INITIATE', facts);
   // It may have lain there for days.
   if (!(await isAppAlreadyDownloadedV2())) {
     await deleteExistingFiles();
@@ -140,7 +151,7 @@ export async function initiateAppInstall(isUpgrade = false) {
   } catch (failure) {
     const error = String(failure);
     packageState.set({ step: 'ready', hasFailed: true });
-    trackCT('CT_APP_INSTALL_FAILED', { error });
-    track('MPF_APP_INSTALL_FAILED', { error });
+    trackCT('CT_APP_INSTALL_FAILED', { ...facts, error });
+    track('MPF_APP_INSTALL_FAILED', { ...facts, error });
   }
 }

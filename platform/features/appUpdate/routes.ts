@@ -8,6 +8,12 @@ interface AppUpdateParams {
   isAutoDownload?: boolean;
   /** Who has opened the screen, for the reports. */
   source?: string;
+  /** Of the package that is to be installed, if it is there. */
+  apkPath?: string;
+  /** By the card of a game that needs a newer version. */
+  fromGamesCard?: boolean;
+  gameName?: string;
+  onDismiss?: () => void;
 }
 
 declare global {

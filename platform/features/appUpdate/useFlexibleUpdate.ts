@@ -41,6 +41,8 @@ export function useFlexibleUpdate(
   const [label, setLabel] = useState<InstallState>(
     isInstallFailed ? INSTALL_STATES.GO_TO_PLAYSTORE : INSTALL_STATES.UPDATE,
   );
+  /** The store tells of its progress faster than the screen is drawn. */
+  const lastLabel = useRef(label);
   const hasFailed = useRef(isInstallFailed === true);
   const report = (moment: Moment) => tell(moment, showFeatureFlexiblePopUp);
   const close = () => {
@@ -49,7 +51,8 @@ export function useFlexibleUpdate(
   };
 
   const show = useEffectEvent((next: InstallState) => {
-    if (next === label) return;
+    if (next === lastLabel.current) return;
+    lastLabel.current = next;
     if (next === INSTALL_STATES.UPDATING) report('UPDATING');
     if (next === INSTALL_STATES.GO_TO_PLAYSTORE) hasFailed.current = true;
     setLabel(next);
@@ -65,7 +68,7 @@ export function useFlexibleUpdate(
   });
   const open = useEffectEvent(() => {
     report('VISIBLE');
-    if (isIos() || isFlexibleUpdateAllowed || isInstallFailed) return;
+    if (isIos() || isFlexibleUpdateAllowed !== false || isInstallFailed) return;
     // It may have been downloaded before.
     inAppUpdate.isUpdateDownloaded().then(
       (status) => hear(status),

@@ -2,10 +2,10 @@ import { configureStore } from '@reduxjs/toolkit';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { appUpdateConfigFetched } from '@/platform/core/settings/settingsResults';
 import { platformReducers } from '@/platform/root/platformReducers';
-import { checkForMandatoryUpdate, isAppUpdateAvailable, isOlderVersion } from './versionChecks';
+import { checkForMandatoryUpdate, checkIsFlexibleUpdate, isAppUpdateAvailable, isOlderVersion } from './versionChecks';
 
 let mockVersion: string;
-jest.mock('@/device/facts', () => ({ deviceFacts: () => ({ versionName: mockVersion }) }));
+jest.mock('@/device/facts', () => ({ deviceFacts: () => ({ versionName: mockVersion, buildNumber: '99' }) }));
 
 const store = configureStore({ reducer: platformReducers });
 const announce = (webSiteAppData: object, installedCodePushVersion?: string) =>
@@ -29,11 +29,12 @@ test.each([
 });
 
 test.each([
-  ['the day after twelve weeks', '1.0.260106', { latestApkVersion: '1.1' }, true],
-  ['the same while nothing newer is offered', '1.0.260106', { latestApkVersion: '1.0' }, false],
-  ['within twelve weeks', '1.0.260107', { latestApkVersion: '1.1' }, false],
-  ['on a phone whose clock is a year slow', '1.0.270331', { latestApkVersion: '1.1' }, false],
-  ['within its own limit', '1.0.260106', { latestApkVersion: '1.1', appUpdateTimeLimit: 13 }, false],
+  ['the day after twelve weeks', '1.0.260106', { latestApkVersion: '1.1', appUpdateTimeLimit: 12 }, true],
+  ['the same while nothing newer is offered', '1.0.260106', { latestApkVersion: '1.0', appUpdateTimeLimit: 12 }, false],
+  ['within twelve weeks', '1.0.260107', { latestApkVersion: '1.1', appUpdateTimeLimit: 12 }, false],
+  ['on a phone whose clock is a year slow', '1.0.270331', { latestApkVersion: '1.1', appUpdateTimeLimit: 12 }, false],
+  ['of today, when no age is allowed', '1.0.260331', { latestApkVersion: '1.1', appUpdateTimeLimit: 0 }, true],
+  ['of any age, when none is named', '1.0.200101', { latestApkVersion: '1.1' }, false],
   ['a build without a date', '1.0.0', {}, false],
   ['a higher version required', '1.9.260330', { mandatoryUpdateVersion: '1.10.0' }, true],
   ['a lower version required', '1.10.260330', { mandatoryUpdateVersion: '1.9.0' }, false],
@@ -48,4 +49,8 @@ test('scripts that came over the air count as an update', () => {
   expect(isAppUpdateAvailable('1.0', '1.1')).toBe(true);
   announce({ flexibleCodePushVersion: 'v10' }, 'v10');
   expect(isAppUpdateAvailable('1.0', '1.1')).toBe(false);
+});
+
+test('build numbers are compared as numbers', () => {
+  expect([98, 99, 100].map(checkIsFlexibleUpdate)).toEqual([false, true, true]);
 });

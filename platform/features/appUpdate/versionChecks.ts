@@ -1,8 +1,8 @@
+import { deviceFacts } from '@/device/facts';
 import { platformSettings } from '@/platform/core/registry/platformSettings';
 import { type AppUpdateConfig, getUpdateConfigType } from '@/platform/core/settings/appUpdateConfig';
 
 const WEEK_MS = 604_800_000;
-const DEFAULT_LIMIT_WEEKS = 12;
 
 export const updateSettings = (): AppUpdateConfig => platformSettings()?.appUpdateConfig ?? {};
 
@@ -47,21 +47,28 @@ export function getFormattedDateTimeInMilliSec(version: string): number {
 }
 
 /** Weeks, whatever its name says. A build from the future only shows that the phone's clock is slow. */
-export const hasFewMonthsDiff = (version: string | undefined, weeks: number): boolean =>
-  version !== undefined && Date.now() - getFormattedDateTimeInMilliSec(version) >= weeks * WEEK_MS;
+export const hasFewMonthsDiff = (version?: string, weeks?: number): boolean =>
+  version !== undefined &&
+  weeks !== undefined &&
+  Date.now() - getFormattedDateTimeInMilliSec(version) >= weeks * WEEK_MS;
 
 /** An old build must be updated as well, but only to a newer one: without that, nobody could get past the screen. */
 export function hasMandatoryUpdate(): boolean {
   const { installedApkVersion, latestApkVersion, mandatoryUpdateVersion, appUpdateTimeLimit } = updateSettings();
-  const limit = appUpdateTimeLimit && appUpdateTimeLimit > 0 ? appUpdateTimeLimit : DEFAULT_LIMIT_WEEKS;
   const isTooOld =
-    isOlderVersion(installedApkVersion, latestApkVersion) && hasFewMonthsDiff(installedApkVersion, limit);
+    isOlderVersion(installedApkVersion, latestApkVersion) && hasFewMonthsDiff(installedApkVersion, appUpdateTimeLimit);
   return isTooOld || isMandatoryUpdate(installedApkVersion, mandatoryUpdateVersion);
 }
 
 /** Only the edition from the web site has to see to its updates itself. */
 export const checkForMandatoryUpdate = (): boolean =>
   getUpdateConfigType() === 'webSiteAppData' && hasMandatoryUpdate();
+
+/** By build numbers. */
+export const versionCodeCheckForUpdate = (own: string | number, newest: string | number): boolean =>
+  Number(own) <= Number(newest);
+export const checkIsFlexibleUpdate = (newest: string | number): boolean =>
+  versionCodeCheckForUpdate(deviceFacts().buildNumber, newest);
 
 export const hasAnyUpdateAvailable = (installed?: string, latest?: string): boolean =>
   hasMandatoryUpdate() || isAppUpdateAvailable(installed, latest);

@@ -7,8 +7,13 @@ import { FeaturePopup } from '../components/FeaturePopup';
 import { useIsRestrictedRoute } from '../restrictedRoutes';
 import { bundleUpdate, closePopup, downloadPackage, init, restartApp } from './bundleUpdate';
 
+interface Props {
+  /** Covers the screen for the moment in which the app starts anew. */
+  onShowSplash?: () => void;
+}
+
 /** Looks for new scripts, and offers them where nobody is disturbed. */
-export function CodePushHandler() {
+export function CodePushHandler({ onShowSplash }: Props) {
   const { popup, status, progress } = useWatched(bundleUpdate);
   const hasDialog = useSelector(({ dialog }: PlatformState) => dialog.type !== 'NONE');
   const isRestricted = useIsRestrictedRoute();
@@ -30,7 +35,7 @@ export function CodePushHandler() {
       showLoader={status === 'inProgress'}
       progress={progress}
       buttonText={isInstalled ? 'Restart Now' : 'Install Now'}
-      onBtnPress={() => void (isInstalled ? restartApp() : downloadPackage())}
+      onBtnPress={() => void (isInstalled ? restartApp(onShowSplash) : downloadPackage())}
     />
   );
 }

@@ -43,13 +43,16 @@ export async function downloadPackage(): Promise<void> {
   }
 }
 
-export async function restartApp() {
+export const closePopup = () => change({ popup: undefined });
+
+export async function restartApp(onShowSplash?: () => void) {
   await whenInterruptible();
   track('MPF_CODEPUSH_RESTART', {}, 'CODEPUSH');
+  // It would lie over the splash.
+  closePopup();
+  onShowSplash?.();
   bundles.restart();
 }
-
-export const closePopup = () => change({ popup: undefined });
 
 function triggerModal(popup: BundlePopup, closable: boolean) {
   track('MPF_CODEPUSH_UPDATE_POPUP', { closable }, 'CODEPUSH');

@@ -5,8 +5,8 @@ import { textsOf } from '@/platform/i18n/languagesJson';
 import { CdnImages } from '@/platform/ui/CdnImages';
 import type { FlexibleUpdateData } from '../dialogData';
 import { INSTALL_STATES } from '../INSTALL_STATES';
-import { useClosedElsewhere } from '../useClosedElsewhere';
 import { useFlexibleUpdate } from '../useFlexibleUpdate';
+import { useOffer } from '../useOffer';
 import { FeaturePopup } from './FeaturePopup';
 import { UpdateStrip } from './UpdateStrip';
 
@@ -22,7 +22,7 @@ const titleOf = (label: string) => {
 export function FlexibleUpdate({ data, onClose }: DialogProps<FlexibleUpdateData>) {
   const settings = useSelector(({ splashStore }: PlatformState) => splashStore.appUpdateConfig);
   const { label, isWorking, press, close } = useFlexibleUpdate(data, onClose);
-  useClosedElsewhere(onClose);
+  useOffer(onClose);
   if (!data.showFeatureFlexiblePopUp) {
     return (
       <UpdateStrip

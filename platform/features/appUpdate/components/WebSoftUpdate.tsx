@@ -9,7 +9,7 @@ import { track, trackCT } from '../events';
 import { downloadAppFromBrowser } from '../openOutside';
 import { initiateAppInstall } from '../packageFlow';
 import { usePackageState } from '../packageState';
-import { useClosedElsewhere } from '../useClosedElsewhere';
+import { useOffer } from '../useOffer';
 import { updateSettings } from '../versionChecks';
 import { FeaturePopup } from './FeaturePopup';
 import { UpdateStrip } from './UpdateStrip';
@@ -27,7 +27,7 @@ function tell(moment: 'SHOWN' | 'CLOSED' | 'ASK_ME_LATER') {
 export function WebSoftUpdate({ onClose }: DialogProps) {
   const settings = useSelector(({ splashStore }: PlatformState) => splashStore.appUpdateConfig);
   const { step, hasFailed } = usePackageState();
-  useClosedElsewhere(onClose);
+  useOffer(onClose);
   useEffect(() => {
     track('MPF_AUTO_UPDATE_POPUP');
     tell('SHOWN');

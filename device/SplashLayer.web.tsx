@@ -1,0 +1,2 @@
+/** The page has its own. */
+export const SplashLayer = () => null;

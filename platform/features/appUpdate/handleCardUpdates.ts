@@ -1,0 +1,23 @@
+import { navigate } from '@/platform/core/navigation';
+import { AsyncStorageProvider } from '@/platform/core/storage';
+import { trackCT } from './events';
+import { getApkDownloadPath, isAppAlreadyDownloadedV2 } from './packageFiles';
+import { packageState } from './packageState';
+
+/** The card of a game that needs a newer version leads to the update. */
+export async function handleCardUpdates(gameName: string, onDismiss?: () => void) {
+  const isDownloaded = await AsyncStorageProvider.getAPKDownloadStatus();
+  const isInstalled = await AsyncStorageProvider.getAPKInstallStatus();
+  const isValid = await isAppAlreadyDownloadedV2();
+  // The stored flag may be left from a run that was cut off.
+  const isLoading = packageState.get().step === 'loading';
+  trackCT('CT_CARD_UPDATE_AVAILABE', {
+    is_hash_valid: isValid,
+    is_app_downloaded: isDownloaded,
+    is_apk_installed: isInstalled,
+    is_download_inprogress: isLoading,
+  });
+  const card = { fromGamesCard: true, gameName, onDismiss };
+  const isReady = isDownloaded && !isInstalled && !isLoading && isValid;
+  navigate('AppUpdate', isReady ? { ...card, isAutoDownload: true, apkPath: getApkDownloadPath() } : card);
+}
