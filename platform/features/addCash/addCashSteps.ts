@@ -103,8 +103,8 @@ export function methodStepOf(visit: Visit): MethodStepProps | undefined {
       },
       isExpressPaytm: Boolean(expPaytmToken),
     });
-    events.methodPicked(pick.paymentType);
-    if (visit.flow === 'classic') {
+    if (visit.flow === 'gst') events.methodPicked(pick.paymentType);
+    else {
       // The amount step offers it the next time; but a new card is kept nowhere.
       const chosenMethod = checkLastPaymentMethodData(pick, known);
       if (chosenMethod) change({ chosenMethod });

@@ -1,5 +1,6 @@
 import type { MessageType } from '../components/FlashMessage';
 import type { PaymentFlow } from '../records';
+import type { MethodRow } from '../setup/getAvailablePaymentMethods';
 import type { MethodPick } from '../stepProps';
 
 /** A Paytm wallet that waits for its code. */
@@ -30,7 +31,7 @@ export interface MethodStep {
   userType: 'FTU' | 'RU';
   /** The row whose pay button is open. */
   chosen?: ChosenRow;
-  choose: (row: ChosenRow) => void;
+  choose: (row: MethodRow, section: string) => void;
   /** Pays at once. While a payment begins, it does nothing. */
   pay: (pick: MethodPick) => void;
   isPaymentStarted: boolean;

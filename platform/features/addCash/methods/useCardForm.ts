@@ -40,7 +40,11 @@ export function useCardForm(step: MethodStep, bannedCards: PaymentConfig['unsupp
     return unsupportedError(bank);
   };
   /** What can be said while it is being typed. */
-  const errorOf = { cardNumber: bankError, expiry: () => undefined, cvv: (cvv: string) => cvvError(cvv, step.flow) };
+  const errorOf = {
+    cardNumber: bankError,
+    expiry: () => undefined,
+    cvv: (cvv: string) => (step.flow === 'gst' ? cvvError(cvv, step.flow) : undefined),
+  };
   const change = (field: keyof CardForm) => (typed: string) => {
     const value = maskText(typed, CARD_MASKS[field]);
     setForm((now) => ({ ...now, [field]: value }));

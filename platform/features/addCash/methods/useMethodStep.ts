@@ -1,7 +1,9 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { handleAndroidBackButton } from '@/platform/core/utils/handleAndroidBackButton';
 import type { MessageType } from '../components/FlashMessage';
+import { methodPicked } from '../events';
 import type { MethodPick, MethodStepProps } from '../stepProps';
+import { instrumentOf } from './methodRows';
 import type { ChosenRow, MethodStep, MethodView } from './methodStep';
 
 const NO_MESSAGE = { message: '', type: 'ERROR' } as const;
@@ -42,7 +44,11 @@ export function useMethodStep(props: MethodStepProps) {
     maxAmountLimitErrorMsg: props.paymentConfig.maxAmountLimitErrorMsg,
     userType: props.userType,
     chosen,
-    choose: setChosen,
+    choose: (row, section) => {
+      setChosen({ section, method: instrumentOf(row) });
+      // The newer add cash tells it when it pays.
+      if (props.flow === 'classic') methodPicked(row.paymentMethod ?? '');
+    },
     pay: (pick) => {
       if (isPaymentStarted) return;
       const { paymentType, paymentInstrument } = pick;

@@ -158,7 +158,7 @@ const recordsFor = {
     bank: { selectedBankName: string; selectedPaymentMethodTile?: string; selectedPaymentMethodDropdown?: string },
     isSaved: boolean,
   ): PaymentRecords => {
-    const code = bank.selectedPaymentMethodTile ?? bank.selectedPaymentMethodDropdown ?? '';
+    const code = bank.selectedPaymentMethodTile || bank.selectedPaymentMethodDropdown || '';
     const name = bank.selectedBankName;
     return [
       { paymentMode: PaymentModes.NETBANKING, paymentInstrument: name, mobileOS, subMethod: code, isSaved },

@@ -24,6 +24,9 @@ export interface PressFacts {
   isUPIRegistered: boolean;
 }
 
+/** Who picks one of these in the list has read its limit there; it is the payment service that holds to it. */
+const LIMITED_BY_SERVICE: PaymentChoice['paymentType'][] = ['NETBANKING', 'PAYTM'];
+
 const pay = (start: (initiatePayment: InitiatePayment) => void): PressResult => ({ next: 'pay', start });
 const say = (message: string): PressResult => ({ next: 'message', message });
 
@@ -31,8 +34,9 @@ const say = (message: string): PressResult => ({ next: 'message', message });
 export function payPress(facts: PressFacts): PressResult {
   const { method, pick = {}, amount, savedWallets, isUPIRegistered } = facts;
   if (!method) return { next: 'methods' };
-  const limit = limitMessage(method, amount, facts.paymentConfig);
-  if (limit) return say(limit);
+  const isLimitRead = facts.pick !== undefined && LIMITED_BY_SERVICE.includes(method.paymentType);
+  const refusal = isLimitRead ? leastMessage(method, amount) : limitMessage(method, amount, facts.paymentConfig);
+  if (refusal) return say(refusal);
 
   switch (method.paymentType) {
     case 'CARD':

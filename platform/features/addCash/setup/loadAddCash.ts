@@ -53,13 +53,16 @@ const groupOf = (given: Incomplete<PaymentGroup> | undefined): PaymentGroup => (
   options: recordsIn(given?.options),
 });
 
-/** Modes that are missing are not offered; without any mode it is no configuration. */
+const MODES: PaymentConfig['paymentModesPosition'] = ['UPI', 'WALLET', 'CARD', 'NETBANKING'];
+
+/** Modes that are missing, or unknown to this app, are not offered; without any mode it is no configuration. */
 export function paymentConfigOf(given: Incomplete<PaymentConfig> | undefined): PaymentConfig | undefined {
   if (!Array.isArray(given?.paymentModesPosition)) return undefined;
   const { UPI, NETBANKING, CARD, WALLET } = given;
   const apps = recordsIn(UPI?.allOptions);
   return {
     ...(given as PaymentConfig),
+    paymentModesPosition: (given as PaymentConfig).paymentModesPosition.filter((mode) => MODES.includes(mode)),
     CARD: groupOf(CARD),
     WALLET: groupOf(WALLET),
     UPI: {

@@ -30,7 +30,11 @@ const config = paymentConfigOf({
   UPI: { ...group, options: apps, allOptions: [...apps, option('COLLECT', { maxAmountLimit: 5_000 })] },
   WALLET: {
     ...group,
-    options: [option('PAYTM'), option('PHONEPE'), option('MOBIKWIK', { showUnderOtherWallets: true })],
+    options: [
+      option('PAYTM', { maxAmountLimit: 5_000 }),
+      option('PHONEPE'),
+      option('MOBIKWIK', { showUnderOtherWallets: true }),
+    ],
   },
   CARD: { ...group, options: [option('CARD')] },
   NETBANKING: { ...group, options: [option('NETBANKING')], recommendedBanks: [], allBanks: [] },
@@ -77,8 +81,11 @@ test('the method list: what is not there drops out, too small an amount is expla
 test('a slip in a list from outside costs its entry, not the screen', () => {
   const slips = [null, 7] as unknown as PaymentOption[];
   const UPI = { ...group, options: [], allOptions: [...slips, option('A')] };
-  const paymentConfig = paymentConfigOf({ ...config, UPI }) as PaymentConfig;
+  const paymentModesPosition = ['EMI', 'UPI', null] as PaymentConfig['paymentModesPosition'];
+  const EMI = { ...group, options: [option('EMI')] };
+  const paymentConfig = paymentConfigOf({ ...config, ...{ EMI }, UPI, paymentModesPosition }) as PaymentConfig;
   expect(paymentConfig.UPI.allOptions).toEqual([option('A')]);
+  expect(Object.keys(getAvailablePaymentMethods(paymentConfig, player, 100))).toEqual(['SAVED', 'UPI']);
   const offer = { addCashOfferBreakupList: slips as never };
   const given = { offer, paymentMethods: slips as never, savedMethods: { cards: [null as never, card] } };
   expect(formateAddCashConfigResponse(given, paymentConfig, [])).toMatchObject({
@@ -125,6 +132,8 @@ test.each<[pick: Omit<MethodPick, 'key'>, amount: number, expected: string | [me
     [{ paymentInstrument: '@upi', custVpa: 'me.too@upi' }, { upiSdkPresent: false }],
   ],
   [{ paymentType: 'COLLECT', paymentInstrument: 'me@upi' }, 6_000, 'At most 5000'],
+  // The list tells its limit, and no more.
+  [{ paymentType: 'PAYTM', paymentInstrument: 'PAYTM' }, 6_000, [{ paymentMode: 'PAYTM' }, { directWalletToken: 'w' }]],
 ])('a press with %j', (given, amount, expected) => {
   const pick = { key: '', saved: true, ...given };
   const typedCard = pick.expActualData && { cardNumber: '1111', cardIssuer: 'SBI' };

@@ -24,7 +24,7 @@ export function GenericPayment({ row, section, step, banks }: MethodRowProps & {
 
   const press = () => {
     if (disabled) step.say(`${displayName} is down. Please try other method`);
-    else step.choose({ method, section });
+    else if (!isChosen) step.choose(row, section);
   };
   const pay = () => {
     const pick = pickOf(row);

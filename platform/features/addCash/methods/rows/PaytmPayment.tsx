@@ -78,7 +78,7 @@ function LinkedPaytm({ row, section, step, wallet, mobile }: MethodRowProps & { 
   const missing = getDeltaAmount(step.amount, currentBalance);
 
   const pay = (expPaytmLowBal: boolean) => {
-    step.choose({ section, method: 'PAYTM' });
+    step.choose(row, section);
     step.pay({
       key: 'wallets',
       paymentType: 'PAYTM',
@@ -108,7 +108,7 @@ function LinkedPaytm({ row, section, step, wallet, mobile }: MethodRowProps & { 
           {isPaying && !isAdding ? <ActivityIndicator color={THEME.onWhite.success} /> : <RowArrow />}
         </View>
       }
-      disabled={!isKnown || isOver}
+      disabled={!isKnown}
       onPress={() => (isLow ? setAdding(true) : pay(false))}
     >
       {(!isKnown || isLow) && (

@@ -36,7 +36,7 @@ export function SavedCardPayment({ row, section, step, showBonusForTokenizedCard
       end={<RowRadio isChosen={isChosen} />}
       isChosen={isChosen}
       disabled={isOver}
-      onPress={() => step.choose({ method: cardFingerprint, section })}
+      onPress={() => step.choose(row, section)}
     >
       {isChosen && <CvvEntry cardFingerprint={cardFingerprint} step={step} />}
     </MethodRowFrame>
