@@ -876,7 +876,7 @@ export const tamil: StringTable = {
     powerUser: 'நீங்கள் பவர் யூசர்',
     powerInfluencer: 'நீங்கள் Vellion இன்ஃப்ளூயன்சர்',
     yourBenefits: 'உங்கள் பலன்கள்',
-    totalGamesPlayed: 'விளையாடிய கேம்கள்',
+    totalGamesPlayed: 'மொத்த கேம்கள்',
     totalWinnings: 'மொத்தம் வென்ற பணம்',
     yourPerformance: 'உங்கள் ஆட்டம்',
     completeKyc: 'எவ்வளவு வேண்டுமானாலும்\nபணம் எடுக்க KYC செய்யுங்கள்',

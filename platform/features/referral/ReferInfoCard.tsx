@@ -84,7 +84,7 @@ function CopyCode() {
         </TXText>
       </View>
       <OpacitySurface disabled={!code} onPress={() => void copy()} style={[styles.copy, !code && styles.waiting]}>
-        <TXText type={fontType.BC_12} weight={FONTS.semiBold} color={THEME.onWhite.accent}>
+        <TXText type={fontType.BC_12} weight={FONTS.semiBold} color={THEME.onWhite.accent} style={styles.copyText}>
           {text('copy')}
         </TXText>
       </OpacitySurface>
@@ -147,11 +147,14 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     backgroundColor: THEME.onWhite.card,
     borderRadius: normalize(11),
+    // Its words may need two lines before the code loses a letter.
+    flexShrink: 100,
     justifyContent: 'center',
     minHeight: 48,
     minWidth: normalize(64),
     paddingHorizontal: normalize(12),
   },
+  copyText: { textAlign: 'center' },
   waiting: { opacity: 0.5 },
   shares: {
     columnGap: normalize(4),

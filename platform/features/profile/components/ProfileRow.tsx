@@ -45,7 +45,7 @@ export const ProfileRow = ({ icon, title, subtitle, status, action, onPress }: P
       ) : null}
     </View>
     {action && (
-      <TXText type={fontType.BC_13} weight={FONTS.semiBold} color={THEME.success}>
+      <TXText type={fontType.BC_13} weight={FONTS.semiBold} color={THEME.success} style={styles.action}>
         {action}
       </TXText>
     )}
@@ -67,6 +67,7 @@ const styles = StyleSheet.create({
   texts: { flex: 1 },
   title: { alignItems: 'center', flexDirection: 'row', flexWrap: 'wrap', gap: normalize(8) },
   titleText: { flexShrink: 1 },
+  action: { maxWidth: '36%', textAlign: 'right' },
   chip: {
     borderRadius: normalize(11),
     height: normalize(22),
