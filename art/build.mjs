@@ -26,12 +26,10 @@ function emptyFolder(folder) {
 }
 
 /** A typed list of require()s, which the bundler follows. */
-function writeList(file, constant, type, entries) {
+function writeList(file, constant, entries, type) {
   const lines = entries.map(([name, address]) => `  '${name}': require('${address}'),`);
-  fs.writeFileSync(
-    file,
-    `${HEADER}export const ${constant} = {\n${lines.join('\n')}\n};\nexport type ${type} = keyof typeof ${constant};\n`,
-  );
+  const names = type ? `export type ${type} = keyof typeof ${constant};\n` : '';
+  fs.writeFileSync(file, `${HEADER}export const ${constant} = {\n${lines.join('\n')}\n};\n${names}`);
 }
 
 async function draw(name, [picture, width, type = 'png'], folder) {
@@ -55,23 +53,23 @@ async function drawAll(table, folder) {
 async function writePictures(table, folder) {
   await drawAll(table, path.join(folder, 'pictures'));
   const files = Object.entries(table).map(([name, [, , type = 'png']]) => [name, `./pictures/${name}.${type}`]);
-  writeList(path.join(folder, 'pictures.ts'), 'pictures', 'PictureName', files);
+  writeList(path.join(folder, 'pictures.ts'), 'pictures', files, 'PictureName');
 }
 
 function writeIcons(names, file, table = 'icons', type = 'IconName') {
   const shape = (name) => [...iconPath(name).matchAll(/ d="([^"]+)"/g)].map((match) => match[1]).join('');
-  const lines = names.flatMap((name) => [name, `${name}-fill`]).map((name) => `  '${name}': '${shape(name)}',`);
+  const lines = names.map((name) => `  '${name}': '${shape(name)}',`);
   fs.writeFileSync(
     file,
     `${HEADER}export const ${table} = {\n${lines.join('\n')}\n};\nexport type ${type} = keyof typeof ${table};\n`,
   );
 }
 
-function writeDocuments(folder, documents, type, names) {
+function writeDocuments(folder, documents, names, type) {
   emptyFolder(path.join(folder, documents));
   const written = writeAnimations(path.join(folder, documents), names);
   const files = written.map((name) => [name, `./${documents}/${name}.json`]);
-  writeList(path.join(folder, `${documents}.ts`), documents, type, files);
+  writeList(path.join(folder, `${documents}.ts`), documents, files, type);
 }
 
 const PARTS = {
@@ -79,11 +77,12 @@ const PARTS = {
     await writePictures(platform.pictures, 'platform/assets');
     writeIcons(platform.icons, 'platform/assets/icons.ts');
     writeIcons(platform.moreIcons, 'platform/assets/moreIcons.ts', 'moreIcons', 'MoreIconName');
-    writeDocuments('platform/assets', 'animations', 'AnimationName', platform.animations);
-    writeDocuments('platform/assets', 'identityAnimations', 'IdentityAnimationName', platform.identityAnimations);
-    writeDocuments('platform/assets', 'updateAnimations', 'UpdateAnimationName', platform.updateAnimations);
-    writeDocuments('platform/assets', 'referralAnimations', 'ReferralAnimationName', platform.referralAnimations);
+    writeDocuments('platform/assets', 'animations', platform.animations, 'AnimationName');
+    writeDocuments('platform/assets', 'identityAnimations', platform.identityAnimations);
+    writeDocuments('platform/assets', 'updateAnimations', platform.updateAnimations);
+    writeDocuments('platform/assets', 'referralAnimations', platform.referralAnimations);
     await drawAll(platform.remotePictures, 'public/files/appImages');
+    await drawAll(platform.avatars, 'public/files/avatars');
   },
   async configuration() {
     await drawAll(settingsPictures, 'public/files/settings');

@@ -31,25 +31,18 @@ export { actionCreator } from '@/platform/root/actionCreator';
 export { PlatformComponent } from '@/platform/root/PlatformRoot';
 export { platformReducers } from '@/platform/root/platformReducers';
 export { platformSagas } from '@/platform/root/platformSagas';
-export { AppsflyerProvider } from './core/analytics/AppsflyerProvider';
 export { ClevertapProvider } from './core/analytics/ClevertapProvider';
-export { EventCategory } from './core/analytics/EventCategory';
 export { type EventName, eventNames } from './core/analytics/eventNames';
-export { FirebaseAnalyticsProvider } from './core/analytics/FirebaseAnalyticsProvider';
 export { FirebaseProvider } from './core/analytics/FirebaseProvider';
 export { reportError, SentryProvider } from './core/analytics/SentryProvider';
 export { sendCTEvent } from './core/analytics/sendCTEvent';
 export {
-  identifyUser,
   initializeMixpanel,
   removeGenericProperties,
-  resetUserProperties,
-  setPropertyOnce,
   setUserProperties,
   trackAnalyticsEvent,
 } from './core/analytics/trackAnalyticsEvent';
 export { APP_TYPE, EMAIL_STATUS, KYC_STATUS_CODE, SESSION_STATUS } from './core/constants';
-export { openAdLink } from './core/deviceUtils/deviceQueries';
 export { NotifService } from './core/deviceUtils/NotifService';
 export { DialogHost } from './core/dialogs/DialogHost';
 export { type DialogInput, type DialogProps, dialogPlace } from './core/dialogs/DialogPlace';
@@ -58,11 +51,11 @@ export { openNotice } from './core/dialogs/openNotice';
 export { openPlatformDialog } from './core/dialogs/openPlatformDialog';
 export { PlatformModalType } from './core/dialogs/PlatformModalType';
 export { InternetStatus } from './core/events/InternetStatus';
-export { addEventListener, EVENTS, triggerEvent } from './core/events/platformEventBus';
+export { EVENTS, triggerEvent } from './core/events/platformEventBus';
 export { useConnectionBack } from './core/events/useConnectionBack';
 export * as ApiCall from './core/http/ApiCall';
 export { useFetched } from './core/http/useFetched';
-export { LOCATION_CHECK_SRC, type LocationCheckSource } from './core/location/locationVerdict';
+export { LOCATION_CHECK_SRC } from './core/location/locationVerdict';
 export {
   currentRoute,
   getNavigation,
@@ -72,13 +65,12 @@ export {
   type RouteName,
   type RouteParams,
   type Routes,
-  replace,
 } from './core/navigation';
 export { juspayEventListener } from './core/payments/juspayEventListener';
 export { PaymentProvider } from './core/payments/PaymentProvider';
 export { getInitiatePayload } from './core/payments/paymentRequests';
 export { currentMoney, type Money, refreshMoney, useMoney } from './core/profile/money';
-export type { DynamicLinkConfig, PlatformState } from './core/registry/TorvexPlatform';
+export type { DynamicLinkConfig } from './core/registry/TorvexPlatform';
 export { TorvexPlatform, TorvexPlatform as default } from './core/registry/TorvexPlatform';
 export { getWalletSwitchEnable } from './core/registry/WalletSwitchConfig';
 export type * from './core/remoteConfig/configRecords';
@@ -91,29 +83,21 @@ export { atLogout } from './core/session/atLogout';
 export { AsyncStorageManager, AsyncStorageProvider } from './core/storage';
 export { COLORS } from './core/theme/COLORS';
 export { FONTS } from './core/theme/FONTS';
-export { GRADIENTS } from './core/theme/GRADIENTS';
 export { labelShadow } from './core/theme/labelShadow';
 export {
   normalize,
-  normalizeFraction,
-  portraitHeight,
   portraitWidth,
   SCREEN_HEIGHT,
   SCREEN_WIDTH,
 } from './core/theme/normalize';
-export { SIZES } from './core/theme/SIZES';
-export { Text } from './core/theme/Text';
 export { THEME } from './core/theme/THEME';
 export { fontType, TXText } from './core/theme/TXText';
 export { useAppFonts } from './core/theme/useAppFonts';
-export { URLParams } from './core/urlParams';
-export { getCommaSeparatedNumber, getFormattedAmount, getFormattedRupeeAmount, roundTo2 } from './core/utils/amounts';
+export { getCommaSeparatedNumber, getFormattedAmount, roundTo2 } from './core/utils/amounts';
 export { modifyToFormat } from './core/utils/dates';
 export { exitAlert } from './core/utils/exitAlert';
 export { fitted } from './core/utils/fitted';
-export { outsideAddress } from './core/utils/outsideAddress';
 export { stringFormatting } from './core/utils/texts';
-export { chatSupportUrl } from './core/utils/urls';
 export { showMessageHandler, showToastMessage } from './core/utils/userMessages';
 export { openAddCash } from './features/addCash/openAddCash';
 export { resumePayment } from './features/addCash/resumePayment';
@@ -137,7 +121,6 @@ export { OfferBanners } from './features/offers/OfferBannersLater';
 export { getBannerStack, getEarnCashStack, getRedeemBonusStack } from './features/offers/stack';
 export { getProfileStack } from './features/profile/stack';
 export { getReferralStack } from './features/referral/stack';
-export { Help } from './features/reportIssue/HelpLater';
 export * as ResponsibleGamingProvider from './features/responsibleGaming/playTime';
 export { getResponsibleGamingStack } from './features/responsibleGaming/stack';
 export { AdBanner } from './features/stories/AdBannerLater';
@@ -163,13 +146,11 @@ export { loadLater } from './ui/loadLater';
 export { MainButton } from './ui/MainButton';
 export { MoneyText } from './ui/MoneyText';
 export { MovableView } from './ui/MovableView';
-export { Picture } from './ui/Picture';
 export { PicturesAhead } from './ui/PicturesAhead';
 export { PromotionalBar } from './ui/PromotionalBar';
 export { DoubleTapGuard, noteTap } from './ui/popups/DoubleTapGuard';
 export { registerDialogLater } from './ui/popups/registerDialogLater';
 export { BottomSheet, Sheet } from './ui/popups/sheetsLater';
-export { Screen } from './ui/Screen';
 export { Shimmer } from './ui/Shimmer';
 export { Trouble } from './ui/Trouble';
 export { troubleScene } from './ui/troubleScene';

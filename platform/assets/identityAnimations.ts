@@ -8,4 +8,3 @@ export const identityAnimations = {
   confetti: require('./identityAnimations/confetti.json'),
   Stars: require('./identityAnimations/Stars.json'),
 };
-export type IdentityAnimationName = keyof typeof identityAnimations;

@@ -2,4 +2,3 @@
 export const referralAnimations = {
   whatsapp_shake: require('./referralAnimations/whatsapp_shake.json'),
 };
-export type ReferralAnimationName = keyof typeof referralAnimations;

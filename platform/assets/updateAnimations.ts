@@ -2,4 +2,3 @@
 export const updateAnimations = {
   upgrade: require('./updateAnimations/upgrade.json'),
 };
-export type UpdateAnimationName = keyof typeof updateAnimations;

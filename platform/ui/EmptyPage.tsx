@@ -8,8 +8,6 @@ interface Props {
   picture: CdnImage;
   title: string;
   text?: string;
-  /** What fills the page. */
-  action?: { title: string; onPress: () => void };
 }
 
 /** A page, or the rest of one, where nothing is yet. */

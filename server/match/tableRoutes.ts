@@ -1,9 +1,6 @@
-import path from 'node:path';
-import express, { type Request } from 'express';
+import type { Request } from 'express';
 import type { Feature } from '../Feature';
 import { readJson, refuse, requireSession, succeed } from '../http/envelope';
-
-const AVATARS = path.join(__dirname, '../../platform/assets/pictures');
 
 /** With live reload the page comes from another port than the sockets. */
 const socketOrigin = ({ hostname, socket }: Request) => `ws://${hostname}:${socket.localPort}`;
@@ -17,8 +14,6 @@ export const tableRoutes: Feature = (world, app) => {
     admit: ({ search }) => tables.seatAt(search)?.playerId,
     greet: (connection, { search }) => tables.seatAt(search)?.match.connect(connection),
   });
-
-  app.use('/files/avatars', express.static(AVATARS, { maxAge: '1d' }));
 
   app.post('/api/casual/v1/practiceTable', requireSession(world), readJson, (request, response) => {
     const players = request.body?.players ?? 2;

@@ -42,7 +42,6 @@ export type LastReward = NonNullable<ReferralSummary['lastRwrd']>;
 export type EarnedReward = Fitted<typeof EARNED>;
 export type ReferralActivities = Fitted<typeof ACTIVITIES>;
 export type Activity = Fitted<typeof ACTIVITY>;
-export type CurrentTask = Fitted<typeof TASK>;
 export type FinishedActivity = Fitted<typeof FINISHED>;
 export type ActivityDetail = Fitted<typeof DETAIL>;
 export type JourneyStep = Fitted<typeof STEP>;

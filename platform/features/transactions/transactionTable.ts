@@ -12,7 +12,6 @@ export const TRANSACTION_CATEGORY = {
   OTHERS: 'OTHERS',
   INVOICE: 'INVOICE',
 } as const;
-export type TransactionCategory = keyof typeof TRANSACTION_CATEGORY;
 
 export const TRANSACTION_STATUS = { SUCCESS: 'Success', IN_PROGRESS: 'Processing', FAILURE: 'Failure' } as const;
 

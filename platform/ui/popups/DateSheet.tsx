@@ -18,7 +18,6 @@ interface Props {
   latest: Date;
   /** Between the title and the day. */
   children?: ReactNode;
-  saveTitle?: string;
   onSave: (date: Date) => void;
   onClose: () => void;
 }
@@ -26,7 +25,7 @@ interface Props {
 const monthName = (month: number) => modifyToFormat(new Date(2000, month - 1, 1), 'MMM');
 
 /** Chooses a day. */
-export function DateSheet({ isOpen, title, date, children, saveTitle = 'Save', onSave, onClose, ...bounds }: Props) {
+export function DateSheet({ isOpen, title, date, children, onSave, onClose, ...bounds }: Props) {
   const earliest = dayOf(bounds.earliest);
   const latest = dayOf(bounds.latest);
   const current = () => fittedDay(dayOf(date ?? bounds.latest), earliest, latest);
@@ -43,7 +42,7 @@ export function DateSheet({ isOpen, title, date, children, saveTitle = 'Save', o
     onClose();
   };
   return (
-    <Sheet isOpen={isOpen} title={title} main={{ title: saveTitle, onPress: save }} onClose={onClose}>
+    <Sheet isOpen={isOpen} title={title} main={{ title: 'Save', onPress: save }} onClose={onClose}>
       {children}
       <View style={styles.columns}>
         <Column name="Day" values={choices.day} chosen={picked.day} onChoose={(day) => choose({ day })} />

@@ -5,7 +5,6 @@ import { AsyncStorageProvider } from '@/platform/core/storage';
 import { normalize } from '@/platform/core/theme/normalize';
 import { textsOf } from '@/platform/i18n/languagesJson';
 import { CdnImages } from '@/platform/ui/CdnImages';
-import { FactRow } from '@/platform/ui/FactRow';
 import { NudgeBlock } from '@/platform/ui/NudgeBlock';
 import { openTdsPolicy } from '../../tax/openTdsPolicy';
 import { TaxVideo } from '../../tax/TaxVideo';
@@ -27,7 +26,12 @@ export function TaxNotes({ hasRows }: { hasRows: boolean }) {
       <TaxVideo />
       <NudgeBlock picture={CdnImages.tdsInsurance} body={text('tdsPolicy')} onPress={() => openTdsPolicy()} />
       {hasRows && mayClaim && <NudgeBlock icon="info" body={text('extraTds')} onClose={close} />}
-      <FactRow title={textsOf('tds')('tds')} text={text('tdsCertificate')} onPress={() => navigate('TdsCertificate')} />
+      <NudgeBlock
+        icon="file-text"
+        title={textsOf('tds')('tds')}
+        body={text('tdsCertificate')}
+        onPress={() => navigate('TdsCertificate')}
+      />
     </View>
   );
 }

@@ -3,12 +3,8 @@ import { useSelector } from 'react-redux';
 import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { normalize } from '@/platform/core/theme/normalize';
-import { THEME } from '@/platform/core/theme/THEME';
-import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { languagesJson } from '@/platform/i18n/languagesJson';
-import { Icon } from '@/platform/ui/Icon';
-import { Image } from '@/platform/ui/Image';
-import { OpacitySurface } from '@/platform/ui/OpacitySurface';
+import { NudgeBlock } from '@/platform/ui/NudgeBlock';
 import { WebContent } from '@/platform/ui/WebContent';
 import { openTdsPolicy } from '../../tax/openTdsPolicy';
 import { TaxVideo } from '../../tax/TaxVideo';
@@ -20,15 +16,7 @@ export function TaxNotices() {
   const page = getConfig('withdraw_config')?.withdrawalTdsPolicyLink;
   return (
     <>
-      {mayShowBox && msg && (
-        <OpacitySurface onPress={() => openTdsPolicy('withdrawal')} style={styles.box}>
-          {imgURI ? <Image aria-hidden source={{ uri: imgURI }} resizeMode="contain" style={styles.picture} /> : null}
-          <TXText type={fontType.BC_12} style={styles.grow}>
-            {msg}
-          </TXText>
-          <Icon name="caret-right" size={normalize(16)} />
-        </OpacitySurface>
-      )}
+      {mayShowBox && msg && <NudgeBlock picture={imgURI} body={msg} onPress={() => openTdsPolicy('withdrawal')} />}
       <TaxVideo />
       {page?.startsWith('https://') && (
         <View style={styles.page}>
@@ -40,16 +28,5 @@ export function TaxNotices() {
 }
 
 const styles = StyleSheet.create({
-  box: {
-    alignItems: 'center',
-    backgroundColor: THEME.raised,
-    borderRadius: normalize(16),
-    flexDirection: 'row',
-    gap: normalize(12),
-    minHeight: normalize(56),
-    padding: normalize(12),
-  },
-  picture: { height: normalize(32), width: normalize(32) },
-  grow: { flex: 1 },
   page: { borderRadius: normalize(6), height: normalize(170), overflow: 'hidden' },
 });

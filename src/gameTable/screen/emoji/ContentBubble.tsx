@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { normalize } from '@/platform';
 import { COLORS } from '@/src/ui/theme/COLORS';
 
@@ -10,7 +10,6 @@ interface ContentBubbleProps {
   arrowPositionFromRight?: number;
   backgroundColor?: string;
   borderColor?: string;
-  style?: ViewStyle;
   children: ReactNode;
 }
 
@@ -21,12 +20,11 @@ export function ContentBubble({
   arrowPositionFromRight: right,
   backgroundColor = '#111835ee',
   borderColor = COLORS.purple4,
-  style,
   children,
 }: ContentBubbleProps) {
   const colors = { backgroundColor, borderColor };
   return (
-    <View style={style}>
+    <View>
       <View style={[styles.arrow, styles[arrowPosition], colors, { left, right }]} />
       <View style={[styles.box, colors]}>{children}</View>
     </View>
