@@ -78,7 +78,7 @@ test('an amount is typed, raised or picked; a promo code changes what it brings,
   page,
   context,
 }) => {
-  const { purses, orders } = await start(page);
+  const { control, purses, orders } = await start(page);
   await page.goto('/addcash?amount=150');
   await button(page, 'Add ₹10 more').click();
   await expect(field(page)).toHaveValue('160');
@@ -123,8 +123,13 @@ test('an amount is typed, raised or picked; a promo code changes what it brings,
   expect(await purses()).toEqual({ ...before, deposit: before.deposit + 105, bonus: before.bonus + 10 });
   expect(await orders()).toMatchObject([{ promoCode: 'EXTRA10', codeType: 1, offerId: 'EXTRA10' }]);
   await button(page, 'Close').click();
+  // Its details are still on their way when the offer is another one.
+  await control.run('answer', { path: '/api/getAddCashOffer/KnowMore/EXTRA10', delayMs: 1_000 });
+  await button(page, 'Get 10% extra bonus').click();
   await coupon.click();
   await expect(button(page, 'Extra Cash ₹15')).toBeVisible();
+  await button(page, 'Get 10% extra, up to ₹50').click();
+  await expect(page.getByRole('heading', { name: 'Offer Details' })).toBeVisible();
 });
 
 test('the last card is charged with its CVV, also after another one has failed, and nothing to pay with is kept', async ({

@@ -1,6 +1,6 @@
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { FONTS } from '@/platform/core/theme/FONTS';
-import { normalize } from '@/platform/core/theme/normalize';
+import { normalize, portraitHeight } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { languagesJson } from '@/platform/i18n/languagesJson';
@@ -28,18 +28,20 @@ export const KnowMoreComponent = ({ knowMoreData, onClose }: { knowMoreData: Kno
           </View>
         ))}
       </View>
-      {knowMoreData.tableData.map((row, at) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: the rows of an offer stay as they are.
-        <View key={at} role="row" style={styles.row}>
-          {row.map(({ data, subData }, column) => (
-            <View key={knowMoreData.tableHeader[column]?.text} role="cell" style={styles.cell}>
-              <TXText type={fontType.BC_13} color={THEME.supportingText}>
-                {subData ? `${data} ${subData}` : data}
-              </TXText>
-            </View>
-          ))}
-        </View>
-      ))}
+      <ScrollView nestedScrollEnabled style={styles.rows}>
+        {knowMoreData.tableData.map((row, at) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: the rows of an offer stay as they are.
+          <View key={at} role="row" style={[styles.row, styles.filled, at % 2 === 1 && styles.tinted]}>
+            {row.map(({ data, subData }, column) => (
+              <View key={knowMoreData.tableHeader[column]?.text} role="cell" style={styles.cell}>
+                <TXText type={fontType.BC_13} color={THEME.supportingText} style={data === '-' && styles.none}>
+                  {subData ? `${data} ${subData}` : data}
+                </TXText>
+              </View>
+            ))}
+          </View>
+        ))}
+      </ScrollView>
     </View>
     {!knowMoreData.isOfCredits && knowMoreData.tncData.length > 0 && (
       <View style={styles.terms}>
@@ -66,7 +68,12 @@ const styles = StyleSheet.create({
     padding: normalize(14),
   },
   terms: { gap: normalize(6) },
+  // The title, the terms and the button stay in sight.
+  rows: { flexGrow: 0, marginHorizontal: -normalize(6), maxHeight: portraitHeight * 0.4 },
   row: { flexDirection: 'row', gap: normalize(12) },
+  filled: { borderRadius: normalize(8), padding: normalize(6) },
+  tinted: { backgroundColor: THEME.raised },
+  none: { flex: 1, textAlign: 'center' },
   header: { borderBottomWidth: 1, borderColor: THEME.fieldLine, paddingBottom: normalize(10) },
   cell: { alignItems: 'center', flex: 1, flexDirection: 'row', gap: normalize(4) },
   coin: { height: normalize(16), width: normalize(16) },

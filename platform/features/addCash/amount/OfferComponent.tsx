@@ -8,6 +8,7 @@ import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { Icon } from '@/platform/ui/Icon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
+import { useIsOpen } from '@/platform/ui/useIsOpen';
 import { getAddCashKnowMoreData } from '../calls';
 import { offerAsked } from '../events';
 import { formateKnowMoreData, type KnowMoreTable } from './formateKnowMoreData';
@@ -21,12 +22,11 @@ interface Props {
   moreText?: string;
 }
 
-/** The offer in force; a tap tells more of it, which is asked for once. */
+/** The offer in force; a tap tells more of it, which is asked for once. Another offer needs another `key`. */
 export function OfferComponent({ offerText, offerId, onFailure, moreText }: Props) {
   const [view, setView] = useState<'closed' | 'loading' | 'open'>('closed');
-  /** By offer: a promo code may bring another one. */
-  const [tables, setTables] = useState<Partial<Record<string, KnowMoreTable>>>({});
-  const table = tables[offerId];
+  const [table, setTable] = useState<KnowMoreTable>();
+  const isThere = useIsOpen();
 
   async function open() {
     if (view !== 'closed') return;
@@ -34,13 +34,14 @@ export function OfferComponent({ offerText, offerId, onFailure, moreText }: Prop
     setView('loading');
     const reply = await getAddCashKnowMoreData(offerId);
     offerAsked();
+    // A promo code may have brought another offer meanwhile.
+    if (!isThere.current) return;
     // A refusal comes with a list of errors, which may be empty.
     if (!reply.success || !reply.body?.content || !Array.isArray(reply.body.header) || reply.body.status?.errors) {
       setView('closed');
       return onFailure();
     }
-    const told = formateKnowMoreData(reply.body);
-    setTables((now) => ({ ...now, [offerId]: told }));
+    setTable(formateKnowMoreData(reply.body));
     setView('open');
   }
   return (

@@ -19,7 +19,13 @@ export function OfferStrip({ flow, isLoading, mainOffer, offerId, onFailure }: P
     if (!mainOffer || !offerId) return null;
     return (
       <View style={place}>
-        <OfferComponent offerText={mainOffer} offerId={offerId} onFailure={onFailure} moreText={moreText} />
+        <OfferComponent
+          key={offerId}
+          offerText={mainOffer}
+          offerId={offerId}
+          onFailure={onFailure}
+          moreText={moreText}
+        />
       </View>
     );
   };
