@@ -97,7 +97,8 @@ export function ClassicFooterComponent({ step, isKeyboardVisible }: Props) {
         )}
         <MainButton
           title={confirmTitle(method, Number(step.amount), isKeyboardVisible)}
-          disabled={isLoading || !isAmountValid}
+          // Where nothing could be loaded there is nothing to pay with.
+          disabled={isLoading || !step.paymentConfig || !isAmountValid}
           isBusy={isPaymentStarted}
           onPress={confirm}
           style={styles.fill}

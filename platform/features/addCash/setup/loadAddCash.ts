@@ -53,23 +53,23 @@ const groupOf = (given: Incomplete<PaymentGroup> | undefined): PaymentGroup => (
   options: recordsIn(given?.options),
 });
 
+/** On iOS apps are known by the links that they open. */
+const appsIn = (given: Incomplete<PaymentGroup>['options']) =>
+  recordsIn(given).map((app) => (system === 'ios' ? { ...app, pkgId: app.iOSPkgId } : app));
+
 const MODES: PaymentConfig['paymentModesPosition'] = ['UPI', 'WALLET', 'CARD', 'NETBANKING'];
 
 /** Modes that are missing, or unknown to this app, are not offered; without any mode it is no configuration. */
 export function paymentConfigOf(given: Incomplete<PaymentConfig> | undefined): PaymentConfig | undefined {
   if (!Array.isArray(given?.paymentModesPosition)) return undefined;
   const { UPI, NETBANKING, CARD, WALLET } = given;
-  const apps = recordsIn(UPI?.allOptions);
   return {
     ...(given as PaymentConfig),
     paymentModesPosition: (given as PaymentConfig).paymentModesPosition.filter((mode) => MODES.includes(mode)),
     CARD: groupOf(CARD),
     WALLET: groupOf(WALLET),
-    UPI: {
-      ...groupOf(UPI),
-      // On iOS apps are known by the links that they open.
-      allOptions: system === 'ios' ? apps.map((app) => ({ ...app, pkgId: app.iOSPkgId })) : apps,
-    },
+    // An older configuration has one list of apps.
+    UPI: { ...groupOf(UPI), options: appsIn(UPI?.options), allOptions: appsIn(UPI?.allOptions ?? UPI?.options) },
     NETBANKING: {
       ...groupOf(NETBANKING),
       recommendedBanks: recordsIn(NETBANKING?.recommendedBanks),

@@ -86,6 +86,8 @@ test('a slip in a list from outside costs its entry, not the screen', () => {
   const paymentConfig = paymentConfigOf({ ...config, ...{ EMI }, UPI, paymentModesPosition }) as PaymentConfig;
   expect(paymentConfig.UPI.allOptions).toEqual([option('A')]);
   expect(Object.keys(getAvailablePaymentMethods(paymentConfig, player, 100))).toEqual(['SAVED', 'UPI']);
+  // An older configuration has one list of apps.
+  expect(paymentConfigOf({ ...config, UPI: { ...group, options: apps } })?.UPI.allOptions).toEqual(apps);
   const offer = { addCashOfferBreakupList: slips as never };
   const given = { offer, paymentMethods: slips as never, savedMethods: { cards: [null as never, card] } };
   expect(formateAddCashConfigResponse(given, paymentConfig, [])).toMatchObject({
