@@ -18,7 +18,8 @@ export interface AddCashScreenState {
   currentBreakdownDetails?: AddCashDetails;
   /** In place of the method that was used last; null once a payment with it has failed. */
   chosenMethod?: PaymentChoice | null;
-  hasSelectedPreferredMethod: boolean;
+  /** The player has gone on to the methods by the main button: the reports have heard of the amount. */
+  isAmountConfirmed: boolean;
   /** The saved card that the player wanted to pay with on the amount step, where it cannot be asked for its CVV. */
   wantedCard?: string;
   /** What is said at the top of the screen. */
@@ -42,7 +43,7 @@ export const initialState: AddCashScreenState = {
   isShowAddCash: true,
   amount: '',
   amountEdited: false,
-  hasSelectedPreferredMethod: true,
+  isAmountConfirmed: false,
   notice: '',
   paymentRoute: 'Auto',
   allAmounts: [],

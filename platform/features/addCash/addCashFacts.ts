@@ -25,8 +25,6 @@ export interface AddCashFacts {
   kycRequired: boolean;
   /** The pack for the amount: without it nothing can be paid. */
   breakdown?: AddCashDetails;
-  /** The player still pays as add cash had suggested. */
-  hasSelectedPreferredMethod: boolean;
   lastPaymentData?: PaymentChoice;
   paymentRoute: AddCashScreenState['paymentRoute'];
 }
@@ -42,7 +40,7 @@ export function addCashFacts(entry: AddCashEntry, state: AddCashScreenState, set
   const { packOfferCashConfig, packOfferId } = offerNow(state, setup);
   return {
     entry,
-    userType: userTypeOf(setup),
+    userType: setup?.isFirstTimeUser ? 'FTU' : 'RU',
     amount,
     amountEdited: state.amountEdited,
     lastAmountSelectedAction: state.lastAmountSelectedAction,
@@ -54,10 +52,7 @@ export function addCashFacts(entry: AddCashEntry, state: AddCashScreenState, set
     couponCodeType: coupon && (coupon.isInternal ? 1 : 2),
     kycRequired: setup !== undefined && isKycNeeded(setup, Number(amount)),
     breakdown: pack?.transactionAmount === Number(amount) ? pack : undefined,
-    hasSelectedPreferredMethod: state.hasSelectedPreferredMethod,
     lastPaymentData: chosenMethod === undefined ? setup?.lastPaymentData : (chosenMethod ?? undefined),
     paymentRoute: state.paymentRoute,
   };
 }
-
-export const userTypeOf = (setup?: AddCashSetup) => (setup?.isFirstTimeUser ? 'FTU' : 'RU');

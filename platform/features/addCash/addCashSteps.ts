@@ -78,7 +78,7 @@ export function amountStepOf(visit: Visit): AmountStepProps {
     onContinue: () => {
       if (!setup || !visit.canPay || handleKycPopup(setup, Number(amount))) return;
       events.amountPassedChecks(facts);
-      change({ isShowAddCash: false, wantedCard: undefined });
+      change({ isShowAddCash: false, isAmountConfirmed: true, wantedCard: undefined });
     },
     onPressBack: visit.onPressBack,
   };
@@ -109,9 +109,6 @@ export function methodStepOf(visit: Visit): MethodStepProps | undefined {
       const chosenMethod = checkLastPaymentMethodData(pick, known);
       if (chosenMethod) change({ chosenMethod });
     }
-    const { lastPaymentData } = facts;
-    const isOther = method?.displayConfig.displayName !== lastPaymentData?.displayConfig.displayName;
-    if (lastPaymentData && isOther) change({ hasSelectedPreferredMethod: false });
     press(method, pick);
   };
 

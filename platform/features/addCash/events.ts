@@ -131,9 +131,10 @@ const moneyProperties = ({ offer, kycRequired, couponCode }: AddCashFacts, cashA
   kycStatus: kycStatus(),
 });
 
+/** `hasSelectedPreferredMethod`: the player pays as add cash had suggested. */
 export function amountConfirmed(facts: AddCashFacts, hasSelectedPreferredMethod: boolean) {
-  const { breakdown, amountEdited, selectedPackType } = facts;
-  track('MPF_CONFIRMED_AMOUNT', moneyProperties(facts, Number(facts.amount)), true, {
+  const { breakdown, amountEdited, selectedPackType, userType } = facts;
+  track('MPF_CONFIRMED_AMOUNT', { userType, ...moneyProperties(facts, Number(facts.amount)) }, true, {
     amountEdited,
     hasSelectedPreferredMethod,
     amountType: selectedPackType ?? (amountEdited ? 'Custom' : 'for you'),
@@ -156,8 +157,9 @@ export function paymentStarts(facts: AddCashFacts, method: PayAnalyticsFields) {
   });
 }
 
-export const orderAnswered = (orderId: string | undefined, errorMessage?: string) =>
-  track('MPF_PAYMENT_ORDER_CREATED', { createdTime: Date.now(), orderId, errorMessage });
+/** There is none, and why, or the payment service is about to get it. `paymentMethod`: as that one calls it. */
+export const orderAnswered = (answer: { orderId?: string; errorMessage?: string; paymentMethod?: unknown }) =>
+  track('MPF_PAYMENT_ORDER_CREATED', { createdTime: Date.now(), ...answer });
 
 export const cardKeepingAnswered = (isSecured: boolean) =>
   tell(isSecured ? 'CT_SECURE_TOKENIZATION' : 'CT_SKIP_TOKENIZATION');
@@ -178,7 +180,7 @@ export function failureProperties(facts: AddCashFacts, { paymentStatus, bankErro
     ...moneyProperties(facts, Number(facts.amount)),
     paymentStatus,
     reason: bankErrorMessage ?? 'NA',
-    orderId,
+    response: { orderId, bankErrorMessage },
     ...methodProperties(facts),
     userType: facts.userType,
   };

@@ -8,7 +8,7 @@ import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { useScreenBackKey } from '@/platform/ui/useScreenBackKey';
 import { leaveGate } from '../location/passLocationGate';
 import { type AddCashScreenState, firstAmount, initialState, isAmountIn, leastAmountOf } from './AddCashScreenState';
-import { addCashFacts, offerNow, userTypeOf } from './addCashFacts';
+import { addCashFacts, offerNow } from './addCashFacts';
 import { methodStepOf, type Visit } from './addCashSteps';
 import { firstClassicAmounts } from './classic/classicAmounts';
 import * as events from './events';
@@ -51,7 +51,8 @@ export function useAddCashScreen(flow: PaymentFlow, entry: AddCashEntry, leave: 
     paymentConfig,
     canPay,
     isAmountStep: state.isShowAddCash,
-    askForMethod: (wantedCard) => change({ isShowAddCash: false, wantedCard }),
+    isAmountConfirmed: state.isAmountConfirmed,
+    askForMethod: (wantedCard) => change({ isShowAddCash: false, isAmountConfirmed: true, wantedCard }),
     say: (message) =>
       change(isClassic && state.isShowAddCash ? { refusal: { of: 'method', message } } : { notice: message }),
     leave,
@@ -76,7 +77,7 @@ export function useAddCashScreen(flow: PaymentFlow, entry: AddCashEntry, leave: 
       : { amount: firstAmount(entry, loaded.setup, loaded.paymentConfig) };
     // What the player has typed survives a failure.
     setState((now) => ({ ...now, isShowAddCash: true, chosenMethod: undefined, ...(!now.amountEdited && first) }));
-    events.configurationLoaded({ ...facts, userType: userTypeOf(loaded.setup) });
+    events.configurationLoaded(addCashFacts(entry, state.amountEdited ? state : { ...state, ...first }, loaded.setup));
   }
 
   const open = useEffectEvent(() => {

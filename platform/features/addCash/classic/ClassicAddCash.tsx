@@ -39,6 +39,8 @@ export function ClassicAddCash(step: ClassicStepProps) {
   // A mission may have been done elsewhere.
   useFocusEffect(useCallback(() => triggerEvent(EVENTS.MISSION_CLAIM_SUCCESS, 'AddCash'), []));
 
+  const tellAmount = () => customAmountEntered(step.entry, step.userType, step.amount);
+
   const closeCodes = () => setView('amount');
   const onBackKey = useEffectEvent(closeCodes);
   const areCodesOpen = view !== 'amount';
@@ -70,7 +72,7 @@ export function ClassicAddCash(step: ClassicStepProps) {
     <>
       {areCodesOpen ? (
         <Screen key="codes" title="Apply Promo" onBack={closeCodes}>
-          <PromoSheet onApplyCouponCode={onApplyCouponCode} />
+          <PromoSheet onApplyCouponCode={onApplyCouponCode} onHideKeyboard={tellAmount} />
         </Screen>
       ) : (
         <Screen
@@ -92,7 +94,7 @@ export function ClassicAddCash(step: ClassicStepProps) {
           <View style={isKeyboardVisible && styles.hidden}>
             <OfferStrip {...step} onFailure={() => setError(languagesJson.getValue('errorMessage', 'error'))} />
           </View>
-          <ClassicEnterAmount step={step} onBlur={() => customAmountEntered(step.entry, step.userType, step.amount)} />
+          <ClassicEnterAmount step={step} onBlur={tellAmount} />
           {needsKyc && (
             <VerifyDuplicateUserMini
               message={languagesJson.getValue('duplicateUser', 'addCash')}

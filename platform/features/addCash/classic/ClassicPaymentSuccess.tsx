@@ -11,6 +11,7 @@ import { Icon } from '@/platform/ui/Icon';
 import { MoneyText } from '@/platform/ui/MoneyText';
 import { Sheet } from '@/platform/ui/popups/Sheet';
 import type { AddCashFacts } from '../addCashFacts';
+import { useReceipt } from '../payment/useReceipt';
 import type { OrderDetails } from '../records';
 import { BenefitRows, benefitsIn } from './BenefitRows';
 
@@ -50,12 +51,7 @@ export function ClassicPaymentSuccess({ paid, isBlocked, onClose }: Props) {
         <TXText type={fontType.BC_14} color={THEME.supportingText} style={styles.fill}>
           {text('balance')}
         </TXText>
-        <MoneyText
-          balance="totalBalance"
-          format={(amount) => `₹${roundTo1(amount)}`}
-          type={fontType.BC_18}
-          weight={FONTS.semiBold}
-        />
+        <NewBalance order={order} />
       </View>
       {benefitsIn(facts.offer).length > 0 && (
         <View style={styles.box}>
@@ -70,6 +66,19 @@ export function ClassicPaymentSuccess({ paid, isBlocked, onClose }: Props) {
         {order.orderId && <Fact title={text('transID')} value={order.orderId} />}
       </View>
     </Sheet>
+  );
+}
+
+function NewBalance({ order }: { order: OrderDetails }) {
+  // As long as the server does not know of the money, it is asked again, and then for the balance.
+  useReceipt(order);
+  return (
+    <MoneyText
+      balance="totalBalance"
+      format={(amount) => `₹${roundTo1(amount)}`}
+      type={fontType.BC_18}
+      weight={FONTS.semiBold}
+    />
   );
 }
 

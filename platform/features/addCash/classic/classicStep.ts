@@ -48,9 +48,9 @@ export function classicStepOf(visit: Visit): ClassicStepProps {
     onChangeMode: () => {
       if (!setup || !paymentConfig || handleKycPopup(setup, Number(facts.amount))) return;
       modeChanged(facts);
-      if (canPay) step.onContinue();
       // The field says by itself what is wrong with the amount.
-      change(canPay ? { paymentRoute: 'Change' } : { refusal: { of: 'amount', message: '' } });
+      if (!canPay) return change({ refusal: { of: 'amount', message: '' } });
+      change({ isShowAddCash: false, paymentRoute: 'Change', wantedCard: undefined });
     },
     isHandedOver: isHandedOver(visit.run),
   };

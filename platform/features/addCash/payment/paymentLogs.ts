@@ -45,6 +45,8 @@ interface PaymentLog extends Partial<PaymentTimes> {
   flow?: 'ADD_CASH_SUCCESS' | 'ADD_CASH_FAILURE';
   amount?: number;
   amountProceeding?: number;
+  /** What the reports heard of the payment's end. */
+  analyticsProps?: object;
 }
 
 /** Tells the payment service's own people how a payment went. Nobody waits for it. */

@@ -19,6 +19,8 @@ export interface Payment {
   times: PaymentTimes;
   /** What the payment service was sent, masked for the logs. */
   sent?: { requestId: string; payload: object };
+  /** What the reports have heard of its end. */
+  reported?: object;
 }
 
 /** How the payment stands. There is one at a time in the whole app. */

@@ -13,6 +13,8 @@ import { getPaymentModeName } from './receipt';
 import { runPayment } from './runPayment';
 
 const mockServer = { orders: 0, isPaid: false, isSilent: false, isDown: false, told: {} };
+/** The balance that the app shows has the money. */
+let mockHasMoney = false;
 const mockReply = (result: object) =>
   Promise.resolve({ success: true, body: { status: { success: true }, data: { data: result } } });
 jest.mock('../calls', () => ({
@@ -29,7 +31,11 @@ jest.mock('../calls', () => ({
   sendError: () => Promise.resolve(),
 }));
 
-jest.mock('@/platform/core/profile/money', () => ({ refreshMoney: () => Promise.resolve() }));
+jest.mock('@/platform/core/profile/money', () => ({
+  refreshMoney: async () => {
+    mockHasMoney = mockServer.isPaid;
+  },
+}));
 
 const mockPage = jest.fn();
 let mockTell: (event: string) => void = () => {};
@@ -53,7 +59,7 @@ const records: PaymentRecords = [
   { instrument: 'UPI', subcategory: 'BHIM', isPreferred: false },
   { action: 'upiTxn' },
 ];
-const press = () => {
+const press = (flow = 'gst') => {
   const facts = {
     amount: '500',
     offer: { instaCash: 0, bonus: 0 },
@@ -62,7 +68,7 @@ const press = () => {
     lastPaymentData: { paymentType: 'UPI', displayConfig: { displayName: 'BHIM' } },
   };
   const payment = {
-    flow: 'gst',
+    flow,
     facts,
     customerId: '7',
     method: records[1],
@@ -100,6 +106,16 @@ test('a charge has a receipt though nobody tells of its order', async () => {
   sdkSays('process_result', { orderId: 'A1', status: 'CHARGED' });
   await jest.advanceTimersByTimeAsync(10_000);
   expect(currentPayment.get()).toMatchObject({ state: 'paid', orderDetails: { orderId: 'A1', status: 'PROCESSING' } });
+});
+
+test('the classic receipt tells the balance with the money, though the server hears of that a little later', async () => {
+  await press('classic');
+  sdkSays('process_result', { orderId: 'A1', status: 'CHARGED' });
+  await settle();
+  mockServer.isPaid = true;
+  await jest.advanceTimersByTimeAsync(1_000);
+  expect(currentPayment.get().state).toBe('paid');
+  expect(mockHasMoney).toBe(true);
 });
 
 test('an order that leaves fields open has a receipt all the same, with what is known from the press', async () => {

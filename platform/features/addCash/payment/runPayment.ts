@@ -42,8 +42,10 @@ export async function runPayment(payment: Payment, [methodFields, , sdkPayload]:
     return tellPayment({ news: 'refused', message: '', isOutdated: true });
   }
   const { order, refusal } = orderIn(reply);
-  orderAnswered(order?.orderId, refusal);
-  if (!order) return refuse(payment, refusal, sdkPayload);
+  if (!order) {
+    orderAnswered({ errorMessage: refusal, paymentMethod: sdkPayload.paymentMethod });
+    return refuse(payment, refusal, sdkPayload);
+  }
 
   const isAsked = payment.asksHowToKeepCard && methodFields.subMethod === 'CARD' && methodFields.tokenizeSupport;
   if (!isAsked || sdkPayload.tokenize) return handOver(payment, order, sdkPayload);
@@ -93,6 +95,7 @@ function refuse({ facts, times }: Payment, refusal: string, sdkPayload: SdkMetho
 async function handOver(payment: Payment, order: PaymentOrder, sdkPayload: SdkMethodPayload) {
   const { times, deviceId } = payment;
   const { orderId, returnUrl, sessionToken: clientAuthToken } = order;
+  orderAnswered({ orderId, paymentMethod: sdkPayload.paymentMethod });
   const isReady = await PaymentProvider.whenReady();
   // By now the player may be elsewhere: the payment page must not open over another screen.
   if (!isCurrent(payment)) return;

@@ -132,7 +132,9 @@ export function fail(failure: FailureFacts, message: string, isPending = failure
   const run = currentPayment.get();
   if (!('payment' in run)) return;
   const { facts } = run.payment;
-  paymentFailed(failureProperties(facts, failure));
+  const properties = failureProperties(facts, failure);
+  run.payment.reported = properties;
+  paymentFailed(properties);
   tellPayment({ news: 'failed', message, isPending });
   if (!currentPayment.isFollowed())
     showToastMessage(stringFormatting(text('unpaidUnseen'), [facts.amount]), true, true);
@@ -141,21 +143,23 @@ export function fail(failure: FailureFacts, message: string, isPending = failure
 
 async function succeed(payment: Payment, orderId: string, known?: OrderDetails) {
   const { facts } = payment;
+  const properties = successProperties(facts, orderId);
+  payment.reported = properties;
   tellPayment({ news: 'charged' });
   setTimeout(() => TorvexPlatform.getRefreshAppForType()?.('ADD_CASH_EXP'), EXPERIMENT_DELAY_MS);
-  paymentSucceeded(successProperties(facts, orderId));
+  paymentSucceeded(properties);
   TorvexPlatform.getStoreInstance()?.dispatch(getAddCashBannerConfigJSON());
   void addToTotals(Number(facts.amount));
   await showReceipt(payment, orderId, known);
 }
 
 async function showReceipt(payment: Payment, orderId: string, known?: OrderDetails) {
-  const money = refreshMoney();
+  void refreshMoney();
   // The player has been called to the table meanwhile, and will see no receipt.
   if (!currentPayment.isFollowed()) showToastMessage(stringFormatting(text('paidUnseen'), [payment.facts.amount]));
   const order = known ?? (await fetchOrder(orderId, isPaid));
-  // The classic receipt tells the new balance; but nobody waits long for it.
-  if (payment.flow === 'classic') await Promise.race([money, wait(BALANCE_PATIENCE_MS)]);
+  // The classic receipt tells the new balance, which may have the money only now; but nobody waits long for it.
+  if (payment.flow === 'classic') await Promise.race([refreshMoney(), wait(BALANCE_PATIENCE_MS)]);
   if (!isCurrent(payment)) return;
   tellPayment({ news: 'receiptCame', orderDetails: receiptOf(order, payment, orderId) });
 }

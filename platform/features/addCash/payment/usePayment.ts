@@ -15,6 +15,7 @@ import * as events from '../events';
 import { showPopups } from '../gates';
 import type { AddCashSetup, PaymentChoice, PaymentFlow, SavedCard } from '../records';
 import { resumePayment } from '../resumePayment';
+import { isSameMethod } from '../setup/paymentMethodConfig';
 import { currentPayment, leavePayment } from './currentPayment';
 import type { PaymentRecords } from './GetJuspayInitiate';
 import { logPaymentError } from './paymentLogs';
@@ -34,6 +35,8 @@ interface Options {
   /** There is an amount, and all that belongs to it. */
   canPay: boolean;
   isAmountStep: boolean;
+  /** The reports have heard of the amount. */
+  isAmountConfirmed: boolean;
   /** Nothing can pay here: the player has to choose a method, or to type the CVV of this saved card. */
   askForMethod: (cardFingerprint?: string) => void;
   say: (notice: string) => void;
@@ -49,7 +52,7 @@ export function usePayment(options: Options) {
   const { entry, amount } = facts;
   const run = useWatched(currentPayment);
   const isOpen = useIsOpen();
-  const visit = useRef({ openedAt: Date.now(), deviceId: '', isPressed: false });
+  const visit = useRef({ openedAt: Date.now(), deviceId: '', isPressed: false, hasPreferredMethod: true });
   useEffect(() => {
     void getDeviceId().then((deviceId) => Object.assign(visit.current, { deviceId }));
     void isUPIRegistered().then((isRegistered) => {
@@ -78,6 +81,8 @@ export function usePayment(options: Options) {
   /** All checks, then the payment. On the method step the player has picked the method just now. */
   async function pay(method: PaymentChoice | undefined, pick?: PressFacts['pick']) {
     if (!setup || !paymentConfig || !canPay || isPaymentStarted(run)) return;
+    const { lastPaymentData: preferred } = facts;
+    if (method && preferred && !isSameMethod(method, preferred)) visit.current.hasPreferredMethod = false;
     if (showPopups(setup, Number(amount))) return;
     const answer = await passLocationGate('deposit');
     if (!isOpen.current) return;
@@ -104,7 +109,7 @@ export function usePayment(options: Options) {
 
   function begin(paidFor: AddCashFacts, records: PaymentRecords) {
     const [, method] = records;
-    if (isAmountStep) events.amountConfirmed(paidFor, facts.hasSelectedPreferredMethod);
+    if (!options.isAmountConfirmed) events.amountConfirmed(paidFor, visit.current.hasPreferredMethod);
     const payment: Payment = {
       flow,
       facts: paidFor,
@@ -134,7 +139,8 @@ function useMismatchReport(run: PaymentRun, { entry, amount }: AddCashFacts) {
   const reportMismatch = useEffectEvent((flow: 'ADD_CASH_SUCCESS' | 'ADD_CASH_FAILURE') => {
     const amountProceeding = 'payment' in run ? Number(run.payment.facts.amount) : 0;
     if (amountProceeding === Number(amount)) return;
-    const differing = { flow, amount: Number(amount), amountProceeding };
+    const analyticsProps = 'payment' in run ? run.payment.reported : undefined;
+    const differing = { flow, amount: Number(amount), amountProceeding, analyticsProps };
     events.amountsDiffer(differing);
     logPaymentError({ key: 'PROCEEDING_AMOUNT_MISSMATCH', ...differing }, entry);
   });

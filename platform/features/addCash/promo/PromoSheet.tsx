@@ -10,12 +10,11 @@ import { TextField } from '@/platform/ui/fields/TextField';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { ErrorComponent } from '../components/ErrorComponent';
 import { PromoCard, PromoPlaceholder } from './PromoCard';
-import type { PromoOutcome } from './promoOutcome';
-import { usePromoCodes } from './usePromoCodes';
+import { type PromoCallbacks, usePromoCodes } from './usePromoCodes';
 
 /** Promo codes: a field for one's own, and those that the server offers. */
-export function PromoSheet({ onApplyCouponCode }: { onApplyCouponCode: (outcome: PromoOutcome) => void }) {
-  const { promos, retry, apply, checked, promoError, clearError } = usePromoCodes(onApplyCouponCode);
+export function PromoSheet(callbacks: PromoCallbacks) {
+  const { promos, retry, apply, checked, promoError, clearError } = usePromoCodes(callbacks);
   const [couponCode, setCouponCode] = useState('');
   const [expandId, setExpandId] = useState<string>();
   const isChecked = checked?.source === 'USER_INPUT' && checked.code === couponCode;

@@ -15,8 +15,14 @@ async function fetchPromos() {
   return reply.success && Array.isArray(reply.body) ? formatPromos(reply.body) : undefined;
 }
 
+export interface PromoCallbacks {
+  onApplyCouponCode: (outcome: PromoOutcome) => void;
+  /** A code is being checked. */
+  onHideKeyboard?: () => void;
+}
+
 /** The server's promo codes, and the one that is being checked. */
-export function usePromoCodes(onApplyCouponCode: (outcome: PromoOutcome) => void) {
+export function usePromoCodes({ onApplyCouponCode, onHideKeyboard }: PromoCallbacks) {
   const { fetched: promos, retry } = useFetched(fetchPromos);
   const [checked, setChecked] = useState<{ code: string; source: PromoSource }>();
   /** Under the field. */
@@ -27,6 +33,7 @@ export function usePromoCodes(onApplyCouponCode: (outcome: PromoOutcome) => void
   async function apply(code: string, source: PromoSource) {
     if (promos.state === 'loading' || checked) return;
     dismissKeyboard();
+    onHideKeyboard?.();
     // The code goes into the address, where dots alone would lead elsewhere.
     if (['', '.', '..'].includes(code)) return setPromoError(languagesJson.getValue('addCash', 'promoInvalid'));
     setChecked({ code, source });

@@ -34,6 +34,14 @@ export function getConfigForPaymentMethod(
 export const optionOf = ({ paymentType, data }: PaymentChoice, config: PaymentConfig) =>
   getConfigForPaymentMethod(paymentType, 'paymentInstrument' in data ? data.paymentInstrument : '', config);
 
+/** The same kind of method, and the same app, bank, wallet or card. */
+export function isSameMethod(one: PaymentChoice, other: PaymentChoice): boolean {
+  const [own, its] = [one, other].map(({ data }) =>
+    'paymentInstrument' in data ? data.paymentInstrument : 'cardNumber' in data ? data.cardNumber : undefined,
+  );
+  return one.paymentType === other.paymentType && own === its;
+}
+
 /** More than the method takes at once; without a limit it takes all. */
 export const isMaxAddLimitError = (amount: number, maxAmountLimit?: number) =>
   Boolean(maxAmountLimit && amount > maxAmountLimit);
