@@ -1,3 +1,4 @@
+import { StyleSheet } from 'react-native';
 import { Path, Svg } from 'react-native-svg';
 import { type IconName, icons } from '@/platform/assets/icons';
 import { COLORS } from '@/platform/core/theme/COLORS';
@@ -20,7 +21,10 @@ interface ShapeProps extends Omit<Props, 'name'> {
 }
 
 export const IconShape = ({ shape, size = normalize(24), color = COLORS.white }: ShapeProps) => (
-  <Svg width={size} height={size} viewBox="0 0 256 256" aria-hidden>
+  <Svg width={size} height={size} viewBox="0 0 256 256" aria-hidden style={styles.shape}>
     <Path d={shape} fill={color} />
   </Svg>
 );
+
+// In a browser it would shrink beside a long text.
+const styles = StyleSheet.create({ shape: { flexShrink: 0 } });

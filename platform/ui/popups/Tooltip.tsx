@@ -40,7 +40,10 @@ export function Tooltip({ label, content, onOpen, children }: Props) {
       </OpacitySurface>
       {place && (
         <PopupWindow onLeave={() => setPlace(undefined)}>
-          <View style={[styles.box, place]}>{content}</View>
+          <View style={[styles.row, { top: place.top }]}>
+            <View style={[styles.before, { width: place.left }]} />
+            {content}
+          </View>
         </PopupWindow>
       )}
     </View>
@@ -53,5 +56,14 @@ const styles = StyleSheet.create({
   anchor: { alignSelf: 'flex-start' },
   // Browsers ignore touch margins: the space that the layout does not see stands in for one.
   touch: { marginVertical: -normalize(14), paddingVertical: normalize(14) },
-  box: { position: 'absolute' },
+  row: {
+    flexDirection: 'row',
+    left: 0,
+    paddingRight: normalize(16),
+    pointerEvents: 'box-none',
+    position: 'absolute',
+    right: 0,
+  },
+  // Gives way where the content would leave the screen.
+  before: { flexShrink: 1, pointerEvents: 'none' },
 });
