@@ -37,7 +37,7 @@ test('who comes by the tracking link and plays is told the same by home, lifetim
   await other.close();
   await run('playFor', { userId: (await run('account', { mobile })).userId, rupees: 200 });
 
-  await page.goto('/vellion');
+  await page.reload();
   // A tenth of ₹200, less the tax: for all time, and by game.
   await expect(page.getByText('₹19', { exact: true })).toHaveCount(2);
   await run('answer', { path: '/bfm/influencer/allGame/summary', status: 500 });

@@ -50,5 +50,9 @@ export function getNavRouteFromLink(link: string): LinkTarget {
 }
 
 /** The path of a page address that leads back to the screen; nothing for a screen that no link opens. */
-export const pathOfRoute = (route: RouteName): string | undefined =>
-  [...WEB_ROUTES].find(([, screen]) => screen === route)?.[0];
+export function pathOfRoute(route: RouteName): string | undefined {
+  const { BECOME_AN_INFLUENCER, VELLION_HOME } = PlatformRoutes;
+  // The landing page leads affiliates on to their home.
+  const linked = route === VELLION_HOME.mobileRoute ? BECOME_AN_INFLUENCER.mobileRoute : route;
+  return [...WEB_ROUTES].find(([, screen]) => screen === linked)?.[0];
+}
