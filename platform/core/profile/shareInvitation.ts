@@ -1,6 +1,6 @@
 import { share } from '@/device/share';
 import { languagesJson } from '@/platform/i18n/languagesJson';
-import type { REFERRAL_SOURCE } from '../constants';
+import { REFERRAL_SOURCE } from '../constants';
 import { generateDynamicLink } from '../deviceUtils/generateDynamicLink';
 import { TorvexPlatform } from '../registry/TorvexPlatform';
 import { platformState } from '../store/platformState';
@@ -44,8 +44,10 @@ export async function shareCode(code: string | undefined, source: Source, messag
 
 async function shareWith(code: string, source: Source, messageWith: MessageWith) {
   const link = await invitationLink(code, source);
+  // Followers of an affiliate come by the link alone.
+  const title = source === REFERRAL_SOURCE.VELLION ? '%brandName Invitation' : `%brandName Invitation Code ${code}`;
   return share({
-    title: getBrandName(`%brandName Invitation Code ${code}`),
+    title: getBrandName(title),
     // Without a text of the configuration's the link speaks for itself.
     text: messageWith(link, code) || link,
     picture: platformState().splashStore.shareImage ?? undefined,

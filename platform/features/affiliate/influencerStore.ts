@@ -129,11 +129,13 @@ export const influencerReducers = createReducer(initialState, (builder) =>
     .addCase(lifetimeSummaryFetched, (state, { payload }) => {
       state.lifetimeSummary = payload;
     })
-    .addCase(fetchGameSettlements, (state, { gameType, concat }) => {
+    .addCase(fetchGameSettlements, (state, { gameType, filter, concat }) => {
       state.numberOfMatches = 0;
-      if (gameType !== FANTASY_GAME_TYPE) state.gamewiseDetails = {};
-      // Those of another choice would stand under the new one.
-      else if (!concat) state.fantasySummary = [];
+      // What belongs to another choice would stand under the new one.
+      if (gameType !== FANTASY_GAME_TYPE) {
+        state.gamewiseDetails = {};
+        if (filter === LIFETIME_FILTER_ID) state.gameFilter = [];
+      } else if (!concat) state.fantasySummary = [];
     })
     .addCase(gameSettlementsFetched, (state, { payload, gameType, filter, concat }) => {
       if (gameType === FANTASY_GAME_TYPE) {

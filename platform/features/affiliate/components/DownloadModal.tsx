@@ -14,6 +14,7 @@ import { calendarDay, DATE_RANGE, endOfDay, getDayText, startOfDay } from '../da
 import type { DownloadChoices } from '../downloadChoices';
 import { downloadSummary, FANTASY_GAME_TYPE } from '../influencerActions';
 import type { Earning } from '../records';
+import { FANTASY_FILTERS } from '../tables';
 import { dispatch, useAffiliate, useCallState } from '../useAffiliate';
 
 const text = textsOf('settlementFilter');
@@ -27,17 +28,20 @@ const nextYear = () => new Date(new Date().getFullYear() + 1, 11, 31);
 
 /** The report's days and games. It stays open, so that another choice is one tap away. */
 export function DownloadModal({ data, onClose }: DialogProps<DownloadChoices>) {
-  const { of, gameType = 0, list = [] } = data;
+  const { of, gameType = 0 } = data;
+  const { calls, gameFilter, typeFilter } = useAffiliate();
+  // Followed while the dialog is open: it may be quicker than the list.
+  const list: Earning[] = { games: typeFilter, variants: gameFilter, sports: FANTASY_FILTERS }[of] ?? [];
   const choiceOf = (row: Earning) => (of === 'games' ? row.gameType : row.variant) ?? 0;
-  const all = list.map(choiceOf);
   const [bounds, setBounds] = useState<Bounds>({});
   const [field, setField] = useState<Field>();
-  const [chosen, setChosen] = useState(all);
-  const isAsked = Boolean(useAffiliate().calls[downloadSummary.type]);
+  const [leftOut, setLeftOut] = useState<number[]>([]);
+  const chosen = list.map(choiceOf).filter((value) => !leftOut.includes(value));
+  const isAsked = Boolean(calls[downloadSummary.type]);
   const isLoading = useCallState(downloadSummary) === 'loading' && isAsked;
   const { start, end } = bounds;
   const toggle = (value: number) =>
-    setChosen(chosen.includes(value) ? chosen.filter((other) => other !== value) : [...chosen, value]);
+    setLeftOut(chosen.includes(value) ? [...leftOut, value] : leftOut.filter((other) => other !== value));
 
   const download = () => {
     if (!start || !end) return;
@@ -51,7 +55,7 @@ export function DownloadModal({ data, onClose }: DialogProps<DownloadChoices>) {
   };
   const reset = () => {
     setBounds({});
-    setChosen(all);
+    setLeftOut([]);
   };
   const dayOf = (bound?: Date) => bound && calendarDay(bound);
   return (

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { COLORS } from '@/platform/core/theme/COLORS';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
@@ -26,11 +27,13 @@ interface Props {
   /** Of a match: whether it is settled, and when it ended or begins. */
   match?: { isSettled: boolean; time?: number };
   onPress?: () => void;
+  /** Stands above the list of what it is made up of. */
+  isHead?: boolean;
 }
 
 /** What an affiliate has from one game, variant or match. */
 export function GameSettlementCard(props: Props) {
-  const { name, category, image, followers, earning, gameEarning, game, match, onPress } = props;
+  const { name, category, image, followers, earning, gameEarning, game, match, onPress, isHead } = props;
   const content = (
     <>
       {match && <SettlementInfo {...match} />}
@@ -65,7 +68,7 @@ export function GameSettlementCard(props: Props) {
       {content}
     </RippleSurface>
   ) : (
-    <View style={styles.card}>{content}</View>
+    <View style={[styles.card, isHead && styles.head]}>{content}</View>
   );
 }
 
@@ -86,10 +89,10 @@ const SettlementInfo = ({ isSettled, time }: { isSettled: boolean; time?: number
 
 const FollowAndEarning = ({ title, value }: { title: string; value: string }) => (
   <View style={styles.figure}>
-    <TXText type={fontType.BC_10} color={THEME.onWhite.supportingText} style={styles.centred}>
+    <TXText type={fontType.BC_10} color={THEME.onWhite.supportingText} style={styles.figureTitle}>
       {title}
     </TXText>
-    <TXText type={fontType.BC_14} weight={FONTS.semiBold} color={THEME.onWhite.text} style={styles.centred}>
+    <TXText type={fontType.BC_14} weight={FONTS.semiBold} color={THEME.onWhite.text}>
       {value}
     </TXText>
   </View>
@@ -105,17 +108,18 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     padding: normalize(12),
   },
+  head: { backgroundColor: COLORS.orange1 },
   state: { flexDirection: 'row', flexWrap: 'wrap', gap: normalize(4), justifyContent: 'space-between' },
   row: { alignItems: 'center', flexDirection: 'row', gap: normalize(8) },
   picture: { height: normalize(30), width: normalize(30) },
   title: { flex: 1 },
   // The values stand on one line, however long their titles are.
   figure: {
+    alignItems: 'center',
     alignSelf: 'stretch',
     gap: normalize(2),
     justifyContent: 'flex-end',
-    maxWidth: normalize(76),
     minWidth: normalize(56),
   },
-  centred: { textAlign: 'center' },
+  figureTitle: { maxWidth: normalize(84), textAlign: 'center' },
 });

@@ -28,7 +28,7 @@ export const HeadFigures = ({ name, followers, earnings }: Props) => (
         <MoreIcon name="users" size={normalize(24)} color={THEME.notice} />
         <Figure title={languagesJson.getValue('vellionHome', 'totalFollow')} value={countText(followers)} />
       </View>
-      <View style={styles.figure}>
+      <View style={[styles.figure, styles.whole]}>
         <Icon name="wallet" size={normalize(24)} color={THEME.notice} />
         <Figure title={languagesJson.getValue('vellionHome', 'lifeEarning')} value={moneyText(earnings)} />
       </View>
@@ -50,6 +50,8 @@ const Figure = ({ title, value }: { title: string; value: string }) => (
 const styles = StyleSheet.create({
   band: { backgroundColor: COLORS.vellion_bg, gap: normalize(12), padding: normalize(16) },
   figures: { flexDirection: 'row', gap: normalize(12) },
-  figure: { alignItems: 'center', flex: 1, flexDirection: 'row', gap: normalize(8) },
-  texts: { flex: 1 },
+  figure: { alignItems: 'center', flexDirection: 'row', flexGrow: 1, flexShrink: 1, gap: normalize(8) },
+  // An amount is not broken into two lines: the other figure's title gives way.
+  whole: { flexShrink: 0 },
+  texts: { flexShrink: 1 },
 });

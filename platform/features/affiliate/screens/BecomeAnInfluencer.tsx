@@ -79,8 +79,8 @@ export function BecomeAnInfluencer({ route, navigation }: ScreenProps<'BecomeAnI
       </View>
       <Titles title={text('howTitle')} subtitle={getBrandName(text('howSubtitle'))} />
       <View style={styles.tiles}>
-        <HowItWorksItem icon="user-plus" title={text('joinTitle')} subtitle={text('joinSubtitle')} />
-        <HowItWorksItem icon="share-network" title={text('promoTitle')} subtitle={text('promoSubtitle')} />
+        <HowItWorksItem icon="link" title={text('joinTitle')} subtitle={text('joinSubtitle')} />
+        <HowItWorksItem icon="megaphone" title={text('promoTitle')} subtitle={text('promoSubtitle')} />
       </View>
       <Titles title={text('faqTitle')} subtitle={getBrandName(text('faqSubtitle'))} />
       <View style={styles.questions}>
@@ -138,6 +138,8 @@ const HowItWorksItem = ({ icon, title, subtitle }: { icon: MoreIconName; title: 
   </View>
 );
 
+const SIGN = { size: normalize(16), color: THEME.supportingText };
+
 function FAQItem({ question, answer }: { question: string; answer: string }) {
   const [isOpen, setOpen] = useState(false);
   return (
@@ -146,7 +148,7 @@ function FAQItem({ question, answer }: { question: string; answer: string }) {
         <TXText type={fontType.BC_14} weight={FONTS.medium} style={styles.grow}>
           {question}
         </TXText>
-        <Icon name={isOpen ? 'caret-up' : 'caret-down'} size={normalize(16)} color={THEME.supportingText} />
+        {isOpen ? <MoreIcon name="minus" {...SIGN} /> : <Icon name="plus" {...SIGN} />}
       </View>
       {isOpen && (
         <TXText type={fontType.BC_12} color={THEME.supportingText}>

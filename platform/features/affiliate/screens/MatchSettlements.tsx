@@ -16,7 +16,7 @@ import { SettlementTitlebar } from '../components/SettlementTitlebar';
 import { FANTASY_GAME_TYPE, fetchGameSettlements } from '../influencerActions';
 import { openDownload } from '../openDownload';
 import type { Earning } from '../records';
-import { FANTASY_FILTERS, SPORT_TYPES } from '../tables';
+import { SPORT_TYPES } from '../tables';
 import { dispatch, useAffiliate, useCallState } from '../useAffiliate';
 
 const text = textsOf('settlementDetails');
@@ -53,11 +53,11 @@ export function MatchSettlements({ route, navigation }: ScreenProps<'MatchSettle
       onBack={navigation.goBack}
       refresh={{ isRunning: false, start: () => fetch(0) }}
     >
-      <GameSettlementCard name={name} image={image} followers={followers} earning={earning} />
+      <GameSettlementCard isHead name={name} image={image} followers={followers} earning={earning} />
       <SettlementToggle settled={isSettled} toggleSettlementState={toggle} />
       <SettlementTitlebar
         title={stringFormatting(text('earnFrom'), [name])}
-        onDownloadPress={() => openDownload({ of: 'sports', list: FANTASY_FILTERS })}
+        onDownloadPress={() => openDownload({ of: 'sports' })}
       />
       {state === 'loading' && <MatchListLoader items={8} customHeight={normalize(70)} />}
       {state !== 'loading' && matches.map((match) => <MatchCard key={match.id} match={match} isSettled={isSettled} />)}

@@ -36,7 +36,7 @@ interface Props {
 function OfGame({ facts, onBack }: Props) {
   const { id = 0, name = '', image, followers, earning } = facts;
   const [filter, setFilter] = useState(LIFETIME_FILTER_ID);
-  const { gamewiseDetails: details, gameFilter } = useAffiliate();
+  const { gamewiseDetails: details } = useAffiliate();
   const state = useCallState(fetchGameSettlements);
   const fetch = (chosen: number) => {
     const { start, end } = getDateRange(1);
@@ -56,10 +56,10 @@ function OfGame({ facts, onBack }: Props) {
       onBack={onBack}
       refresh={{ isRunning: false, start: () => fetch(filter) }}
     >
-      <GameSettlementCard name={name} image={image} followers={followers} earning={earning} />
+      <GameSettlementCard isHead name={name} image={image} followers={followers} earning={earning} />
       <SettlementTitlebar
         title={stringFormatting(text('earnFrom'), [name])}
-        onDownloadPress={() => openDownload({ of: 'variants', list: gameFilter, gameType: id })}
+        onDownloadPress={() => openDownload({ of: 'variants', gameType: id })}
       />
       <SettlementFilter currentFilter={filter} setCurrentFilter={show} />
       <GameSettlementList state={state} onRetry={() => fetch(filter)} data={details.summary} currentFilter={filter} />
@@ -76,7 +76,7 @@ const OfMatch = ({ facts: { name = '', image, followers, earning }, match, onBac
       <MainButton title={text('downReport')} onPress={() => dispatch(downloadMatchReport(match.matchId ?? ''))} />
     }
   >
-    <GameSettlementCard name={name} image={image} followers={followers} earning={earning} />
+    <GameSettlementCard isHead name={name} image={image} followers={followers} earning={earning} />
     <SettlementTitlebar title={stringFormatting(text('earnFrom'), [name])} />
     <BreakdownCard of={match} />
   </Screen>

@@ -37,7 +37,7 @@ const text = textsOf('vellionHome');
 /** What an affiliate has earned so far, and the link that brings more. */
 export function VellionHome({ route, navigation }: ScreenProps<'VellionHome'>) {
   const [filter, setFilter] = useState(LIFETIME_FILTER_ID);
-  const { details, gameSummary, lifetimeSummary, personalInfo, typeFilter } = useAffiliate();
+  const { details, gameSummary, lifetimeSummary, personalInfo } = useAffiliate();
   const { influencerStatus } = useProfileStore();
   const state = useCallState(fetchGameSummary);
   const isCardStale = [useCallState(fetchLifetimeSummary), useCallState(fetchPersonalInfo)].includes('failed');
@@ -74,7 +74,7 @@ export function VellionHome({ route, navigation }: ScreenProps<'VellionHome'>) {
       <SettlementTitlebar
         title={text('gameSettlement')}
         toolTip={text('settlementInfo')}
-        onDownloadPress={() => openDownload({ of: 'games', list: typeFilter })}
+        onDownloadPress={() => openDownload({ of: 'games' })}
       />
       <SettlementFilter currentFilter={filter} setCurrentFilter={show} />
       <GameSettlementList
