@@ -1,17 +1,19 @@
 import { inAppUpdate } from '@/device/inAppUpdate';
 import { INSTALL_STATUS } from '@/device/inAppUpdate.types';
 import { installedApps } from '@/device/installedApps';
-import { openPlatformDialog } from '@/platform/core/dialogs/openPlatformDialog';
+import { mayInterrupt } from '@/platform/core/dialogs/mayInterrupt';
+import { openNotice } from '@/platform/core/dialogs/openNotice';
 import { getUpdateConfigType } from '@/platform/core/settings/appUpdateConfig';
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { platformState } from '@/platform/core/store/platformState';
 import { showToastMessage } from '@/platform/core/utils/userMessages';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { track, trackCT } from './events';
+import { isOfferPlace } from './offerPlaces';
 import { packageAddresses } from './packageAddresses';
 import { deleteExistingFiles, isSpaceAvaialableInDevice, showNoSpaceToast } from './packageFiles';
 import { checkPackage, downloadApk, noteStoredPackage } from './packageFlow';
-import { stateChangeHandler } from './stateChangeHandler';
+import { isStoreUpdateDue, stateChangeHandler } from './stateChangeHandler';
 import { getError } from './storeErrors';
 import { hasMandatoryUpdate, isAppUpdateAvailable, isMandatoryUpdate, updateSettings } from './versionChecks';
 
@@ -62,12 +64,15 @@ async function loadInBackground() {
 /** An update that the store loads in the background may fail long after its dialog has closed. */
 function followStore(): () => void {
   const { flexibleUpdateMinVersion, showFeatureFlexiblePopUp } = updateSettings();
-  if (!flexibleUpdateMinVersion) return () => {};
+  // An update that cannot wait is followed by its own screen.
+  if (!flexibleUpdateMinVersion || isStoreUpdateDue()) return () => {};
   const stopStates = inAppUpdate.onStoreEvent('installState', (status) => {
     if (status !== INSTALL_STATUS.FAILED) return;
-    showToastMessage(languagesJson.getValue('errorMessage', 'error'));
+    if (mayInterrupt()) showToastMessage(languagesJson.getValue('errorMessage', 'error'));
+    // The open offer hears of it as well.
+    if (platformState().dialog.type === 'FLEXIBLE_UPDATE') return;
     const data = { showFeatureFlexiblePopUp, isFlexibleUpdateAllowed: true, isInstallFailed: true, isStrip: true };
-    openPlatformDialog('FLEXIBLE_UPDATE', data);
+    openNotice({ type: 'FLEXIBLE_UPDATE', data }, isOfferPlace);
   });
   const stopErrors = inAppUpdate.onStoreEvent('installError', (code) => {
     const errorType = getError(code);

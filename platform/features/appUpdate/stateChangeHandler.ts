@@ -38,7 +38,7 @@ export function stateChangeHandler() {
 }
 
 /** The edition from the web site is led to its update by the app's list of screens. */
-function isStoreUpdateDue(): boolean {
+export function isStoreUpdateDue(): boolean {
   const { installedApkVersion, immediateUpdateMinVersion } = updateSettings();
   return (
     getUpdateConfigType() !== 'webSiteAppData' && isMandatoryUpdate(installedApkVersion, immediateUpdateMinVersion)
