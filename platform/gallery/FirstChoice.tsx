@@ -15,8 +15,10 @@ import { Loader } from '@/platform/ui/Loader';
 import { MainButton } from '@/platform/ui/MainButton';
 import { MatchListLoader } from '@/platform/ui/MatchListLoader';
 import { MoneyText } from '@/platform/ui/MoneyText';
+import { NudgeBlock } from '@/platform/ui/NudgeBlock';
 import { DateSheet } from '@/platform/ui/popups/DateSheet';
 import { Sheet } from '@/platform/ui/popups/Sheet';
+import { RadioCard } from '@/platform/ui/RadioCard';
 import { Screen } from '@/platform/ui/Screen';
 import { Shimmer } from '@/platform/ui/Shimmer';
 import { Tabs } from '@/platform/ui/Tabs';
@@ -77,6 +79,13 @@ export const FirstChoice = () => (
     <Example name="Tabs" when="Parts of one screen. isLong moves sideways, when more than three or four are needed.">
       <TabsExample />
       <TabsExample isLong />
+    </Example>
+    <Example name="RadioCard" when="One of a few choices, below one another.">
+      <RadioCard title="Last month" isChosen onPress={nothing} />
+      <RadioCard title="July to September" text="Not yet reckoned" isChosen={false} disabled />
+    </Example>
+    <Example name="NudgeBlock" when="Something worth knowing, or one of a few ways on.">
+      <NudgeBlock icon="info" title="Report" body="Every movement of the year" onPress={nothing} />
     </Example>
     <Example name="MoneyText" when="A balance of the player: never ₹0 because it is not known.">
       <MoneyText balance="totalBalance" type={fontType.BC_20} />

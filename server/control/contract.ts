@@ -81,8 +81,6 @@ export interface ControlCommands {
   decidePaper: { userId: number; paper: 'pan' | 'bank' | 'address' } & PaperVerdict;
   /** Moves a withdrawal on: 2 at the bank, 3 failed, 8 done. */
   settleWithdrawal: { userId: number; transactionId: number; statusId: 2 | 3 | 8 };
-  /** What the withdraw screen is told otherwise than the ledger would have it. */
-  setWithdrawals: { userId: number; answers: object };
   /** The turn of the tax year: TDS to come, deducted, or to be refunded. Blocked: no money moves meanwhile. */
   setTax: { userId: number; stage?: TaxStage; isBlocked?: boolean; refundRupees?: number };
   /** Where a player stands with the support that calls back. */

@@ -3,6 +3,8 @@ import path from 'node:path';
 import express, { type Request, Router } from 'express';
 
 const WEB_ROOT = path.join(__dirname, '../../dist/web');
+/** With live reload there may be no build, and its page asks for these alone. */
+const PUBLIC = path.join(__dirname, '../../public');
 const PAGE = '/index.html';
 /** The build writes them beside the files that gain by it; the smallest first. */
 const COMPRESSED = [
@@ -45,5 +47,6 @@ export function appFiles(): Router {
     next();
   });
   router.use(express.static(WEB_ROOT, { setHeaders }));
+  router.use(express.static(PUBLIC));
   return router;
 }

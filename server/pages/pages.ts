@@ -38,6 +38,16 @@ const terms: WebPage = {
       heading: 'Changes',
       text: ['When these terms change, the app tells you and asks for your consent before your next battle.'],
     },
+    {
+      heading: 'What others have made',
+      list: [
+        'Noto Emoji: pictures, stickers and avatars. Copyright Google Inc. Apache License 2.0. The money bag was changed: it carries a rupee sign.',
+        'Phosphor Icons: the signs on buttons. Copyright Phosphor Icons. MIT License.',
+        'Map of India: the states on the search screen. Copyright MapSVG and Victor Cazanave. Creative Commons Attribution 4.0. It was given new colours.',
+        'Poppins: the typeface. Copyright The Poppins Project Authors. SIL Open Font License 1.1.',
+        'Noto Sans: letters of Indian scripts. Copyright The Noto Project Authors. SIL Open Font License 1.1.',
+      ],
+    },
   ],
 };
 
@@ -276,42 +286,6 @@ const rngCertificate: WebPage = {
   ],
 };
 
-const isoCertification: WebPage = {
-  title: 'ISO Certification',
-  intro: 'Your data is handled under a certified information security system.',
-  sections: [
-    { heading: 'What it covers', text: ['Accounts, payments, identity documents and the servers that run the games.'] },
-  ],
-};
-
-const aboutUs: WebPage = {
-  title: 'About Us',
-  intro: 'Zave Quorvane brings the board game Zave to your phone, against real people from all over India.',
-  offersApp: true,
-  sections: [
-    {
-      heading: 'Who we are',
-      text: ['The app is made by Wendelmoor Technologies Private Limited on the Torvex platform.'],
-    },
-  ],
-};
-
-const referrals: WebPage = {
-  title: 'Refer & Earn',
-  intro: 'Playing with friends is more fun, and it pays.',
-  offersApp: true,
-  sections: [
-    {
-      heading: 'How it works',
-      list: [
-        'Share your referral link or code.',
-        'Your friend installs the app and registers with it.',
-        'You both get rewards as your friend plays, for 30 days.',
-      ],
-    },
-  ],
-};
-
 const getApp: WebPage = {
   title: 'Get Zave Quorvane',
   intro: 'Play real people, win real cash, withdraw in minutes.',
@@ -355,9 +329,6 @@ export const pages: Record<string, WebPage> = {
   '/faqs': faqs,
   '/help': help,
   '/app/rng-certificate': rngCertificate,
-  '/app/iso-certification': isoCertification,
-  '/app/about-us': aboutUs,
-  '/app/referrals': referrals,
   '/mission-month': missionOffer,
   '/get-app': getApp,
   '/get-app/:placement': getApp,

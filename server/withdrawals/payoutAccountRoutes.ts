@@ -21,10 +21,7 @@ const inOrder = <T extends { status: number }>(accounts: T[]): T[] =>
 export const payoutAccountRoutes: Feature = (world, app) => {
   const signedIn = requireSession(world);
   const { withdrawals, payouts } = world;
-  /** What tests want the accounts call to say. */
-  const answers = new Map<number, object>();
 
-  world.control.on('setWithdrawals', ({ userId, answers: wanted }) => void answers.set(userId, wanted));
   world.control.on('givePayoutAccounts', ({ userId }) => {
     payouts.giveBank(userId);
     payouts.addUpi(userId, 'asha@ybl', 'Asha Rao');
@@ -55,7 +52,6 @@ export const payoutAccountRoutes: Feature = (world, app) => {
       bankAccounts: inOrder(payouts.banksOf(userId)).map(withPicture),
       upiIds: inOrder(payouts.upisOf(userId)).map(withPicture),
       lastWithdrawalDetails: last && toldLast(last),
-      ...answers.get(userId),
     });
   });
 

@@ -8,6 +8,7 @@ import { getBrandName } from '@/platform/core/utils/texts';
 import { Icon, type IconName } from '@/platform/ui/Icon';
 import { MainButton } from '@/platform/ui/MainButton';
 import { BottomSheet } from '@/platform/ui/popups/BottomSheet';
+import { whiteSheetLook } from '@/platform/ui/popups/whiteSheetLook';
 import { PaymentLogo } from './PaymentLogo';
 
 interface Props {
@@ -24,7 +25,7 @@ const ICONS: IconName[] = ['check-circle', 'trash'];
 export function TokenizationPopup({ isOpen, onAction, showBonus, data = {} }: Props) {
   const { titleWithBonus, titleWithoutBonus, subTitle, description = [] } = data;
   return (
-    <BottomSheet isOpen={isOpen} handleBackPress animationIn="fadeIn" style={styles.sheet}>
+    <BottomSheet isOpen={isOpen} handleBackPress animationIn="fadeIn" style={whiteSheetLook}>
       <View style={styles.content}>
         <PaymentLogo image="card" size={normalize(74)} />
         <TXText role="heading" type={fontType.BC_18} weight={FONTS.medium} color={THEME.onWhite.text}>
@@ -52,11 +53,6 @@ export function TokenizationPopup({ isOpen, onAction, showBonus, data = {} }: Pr
 }
 
 const styles = StyleSheet.create({
-  sheet: {
-    backgroundColor: THEME.onWhite.card,
-    borderTopLeftRadius: normalize(16),
-    borderTopRightRadius: normalize(16),
-  },
   content: { alignItems: 'center', gap: normalize(12), padding: normalize(20) },
   centred: { textAlign: 'center' },
   line: { alignSelf: 'stretch', backgroundColor: THEME.onWhite.line, height: 1 },

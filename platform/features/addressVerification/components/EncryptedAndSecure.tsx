@@ -1,14 +1,14 @@
 import { StyleSheet, View } from 'react-native';
+import { COLORS } from '@/platform/core/identity/COLORS';
 import { normalize } from '@/platform/core/theme/normalize';
-import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { MoreIcon } from '@/platform/ui/MoreIcon';
 
 /** Papers are private: nobody shall wonder. */
 export const EncryptedAndSecure = () => (
   <View style={styles.row}>
-    <MoreIcon name="lock-simple-fill" size={normalize(14)} color={THEME.success} />
-    <TXText type={fontType.BC_12} color={THEME.supportingText}>
+    <MoreIcon name="lock-simple" size={normalize(14)} color={COLORS.white50} />
+    <TXText type={fontType.BC_12} color={COLORS.white50}>
       Encrypted and Secure
     </TXText>
   </View>

@@ -6,6 +6,7 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { Image } from '@/platform/ui/Image';
 import { MainButton } from '@/platform/ui/MainButton';
 import { BottomSheet } from '@/platform/ui/popups/BottomSheet';
+import { whiteSheetLook } from '@/platform/ui/popups/whiteSheetLook';
 
 interface Props {
   /** Its address. */
@@ -18,7 +19,7 @@ interface Props {
 
 /** Says what stands in the way of a document. */
 export const WhiteSheet = ({ picture, title, lines, button, onClose }: Props) => (
-  <BottomSheet closable onDismiss={onClose} style={styles.sheet}>
+  <BottomSheet closable onDismiss={onClose} style={whiteSheetLook}>
     <View style={styles.content}>
       <Image source={{ uri: picture }} aria-hidden style={styles.picture} />
       <TXText role="heading" type={fontType.BC_16} weight={FONTS.medium} color={THEME.onWhite.text} style={styles.text}>
@@ -35,11 +36,6 @@ export const WhiteSheet = ({ picture, title, lines, button, onClose }: Props) =>
 );
 
 const styles = StyleSheet.create({
-  sheet: {
-    backgroundColor: THEME.onWhite.card,
-    borderTopLeftRadius: normalize(16),
-    borderTopRightRadius: normalize(16),
-  },
   content: { alignItems: 'center', gap: normalize(8), padding: normalize(20) },
   picture: { height: normalize(150), marginBottom: normalize(8), width: normalize(200) },
   text: { textAlign: 'center' },

@@ -12,6 +12,7 @@ import { Icon } from '@/platform/ui/Icon';
 import { MainButton } from '@/platform/ui/MainButton';
 import { NudgeBlock } from '@/platform/ui/NudgeBlock';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
+import { RadioCard } from '@/platform/ui/RadioCard';
 import { Screen } from '@/platform/ui/Screen';
 import { Shimmer } from '@/platform/ui/Shimmer';
 import { hideTdsInfoBox } from '../../transactions/txnActions';
@@ -64,13 +65,13 @@ export function TDSCertificateReports({ navigation }: ScreenProps<'TdsCertificat
       {hasCertificates && (
         <View role="radiogroup" style={styles.quarters}>
           {quarters.map((isAvailable, index) => (
-            <Quarter
+            <RadioCard
               key={getQuarterText(index)}
-              index={index}
-              year={year ?? 0}
+              title={getQuarterText(index)}
+              text={getQuarterInterval(index, year ?? 0)}
               isChosen={index === quarter}
-              onPress={isAvailable && !isBusy ? () => choose(index) : undefined}
-              isAvailable={isAvailable}
+              disabled={!isAvailable}
+              onPress={isBusy ? undefined : () => choose(index)}
             />
           ))}
         </View>
@@ -105,38 +106,6 @@ const Arrow = ({ label, icon, onPress }: ArrowProps) => (
   </OpacitySurface>
 );
 
-interface QuarterProps {
-  index: number;
-  year: number;
-  isChosen: boolean;
-  isAvailable: boolean;
-  onPress?: () => void;
-}
-
-const Quarter = ({ index, year, isChosen, isAvailable, onPress }: QuarterProps) => (
-  <OpacitySurface
-    role="radio"
-    aria-checked={isChosen}
-    disabled={!isAvailable}
-    onPress={onPress}
-    style={[styles.quarter, isChosen && styles.chosen, !isAvailable && styles.faint]}
-  >
-    <View style={styles.grow}>
-      <TXText type={fontType.BC_14} weight={FONTS.bold}>
-        {getQuarterText(index)}
-      </TXText>
-      <TXText type={fontType.BC_13} color={THEME.supportingText}>
-        {getQuarterInterval(index, year)}
-      </TXText>
-    </View>
-    <Icon
-      name={isChosen ? 'radio-button-fill' : 'circle'}
-      size={normalize(20)}
-      color={isChosen ? THEME.accent : THEME.faintText}
-    />
-  </OpacitySurface>
-);
-
 const styles = StyleSheet.create({
   years: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between' },
   arrow: { alignItems: 'center', height: 48, justifyContent: 'center', width: 48 },
@@ -145,17 +114,4 @@ const styles = StyleSheet.create({
   waiting: { borderRadius: normalize(12) },
   none: { flexGrow: 1, paddingVertical: normalize(64), textAlign: 'center' },
   quarters: { gap: normalize(8) },
-  quarter: {
-    alignItems: 'center',
-    backgroundColor: THEME.card,
-    borderColor: 'transparent',
-    borderRadius: normalize(14),
-    borderWidth: 1,
-    flexDirection: 'row',
-    gap: normalize(12),
-    minHeight: normalize(62),
-    paddingHorizontal: normalize(16),
-  },
-  chosen: { backgroundColor: THEME.raised, borderColor: THEME.accent },
-  grow: { flex: 1, gap: normalize(4) },
 });

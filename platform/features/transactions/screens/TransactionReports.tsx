@@ -10,9 +10,8 @@ import { stringFormatting } from '@/platform/core/utils/texts';
 import { textsOf } from '@/platform/i18n/languagesJson';
 import { AutoPlayLottie } from '@/platform/ui/AutoPlayLottie';
 import { ErrorLine } from '@/platform/ui/fields/ErrorLine';
-import { Icon } from '@/platform/ui/Icon';
 import { MainButton } from '@/platform/ui/MainButton';
-import { OpacitySurface } from '@/platform/ui/OpacitySurface';
+import { RadioCard } from '@/platform/ui/RadioCard';
 import { Screen } from '@/platform/ui/Screen';
 import { useIsOpen } from '@/platform/ui/useIsOpen';
 import { requestTransactionReport } from '../historyCalls';
@@ -80,27 +79,14 @@ export function TransactionReports({ route, navigation }: ScreenProps<'Transacti
       }
     >
       <View role="radiogroup" style={styles.periods}>
-        {periods.map(({ id, text: period }) => {
-          const isChosen = id === months;
-          return (
-            <OpacitySurface
-              key={id}
-              role="radio"
-              aria-checked={isChosen}
-              onPress={isAsking ? undefined : () => setMonths(isChosen ? undefined : id)}
-              style={[styles.period, isChosen && styles.chosen]}
-            >
-              <TXText type={fontType.BC_14} style={styles.grow}>
-                {period}
-              </TXText>
-              <Icon
-                name={isChosen ? 'radio-button-fill' : 'circle'}
-                size={normalize(20)}
-                color={isChosen ? THEME.accent : THEME.faintText}
-              />
-            </OpacitySurface>
-          );
-        })}
+        {periods.map(({ id, text: period }) => (
+          <RadioCard
+            key={id}
+            title={period}
+            isChosen={id === months}
+            onPress={isAsking ? undefined : () => setMonths(id === months ? undefined : id)}
+          />
+        ))}
       </View>
     </Screen>
   );
@@ -108,19 +94,6 @@ export function TransactionReports({ route, navigation }: ScreenProps<'Transacti
 
 const styles = StyleSheet.create({
   periods: { gap: normalize(8) },
-  period: {
-    alignItems: 'center',
-    backgroundColor: THEME.card,
-    borderColor: 'transparent',
-    borderRadius: normalize(14),
-    borderWidth: 1,
-    flexDirection: 'row',
-    gap: normalize(12),
-    minHeight: normalize(56),
-    paddingHorizontal: normalize(16),
-  },
-  chosen: { backgroundColor: THEME.raised, borderColor: THEME.accent },
-  grow: { flex: 1 },
   done: { alignItems: 'center', flexGrow: 1, gap: normalize(20), justifyContent: 'center' },
   tick: { height: normalize(88), width: normalize(88) },
   centred: { textAlign: 'center' },
