@@ -1,6 +1,7 @@
 import { lettering } from '../lettering.mjs';
 import { discountCoin } from '../lobbyParts.mjs';
 import { emoji, iconTile, letterTile, offer, scene } from '../pictures.mjs';
+import { vellionLogo } from './platform.mjs';
 
 const BANKS = {
   AXIS: 'AX',
@@ -49,7 +50,7 @@ export const settingsPictures = {
   gameBalance: [iconTile('game-controller-fill', '#4F46E5'), 96, 'webp'],
   withdrawBalance: [iconTile('bank-fill', '#0F9D76'), 96, 'webp'],
   superBoost: [superBoost, 420, 'webp'],
-  affiliateHeader: [scene('megaphone', 'violet', 'rupee-coin', 'party-popper'), 720, 'webp'],
+  affiliateHeader: [vellionLogo, 372, 'webp'],
   tdsPause: [emoji('hourglass-not-done'), 240, 'webp'],
   tdsPolicy: [scene('receipt', 'blue', 'rupee-coin', 'check-mark-button'), 480, 'webp'],
   tdsVideo: [scene('clapper-board', 'violet', 'rupee-note', 'receipt'), 720, 'webp'],

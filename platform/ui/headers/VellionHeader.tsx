@@ -9,11 +9,13 @@ import { headerStyles } from './headerStyles';
 
 export interface VellionHeaderProps {
   title?: string;
+  /** The address of another logo than the built-in one. */
+  logo?: string;
   onBackPressed?: () => void;
 }
 
 /** Of the affiliate programme: its logo stands where there is no title. */
-export function VellionHeader({ title, onBackPressed }: VellionHeaderProps) {
+export function VellionHeader({ title, logo, onBackPressed }: VellionHeaderProps) {
   return (
     <HeaderRow>
       <BackButton onPress={onBackPressed} />
@@ -22,7 +24,12 @@ export function VellionHeader({ title, onBackPressed }: VellionHeaderProps) {
           {title}
         </Text>
       ) : (
-        <Image source={{ uri: CdnImages.vellionLogo }} alt="Vellion" style={[styles.logo, styles.afterArrow]} />
+        <Image
+          source={{ uri: logo || CdnImages.vellionLogo }}
+          alt="Vellion"
+          resizeMode="contain"
+          style={[styles.logo, styles.afterArrow]}
+        />
       )}
     </HeaderRow>
   );

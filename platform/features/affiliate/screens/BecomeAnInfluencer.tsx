@@ -52,10 +52,14 @@ export function BecomeAnInfluencer({ route, navigation }: ScreenProps<'BecomeAnI
     />
   );
   return (
-    <Screen title="Vellion" header={<VellionHeader onBackPressed={navigation.goBack} />} footer={join}>
+    <Screen
+      title="Vellion"
+      header={<VellionHeader logo={content?.headerImage} onBackPressed={navigation.goBack} />}
+      footer={join}
+    >
       <View style={styles.top}>
         <GradientFill colors={GRADIENTS.withdrawOfferCard} />
-        <Image source={{ uri: content?.headerImage || CdnImages.becomeInfluencerCoin }} style={styles.picture} />
+        <Image source={{ uri: CdnImages.becomeInfluencerCoin }} style={styles.picture} />
         <TXText role="heading" type={fontType.BC_24} weight={FONTS.semiBold} style={styles.centred}>
           {text('title1')}
           <Highlight>{text('title2')}</Highlight>

@@ -96,7 +96,7 @@ const PaymentDetails = ({ influencer }: PartProps) => (
       <PayoutCell title={text('payoutPercentage')} isHead isNarrow />
     </View>
     {influencer.gameWisePayoutDetails?.map((payout) => (
-      <PayoutRow key={payout.gameType} payout={payout} />
+      <PayoutRow key={`${payout.gameType} ${payout.termModel}`} payout={payout} />
     ))}
     <InfoItem title={text('activeDate')} value={getCalendarDate(influencer.activationTimestamp)} />
     <VellionShareButton />
