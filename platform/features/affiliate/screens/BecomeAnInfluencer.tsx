@@ -42,8 +42,12 @@ export function BecomeAnInfluencer({ route, navigation }: ScreenProps<'BecomeAnI
   useEffect(() => dispatch(fetchInfluencerStatus()), []);
   const isFocused = useIsFocused();
   useEffect(() => {
-    if (isInfluencer && isFocused) replace('VellionHome');
-  }, [isInfluencer, isFocused]);
+    if (!isInfluencer || !isFocused) return;
+    // A link may have come while the home was open.
+    const isHomeOpen = navigation.getState().routes.some(({ name }) => name === 'VellionHome');
+    if (isHomeOpen) navigate('VellionHome');
+    else replace('VellionHome');
+  }, [isInfluencer, isFocused, navigation]);
   const join = (
     <MainButton
       title={text('joinButton')}
