@@ -88,3 +88,19 @@ test('a chosen language is spoken at once, whatever the server says, and after a
   await page.goto('/myprofile');
   await expect(heading(page, 'मेरी प्रोफ़ाइल')).toBeVisible();
 });
+
+test('a reward claimed from the profile counts there on the way back', async ({ page }) => {
+  await signIn(page);
+  const changes = { claimSuccessAutoCloseTime: 600_000 };
+  await controlOf(page.request).run('changeConfig', { name: 'app_config', changes });
+  await page.goto('/myprofile');
+  const missions = page.getByRole('button').filter({ hasText: 'Check Missions' });
+  await expect(missions).toContainText('0Claimed Rewards');
+  await missions.click();
+  await page.getByRole('button', { name: 'Claim Reward' }).last().click();
+  await expect(page.getByText('successfully claimed')).toBeVisible();
+  // The first step back closes the congratulation.
+  await page.goBack();
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await expect(missions).toContainText('1Claimed Rewards');
+});

@@ -20,22 +20,24 @@ const SUMMARY = {
 export type UserSummary = NonNullable<Fitted<typeof SUMMARY>['userSummary']>;
 export type TotalSummary = Fitted<typeof SUMMARY> & { gameSummary: GameTotals };
 
-/** The summaries lie in the body itself. */
+/** The summaries lie in the body itself, beside what any reply may tell; a refusal tells that alone. */
 async function getBody(path: string): Promise<Record<string, unknown> | undefined> {
   const reply = await get({ url: `${baseUrl()}${path}`, onlyReads: true });
-  return reply.success && isRecord(reply.body) ? reply.body : undefined;
+  if (!reply.success || reply.body.status?.success === false) return undefined;
+  return isRecord(reply.body) ? reply.body : undefined;
 }
 
-/** Games and their variants, by name, in the order in which they are told. */
+/** Games and their variants, by name, in the order in which they are told. What has no figures is neither. */
 function totalsIn(given: unknown): GameTotals {
   const entries = Object.entries(isRecord(given) ? given : {}).map(([name, total]) => [name, fitted(TOTAL, total)]);
-  return Object.fromEntries(entries.filter(([, total]) => total !== undefined));
+  return Object.fromEntries(entries.filter(([, total]) => total && Object.keys(total).length > 0));
 }
 
 export async function getTotalGameSummary(): Promise<TotalSummary | undefined> {
   const body = await getBody('api/v2/total-game-summary');
   const summary = fitted(SUMMARY, body);
-  return summary && { ...summary, gameSummary: totalsIn(body?.gameSummary) };
+  // Without the totals it would read as if nothing had ever been won.
+  return summary?.totalSummary && { ...summary, gameSummary: totalsIn(body?.gameSummary) };
 }
 
 /** One game and each of its variants. */

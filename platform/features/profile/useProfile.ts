@@ -9,17 +9,17 @@ import { isUserInfluencer } from '@/platform/core/utils/statuses';
 /** Who the player is, as the store has it, renewed whenever the screen comes to the front. */
 export function useProfile() {
   const profile = useProfileStore();
-  const [hasFailed, setFailed] = useState(false);
+  const [isAnswered, setAnswered] = useState(false);
   // Decided once: the look must not change under the reader.
   const [isInfluencer] = useState(() => isUserInfluencer(profile.influencerStatus));
   const dispatch = TorvexPlatform.getStoreInstance()?.dispatch;
   const renew = useCallback(() => {
-    setFailed(false);
-    dispatch?.(fetchProfileDataAction(({ success }) => setFailed(!success)));
+    setAnswered(false);
+    dispatch?.(fetchProfileDataAction(() => setAnswered(true)));
   }, [dispatch]);
   useFocusEffect(renew);
   useEffect(() => void dispatch?.(getShareImage()), [dispatch]);
   // The menu's call may have told the name before.
   const isKnown = Boolean(profile.id || profile.mobileNumber);
-  return { profile, isKnown, hasFailed, isInfluencer, renew };
+  return { profile, isKnown, hasFailed: !isKnown && isAnswered, isInfluencer, renew };
 }

@@ -60,8 +60,8 @@ const styles = StyleSheet.create({
     gap: normalize(8),
     padding: normalize(12),
   },
-  figure: { flex: 2 },
-  money: { flex: 3 },
+  figure: { flex: 5 },
+  money: { flex: 6 },
   share: {
     alignItems: 'center',
     backgroundColor: THEME.raised,

@@ -1,5 +1,4 @@
 import { useSelector } from 'react-redux';
-import { useFetched } from '@/platform/core/http/useFetched';
 import { hasScreen, navigate } from '@/platform/core/navigation';
 import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
@@ -15,7 +14,7 @@ import { MoreIcon } from '@/platform/ui/MoreIcon';
 import { Screen } from '@/platform/ui/Screen';
 import { Shimmer } from '@/platform/ui/Shimmer';
 import { getAddressButtonTexts } from '../addressButton';
-import { getTotalGameSummary, type TotalSummary } from '../calls';
+import type { TotalSummary } from '../calls';
 import { GamePerformanceCard } from '../components/GamePerformanceCard';
 import { IdentityBlock } from '../components/IdentityBlock';
 import { PerformanceCard } from '../components/PerformanceCard';
@@ -25,6 +24,7 @@ import { addressOpened, kycOpened } from '../events';
 import { parseGamePerformanceData, parseTotalSummaryData, parseUserPerformanceData } from '../performance';
 import { shareWinnings } from '../shareWinnings';
 import { useProfile } from '../useProfile';
+import { useTotalSummary } from '../useTotalSummary';
 
 const text = textsOf('profileNew');
 const ICON = normalize(20);
@@ -34,7 +34,7 @@ const inOneLine = (words: string) => words.replaceAll('\n', ' ');
 /** Who the player is here, what is left to verify, and what came of all the games. */
 export function MyProfile({ route, navigation }: ScreenProps<'MyProfile'>) {
   const { profile, isKnown, hasFailed, isInfluencer, renew } = useProfile();
-  const { fetched, retry } = useFetched(getTotalGameSummary);
+  const { fetched, retry } = useTotalSummary();
   const summary = fetched.state === 'shown' ? fetched.value : undefined;
   const total = summary && parseTotalSummaryData(summary.totalSummary);
   // A link may hold anything in its place.
@@ -46,7 +46,7 @@ export function MyProfile({ route, navigation }: ScreenProps<'MyProfile'>) {
         <IdentityBlock profile={profile} isInfluencer={isInfluencer} onEdit={() => navigate('UpdateProfile')} />
       )}
       {!isKnown && !hasFailed && <Shimmer width="100%" height={normalize(104)} style={CORNERS} />}
-      {!isKnown && hasFailed && <ApiFailed onRetry={renew} />}
+      {hasFailed && <ApiFailed onRetry={renew} />}
       {isKnown && !isFreeApp() && <Verifications />}
       <WinningsRow summary={total} onShare={() => void shareWinnings(total?.winning)} />
       {!isFreeApp() && <LanguageRow />}
