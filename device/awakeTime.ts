@@ -19,7 +19,7 @@ export function awakeTimeout(action: () => void, waitMs: number): () => void {
   return () => clearTimeout(timer);
 }
 
-export interface TimeLimit {
+interface TimeLimit {
   /** Aborted when the time is up. */
   signal: AbortSignal;
   /** What was waited for is there. */

@@ -14,7 +14,7 @@ export interface BundlePackage {
   failures?: { times: number; lastAt: number };
 }
 
-export interface DownloadedBytes {
+interface DownloadedBytes {
   receivedBytes: number;
   totalBytes: number;
 }

@@ -27,7 +27,7 @@ export interface SnackbarMessage {
   backgroundColor?: string;
   action?: { text: string; color?: string; onPress: () => void };
 }
-export interface ShownMessages {
+interface ShownMessages {
   alerts: readonly AlertMessage[];
   toast?: ToastMessage;
   snackbar?: SnackbarMessage;

@@ -1,4 +1,4 @@
-export interface PackageDownload {
+interface PackageDownload {
   url: string;
   /** Where it is kept, relative to the app's own documents folder. */
   path: string;

@@ -2,7 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { inBrowser } from './system';
 
 /** Texts by key. Each store has its own name space, so clearing one leaves the other. */
-export interface KeyValueStore {
+interface KeyValueStore {
   get(key: string): Promise<string | null>;
   getMany(keys: string[]): Promise<[key: string, value: string | null][]>;
   set(key: string, value: string): Promise<void>;

@@ -4,7 +4,7 @@ import { inBrowser } from './system';
 /** A wider page is a browser's window, not a screen: the app keeps the proportions of a phone. */
 const WIDEST_PHONE = inBrowser ? 480 : Number.POSITIVE_INFINITY;
 
-export interface AppWindow {
+interface AppWindow {
   width: number;
   height: number;
   shorter: number;

@@ -40,7 +40,7 @@ type Payloads = typeof PAYLOADS;
 export type RestPayloadName = keyof Payloads;
 export type RestPayload<Name extends RestPayloadName> = PlainRecord<MessageShape<Payloads[Name]>>;
 export type RestPayloadInit<Name extends RestPayloadName> = RecordInit<MessageShape<Payloads[Name]>>;
-export type RestEnvelope = PlainRecord<MOGMessage>;
+type RestEnvelope = PlainRecord<MOGMessage>;
 
 // The encoders throw when a value does not fit its field, the decoders on bytes that are no such message.
 

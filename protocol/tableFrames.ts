@@ -102,7 +102,7 @@ export type ServerBodyInit<Type extends SERVER_MSG_TYPE> = BodyInit<typeof SERVE
 type Envelope = { uniqueMessageId: string; ackMode: baseMessage_AckMode };
 
 /** A frame from the app; `switch (frame.type)` tells the type of `frame.message`. */
-export type ClientFrame = {
+type ClientFrame = {
   [Type in CLIENT_MSG_TYPE]: Envelope & { type: Type; message: ClientBody<Type> };
 }[CLIENT_MSG_TYPE];
 /** A frame from the server. */

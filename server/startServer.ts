@@ -9,7 +9,7 @@ import { ownPagesOnly } from './http/ownPagesOnly';
 import { logRequests } from './logs/logRequests';
 import { createWorld, type World } from './world';
 
-export interface ServerOptions {
+interface ServerOptions {
   port: number;
   host: string;
   /** Everything here trusts this machine: other machines may connect only when somebody says so. */

@@ -78,13 +78,13 @@ export interface UserLocationDetail {
   state?: string;
 }
 
-export interface StrictLocationBlockStatus {
+interface StrictLocationBlockStatus {
   status: string;
   state?: string;
 }
 
 /** Given, but not yet known to the server. It stays after a logout, and is sent for this user alone. */
-export interface PolicyConsent {
+interface PolicyConsent {
   userId: string;
   policies: object[];
 }

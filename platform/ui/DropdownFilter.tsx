@@ -7,7 +7,7 @@ import { Icon } from './Icon';
 import { OpacitySurface } from './OpacitySurface';
 import { PopupWindow } from './popups/PopupWindow';
 
-export interface DropdownItem<Value> {
+interface DropdownItem<Value> {
   label: string;
   value: Value;
 }

@@ -15,7 +15,7 @@ interface Options {
 type Retry = { retry?: () => void };
 type State = 'waiting' | 'failed' | 'loaded';
 
-export type LoadedLater<Props> = FunctionComponent<Props> & { preload: () => Promise<void> };
+type LoadedLater<Props> = FunctionComponent<Props> & { preload: () => Promise<void> };
 
 /**
  * A component whose code comes with its first use, or ahead of it by `preload`. Until then `Waiting` stands in its

@@ -1,7 +1,7 @@
 import type { Places } from '../location/places';
 import type { Account, MoneyFlow } from './accounts';
 
-export interface MoneyRefusal {
+interface MoneyRefusal {
   reason: 'internal' | 'blocked' | 'place';
   message: string;
 }

@@ -19,7 +19,7 @@ const TEXTS = [
 ] as const;
 const LONGEST_TEXT = 300;
 
-export type Application = Partial<Record<(typeof TEXTS)[number], string>> & { panHolderDobEpoch?: number };
+type Application = Partial<Record<(typeof TEXTS)[number], string>> & { panHolderDobEpoch?: number };
 
 /** What counts of what was sent; fields of other kinds are left out. */
 export function applicationIn(sent: unknown): Application {

@@ -6,7 +6,7 @@ import type { World } from '../world';
 export const succeed = (response: Response, data: unknown = {}) =>
   response.json({ status: { success: true, errors: [] }, data, headers: response.locals.headers });
 
-export interface Refusal {
+interface Refusal {
   code: number;
   message: string;
   data?: unknown;

@@ -1,6 +1,6 @@
 import express, { type Request } from 'express';
 
-export const MOST_PART_BYTES = 10 * 1024 * 1024;
+const MOST_PART_BYTES = 10 * 1024 * 1024;
 
 /** Two papers of full size, and a little for the names of the parts. */
 export const readFormBytes = express.raw({ type: 'multipart/form-data', limit: '21mb' });

@@ -2,7 +2,7 @@ import type { KycStatusCode } from '../accounts/accounts';
 
 /** As the app knows them. */
 export const DOCUMENT = { pan: 1, bank: 2, aadhaar: 4, voterId: 5 } as const;
-export type AddressDocumentType = typeof DOCUMENT.aadhaar | typeof DOCUMENT.voterId;
+type AddressDocumentType = typeof DOCUMENT.aadhaar | typeof DOCUMENT.voterId;
 
 export interface PaperVerdict {
   status: Exclude<KycStatusCode, 0>;
@@ -31,7 +31,7 @@ export interface AddressPaper extends PaperVerdict {
 const ADULT_YEARS = 18;
 
 /** The day as a date, undefined when there is no such day. */
-export function dayFrom(text: string): Date | undefined {
+function dayFrom(text: string): Date | undefined {
   const day = new Date(`${text}T00:00:00Z`);
   return /^\d{4}-\d\d-\d\d$/.test(text) && !Number.isNaN(day.getTime()) && day.toISOString().startsWith(text)
     ? day

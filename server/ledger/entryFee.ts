@@ -52,7 +52,7 @@ const REASONS = {
   tournament: { fee: TOURNAMENT_ENTRY, refund: TOURNAMENT_REFUND },
 };
 
-export type EntryKind = keyof typeof REASONS;
+type EntryKind = keyof typeof REASONS;
 
 /** Takes the fee from every player, or from none. Answers who cannot pay: nobody when all have paid. */
 export function chargeEntryFee(

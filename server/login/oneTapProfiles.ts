@@ -2,7 +2,7 @@ import { createHmac, randomBytes, timingSafeEqual } from 'node:crypto';
 
 const VALID_MS = 5 * 60_000;
 
-export interface SignedProfile {
+interface SignedProfile {
   phoneNumber: string;
   payload: string;
   signature: string;

@@ -11,7 +11,7 @@ interface SentCode {
   triesLeft: number;
 }
 
-export type CodeRequest = { state: 'sent'; code: string } | { state: 'tooOften'; waitMs: number };
+type CodeRequest = { state: 'sent'; code: string } | { state: 'tooOften'; waitMs: number };
 export type CodeCheck =
   | { state: 'right' }
   | { state: 'wrong'; triesLeft: number }

@@ -43,7 +43,7 @@ export interface TournamentSeat {
   onOut(playerId: number): void;
 }
 
-export interface MatchOptions {
+interface MatchOptions {
   id: string;
   /** In the order of play. */
   seats: Seat[];

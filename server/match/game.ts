@@ -5,7 +5,7 @@ const CENTRE_POINTS = 50;
 export const MAX_MISSED_MOVES = 3;
 const MAX_SIXES = 3;
 
-export interface GameLengths {
+interface GameLengths {
   turnMs: number;
   /** Of each player, for the whole match. */
   extraTimeMs: number;

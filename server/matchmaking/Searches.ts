@@ -24,7 +24,7 @@ interface Room {
   stopGuests(): void;
 }
 
-export type SearchStatus =
+type SearchStatus =
   | { state: 'idle' }
   | { state: 'searching'; search: Search; people: Person[] }
   | { state: 'matched'; seat: TakenSeat; template: Template };

@@ -10,7 +10,7 @@ import type { Referrals } from '../login/referrals';
 import type { Orders } from '../payments/orders';
 import { addressMission, MISSIONS, type MissionPlan } from './missionTable';
 
-export type MissionState = 'open' | 'claimable' | 'claimed';
+type MissionState = 'open' | 'claimable' | 'claimed';
 
 export interface MissionStand {
   plan: MissionPlan;

@@ -1,5 +1,5 @@
 /** The pages of the app that show missions of their own. Each has all of them in its list of missions. */
-export const PAGES = { lobby: 6, referral: 7, addCash: 8, address: 12, none: 0 };
+const PAGES = { lobby: 6, referral: 7, addCash: 8, address: 12, none: 0 };
 
 /** What the player has to do, and how much of it. */
 export type Task =

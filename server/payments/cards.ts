@@ -13,7 +13,7 @@ const DECLINED_END = '0002';
 const WRONG_NUMBER = 1001;
 const WRONG_EXPIRY = 1002;
 
-export interface CardFacts {
+interface CardFacts {
   brand: string;
   bank: string;
   card_type: 'CREDIT' | 'DEBIT';

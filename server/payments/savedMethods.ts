@@ -11,7 +11,7 @@ export interface SavedCard {
   tokenizeSupport: boolean;
 }
 
-export interface SavedWallet {
+interface SavedWallet {
   id: string;
   wallet: 'PAYTM';
   mobileNumber: string;

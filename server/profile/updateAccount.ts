@@ -20,7 +20,7 @@ const CHECKS = {
 type Change = Partial<Record<keyof typeof CHECKS, string>>;
 
 /** 2: the mail address has changed, 0: it has not. */
-export type ContactChange = 0 | 2;
+type ContactChange = 0 | 2;
 
 export function updateAccount(account: Account, change: Change): { refused: string } | { changed: ContactChange } {
   for (const [field, check] of Object.entries(CHECKS)) {

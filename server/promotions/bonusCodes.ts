@@ -31,7 +31,7 @@ const CODES: Record<string, Code> = {
   VERIFIED100: { bonus: 100, needsKyc: true },
 };
 
-export interface Redeemed {
+interface Redeemed {
   statusId: number;
   message: string;
   rewardType?: number;

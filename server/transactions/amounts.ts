@@ -2,7 +2,7 @@ import { rupees } from '../ledger/ledger';
 import { credited } from '../withdrawals/quotes';
 import type { HistoryRow } from './history';
 
-export interface RowAmount {
+interface RowAmount {
   type: 'Credit' | 'Debit' | 'NA';
   /** Never negative. */
   rupees: number;

@@ -15,7 +15,7 @@ export interface BankAccount {
   message: string;
 }
 
-export interface UpiAccount {
+interface UpiAccount {
   upiHandle: string;
   name: string;
   bankImgUrl: string;

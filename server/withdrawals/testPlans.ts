@@ -8,7 +8,7 @@ const PLANS = {
   unknown: { end: '0404', start: 'unknown' },
 };
 
-export type TestPlan = keyof typeof PLANS;
+type TestPlan = keyof typeof PLANS;
 
 export const planOf = (destination: string): TestPlan | undefined =>
   (Object.keys(PLANS) as TestPlan[]).find(

@@ -19,7 +19,7 @@ import { type Destination, kycLimitRefusal, LIMITS, type Refusal, withdrawalRefu
 
 /** As the app knows them. Only the user cancels. */
 export const STATUS = { new: 1, atBank: 2, failed: 3, cancelled: 7, done: 8 } as const;
-export type WithdrawalStatus = (typeof STATUS)[keyof typeof STATUS];
+type WithdrawalStatus = (typeof STATUS)[keyof typeof STATUS];
 
 export interface Withdrawal {
   transactionId: number;

@@ -12,7 +12,7 @@ import { useSession } from './useSession';
 /** After so long the first screen opens without whatever has not answered, or the user hears what is wrong. */
 const PATIENCE_MS = 5_000;
 
-export type FirstScreen =
+type FirstScreen =
   | { state: 'waiting' | 'open' }
   /** Who is signed in cannot be found out. Another attempt may be under way. */
   | { state: 'trouble'; isBusy: boolean; retry: () => void };

@@ -13,7 +13,7 @@ export interface Experiment {
   isUserPresent?: boolean;
 }
 
-export interface ExperimentState extends Record<EXPERIMENT, Experiment> {
+interface ExperimentState extends Record<EXPERIMENT, Experiment> {
   /** No result has been applied since the start or the last logout: the first one stays. */
   loadingExperiment: boolean;
 }

@@ -1,7 +1,7 @@
 import { ApiCall } from '@/platform';
 import { BASE_URL } from '@/src/core/environment';
 
-export interface PracticeTable {
+interface PracticeTable {
   battleURL: string;
   /** Of all players. Whoever opens an address takes that seat; bots play where nobody does. */
   seats: { playerId: number; colour: string; battleURL: string }[];

@@ -15,7 +15,7 @@ interface Outcome {
   reconnects?: boolean;
 }
 
-export interface JoinOutcome extends Outcome {
+interface JoinOutcome extends Outcome {
   isSearching: boolean;
   /** The answer is missing or useless: the server may search all the same. */
   isUnknown?: boolean;
@@ -34,7 +34,7 @@ export function joinOutcome(result: LobbyResult<BattleReply>, battleId: number |
     : { isSearching: false, reconnects: true, message, statusCode };
 }
 
-export interface LeaveOutcome extends Outcome {
+interface LeaveOutcome extends Outcome {
   hasLeft: boolean;
   /** The server has not said anything of use. */
   isUnknown?: boolean;

@@ -5,7 +5,7 @@ type Status = GameSearchState['status'];
 
 export const isMatched = (status: Status) => status === 'MATCH_FOUND' || status === 'RESUME_GAME';
 
-export type SearchReaction =
+type SearchReaction =
   | 'wait'
   | 'openTable'
   /** A match came after the player was told that there is no line. */

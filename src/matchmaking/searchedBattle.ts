@@ -2,7 +2,7 @@ import { BATTLE_TYPE, CONTEST_TYPE } from '@/protocol/lobbyValues';
 import type { RootState } from '@/src/core/store';
 
 /** A battle as the search shows it. Amounts in rupees. */
-export interface SearchedBattle {
+interface SearchedBattle {
   gameId: number;
   entryFee: number;
   winningAmount: number;

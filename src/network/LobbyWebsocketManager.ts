@@ -30,7 +30,7 @@ const REPLACING: readonly CLOSE_TYPE[] = [
 /** Too many of them would report nothing but themselves. */
 const UNREPORTED: readonly MessageType[] = [MessageType.PING_REQUEST, MessageType.ONLINE_COUNT_REQUEST];
 
-export interface LobbySocketSettings {
+interface LobbySocketSettings {
   pingThreshold: number;
   pingInterval: number;
   maxConsecutivePingMisses: number;
@@ -40,7 +40,7 @@ export interface LobbySocketSettings {
 }
 
 /** What the owner does when the line opens and when it breaks. */
-export interface LobbyLineEvents {
+interface LobbyLineEvents {
   onOpen: () => void;
   onClose: (code: CLOSE_TYPE) => void;
 }

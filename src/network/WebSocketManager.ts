@@ -4,7 +4,7 @@ import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import type { SOCKET_TYPE } from '@/src/network/enumerations';
 import { MixpanelEvents } from './events';
 
-export interface LogSink {
+interface LogSink {
   write(...parts: unknown[]): void;
 }
 

@@ -146,7 +146,7 @@ export const tournamentRules = () => getJson<TournamentRule[]>(LOBBY_APIS.TOURNA
 
 // The user
 
-export interface BlockStatus {
+interface BlockStatus {
   isJoinContestBlocked?: boolean;
   showJoinContestKyc?: boolean;
   showPaymentProof?: boolean;
@@ -154,7 +154,7 @@ export interface BlockStatus {
 
 export const blockStatus = () => getJson<BlockStatus>(LOBBY_APIS.BLOCK_STATUS);
 
-export interface CumulativeBuyIn {
+interface CumulativeBuyIn {
   cumulativeBuyinKycPopup?: boolean;
   cumulativeBuyinKycPopupMessage?: string;
   userTotalBuyInAmount?: number;

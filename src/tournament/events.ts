@@ -20,7 +20,7 @@ export const MixpanelEvents = eventNames('analytics', {
 
 const GAME = 'VEVO';
 
-export type TournamentButton = 'REMIND ME' | 'JOIN' | 'JOIN_WAITLISTED' | 'UNREGISTER';
+type TournamentButton = 'REMIND ME' | 'JOIN' | 'JOIN_WAITLISTED' | 'UNREGISTER';
 
 export const buttonPressed = (CTA: TournamentButton, tournament: CasualTournament, isDetail: boolean) =>
   mixpanelEvent(MixpanelEvents.CLICK_CASUAL_TOURNAMENT_CTA, {

@@ -3,7 +3,7 @@ import { usePictureRetry } from '@/platform';
 import type { ImageSource } from '@/src/images/ImageSource';
 import { imageViewSource } from './imageViewSource';
 
-export interface ImageProps extends Omit<ImageViewProps, 'source' | 'width' | 'height' | 'style'> {
+interface ImageProps extends Omit<ImageViewProps, 'source' | 'width' | 'height' | 'style'> {
   source: ImageSource | undefined;
   width?: ImageStyle['width'];
   height?: ImageStyle['height'];

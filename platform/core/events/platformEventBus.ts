@@ -12,7 +12,7 @@ export const EVENTS = {
   MISSION_CLAIM_SUCCESS: 'MISSION_CLAIM_SUCCESS',
   ADD_WITHDRAW_METHOD: 'ADD_WITHDRAW_METHOD',
 } as const;
-export type PlatformEvent = keyof typeof EVENTS;
+type PlatformEvent = keyof typeof EVENTS;
 
 type Callback = (data: unknown) => void;
 const listeners = new Map<string, Set<Callback>>();

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
-export type Fetched<T> = { state: 'loading' } | { state: 'failed' } | { state: 'shown'; value: T };
+type Fetched<T> = { state: 'loading' } | { state: 'failed' } | { state: 'shown'; value: T };
 
 /**
  * What a screen shows of the server's, from its opening on. `fetch` answers undefined when it has failed; what is `known`

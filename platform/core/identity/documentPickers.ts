@@ -16,7 +16,7 @@ export interface DocumentDetails {
   size: number;
 }
 
-export type PickerResult = { success: true; documentDetails: DocumentDetails } | { success: false; errorCode: string };
+type PickerResult = { success: true; documentDetails: DocumentDetails } | { success: false; errorCode: string };
 
 const CANCELLED = 'pickerCancelled';
 /** The player does not let the app use the camera. */

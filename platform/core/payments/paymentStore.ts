@@ -1,7 +1,7 @@
 import { createReducer } from '@reduxjs/toolkit';
 import { type InstalledApp, saveInstalledAppsInfo } from './paymentActions';
 
-export interface PaymentState {
+interface PaymentState {
   installedApps: InstalledApp[];
   installedPackages: string[];
 }

@@ -28,7 +28,7 @@ interface PlatformUrls {
   VELLION_URL?: string;
 }
 
-export interface LoginConfig {
+interface LoginConfig {
   logo?: ImageSourcePropType;
   logoWidth: number;
   topLogoWidth: number;
@@ -57,7 +57,7 @@ export interface AppTypeInfo {
 }
 
 /** Analytics properties of the add-cash packs experiment. */
-export interface ExpInfo {
+interface ExpInfo {
   expName: string;
   isUserPresent: boolean;
   targetGroupName: string;
@@ -72,7 +72,7 @@ interface FreeAppConfig {
   cashAppLink?: string;
 }
 
-export interface PlatformConfig {
+interface PlatformConfig {
   appType?: AppType;
   /** Replaces "%brandName" in texts. */
   appName?: string;
@@ -97,7 +97,7 @@ export interface PlatformConfig {
   freeAppConfig?: FreeAppConfig | null;
 }
 
-export type NavigationRef = { readonly current: NavigationContainerRef<ReactNavigation.RootParamList> | null };
+type NavigationRef = { readonly current: NavigationContainerRef<ReactNavigation.RootParamList> | null };
 
 export const defaultConfig: LoginConfig = {
   logoWidth: 150,

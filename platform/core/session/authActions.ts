@@ -97,7 +97,7 @@ export const setTruecallerFlag = createAction('SET_TRUECALLER_FLAG');
 export const setAppsFlyerData = createAction('SET_APPFLYER_DATA', (data: AppsFlyerData) => ({ payload: { data } }));
 
 /** `httpStatus` is absent when the request failed. */
-export type GeolocationSuccess = (
+type GeolocationSuccess = (
   valid: boolean,
   restricted: boolean,
   httpStatus: number | undefined,
@@ -105,7 +105,7 @@ export type GeolocationSuccess = (
   fromRestrictedModal: boolean,
   country?: string,
 ) => void;
-export type LocationError = (error: unknown, httpStatus?: number) => void;
+type LocationError = (error: unknown, httpStatus?: number) => void;
 
 export const validateGeolocationAction = actionWith(
   'TORVEX_VALIDATE_GEOLOCATION',

@@ -27,7 +27,7 @@ import {
   type UserData,
 } from './authActions';
 
-export interface AuthState {
+interface AuthState {
   isUserLoggedIn: boolean;
   /** From the press until the user is signed out. */
   isLoggingOut: boolean;

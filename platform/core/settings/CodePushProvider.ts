@@ -1,4 +1,4 @@
-export interface BundleMetaData {
+interface BundleMetaData {
   label: string;
 }
 

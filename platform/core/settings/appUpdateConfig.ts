@@ -20,12 +20,12 @@ const SCREEN = {
   apkAndHashDownloadUrls: { _32Bit: PACKAGE_FILES, _64Bit: PACKAGE_FILES },
   apkFallbackDownloadUrl: '',
 };
-export type UpdateScreenConfig = Partial<Omit<typeof SCREEN, 'apkAndHashDownloadUrls'>> & {
+type UpdateScreenConfig = Partial<Omit<typeof SCREEN, 'apkAndHashDownloadUrls'>> & {
   apkAndHashDownloadUrls?: PackageAddresses;
 };
 
 /** What one edition is told about updates. Version fields are texts. */
-export interface UpdateBlock extends UpdateScreenConfig {
+interface UpdateBlock extends UpdateScreenConfig {
   /** Of the edition from the phone's store. */
   playStoreLatestAppVersion?: string;
   latestApkVersion?: string;
@@ -58,7 +58,7 @@ export interface UpdateBlock extends UpdateScreenConfig {
   featurePopupImage?: string;
 }
 
-export type UpdateConfigType = 'freeAppData' | 'playstoreData' | 'iosAppData' | 'webSiteAppData';
+type UpdateConfigType = 'freeAppData' | 'playstoreData' | 'iosAppData' | 'webSiteAppData';
 export type UpdateBlocks = Partial<Record<UpdateConfigType, UpdateBlock>>;
 
 export interface AppUpdateConfig extends UpdateBlock {

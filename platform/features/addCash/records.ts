@@ -63,7 +63,7 @@ export interface SavedMethodRef {
 }
 
 /** Without KYC a player may add so much. */
-export interface KycLimits {
+interface KycLimits {
   kycRequired: boolean;
   perTxnLimit: number;
   /** In a lifetime; `max` is what is left of it. */
@@ -72,7 +72,7 @@ export interface KycLimits {
 }
 
 /** What decides whether this player may add cash now. */
-export interface DepositBlocks {
+interface DepositBlocks {
   isBlocked?: boolean;
   showKyc?: boolean;
   isAddCashBlocked?: boolean;
@@ -158,7 +158,7 @@ interface DisplayConfig {
   saved?: boolean;
 }
 
-export interface CardChoice {
+interface CardChoice {
   cardNumber?: string;
   cardIssuer?: string;
   cardBrand?: string;

@@ -1,6 +1,6 @@
 import type { PageVisit } from '@/device/WebPage.types';
 
-export type ConsentStep = 'signIn' | 'refused' | 'cancelled' | 'consented';
+type ConsentStep = 'signIn' | 'refused' | 'cancelled' | 'consented';
 
 const SIGN_IN_ADDRESS = 'oauth_partner/register';
 const SIGN_IN_TITLE = /Accounts | DigiLocker/;

@@ -18,7 +18,7 @@ interface AddressRoad {
   updatedKycFlow?: boolean;
 }
 
-export interface VoterDetails extends VoterReading, AddressRoad {
+interface VoterDetails extends VoterReading, AddressRoad {
   /** What the player chose; the one of the card once it was accepted. */
   selectedState?: string;
   allEventParams?: AddressEventParams;
@@ -70,7 +70,7 @@ declare global {
 }
 
 /** What the offer has promised. */
-export interface InstantReward {
+interface InstantReward {
   isRewardUser?: boolean;
   bonusAmount?: number;
   userId?: string;

@@ -13,7 +13,7 @@ export interface GuideParams {
   id?: string;
 }
 
-export interface GuidePage {
+interface GuidePage {
   title: string;
   url: string;
 }

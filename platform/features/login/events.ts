@@ -69,7 +69,7 @@ const invitationCode = () => platformState().authStore.autoAppliedReferralCode;
 const failureOf = (error?: { message: string }) => (error ? { error: error.message } : {});
 
 /** What the user has said on the first screen. */
-export interface SignInFacts {
+interface SignInFacts {
   phoneNumber: string;
   /** The phone has offered the number. */
   isPhoneAutoRead: boolean;
@@ -163,7 +163,7 @@ export const codeSentAgain = (facts: SignInFacts) =>
 export const numberToBeEdited = (facts: SignInFacts) =>
   sendCTEvent(AuthenticationEventsCT.EDIT_PHONE_NUMBER, codePageFacts(facts));
 
-export interface CodeFacts extends SignInFacts {
+interface CodeFacts extends SignInFacts {
   isOTPAutoRead: boolean;
 }
 

@@ -1,7 +1,7 @@
 import { isPaidPlaystoreFlavour } from '@/platform/core/utils/editions';
 
 /** When and where a banner may show. Times in milliseconds. */
-export interface BannerRules {
+interface BannerRules {
   showDate?: number;
   inactiveDate?: number;
   screens?: string[];

@@ -1,7 +1,7 @@
 import { createContext } from 'react';
 import type { ReferralSummary } from './calls';
 
-export interface ReferralFacts {
+interface ReferralFacts {
   totalReferral: number | '';
   totalEarnings: number | '';
   referralCode: string;

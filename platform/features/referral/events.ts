@@ -32,7 +32,7 @@ const ReferralEventsCT = eventNames('engagement', {
 
 type Id = number | string | undefined;
 /** Where a journey was opened. */
-export type JourneyRoute = 'topcard' | 'referFriends' | 'myEarnings' | 'myearningcard';
+type JourneyRoute = 'topcard' | 'referFriends' | 'myEarnings' | 'myearningcard';
 
 const userId = () => platformState().authStore.userId;
 

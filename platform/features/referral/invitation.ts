@@ -22,10 +22,10 @@ export function useReferralCode(): string {
 }
 
 /** The same in every language: friends may read another one. */
-export const invitationTitle = (code: string) => getBrandName(`%brandName Invitation Code ${code}`);
+const invitationTitle = (code: string) => getBrandName(`%brandName Invitation Code ${code}`);
 
 /** The message that brings a friend to the login, with the code applied. */
-export async function invitationFor(code: string, template: string): Promise<string> {
+async function invitationFor(code: string, template: string): Promise<string> {
   const query = `${URLParams.REFERRAL_CODE}=${encodeURIComponent(code)}${REFERRAL_SOURCE.REFERRAL}`;
   const settings = TorvexPlatform.getDynamicLinkConfig();
   const link = `${hostUrl()}/login?${query}`;

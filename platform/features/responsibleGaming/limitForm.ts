@@ -5,7 +5,7 @@ import { getFormattedRupeeAmount, isWhole, typedAmount } from '@/platform/core/u
 import { stringFormatting } from '@/platform/core/utils/texts';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 
-export type AddCashLimitConfig = Incomplete<ResponsibleGamingConfig['addCashLimit']>;
+type AddCashLimitConfig = Incomplete<ResponsibleGamingConfig['addCashLimit']>;
 
 /** One for each of the form's two fields. */
 export interface Both<T> {

@@ -19,7 +19,7 @@ import {
 } from './storyRules';
 import { tileEvent } from './tileEvents';
 
-export const TILE_SIZE = { height: normalize(160), width: normalize(120) };
+const TILE_SIZE = { height: normalize(160), width: normalize(120) };
 
 interface Props {
   /** Which tile of the configuration. */

@@ -55,7 +55,7 @@ function now(): string {
 
 const NEVER = { date: '00/00/0000', time: '00:00:00' };
 
-export function isInWindow(timings: Incomplete<StoryTile['timings']> = {}): boolean {
+function isInWindow(timings: Incomplete<StoryTile['timings']> = {}): boolean {
   const { startDate = NEVER.date, endDate = NEVER.date, startTime = NEVER.time, endTime = NEVER.time } = timings;
   const moment = now();
   return moment >= momentOf(startDate, startTime) && moment < momentOf(endDate, endTime);

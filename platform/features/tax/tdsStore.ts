@@ -2,7 +2,7 @@ import { createReducer } from '@reduxjs/toolkit';
 import { logoutUserSucceed } from '@/platform/core/session/authActions';
 import { setWAlletTdsData, type WalletTdsData } from './tdsActions';
 
-export interface TdsState {
+interface TdsState {
   walletTdsData: WalletTdsData & {
     /** Tax is due, or comes back. */
     liable: boolean;

@@ -11,7 +11,7 @@ import {
   withdrawalListFetched,
 } from './txnActions';
 
-export interface TxnState {
+interface TxnState {
   transactionList: Transaction[];
   withdrawalList: Withdrawal[];
   /** The page numbers count entries: they are where the next page starts. */

@@ -28,7 +28,7 @@ const AROUND = normalize(124);
 const RATIO = 9 / 16;
 
 /** The largest box that fits: upright on an upright screen, else lying. */
-export function playerSize(portrait: boolean): { width: number; height: number } {
+function playerSize(portrait: boolean): { width: number; height: number } {
   const [short, long] = [portraitWidth, portraitHeight];
   if (portrait) {
     const width = Math.min((long - AROUND) * RATIO, short - SIDE);

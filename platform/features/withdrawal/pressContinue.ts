@@ -11,7 +11,7 @@ export interface PressFacts {
   mayWarnOfPaytm: boolean;
 }
 
-export type PressOutcome =
+type PressOutcome =
   | 'dayLimit'
   | 'blockedUntilKyc'
   | 'blockedUntilProof'

@@ -16,7 +16,7 @@ export interface ChosenWithdrawal {
  * The one withdrawal that is being made. The steps after the withdraw screen read it; none of them gets it handed over,
  * so that a step that was opened without it can tell.
  */
-export type WithdrawalInProgress =
+type WithdrawalInProgress =
   | { state: 'none' }
   | { state: 'choosing'; chosen: ChosenWithdrawal }
   | { state: 'sending'; chosen: ChosenWithdrawal }

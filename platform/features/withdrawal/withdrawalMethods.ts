@@ -8,7 +8,7 @@ const PAYTM_IFSC = 'PYTM';
 export const isPaytmBank = (ifsc = '') => ifsc.includes(PAYTM_IFSC);
 
 /** The methods whose card is on the screen: money goes nowhere else. */
-export interface ShownMethods {
+interface ShownMethods {
   upi: boolean;
   bank: boolean;
 }

@@ -2,7 +2,7 @@ import { OpacitySurface } from '../OpacitySurface';
 import { RippleSurface, type RippleSurfaceProps } from '../RippleSurface';
 import { useDebounced } from './useDebounced';
 
-export interface DebouncedButtonProps extends RippleSurfaceProps {
+interface DebouncedButtonProps extends RippleSurfaceProps {
   withRipple?: boolean;
   activeOpacity?: number;
 }

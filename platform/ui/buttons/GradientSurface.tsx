@@ -6,7 +6,7 @@ import { OpacitySurface } from '../OpacitySurface';
 import type { GradientPair } from './buttonType';
 import { loaderButtonStyles as styles } from './loaderButtonStyles';
 
-export interface GradientSurfaceProps {
+interface GradientSurfaceProps {
   colors: GradientPair;
   disabled?: boolean;
   /** Takes no presses, but looks enabled. */

@@ -22,7 +22,7 @@ export const GAME_TABLE_MODAL = {
 } as const;
 export type GameTableModal = (typeof GAME_TABLE_MODAL)[keyof typeof GAME_TABLE_MODAL];
 
-export interface GameTableModalState {
+interface GameTableModalState {
   name: GameTableModal;
   info?: unknown;
 }

@@ -1,7 +1,7 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { DataState } from '@/src/core/DataState';
 
-export interface AssetStoreState {
+interface AssetStoreState {
   /** Once loaded, the emoji catalogue itself. */
   EMOJI: DataState | object;
 }

@@ -5,7 +5,7 @@ import type { GameTableState } from '../engine/GameTableState';
 /** For whose line a match was cancelled, in the player's own result. */
 const GAME_END_SUB_TYPE = { OPPONENTS_LINE: 1, OWN_LINE: 2 } as const;
 
-export type Ending =
+type Ending =
   /** The match goes on, or none is known. */
   | 'none'
   | 'resultPage'

@@ -3,7 +3,7 @@ import type { PlayerResult, TournamentInfo } from '../engine/GameTableState';
 import { WINNER_LOOSER_TEXTS } from './WINNER_LOOSER_TEXTS';
 
 /** The player's prize stands between the two texts, if there is a second one. */
-export interface TournamentLine {
+interface TournamentLine {
   text: string;
   afterPrize?: string;
   isGood: boolean;

@@ -1,5 +1,5 @@
 /** In layout units. */
-export interface Area {
+interface Area {
   width: number;
   height: number;
   /** What the phone covers: its status bar and its home bar. */

@@ -1,5 +1,5 @@
 /** A piece of text with what its tags say of it. */
-export interface HtmlPart {
+interface HtmlPart {
   text: string;
   isBold: boolean;
 }

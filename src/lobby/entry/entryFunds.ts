@@ -11,7 +11,7 @@ export type EntryTerms = Pick<
   'entryValue' | 'bonusAllowed' | 'walletType' | 'isInsufficientFund' | 'addCashRequired'
 >;
 
-export interface EntryFunds {
+interface EntryFunds {
   isEnough: boolean;
   /** In rupees; 0 when it is enough. */
   short: number;

@@ -6,7 +6,7 @@ export const BANNER_ACTIONS = {
   UPDATE_BANNER: callActions<unknown[]>('UPDATE_BANNER'),
 };
 
-export interface BannersState {
+interface BannersState {
   banners: readonly unknown[];
   loadingBanners: boolean;
 }

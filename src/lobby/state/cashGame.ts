@@ -24,7 +24,7 @@ export const LOBBY_ACTIONS = {
   ),
 };
 
-export interface CashGameState {
+interface CashGameState {
   gameInfo: Partial<GameSelectResponse>;
   /** A request runs, or none has answered yet. */
   isLoading: boolean;

@@ -12,7 +12,7 @@ export const REMINDER_ACTIONS = {
   CLEAR_STORE: createAction('REMINDER_ACTIONS::CLEAR_STORE'),
 };
 
-export interface GameRemindersState {
+interface GameRemindersState {
   reminders: Reminders;
 }
 

@@ -3,13 +3,13 @@ import { GLOBAL_ACTIONS } from '@/src/core/globalActions';
 
 export const GAMES = 1;
 export const TOURNAMENTS = 2;
-export type LobbyTab = typeof GAMES | typeof TOURNAMENTS;
+type LobbyTab = typeof GAMES | typeof TOURNAMENTS;
 
 export const TAB_ACTIONS = {
   TAB_CHANGE: createAction<LobbyTab>('TAB_CHANGE'),
 };
 
-export interface TabsState {
+interface TabsState {
   tab: LobbyTab;
 }
 

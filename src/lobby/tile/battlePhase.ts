@@ -1,7 +1,7 @@
 import type { BattleTile } from '@/protocol/lobbyRecords';
 
 /** "ahead": a timed table that is not open yet. */
-export type BattlePhase = 'ahead' | 'live' | 'over';
+type BattlePhase = 'ahead' | 'live' | 'over';
 
 /** Whether a battle can be entered at this time of the server. Most always can. */
 export function battlePhase(

@@ -17,7 +17,7 @@ export interface MapView {
   scale: number;
 }
 
-export interface StateMap {
+interface StateMap {
   /** How many players each state has, in the order in which they came. A state that all have left stays with 0. */
   markers: Readonly<Record<string, number>>;
   view: MapView;

@@ -5,7 +5,7 @@ import { GLOBAL_ACTIONS } from '@/src/core/globalActions';
 import { getCurrentSearchState, type SEARCH_STATUS } from './searchState';
 
 /** The last match status that the lobby's line has brought. */
-export type MatchState = BattleMatchStatus & {
+type MatchState = BattleMatchStatus & {
   /** When it came, so that a repeated status still counts as a new one. */
   random: number;
 };

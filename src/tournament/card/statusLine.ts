@@ -2,7 +2,7 @@ import { modifyToFormat } from '@/platform';
 import type { CasualTournament } from '@/protocol/lobbyRecords';
 import { TournamentState, UserTournamentState } from '@/protocol/lobbyValues';
 
-export type StatusLine =
+type StatusLine =
   | { show: 'nothing' }
   | { show: 'text'; text: string; isWarning?: boolean }
   | { show: 'time'; label: string; time: string }

@@ -23,7 +23,7 @@ export interface TournamentRoundInfo {
 }
 
 /** The player sits out the current round. */
-export type TournamentByeInfo = TournamentBye & Pick<TournamentRoundInfo, 'notificationTime'> & { uniqueId: string };
+type TournamentByeInfo = TournamentBye & Pick<TournamentRoundInfo, 'notificationTime'> & { uniqueId: string };
 
 export const TOURNAMENT_ACTIONS = {
   FETCH_TOURNAMENT_LIST: callActions<{ tournaments: CasualTournament[] }>('FETCH_TOURNAMENT_LIST'),

@@ -4,7 +4,7 @@ const UNITS = { DAY: 86_400, HOUR: 3_600, MINUTE: 60 } as const;
 /** Any of the letters D, H, M and S: the parts of a countdown that are shown. */
 export type CountDownType = string;
 
-export interface TimeLeft {
+interface TimeLeft {
   days: number;
   hours: number;
   minutes: number;

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { BottomSheet, normalize } from '@/platform';
 import { DEFAULT_GAME_TABLE_THEME } from '../theme/DEFAULT_GAME_TABLE_THEME';
 
-export interface PopupModalProps {
+interface PopupModalProps {
   children: ReactNode;
   /** By the back key, by a tap beside the sheet, and by the cross. */
   onClose: () => void;

@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 const STEP_MS = 1_000;
 
 /** How a count has ended: 1 upwards, -1 downwards, 0 not yet. */
-export type CountEnd = 0 | 1 | -1;
+type CountEnd = 0 | 1 | -1;
 
 /** Counts whole seconds. Both ways end a second after the last number was shown; upwards it goes on after that. */
 export function useUpDownCounter(counterValue: number, upCounter = false): { count: number; end: CountEnd } {

@@ -20,7 +20,7 @@ export const amountStep = (amount: number) =>
   AMOUNT_STEP_CONFIG.find(({ range }) => isIn(range, amount))?.value ?? LARGEST_STEP;
 
 /** How the configuration goes on from an amount. */
-export interface PackAmountRange {
+interface PackAmountRange {
   range: [from: number, to: number];
   multiple: number | null;
   secondLastDelta: number | null;

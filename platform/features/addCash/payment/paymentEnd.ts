@@ -11,7 +11,7 @@ export interface SdkEvent {
 export type FailureMessage = 'paymentPendingMsg' | 'paymentAuthorizationFailMsg' | 'paymentFailMsg';
 
 /** How a payment has ended by the word of the payment SDK. */
-export type PaymentEnd =
+type PaymentEnd =
   | { end: 'charged' }
   /** `paymentStatus` is what the reports call it. */
   | {

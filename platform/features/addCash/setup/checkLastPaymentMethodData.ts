@@ -2,7 +2,7 @@ import type { PaymentConfig } from '@/platform/core/remoteConfig/configRecords';
 import type { PaymentChoice, SavedCard, SavedMethodRef, SavedWallet } from '../records';
 import { findBank, getConfigForPaymentMethod, getPaymentMethodImage, leastAmountFor } from './paymentMethodConfig';
 
-export interface KnownMethods {
+interface KnownMethods {
   cards: SavedCard[];
   wallets: SavedWallet[];
   paymentConfig: PaymentConfig;

@@ -1,6 +1,6 @@
 /** What an application may hold. */
 
-export const FORM_FIELDS = {
+const FORM_FIELDS = {
   affliateEntityName: '',
   email: '',
   referralPromoCode: '',
@@ -48,7 +48,7 @@ export function validateUrl(value: string): boolean {
 }
 
 /** Why a value cannot stay as it is; an empty one says nothing wrong. */
-export type Problem = 'special' | 'short' | 'invalid';
+type Problem = 'special' | 'short' | 'invalid';
 type Check = (value: string) => Problem | undefined;
 
 const isLongEnough: Check = (value) => (value.length < SHORTEST ? 'short' : undefined);

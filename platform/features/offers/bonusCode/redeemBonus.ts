@@ -13,7 +13,7 @@ const text = textsOf('redeemBonus');
 /** What the code's money is called. */
 const REDEEM_TYPE = { IC_BONUS: 0, IC: 1, BONUS: 2, DUPLICATE_USER: 9 } as const;
 
-export type RedeemOutcome =
+type RedeemOutcome =
   | { state: 'redeemed' }
   | { state: 'refused'; reason: string }
   /** The account has to prove its identity first. */

@@ -2,7 +2,7 @@ import { post, type ServerEnvelope } from '@/platform/core/http/ApiCall';
 import { baseUrl } from '@/platform/core/utils/urls';
 import type { redeemBonusAction } from './redeemBonusActions';
 
-export interface RedeemReply {
+interface RedeemReply {
   /** 0: redeemed. */
   statusId?: number | string;
   amount?: number;

@@ -22,7 +22,7 @@ const APP_OF: Record<string, string> = {
 };
 
 /** Only what this app can play. */
-export function isPlayable(game: string): boolean {
+function isPlayable(game: string): boolean {
   if (isPaidPlaystoreFlavour() && game !== GAMES.RUMMY && game !== GAMES.FANTASY) return false;
   return (APP_OF[game] ?? TorvexPlatform.getAppType()) === TorvexPlatform.getAppType();
 }

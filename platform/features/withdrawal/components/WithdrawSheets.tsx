@@ -42,7 +42,7 @@ const MINUTE_MS = 60_000;
 const HOUR_MS = 60 * MINUTE_MS;
 
 /** Until the end of the phone's day. */
-export function timeLeftToday(now: Date): { hours: number; minutes: number } {
+function timeLeftToday(now: Date): { hours: number; minutes: number } {
   const leftMs = new Date(now).setHours(23, 59, 59, 999) - now.getTime();
   return { hours: Math.floor(leftMs / HOUR_MS), minutes: Math.floor(leftMs / MINUTE_MS) % 60 };
 }

@@ -25,7 +25,7 @@ const REPLACING: readonly number[] = [
   CLOSE_TYPE.INTERNET_UNREACHABLE,
 ];
 
-export interface GameTableSocketSettings {
+interface GameTableSocketSettings {
   pingThreshold: number;
   pingInterval: number;
   maxConsecutivePingMisses: number;

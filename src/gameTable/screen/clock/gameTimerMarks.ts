@@ -1,6 +1,6 @@
 const LAST_MINUTE = 61;
 
-export interface ClockMarks {
+interface ClockMarks {
   isLastMinute: boolean;
   /** The count has just passed a moment worth attention: half the match, or its last minute. */
   isNew: boolean;

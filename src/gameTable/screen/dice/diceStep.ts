@@ -1,5 +1,5 @@
 /** What the store says of a player's turn. */
-export interface DiceInputs {
+interface DiceInputs {
   isOnTurn: boolean;
   turnId: number;
   isDiceRevealed: boolean;

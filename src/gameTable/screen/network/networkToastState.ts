@@ -2,7 +2,7 @@ import { NETWORK_TOAST } from '@/src/network/enumerations';
 
 const { WEAK_INTERNET, NO_INTERNET, INTERNET_IS_BACK, APP_STATE_CHANGE, NONE } = NETWORK_TOAST;
 
-export interface NetworkReport {
+interface NetworkReport {
   networkToastType: string;
   /** The report only counts while this toast is shown. */
   targetNetworkToast?: string;
@@ -11,7 +11,7 @@ export interface NetworkReport {
 }
 
 /** In milliseconds. */
-export interface NetworkToastTimes {
+interface NetworkToastTimes {
   /** How long a line must be lost before it is worth a word. */
   showNoInternet: number;
   hideWeakInternet: number;

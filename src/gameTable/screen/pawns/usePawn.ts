@@ -39,7 +39,7 @@ export function isBeforeRoll({ turnInfo, diceRolled, gameState }: GameTableState
   return (turnInfo.playerId ?? 0) === playerId && !hasRolled;
 }
 
-export function pawnOf(table: GameTableState, id: string): PawnRecord {
+function pawnOf(table: GameTableState, id: string): PawnRecord {
   const { pawns, homeColor, userInfo, gameResult, showPawnPoints } = table;
   const pawn = pawns[id];
   const { owner = 0, positionId = 1, oldPositionId = positionId, isKilled = false, servVars = {} } = pawn ?? {};

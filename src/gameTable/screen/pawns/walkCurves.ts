@@ -2,7 +2,7 @@ import { normalize } from '@/platform';
 import type { Point } from '../../engine/boardGeometry';
 
 /** Where a walking pawn and the mark of its last hop are: one output of each list for every input, one unit a cell. */
-export interface WalkCurves {
+interface WalkCurves {
   input: number[];
   x: number[];
   y: number[];

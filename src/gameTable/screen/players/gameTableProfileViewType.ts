@@ -8,7 +8,7 @@ interface Size {
 }
 
 /** Where the parts of a player's card lie, by seat. Offsets are inside the card, boxes of the die inside the die's. */
-export interface SeatLayout {
+interface SeatLayout {
   /** The die's round box; the user's own lies below the board and not on the card. */
   diceContainerBg: ViewStyle;
   progressContainer: Size;

@@ -1,7 +1,7 @@
 import type { GameTableState } from '../../engine/GameTableState';
 
 /** What the ring round the die runs on. Ends are on the server's clock. */
-export interface TurnTimes {
+interface TurnTimes {
   turnId: number;
   /** The player on turn uses up extra time, and the match clock stands still. */
   isGamePaused: boolean;

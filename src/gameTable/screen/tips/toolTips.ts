@@ -3,7 +3,7 @@ import type { Quadrant } from '../../engine/GameTableState';
 import { gameTableVariables } from '../../engine/gameTableVariables';
 import { TOOL_TIPS } from '../../engine/TOOL_TIPS';
 
-export interface ToolTipRequest {
+interface ToolTipRequest {
   type: string;
   targetTip?: string;
 }

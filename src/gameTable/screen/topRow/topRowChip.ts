@@ -3,12 +3,12 @@ import type { TournamentInfo } from '../../engine/GameTableState';
 import type { PrizeDetail } from './PrizeDistribution';
 
 /** What the lobby told about the battle, if the player came from there. */
-export interface BattleTemplate {
+interface BattleTemplate {
   winningAmount?: number;
   battleRewardType?: BATTLE_REWARD_TYPE;
 }
 
-export type TopRowChip =
+type TopRowChip =
   | { kind: 'none' | 'practice' }
   | { kind: 'round'; text: string }
   | { kind: 'prizes'; prizeDetails: PrizeDetail[]; battleRewardType: BATTLE_REWARD_TYPE };
