@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { type DialogProps, normalize, SCREEN_HEIGHT, SCREEN_WIDTH } from '@/platform';
+import { type DialogProps, labelShadow, normalize, SCREEN_HEIGHT, SCREEN_WIDTH } from '@/platform';
 import { Close } from '@/src/ui/Close';
 import { ModalView } from '@/src/ui/dialogs/ModalView';
 import { Image } from '@/src/ui/Image';
@@ -74,7 +74,7 @@ const DrawnAdvert = ({ advert }: { advert: Advert }) => (
     </Text>
     {advert.showButton && (
       <Gradient colors={advert.buttonGradientColor} style={styles.button}>
-        <Text fontSize={16} weight="semibold">
+        <Text fontSize={16} weight="semibold" style={labelShadow}>
           {advert.buttonCtaText}
         </Text>
       </Gradient>
