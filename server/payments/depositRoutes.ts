@@ -22,9 +22,12 @@ const USUAL_AMOUNT = 100_00;
 /** Digits alone: "1e5", "-5" and "49.5" are no amounts. */
 const paiseOf = (value: unknown) => (/^\d{1,7}$/.test(String(value)) ? Number(value) * 100 : Number.NaN);
 
-const toldOrder = ({ orderId, paidAt, createdAt, method, pack }: Order) => ({
+/** As the history has it: who has left the bank's page may still pay in the payment app. */
+const STATUSES = { Success: 'PAID', Processing: 'PENDING', Failure: 'UNPAID' } as const;
+
+const toldOrder = ({ orderId, createdAt, method, pack }: Order, state: keyof typeof STATUSES) => ({
   orderId,
-  status: paidAt === undefined ? 'UNPAID' : 'PAID',
+  status: STATUSES[state],
   createdAt,
   paymentDetail: paymentDetail(method),
   addCashDetails: toldPack(pack),
@@ -99,7 +102,7 @@ export const depositRoutes: Feature = (world, app) => {
 
   app.get('/api/paymentservice/v4/order/details/:orderId', signedIn, (request, response) => {
     const order = orders.find(String(request.params.orderId), response.locals.userId);
-    if (order) serve(response, toldOrder(order));
+    if (order) serve(response, toldOrder(order, orders.stateOf(order)));
     else serveRefusal(response, 'We do not know this order.');
   });
 

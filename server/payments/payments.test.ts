@@ -110,6 +110,8 @@ test.each(['PENDING_VBV', 'AUTHORIZATION_FAILED', 'NEW', 'JUSPAY_DECLINED', 'SDK
     await player.post('/payment-sdk/end', { ...order, outcome });
     expect(await player.post('/payment-sdk/end', { ...order, outcome: 'CHARGED' })).toHaveProperty('error');
     expect(server.world.ledger.balances(player.userId)).toEqual(before);
+    const { data } = await player.call(`/api/paymentservice/v4/order/details/${order.orderId}`);
+    expect(data.data.status).toBe(outcome === 'PENDING_VBV' ? 'PENDING' : 'UNPAID');
   },
 );
 
