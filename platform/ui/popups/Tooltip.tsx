@@ -40,10 +40,7 @@ export function Tooltip({ label, content, onOpen, children }: Props) {
       </OpacitySurface>
       {place && (
         <PopupWindow onLeave={() => setPlace(undefined)}>
-          <View style={[styles.row, { top: place.top }]}>
-            <View style={[styles.before, { width: place.left }]} />
-            {content}
-          </View>
+          <View style={[styles.box, place]}>{content}</View>
         </PopupWindow>
       )}
     </View>
@@ -56,14 +53,5 @@ const styles = StyleSheet.create({
   anchor: { alignSelf: 'flex-start' },
   // Browsers ignore touch margins: the space that the layout does not see stands in for one.
   touch: { marginVertical: -normalize(14), paddingVertical: normalize(14) },
-  row: {
-    flexDirection: 'row',
-    left: 0,
-    paddingRight: normalize(16),
-    pointerEvents: 'box-none',
-    position: 'absolute',
-    right: 0,
-  },
-  // Gives way where the content would leave the screen.
-  before: { flexShrink: 1, pointerEvents: 'none' },
+  box: { position: 'absolute' },
 });
