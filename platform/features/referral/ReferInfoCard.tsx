@@ -147,12 +147,12 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     backgroundColor: THEME.onWhite.card,
     borderRadius: normalize(11),
-    // Its words may need two lines before the code loses a letter.
-    flexShrink: 100,
     justifyContent: 'center',
+    // Two words stand below each other before the code loses a letter.
+    maxWidth: normalize(80),
     minHeight: 48,
     minWidth: normalize(64),
-    paddingHorizontal: normalize(12),
+    paddingHorizontal: normalize(8),
   },
   copyText: { textAlign: 'center' },
   waiting: { opacity: 0.5 },

@@ -148,7 +148,7 @@ function DocumentField({ application, docType, title, subTitle, placeholder }: D
 
 const BoxText = ({ text: content, isSet }: { text: string; isSet: boolean }) => (
   <TXText
-    numberOfLines={1}
+    numberOfLines={isSet ? 1 : 2}
     type={fontType.BC_14}
     weight={isSet ? FONTS.medium : FONTS.regular}
     color={isSet ? THEME.onWhite.text : THEME.onWhite.faintText}
