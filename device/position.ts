@@ -8,12 +8,12 @@ import { POSITION_TIMEOUT_MS, type Position } from './position.types';
 
 export const isPositionServiceOn = () => hasServicesEnabledAsync();
 
-export async function getPosition(timeoutMs = POSITION_TIMEOUT_MS): Promise<Position> {
+export async function getPosition(): Promise<Position> {
   const permission = await getForegroundPermissionsAsync();
   if (!permission.granted) return { state: 'failed', code: 1 };
   let timer: ReturnType<typeof setTimeout> | undefined;
   const late = new Promise<Position>((resolve) => {
-    timer = setTimeout(() => resolve({ state: 'failed', code: 3 }), timeoutMs);
+    timer = setTimeout(() => resolve({ state: 'failed', code: 3 }), POSITION_TIMEOUT_MS);
   });
   const fix = getCurrentPositionAsync({ accuracy: Accuracy.Balanced }).then(
     ({ coords }): Position => ({ state: 'found', latitude: coords.latitude, longitude: coords.longitude }),

@@ -2,7 +2,7 @@ import { POSITION_TIMEOUT_MS, type Position, type PositionError } from './positi
 
 export const isPositionServiceOn = async () => 'geolocation' in navigator;
 
-export const getPosition = (timeoutMs = POSITION_TIMEOUT_MS): Promise<Position> =>
+export const getPosition = (): Promise<Position> =>
   new Promise((resolve) => {
     if (!navigator.geolocation) {
       resolve({ state: 'failed', code: 2 });
@@ -11,6 +11,6 @@ export const getPosition = (timeoutMs = POSITION_TIMEOUT_MS): Promise<Position> 
     navigator.geolocation.getCurrentPosition(
       ({ coords }) => resolve({ state: 'found', latitude: coords.latitude, longitude: coords.longitude }),
       ({ code }) => resolve({ state: 'failed', code: code as PositionError }),
-      { timeout: timeoutMs },
+      { timeout: POSITION_TIMEOUT_MS },
     );
   });

@@ -75,10 +75,9 @@ export async function stepOpened({ documents, isKycVerified }: KycLandingData, d
   if (documentType === KYC_METHOD_MAPPING.BANK) track('MPF_KYC_BANK_SECTION_LOADED', facts);
   if (isAddressStep(documentType)) track('MPF_KYC_ADDRESS_SECTION_LOADED');
 }
-export const addressMethodChosen = (source: string, gpsLocation?: string) =>
+export const addressMethodChosen = (source: string) =>
   trackAnalyticsEvent('ADDRESS', KycEvents.MPF_ADDRESS_VERIFICATION_MODE, {}, true, {
     mode: source.toLowerCase(),
-    gpsLocation,
   });
 
 export const uploadChosen = (clickType: CaptureType) => trackAndKeep('MPF_KYC_PAN_UPLOAD_OPTION_CLICK', { clickType });

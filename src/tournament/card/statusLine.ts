@@ -20,11 +20,7 @@ export const isOutdated = ({ desc, scheduleInfo }: CasualTournament, now: number
   desc?.state === TournamentState.REGISTRATION_STARTED && now >= Number(scheduleInfo?.registrationEndTime);
 
 /** What a tournament waits for, as its player sees it. */
-export function statusLine(
-  { desc, scheduleInfo, userInfo }: CasualTournament,
-  isEnding: boolean,
-  now = new Date(),
-): StatusLine {
+export function statusLine({ desc, scheduleInfo, userInfo }: CasualTournament, isEnding: boolean): StatusLine {
   const isIn =
     userInfo?.userState === UserTournamentState.JOINED || userInfo?.userState === UserTournamentState.IN_WAITLIST;
   const start: StatusLine = {
@@ -36,7 +32,7 @@ export function statusLine(
     case TournamentState.INIT:
     case TournamentState.LIVE: {
       const opening = new Date(Number(scheduleInfo?.registrationOpenTime));
-      const isToday = opening.toDateString() === now.toDateString();
+      const isToday = opening.toDateString() === new Date().toDateString();
       const time = isToday ? `today, ${modifyToFormat(opening, 'h:mm A')}` : modifyToFormat(opening, 'DD MMM, h:mm A');
       return { show: 'time', label: 'Reg. opens', time };
     }
