@@ -26,7 +26,9 @@ const FRAME = { header: [''], numOfRows: 0, tnc: [''], img: '' };
 /** The table behind "Know more" of an offer. */
 export function formateKnowMoreData({ content, ...rest }: KnowMoreReply): KnowMoreTable {
   const { header = [], numOfRows, tnc = [], img } = fitted(FRAME, rest) ?? {};
-  const { tableHeaders, title, subTitle } = getConfig('add_cash_offer_details_config') ?? {};
+  const isOfCredits = header.some(isCredits);
+  // The configured words tell of discount credits.
+  const { tableHeaders, title, subTitle } = (isOfCredits && getConfig('add_cash_offer_details_config')) || {};
   const labels: Partial<Record<string, string>> = {
     add_cash: tableHeaders?.add_cash ?? languagesJson.getValue('addCash', 'addCash'),
     vod: tableHeaders?.vod ?? languagesJson.getValue('addCash', 'dc'),
@@ -37,13 +39,9 @@ export function formateKnowMoreData({ content, ...rest }: KnowMoreReply): KnowMo
   };
   const isExtraOffer = header.includes('vod2');
   const columns = header.filter((key) => labels[key] && !(isExtraOffer && key === 'vod'));
-  // The configured words tell of discount credits.
-  const isOfCredits = columns.some(isCredits);
-  const usualTitle = (isOfCredits && title?.default) || languagesJson.getValue('addCash', 'offerDetails');
-  const usualSubTitle = (isOfCredits && subTitle?.default) || '';
   return {
-    title: (isExtraOffer && title?.extraOffer) || usualTitle,
-    subTitle: (isExtraOffer && subTitle?.extraOffer) || usualSubTitle,
+    title: (isExtraOffer && title?.extraOffer) || title?.default || languagesJson.getValue('addCash', 'offerDetails'),
+    subTitle: (isExtraOffer && subTitle?.extraOffer) || subTitle?.default || '',
     tableHeader: columns.map((key) => ({ text: labels[key] ?? '', showVodIcon: isCredits(key) })),
     tableData: Array.from({ length: numOfRows ?? MOST_ROWS }, (_row, at) =>
       columns.map((key) => cellOf(content?.[key]?.[at], isCredits(key) ? '' : '₹')),

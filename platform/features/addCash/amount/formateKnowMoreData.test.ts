@@ -1,0 +1,24 @@
+import { formateKnowMoreData } from './formateKnowMoreData';
+
+const mockWords = { tableHeaders: { add_cash: 'You pay' }, title: { default: 'Get credits' } };
+jest.mock('@/platform/core/remoteConfig/getConfig', () => ({ getConfig: () => mockWords }));
+
+test('the table of an offer: columns that the app knows, a dash where nothing is told, one term as a text', () => {
+  const table = formateKnowMoreData({
+    header: ['add_cash', 'odd', 'bonus'],
+    numOfRows: 2,
+    content: { add_cash: [{ range: [0, 100] }], odd: [{ text: 'x' }], bonus: [{ percent: 5, upto: 50 }] },
+    tnc: 'Once a day.',
+  });
+  expect(table).toMatchObject({ title: 'Offer Details', tncData: ['Once a day.'] });
+  expect(table.tableHeader.map(({ text }) => text)).toEqual(['Add Cash', 'Bonus']);
+  expect(table.tableData).toEqual([
+    [{ data: '₹ - ₹100' }, { data: '5%', subData: '(Upto ₹50)' }],
+    [{ data: '-' }, { data: '-' }],
+  ]);
+});
+
+test('the configured words are for an offer of discount credits', () => {
+  const table = formateKnowMoreData({ header: ['add_cash', 'vod'], numOfRows: 0 });
+  expect(table).toMatchObject({ title: 'Get credits', tableHeader: [{ text: 'You pay' }, { showVodIcon: true }] });
+});
