@@ -13,7 +13,7 @@ export const appTypeHeader = {
   'Bundle-Version': Config.BUNDLE_VERSION,
 };
 
-export interface HttpOptions {
+interface HttpOptions {
   /** A path below `baseURL`, or a whole address. */
   url: string;
   baseURL?: string;

@@ -13,7 +13,7 @@ const loadCodec = () => import('@/protocol/lobbyRest');
 type Codec = Awaited<ReturnType<typeof loadCodec>>;
 
 /** What is asked, and the record that the answer holds. */
-export interface ProtoCall<Asked extends RestPayloadName, Answer extends RestPayloadName> {
+interface ProtoCall<Asked extends RestPayloadName, Answer extends RestPayloadName> {
   messageType: REST_MESSAGE_TYPE;
   payload: Asked;
   record: RestPayloadInit<Asked>;

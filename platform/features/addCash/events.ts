@@ -34,7 +34,7 @@ const tell = (event: AddCashEventCT, properties?: Properties) => sendCTEvent(Add
 
 const kycStatus = () => getKycStatus(platformState().profileStore.kycStatusCode ?? KYC_STATUS_CODE.NOT_DONE);
 
-export const entryProperties = ({ src, from_screen, seasonPass = false, hasRecommendedH2H }: AddCashEntry) => ({
+const entryProperties = ({ src, from_screen, seasonPass = false, hasRecommendedH2H }: AddCashEntry) => ({
   src,
   from_screen,
   payment_experiment: 'NEW',

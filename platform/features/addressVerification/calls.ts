@@ -98,7 +98,7 @@ export async function verifyAadharStatus(taskId?: string): Promise<DocumentRecor
   return reply.success ? fitted({ aadhar: DOCUMENT }, reply.body.data)?.aadhar : undefined;
 }
 
-export interface ConfirmedVoter {
+interface ConfirmedVoter {
   taskId?: string;
   voterId?: string;
   name?: string;

@@ -35,7 +35,7 @@ import type { Earning, GameSummaryReply, PersonalInfo, SettlementsReply } from '
 
 export type CallState = 'loading' | 'failed' | 'shown';
 
-export interface InfluencerState {
+interface InfluencerState {
   /** One flag for all requests: the last one that starts or ends decides. */
   isLoading: boolean;
   /** Each request by itself, under its action's type: what a list shows is no other call's business. */

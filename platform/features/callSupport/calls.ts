@@ -30,14 +30,14 @@ export async function getCallSupportStatus(): Promise<(Standing & { told: unknow
   return { status, details: fitted(DETAILS, body.data.data) ?? {}, told: body.status };
 }
 
-export interface CallRequest {
+interface CallRequest {
   callingNumber: string;
   description: string;
   userId: string;
 }
 
 /** A refusal is the server's own word; a failure is that nobody has answered. */
-export type RequestOutcome = { accepted: SupportDetails } | { refusal: string } | 'failed';
+type RequestOutcome = { accepted: SupportDetails } | { refusal: string } | 'failed';
 
 export async function postCallSupportRequest(data: CallRequest): Promise<RequestOutcome> {
   const reply = await post({ url: `${baseUrl()}api/callSupport/request/create`, data });

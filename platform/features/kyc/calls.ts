@@ -97,7 +97,7 @@ async function verify(path: string, data: object): Promise<Verification> {
   return answer ?? { success: false, remark: SOMETHING_WENT_WRONG, isLost: true };
 }
 
-export interface BankDetails {
+interface BankDetails {
   name: string;
   accountNumber: string;
   ifsc: string;

@@ -78,7 +78,7 @@ export async function verifyReferralCode(code: string): Promise<{ valid: true } 
 }
 
 /** Whether the code now belongs to the account, and else why not. */
-export interface AttachedReferral {
+interface AttachedReferral {
   success: boolean;
   msg?: string;
 }

@@ -21,7 +21,7 @@ export async function getCategoryMissionsList(type: number): Promise<Mission[] |
   return body && missionsIn(body.data?.data?.list);
 }
 
-export interface MissionList {
+interface MissionList {
   list: Mission[];
   /** Earned by missions so far; only the active ones tell. */
   total: number;

@@ -50,7 +50,7 @@ const ACCOUNTS = {
   lastWithdrawalDetails: { paymentMode: 0, accountNumber: '', upiHandle: '' },
 };
 
-export interface AccountsAnswer {
+interface AccountsAnswer {
   /** Undefined when they could not be loaded. */
   accounts?: WithdrawalAccounts;
   /** Told also with a record that is of no use otherwise. */
@@ -98,7 +98,7 @@ export async function fetchTaxBreakdownInfo(userId: string, amount: string): Pro
   };
 }
 
-export type NextStep = { step: 'options'; options: WithdrawalOption[] } | { step: 'offers' } | { step: 'tds' };
+type NextStep = { step: 'options'; options: WithdrawalOption[] } | { step: 'offers' } | { step: 'tds' };
 
 const OPTION = { isOfferFlow: true, totalAmount: 0, label: '', tdsDeducted: 0, netAmount: 0 };
 

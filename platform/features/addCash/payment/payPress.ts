@@ -7,7 +7,7 @@ import type { MethodPick } from '../stepProps';
 import { GetJuspayInitiate, type InitiatePayment } from './GetJuspayInitiate';
 
 /** What a press on a pay button leads to. */
-export type PressResult =
+type PressResult =
   | { next: 'pay'; start: (initiatePayment: InitiatePayment) => void }
   /** The method cannot pay as things stand. */
   | { next: 'message'; message: string }

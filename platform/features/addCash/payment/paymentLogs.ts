@@ -22,7 +22,7 @@ export interface PaymentTimes {
 }
 
 /** When each step of the opening happened. */
-export interface ScreenTiming {
+interface ScreenTiming {
   userLandedAt: number;
   requestedDataAt?: number;
   apiResponseAt?: number;

@@ -8,7 +8,7 @@ import { formatPromos } from './formatPromos';
 import { type PromoOutcome, promoOutcome } from './promoOutcome';
 
 /** Typed by the player, or pressed in the list. */
-export type PromoSource = 'USER_INPUT' | 'FROM_SERVER';
+type PromoSource = 'USER_INPUT' | 'FROM_SERVER';
 
 async function fetchPromos() {
   const reply = await getAddCashPromos();

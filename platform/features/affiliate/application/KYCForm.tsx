@@ -89,7 +89,7 @@ export const KYCForm = ({ application }: { application: Application }) => (
 
 const EARLIEST = new Date(1920, 0, 1);
 
-export const dateText = (day: Date) => `${day.getDate()} ${monthNames[day.getMonth()]} ${day.getFullYear()}`;
+const dateText = (day: Date) => `${day.getDate()} ${monthNames[day.getMonth()]} ${day.getFullYear()}`;
 
 function BirthDate({ application: { fields, setField } }: { application: Application }) {
   const [isOpen, setOpen] = useState(false);
