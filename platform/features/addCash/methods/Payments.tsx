@@ -109,7 +109,8 @@ export function Payments(props: MethodStepProps) {
           wallet={paytm}
           onClose={() => setManaged(undefined)}
           onRemoved={(message) => {
-            setManaged(undefined);
+            // The player may have opened the other section's sheet meanwhile.
+            setManaged((now) => (now === managed ? undefined : now));
             step.say(message, 'SUCCESS');
           }}
           onRefresh={props.onRefresh}

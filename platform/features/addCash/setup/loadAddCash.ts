@@ -66,6 +66,7 @@ export function paymentConfigOf(given: Incomplete<PaymentConfig> | undefined): P
   return {
     ...(given as PaymentConfig),
     paymentModesPosition: (given as PaymentConfig).paymentModesPosition.filter((mode) => MODES.includes(mode)),
+    unsupportedCardBins: recordsIn(given.unsupportedCardBins),
     CARD: groupOf(CARD),
     WALLET: groupOf(WALLET),
     // An older configuration has one list of apps.

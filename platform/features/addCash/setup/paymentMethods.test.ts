@@ -83,7 +83,9 @@ test('a slip in a list from outside costs its entry, not the screen', () => {
   const UPI = { ...group, options: [], allOptions: [...slips, option('A')] };
   const paymentModesPosition = ['EMI', 'UPI', null] as PaymentConfig['paymentModesPosition'];
   const EMI = { ...group, options: [option('EMI')] };
-  const paymentConfig = paymentConfigOf({ ...config, ...{ EMI }, UPI, paymentModesPosition }) as PaymentConfig;
+  const odd = { EMI, UPI, paymentModesPosition, unsupportedCardBins: slips as never };
+  const paymentConfig = paymentConfigOf({ ...config, ...odd }) as PaymentConfig;
+  expect(paymentConfig.unsupportedCardBins).toEqual([]);
   expect(paymentConfig.UPI.allOptions).toEqual([option('A')]);
   expect(Object.keys(getAvailablePaymentMethods(paymentConfig, player, 100))).toEqual(['SAVED', 'UPI']);
   // An older configuration has one list of apps.
