@@ -1,6 +1,6 @@
 import { MessageType } from '../protocol/lobbyValues';
 import { controlOf } from './control';
-import { home } from './home';
+import { home, openMenu } from './home';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
@@ -69,4 +69,7 @@ test('a floating contest leads through its own dialog into the search, and out a
   await expect(page.getByText("We're sorry, we couldn't find you a match")).toBeVisible();
   await button(page, 'Go to Lobby').click();
   await expect(home(page)).toBeVisible();
+  // It lies where the card has been.
+  await openMenu(page);
+  await expect(page.getByRole('menu')).toBeVisible();
 });

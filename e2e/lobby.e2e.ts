@@ -1,5 +1,5 @@
 import { controlOf } from './control';
-import { openMenu } from './home';
+import { home, openMenu } from './home';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
@@ -86,5 +86,10 @@ test('the menu gives way to the tabs, and stays under other screens', async ({ p
   await page.goBack();
   await button(page, 'My Wallet').click();
   await expect(page.getByRole('heading', { name: 'My Wallet' })).toBeVisible();
+  await expect(page.getByRole('menu')).toBeHidden();
+  await openMenu(page);
+  await page.getByRole('button', { name: 'My Missions and Rewards' }).click();
+  await button(page, 'Play Now').first().click();
+  await expect(home(page)).toBeVisible();
   await expect(page.getByRole('menu')).toBeHidden();
 });

@@ -4,8 +4,9 @@ import { VideoPreview } from '@/platform/ui/VideoPreview';
 
 /** The film that explains the tax, while the configuration has it shown. */
 export function TaxVideo() {
-  const video = getConfig('wallet_tds_config')?.videoBanner;
+  const { videoBanner: video, tdsPolicyDetails } = getConfig('wallet_tds_config') ?? {};
   if (!video?.shouldShow) return null;
   const play = () => openPlatformDialog('VIDEO_PLAYER', { videoId: 'walletTds' });
-  return <VideoPreview compact title={video.title} onPress={play} />;
+  const thumbnail = tdsPolicyDetails?.English?.thumbnail;
+  return <VideoPreview compact title={video.title} thumbnailImage={thumbnail} onPress={play} />;
 }

@@ -2,6 +2,7 @@ import {
   createNavigatorFactory,
   type DefaultNavigatorOptions,
   type DrawerActionHelpers,
+  DrawerActions,
   type DrawerNavigationState,
   DrawerRouter,
   type EventMapBase,
@@ -30,6 +31,19 @@ type Options = DefaultNavigatorOptions<
   unknown
 >;
 
+/** Whoever is led to a tab sees it: the menu, which stays open under other screens, gives way. */
+const MenuRouter: typeof DrawerRouter = (routerOptions) => {
+  const router = DrawerRouter(routerOptions);
+  return {
+    ...router,
+    getStateForAction(state, action, options) {
+      const next = router.getStateForAction(state, action, options);
+      if (action.type !== 'NAVIGATE' || next?.stale !== false) return next;
+      return router.getStateForAction(next, DrawerActions.closeDrawer(), options);
+    },
+  };
+};
+
 /** The menu slides in over its screen. It opens by a button alone, so no gestures are needed here. */
 function MenuNavigator({ children }: Options & { children: ReactNode }) {
   const { state, descriptors, navigation, NavigationContent } = useNavigationBuilder<
@@ -38,7 +52,7 @@ function MenuNavigator({ children }: Options & { children: ReactNode }) {
     DrawerActionHelpers<ParamListBase>,
     object,
     EventMapBase
-  >(DrawerRouter, { children });
+  >(MenuRouter, { children });
   const isOpen = state.history.some(({ type }) => type === 'drawer');
   const route = state.routes[state.index];
   return (
