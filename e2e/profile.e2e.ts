@@ -31,6 +31,8 @@ test('a new name is checked, and stays', async ({ page }) => {
   await page.reload();
   await openMenu(page);
   await expect(page.getByText('Asha_1')).toBeVisible();
+  await page.goto('/updateprofile');
+  await expect(page.getByRole('textbox')).toHaveValue('Asha_1');
 });
 
 test('an address is linked by its owner alone, and once', async ({ page }) => {

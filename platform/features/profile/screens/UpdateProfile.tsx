@@ -23,7 +23,9 @@ import { nameRefusal } from '../nameRefusal';
 /** The player chooses the name that others see. */
 export function UpdateProfile({ navigation }: ScreenProps<'UpdateProfile'>) {
   const { displayName = '' } = useProfileStore();
-  const [name, setName] = useState(displayName);
+  // After a link the screen is there before the player's name.
+  const [typed, setTyped] = useState<string>();
+  const name = typed ?? displayName;
   const [refusal, setRefusal] = useState('');
   const [isBusy, setBusy] = useState(false);
   const isOpen = useIsOpen();
@@ -60,9 +62,9 @@ export function UpdateProfile({ navigation }: ScreenProps<'UpdateProfile'>) {
           label={languagesJson.getValue('personalDetails', 'name')}
           hint={languagesJson.getValue('withdrawCash', 'namePlaceholder')}
           value={name}
-          handleTextChange={(typed) => {
+          handleTextChange={(text) => {
             setRefusal('');
-            setName(typed);
+            setTyped(text);
           }}
           error={refusal.trim()}
           inputProps={{ autoCapitalize: 'none', autoCorrect: false, onSubmitEditing: submit }}
