@@ -1,7 +1,7 @@
 import { type AddressInfo, connect, createServer, type Socket } from 'node:net';
 import { setTimeout as pause } from 'node:timers/promises';
-import { signIn } from './signIn';
-import { type Page, test } from './test';
+import { test } from './test';
+import { UnwatchedBrowser } from './unwatchedBrowser';
 
 /** How soon the app can be used on a phone four times slower, on two lines: signed out, signed in, and at a second visit. */
 
@@ -47,21 +47,29 @@ async function slowLineTo(target: URL, { bytesPerMs, delayMs }: Line) {
   return { url: `http://127.0.0.1:${(server.address() as AddressInfo).port}`, close: () => server.close() };
 }
 
-/** Milliseconds from the request of the page to the first picture that has what is waited for. */
-async function open(page: Page, url: string, wanted: string): Promise<number> {
-  await page.addInitScript((selector) => {
-    const look = () => {
-      if (document.querySelector(selector)) Object.assign(window, { usableAt: performance.now() });
-      else requestAnimationFrame(look);
-    };
-    requestAnimationFrame(look);
-  }, wanted);
-  const devTools = await page.context().newCDPSession(page);
-  await devTools.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
-  await page.goto(url);
-  const usableAt = await page.waitForFunction(() => (window as { usableAt?: number }).usableAt, null, { polling: 100 });
-  return Number(await usableAt.jsonValue());
-}
+/** Notes when the first picture comes that has what is waited for. */
+const noteWhenShown = (wanted: string) => `
+  const look = () => {
+    if (document.querySelector('${wanted}')) window.usableAt = performance.now();
+    else requestAnimationFrame(look);
+  };
+  requestAnimationFrame(look);`;
+
+/** Makes the visitor somebody whom the app knows, on a page without the app. */
+const SIGN_IN = `(async () => {
+  if (location.pathname !== '/closed.html') return;
+  const mobile = '9' + Math.random().toFixed(9).slice(2);
+  const post = async (url, body) => {
+    const headers = { 'content-type': 'application/json' };
+    return (await fetch(url, { method: 'POST', headers, body: JSON.stringify(body) })).json();
+  };
+  await post('/api/auth/v4/getOTP', { mobile, verificationChannel: '2' });
+  const messages = await (await fetch('/sms/messages')).json();
+  const otp = messages.find(({ to }) => to === mobile).text.slice(0, 4);
+  const { data } = await post('/api/auth/validateOTP', { phone: mobile, otp });
+  localStorage.setItem('preferences:USER_ID', data.userId);
+  return data.userId;
+})()`;
 
 const middle = (times: number[]) => Math.round(times.toSorted((one, other) => one - other)[times.length >> 1] ?? 0);
 
@@ -69,16 +77,23 @@ for (const line of LINES) {
   test(`the app opens over ${line.name}`, async ({ browser, baseURL }) => {
     const { url, close } = await slowLineTo(new URL(baseURL ?? ''), line);
     const times = { login: [] as number[], home: [] as number[], again: [] as number[] };
+    const unwatched = await UnwatchedBrowser.of(browser);
+    /** Milliseconds from the request of the page. */
+    const open = (visitor: string, wanted: string) =>
+      unwatched.read<number>(visitor, url, {
+        slowdown: SLOWDOWN,
+        before: noteWhenShown(wanted),
+        value: 'window.usableAt',
+      });
     for (let visit = 0; visit < VISITS; visit++) {
-      const stranger = await browser.newPage();
-      times.login.push(await open(stranger, url, LOGIN));
-      await stranger.close();
-      const context = await browser.newContext({ baseURL: url });
-      const page = await context.newPage();
-      await signIn(page);
-      times.home.push(await open(page, url, HOME));
-      times.again.push(await open(await context.newPage(), url, HOME));
-      await context.close();
+      const stranger = await unwatched.newVisitor();
+      times.login.push(await open(stranger, LOGIN));
+      await unwatched.forget(stranger);
+      const player = await unwatched.newVisitor();
+      await unwatched.read(player, `${url}/closed.html`, { value: SIGN_IN });
+      times.home.push(await open(player, HOME));
+      times.again.push(await open(player, HOME));
+      await unwatched.forget(player);
     }
     for (const [what, limit] of Object.entries(line.limits)) {
       const taken = middle(times[what as keyof typeof times]);

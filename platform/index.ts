@@ -139,6 +139,7 @@ export { PlatformControls } from './gallery/PlatformControlsLater';
 export { firstLanguage, languagesJson, useLanguage } from './i18n/languagesJson';
 export { ApiFailed } from './ui/ApiFailed';
 export { ErrorBoundary } from './ui/ErrorBoundary';
+export { afterFirstView, firstViewDrawn } from './ui/firstView';
 export { Icon } from './ui/Icon';
 export { LateSpinner } from './ui/LateSpinner';
 export { lazyScreen } from './ui/lazyScreen';

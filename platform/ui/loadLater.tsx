@@ -4,12 +4,15 @@ import { renewOldPage } from '@/device/renewOldPage';
 import { reportError } from '@/platform/core/analytics/SentryProvider';
 import { mayInterrupt } from '@/platform/core/dialogs/mayInterrupt';
 import { loadEnglish } from '@/platform/i18n/languagesJson';
+import { afterFirstView } from './firstView';
 
 interface Options {
   /** After an update only a new page may have it: tells whether the player can be given one now. */
   mayRenew?: () => boolean;
   /** The app opens with it, so it takes only texts that are there from the start. */
   isAtStart?: boolean;
+  /** Stands beside the app's first view, and lets that come first. */
+  isBeside?: boolean;
 }
 
 type Retry = { retry?: () => void };
@@ -24,11 +27,12 @@ type LoadedLater<Props> = FunctionComponent<Props> & { preload: () => Promise<vo
 export function loadLater<Props extends object>(
   load: () => Promise<ComponentType<Props>>,
   Waiting: ComponentType<Props & Retry>,
-  { mayRenew = mayInterrupt, isAtStart = false }: Options = {},
+  { mayRenew = mayInterrupt, isAtStart = false, isBeside = false }: Options = {},
 ): LoadedLater<Props> {
   let Loaded: ComponentType<Props> | undefined;
   const fetch = async () => {
     if (Loaded) return;
+    if (isBeside) await afterFirstView();
     const [component] = await Promise.all([load(), isAtStart ? undefined : loadEnglish()]);
     Loaded = component;
   };

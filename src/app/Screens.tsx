@@ -25,7 +25,7 @@ const Stack = createNativeStackNavigator<Routes>();
 const Companions = loadLater(
   async () => (await import('./Companions')).default,
   () => null,
-  { isAtStart: true },
+  { isAtStart: true, isBeside: true },
 );
 
 /** The one stack navigator, with the screens for who is signed in, and what stands beside every screen. */

@@ -1,7 +1,7 @@
 import { type RouteProp, useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { lazyScreen, loadLater, OfferBanners, ResponsibleGamingProvider } from '@/platform';
+import { afterFirstView, lazyScreen, loadLater, OfferBanners, ResponsibleGamingProvider } from '@/platform';
 import { GAME_ID } from '@/src/core/constants/GAME_ID';
 import { useShallowSelector } from '@/src/core/store';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
@@ -20,6 +20,7 @@ const CasualTournament = lazyScreen(async () => (await import('@/src/tournament/
 const Notices = loadLater(
   async () => (await import('./Notices')).Notices,
   () => null,
+  { isBeside: true },
 );
 
 /** The room that players live in: the battles and tournaments that they can join. */
@@ -31,7 +32,7 @@ export function GameLobby({ route }: { route: RouteProp<{ Lobby: LobbyParams | u
 
   useFocusEffect(ResponsibleGamingProvider.handleTimeLimitReachedPopUp);
   useFocusEffect(askForOnlineCount);
-  useEffect(() => void CasualTournament.preload(), []);
+  useEffect(() => void afterFirstView().then(CasualTournament.preload), []);
 
   const scrollTo = useCallback((top: number) => page.current?.scrollTo({ y: top, animated: true }), []);
   const scrollToTop = useCallback(() => scrollTo(0), [scrollTo]);

@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { type ReactNode, useCallback, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { normalize, Shimmer, Trouble, useConnectionBack } from '@/platform';
+import { firstViewDrawn, normalize, Shimmer, Trouble, useConnectionBack } from '@/platform';
 import type { BattleTile } from '@/protocol/lobbyRecords';
 import { GAME_ID } from '@/src/core/constants/GAME_ID';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
@@ -31,6 +31,10 @@ export function LoadedBattles({ gameId = GAME_ID.VEVO, headerHeight, children }:
   useEffect(() => {
     if (tiles) void keepBattles({ battleTileList: tiles });
   }, [tiles]);
+  const isAnswered = !isEmpty || Boolean(errorMessage);
+  useEffect(() => {
+    if (isAnswered) firstViewDrawn();
+  }, [isAnswered]);
   useConnectionBack(() => {
     // The visit may have begun just now, and asked already.
     const { cashGame } = store.getState();

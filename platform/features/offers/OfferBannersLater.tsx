@@ -6,4 +6,5 @@ import { bannersRoom } from './bannersRoom';
 export const OfferBanners = loadLater(
   async () => (await import('./OfferBanners')).OfferBanners,
   () => <View style={bannersRoom} />,
+  { isBeside: true },
 );

@@ -3,6 +3,7 @@ import { isRoute, navigate } from '@/platform/core/navigation';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { useAuthStore } from '@/platform/core/store/platformState';
+import { firstViewDrawn } from '@/platform/ui/firstView';
 import { Loader } from '@/platform/ui/Loader';
 import { LoginBackdrop } from '../components/LoginBackdrop';
 import { LoginForm, type ReferralState } from '../components/LoginForm';
@@ -30,6 +31,7 @@ function LoginScreen({ navigation, onValidateTruecallerData }: Props) {
   const referralAutoApplied = invitation === 'applied';
   const wish = { haveReferral, referralAutoApplied };
 
+  useEffect(() => void firstViewDrawn(), []);
   // An invitation may be found out, or its check may end, only when the next screens are open already.
   // biome-ignore lint/correctness/useExhaustiveDependencies: told when it changes
   useEffect(() => {
