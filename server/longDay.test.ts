@@ -6,12 +6,18 @@ import {
   BATTLE_WON,
   CASH_ADDED,
   DISCOUNT_CREDITS,
+  TOURNAMENT_ENTRY,
+  TOURNAMENT_REFUND,
+  TOURNAMENT_WON,
   WITHDRAWAL,
   WITHDRAWAL_RETURNED,
 } from './ledger/reasons';
 import { TEMPLATES } from './matchmaking/templateList';
 import type { Connection } from './sockets/socketHub';
 import { startedServer } from './testServer';
+import { PAST_TOURNAMENTS, tournamentReference } from './tournament/pastTournaments';
+import type { Plan } from './tournament/plans';
+import type { Tournament } from './tournament/Tournament';
 import { bankPart } from './withdrawals/quotes';
 import { STATUS } from './withdrawals/withdrawals';
 
@@ -74,20 +80,25 @@ async function payIn({ badly }: Player) {
   await badly('/payment-sdk/end', { ...order, outcome: oneOf(['CHARGED', 'CHARGED', 'AUTHORIZATION_FAILED', 'NEW']) });
 }
 
-/** Sits down at the table, ready or not to play. */
-function sitDown({ userId }: Player) {
-  const match = server.world.tables.seatOf(userId, 'battle')?.match;
+/** Sits down at the table, ready or not to play. The line may be cut, and the player come back. */
+function sitDown({ userId }: Player, gameType: 'battle' | 'tournament') {
+  const match = server.world.tables.seatOf(userId, gameType)?.match;
   if (!match || chance() < 0.2) return;
+  let cut = () => {};
   const connection: Connection = {
     kind: 'table',
     userId,
     origin: '',
     send: () => {},
     close: () => {},
-    onClose: () => {},
+    onClose: (hear) => {
+      cut = hear;
+    },
     onFrame: (hear) => void setTimeout(() => hear(encodeClientFrame(CLIENT_MSG_TYPE.ClientReady, {}, 'ready'))),
   };
-  match.connect(connection);
+  match.connect({ ...connection });
+  if (chance() < 0.3) cut();
+  if (chance() < 0.5) match.connect(connection);
   if (chance() < 0.3) match.leave(userId);
 }
 
@@ -97,8 +108,33 @@ async function play(player: Player) {
   await player.badly('/api/casual/v3/battleJoin', { id });
   if (chance() < 0.2) await player.badly('/api/casual/v3/battleLeave', { gameID: id });
   while (searches.statusOf(player.userId).state === 'searching') await pause(2);
-  sitDown(player);
+  sitDown(player, 'battle');
   while (searches.statusOf(player.userId).state !== 'idle') await pause(5);
+}
+
+/** For more players than we have, so that some sit at one table, and some with the server's own. */
+const CUP: Plan = {
+  ...{ name: 'Cup of the day', desc: '', gameId: 300, fee: 5, prizes: [12, 6], settings: {} },
+  ...{ seats: 16, guests: 2, tableSize: 2, opensInMs: 0, registrationMs: 600_000, pauseMs: 1_000, roundMs: 60_000 },
+};
+/** The day's, which begins when everybody has done the rest. */
+let cup: Tournament;
+
+async function enterCup({ userId }: Player) {
+  cup.join(userId);
+  if (chance() < 0.3) cup.leave(userId);
+  if (chance() < 0.3) cup.join(userId);
+}
+
+async function playCup(players: Player[]) {
+  const { clock, control } = server.world;
+  const goTo = (time: number) => control.run('moveClock', { offsetMs: time - Date.now() });
+  while (!cup.isOver) {
+    goTo(Math.max(clock.now(), cup.nextStartsAt));
+    await pause(10);
+    for (const player of players) sitDown(player, 'tournament');
+    await pause(50);
+  }
 }
 
 async function claim({ badly, call }: Player) {
@@ -125,7 +161,7 @@ async function withdraw({ userId, badly, post }: Player) {
     await badly('/bfm/api/withdrawal/cancel', { id: made.data.result.transactionId });
 }
 
-const DEEDS = [payIn, play, play, play, claim, proveIdentity, withdraw];
+const DEEDS = [payIn, enterCup, play, play, play, claim, proveIdentity, withdraw];
 
 /** What the ledger has of one thing: purses together, in paise. */
 function sumsOf({ userId }: Player, reasons: string[]) {
@@ -139,22 +175,25 @@ function sumsOf({ userId }: Player, reasons: string[]) {
 test(
   `after ${DAYS} days on a bad line (SEED=${SEED}) no paisa is missing or made, and nobody is stuck`,
   async () => {
-    const { clock, control, ledger, missions, orders, withdrawals } = server.world;
+    const { clock, control, ledger, missions, orders, tournaments, withdrawals } = server.world;
     const players: Player[] = [];
     for (let index = 0; index < PLAYERS; index++) players.push(signUp(index, players.at(-1)));
     const atStart = new Map(players.map(({ userId }) => [userId, ledger.history(userId).length]));
 
     for (let day = 1; day <= DAYS; day++) {
+      cup = tournaments.announce(CUP);
       await Promise.all(
         players.map(async (player) => {
           for (const deed of DEEDS.toSorted(() => chance() - 0.5)) await deed(player);
         }),
       );
+      await playCup(players);
       control.run('moveClock', { offsetMs: clock.now() - Date.now() + DAY_MS });
       await pause(20);
     }
 
     const prizes = new Map<string, number>();
+    const cupPrizes = new Map<string, number>();
     let paidOut = 0;
     for (const player of players) {
       const { userId } = player;
@@ -169,6 +208,12 @@ test(
         if (battle !== 'practice') expect([battle, [0, -5_00, -10_00].includes(paise)]).toEqual([battle, true]);
       }
       for (const [battle, paise] of sumsOf(player, [BATTLE_WON])) prizes.set(battle, (prizes.get(battle) ?? 0) + paise);
+      for (const [reference, paise] of sumsOf(player, [TOURNAMENT_ENTRY, TOURNAMENT_REFUND])) {
+        expect([reference, [0, -5_00].includes(paise)]).toEqual([reference, true]);
+      }
+      for (const [reference, paise] of sumsOf(player, [TOURNAMENT_WON])) {
+        cupPrizes.set(reference, (cupPrizes.get(reference) ?? 0) + paise);
+      }
       // Each reward once.
       const rewards = missions.claimed(userId).map(({ entry }) => entry.reference);
       expect(new Set(rewards).size).toBe(rewards.length);
@@ -191,6 +236,9 @@ test(
     expect(prizes.size).toBeGreaterThan(PLAYERS);
     expect(paidOut).toBeGreaterThan(0);
     expect([...prizes.values()].filter((paise) => paise > 18_00)).toEqual([]);
+    cupPrizes.delete(tournamentReference(PAST_TOURNAMENTS.won.id));
+    expect(cupPrizes.size).toBeGreaterThan(0);
+    expect([...cupPrizes.values()].filter((paise) => paise > 18_00)).toEqual([]);
   },
   DAYS * 30_000,
 );
