@@ -73,9 +73,9 @@ test('without banners the lobby keeps no empty room, and a refresh brings them',
   isDown = false;
   await earnCash(page).click();
   await pullDown(page);
-  await expect(button(page, 'invite-friends').last()).toBeVisible();
+  await expect(button(page, 'Invite friends, earn together').last()).toBeVisible();
   await home(page).click();
-  await expect(button(page, 'invite-friends').first()).toBeVisible();
+  await expect(button(page, 'Invite friends, earn together').first()).toBeVisible();
   expect((await top()) - withoutBanners).toBeGreaterThan(80);
 });
 

@@ -8,6 +8,7 @@ interface Offer {
   /** Paths on this server. */
   page?: string;
   buttonLink?: string;
+  /** Heads the page, and tells what the picture says to who cannot see it. */
   headerText?: string;
   buttonText?: string;
   /** Leads to what the free edition does not have. */
@@ -25,10 +26,26 @@ const ENGLISH: Offer[] = [
     buttonText: 'See my missions',
     buttonLink: '/missions',
   },
-  { name: 'invite-friends', openUrlIn: 'deepLink', page: '/invitation' },
-  { name: 'learn-zave', openUrlIn: 'browser', page: '/help' },
-  { name: 'bonus-code', screenName: 'RedeemBonus', isForCash: true, isForClassicWallet: true },
-  { name: 'responsible-gaming', screenName: 'ResponsibleGaming', isForCash: true },
+  {
+    name: 'invite-friends',
+    openUrlIn: 'deepLink',
+    page: '/invitation',
+    headerText: 'Invite friends, earn together',
+  },
+  { name: 'learn-zave', openUrlIn: 'browser', page: '/help', headerText: 'New here? See how it is played' },
+  {
+    name: 'bonus-code',
+    screenName: 'RedeemBonus',
+    headerText: 'Have a bonus code?',
+    isForCash: true,
+    isForClassicWallet: true,
+  },
+  {
+    name: 'responsible-gaming',
+    screenName: 'ResponsibleGaming',
+    headerText: 'Play within your limits',
+    isForCash: true,
+  },
 ];
 
 /** Whole banners, which the app puts in place of the English ones of their names. */
