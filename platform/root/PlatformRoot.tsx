@@ -22,6 +22,7 @@ import {
   getLocationConfig,
 } from '@/platform/core/settings/settingsActions';
 import { checkForMandatoryUpdate } from '@/platform/features/appUpdate/versionChecks';
+import { afterFirstView } from '@/platform/ui/firstView';
 
 const NET_INFO_LOGGER = 'authentication';
 
@@ -59,10 +60,17 @@ export function PlatformComponent({ notificationPermissionAsked, onHasMandatoryU
       NetInfoLogger.start(NET_INFO_LOGGER);
       return () => NetInfoLogger.stopAll();
     }
-    dispatch(fetchInfluencerStatus());
-    dispatch(getAddCashBannerConfigJSON());
     dispatch(fetchHamburgerProfileDataAction());
-    dispatch(getBannerConfigJSON());
+    let isSignedOut = false;
+    void afterFirstView().then(() => {
+      if (isSignedOut) return;
+      dispatch(fetchInfluencerStatus());
+      dispatch(getAddCashBannerConfigJSON());
+      dispatch(getBannerConfigJSON());
+    });
+    return () => {
+      isSignedOut = true;
+    };
   }, [isUserLoggedIn, dispatch]);
 
   const tellMandatoryUpdate = useEffectEvent(() => {
