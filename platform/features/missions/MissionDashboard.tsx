@@ -71,14 +71,16 @@ export function MissionDashboard({ route, navigation }: ScreenProps<'Missions'>)
   );
 }
 
-function TotalEarned({ total }: { total: number }) {
+/** A dash while it is not known. */
+function TotalEarned({ total }: { total?: number }) {
   const [isInCredits] = useState(getWalletSwitchEnable);
-  const amount = total === 0 ? '0' : getFormattedAmount(total);
+  const amount = total ? getFormattedAmount(total) : '0';
+  const shown = isInCredits ? `${amount} #dc#` : `₹${amount}`;
   return (
     <View style={styles.total}>
       <View style={styles.texts}>
         <TextWithLogo
-          text={isInCredits ? `${amount} #dc#` : `₹${amount}`}
+          text={total === undefined ? '–' : shown}
           type={fontType.BC_26}
           weight={FONTS.semiBold}
           logoStyle={styles.coin}

@@ -21,7 +21,7 @@ type Lists = Partial<Record<MissionStatus, Mission[] | 'failed'>>;
 export function useMissionLists(exType: MissionExType, parentScreen: string) {
   const [status, setStatus] = useState<MissionStatus>(MISSION_STATUS.ACTIVE);
   const [lists, setLists] = useState<Lists>({});
-  const [total, setTotal] = useState(0);
+  const [total, setTotal] = useState<number>();
   const [isBlocked, setBlocked] = useState(false);
   const [isRefreshing, setRefreshing] = useState(false);
   const isOpen = useIsOpen();

@@ -21,5 +21,6 @@ export function useProfile() {
   useEffect(() => void dispatch?.(getShareImage()), [dispatch]);
   // The menu's call may have told the name before.
   const isKnown = Boolean(profile.id || profile.mobileNumber);
-  return { profile, isKnown, hasFailed: !isKnown && isAnswered, isInfluencer, renew };
+  const isAddressKnown = isAnswered || profile.address?.addressStatus !== undefined;
+  return { profile, isKnown, isAddressKnown, hasFailed: !isKnown && isAnswered, isInfluencer, renew };
 }

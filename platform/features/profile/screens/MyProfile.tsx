@@ -33,7 +33,7 @@ const inOneLine = (words: string) => words.replaceAll('\n', ' ');
 
 /** Who the player is here, what is left to verify, and what came of all the games. */
 export function MyProfile({ route, navigation }: ScreenProps<'MyProfile'>) {
-  const { profile, isKnown, hasFailed, isInfluencer, renew } = useProfile();
+  const { profile, isKnown, isAddressKnown, hasFailed, isInfluencer, renew } = useProfile();
   const { fetched, retry } = useTotalSummary();
   const summary = fetched.state === 'shown' ? fetched.value : undefined;
   const total = summary && parseTotalSummaryData(summary.totalSummary);
@@ -47,7 +47,7 @@ export function MyProfile({ route, navigation }: ScreenProps<'MyProfile'>) {
       )}
       {!isKnown && !hasFailed && <Shimmer width="100%" height={normalize(104)} style={CORNERS} />}
       {hasFailed && <ApiFailed onRetry={renew} />}
-      {isKnown && !isFreeApp() && <Verifications />}
+      {isKnown && !isFreeApp() && <Verifications isAddressKnown={isAddressKnown} />}
       <WinningsRow summary={total} onShare={() => void shareWinnings(total?.winning)} />
       {!isFreeApp() && <LanguageRow />}
       {fetched.state === 'loading' && <Shimmer width="100%" height={normalize(240)} style={CORNERS} />}
@@ -58,10 +58,13 @@ export function MyProfile({ route, navigation }: ScreenProps<'MyProfile'>) {
 }
 
 /** What is still to be proved. */
-function Verifications() {
+function Verifications({ isAddressKnown }: { isAddressKnown: boolean }) {
   const { address, isKycVerified, emailId } = useSelector((state: PlatformState) => state.profileStore);
   const userId = useSelector((state: PlatformState) => state.authStore.userId);
   const using = useSelector((state: PlatformState) => state.splashStore.verifyAddressUsing);
+  const addressTexts = isAddressKnown
+    ? getAddressButtonTexts(address?.addressStatus, using)
+    : { title: languagesJson.getValue('addressVerification', 'title') };
   const openAddress = () => {
     addressOpened();
     navigate('AddressVerification', { page: 'profile' });
@@ -75,7 +78,7 @@ function Verifications() {
       {hasScreen('AddressVerification') && (
         <ProfileRow
           icon={<MoreIcon name="map-pin" size={ICON} color={THEME.accent} />}
-          {...getAddressButtonTexts(address?.addressStatus, using)}
+          {...addressTexts}
           onPress={openAddress}
         />
       )}
