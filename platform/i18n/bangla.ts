@@ -562,6 +562,7 @@ export const bangla: StringTable = {
     howToEarnCardLabel3: 'Torvex-এ কীভাবে আরও টাকা আয় করবেন',
     remindFriend: 'বন্ধুকে মনে করিয়ে দিন',
     expiresIn: 'সময় আছে : ',
+    leftDays: '%s দিন',
     expiredOn: 'শেষ হয়েছে : ',
     wonMsg: 'অভিনন্দন, আপনি ₹ %s জিতেছেন',
     earnMoreMsg: 'আপনি ₹ %s জিতেছেন, আরও ₹ %s আয় করুন। তাড়াতাড়ি!',

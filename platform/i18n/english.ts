@@ -545,6 +545,7 @@ export const english = {
     howToEarnCardLabel3VOD: 'How to earn more Discount Credits on %brandName',
     remindFriend: 'Remind Friend',
     expiresIn: 'Expires in : ',
+    leftDays: '%s days',
     expiredOn: 'Expired on : ',
     wonMsg: 'Congrats, You have won ₹ %s',
     wonMsgVOD: 'Congrats, You have won %s',

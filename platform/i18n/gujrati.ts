@@ -562,6 +562,7 @@ export const gujrati: StringTable = {
     howToEarnCardLabel3: 'Torvex પર વધુ પૈસા કેવી રીતે કમાવા',
     remindFriend: 'મિત્રને યાદ અપાવો',
     expiresIn: 'બાકી સમય : ',
+    leftDays: '%s દિવસ',
     expiredOn: 'સમય પૂરો : ',
     wonMsg: 'અભિનંદન, તમે ₹ %s જીત્યા',
     earnMoreMsg: 'તમે ₹ %s જીત્યા, હજી ₹ %s કમાઓ. જલ્દી કરો!',

@@ -561,6 +561,7 @@ export const kannada: StringTable = {
     howToEarnCardLabel3: 'Torvex ನಲ್ಲಿ ಹೆಚ್ಚು ಹಣ ಗಳಿಸುವುದು ಹೇಗೆ',
     remindFriend: 'ಸ್ನೇಹಿತರಿಗೆ ನೆನಪಿಸಿ',
     expiresIn: 'ಉಳಿದ ಸಮಯ : ',
+    leftDays: '%s ದಿನಗಳು',
     expiredOn: 'ಅವಧಿ ಮುಗಿದದ್ದು : ',
     wonMsg: 'ಅಭಿನಂದನೆಗಳು, ನೀವು ₹ %s ಗೆದ್ದಿದ್ದೀರಿ',
     earnMoreMsg: 'ನೀವು ₹ %s ಗೆದ್ದಿದ್ದೀರಿ, ಇನ್ನೂ ₹ %s ಗಳಿಸಿ. ಬೇಗ!',

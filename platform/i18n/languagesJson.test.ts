@@ -4,7 +4,7 @@ import { english } from './english';
 import { gujrati } from './gujrati';
 import { hindi } from './hindi';
 import { kannada } from './kannada';
-import { getLanguage, languageInit, languagesJson, loadLanguage, onTheGoLanguage } from './languagesJson';
+import { getLanguage, halvesOf, languageInit, languagesJson, loadLanguage, onTheGoLanguage } from './languagesJson';
 import { marathi } from './marathi';
 import type { StringTable } from './StringTable';
 import { tamil } from './tamil';
@@ -28,6 +28,13 @@ test.each([
 test('another language can be shown before it is chosen', async () => {
   await loadLanguage('tamil');
   expect(onTheGoLanguage.getValue('headerTitle', 'chooseLanguage', 'tamil')).toBe('மொழியைத் தேர்ந்தெடுங்கள்');
+});
+
+test('one sentence is in one language', async () => {
+  await preferences.set('LANGUAGE', 'hindi');
+  await languageInit();
+  expect(halvesOf('newReferral', 'postYoutubeVideo', 'talkAboutTorvex').join('')).toMatch(/^Youtube पर .* और\nबताएं/);
+  expect(halvesOf('newReferral', 'postYoutubeVideo', 'talkAboutTorvexVOD').join('')).toMatch(/^Post a video .* and\n/);
 });
 
 const count = (text: string, marker: string) => text.split(marker).length - 1;

@@ -66,6 +66,13 @@ export const textsOf =
   (key: Key<S>): string =>
     languagesJson.getValue(section, key);
 
+/** The halves of one sentence: both in the current language, or both in English when it lacks one of them. */
+export function halvesOf<S extends keyof English>(section: S, first: Key<S>, second: Key<S>): [string, string] {
+  const spoken = tables[current.get()]?.[section];
+  const code = spoken?.[first] && spoken[second] ? current.get() : languages.ENGLISH;
+  return [textIn(code, section, first), textIn(code, section, second)];
+}
+
 export const onTheGoLanguage = {
   /** The same in any language; `loadLanguage` must have brought it in. */
   getValue: <S extends keyof English>(section: S, key: Key<S>, code: LanguageCode): string =>

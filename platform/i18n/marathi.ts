@@ -562,6 +562,7 @@ export const marathi: StringTable = {
     howToEarnCardLabel3: 'Torvex वर जास्त पैसे कसे कमवायचे',
     remindFriend: 'आठवण करून द्या',
     expiresIn: 'वेळ बाकी : ',
+    leftDays: '%s दिवस',
     expiredOn: 'मुदत संपली : ',
     wonMsg: 'अभिनंदन, तुम्ही ₹ %s जिंकले',
     earnMoreMsg: 'तुम्ही ₹ %s जिंकले, आणखी ₹ %s कमवा. लवकर!',

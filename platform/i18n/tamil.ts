@@ -563,6 +563,7 @@ export const tamil: StringTable = {
     howToEarnCardLabel3: 'Torvex-ல் அதிகப் பணம் சம்பாதிப்பது எப்படி',
     remindFriend: 'நினைவூட்டு',
     expiresIn: 'மீதி நேரம் : ',
+    leftDays: '%s நாட்கள்',
     expiredOn: 'முடிந்தது : ',
     wonMsg: 'வாழ்த்துகள், நீங்கள் ₹ %s வென்றீர்கள்',
     earnMoreMsg: '₹ %s வென்றீர்கள், இன்னும் ₹ %s சம்பாதிக்கலாம். சீக்கிரம்!',

@@ -38,7 +38,7 @@ export const GameCard = memo(function GameCard({ data, gameType, gameName }: Pro
       <GradientFill colors={GRADIENTS.withdrawOfferCard} />
       <Image source={{ uri: img }} style={styles.picture} />
       <View style={styles.facts}>
-        <TXText type={fontType.BC_14} weight={FONTS.semiBold} numberOfLines={1}>
+        <TXText type={fontType.BC_14} weight={FONTS.semiBold} numberOfLines={2}>
           {titleOf(data)}
         </TXText>
         <TXText type={fontType.BC_12} color={THEME.supportingText}>

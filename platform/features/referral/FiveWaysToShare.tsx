@@ -7,17 +7,17 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { getBrandName } from '@/platform/core/utils/texts';
-import { textsOf } from '@/platform/i18n/languagesJson';
+import { halvesOf } from '@/platform/i18n/languagesJson';
 import { TextWithLogo } from '@/platform/ui/TextWithLogo';
 import { getMethodsToReferOnTorvex } from './methodsToRefer';
 import { ReferralShareSection } from './ReferralShareSection';
 
-const text = textsOf('newReferral');
 const inOneLine = (broken: string) => broken.replaceAll('\n', ' ');
 
 /** The ways to refer friends, each with what it takes to do so. */
 export function FiveWaysToShare() {
   const methods = getMethodsToReferOnTorvex(TorvexPlatform.getAppType());
+  const [ways, gain] = halvesOf('newReferral', 'waystoRefer', getWalletSwitchEnable() ? 'makeVOD' : 'makeMoney');
   return (
     <View style={styles.card}>
       <View style={styles.head}>
@@ -26,12 +26,9 @@ export function FiveWaysToShare() {
         </TXText>
         <View style={styles.titles}>
           <TXText role="heading" type={fontType.BC_22} weight={FONTS.semiBold} style={styles.title}>
-            {text('waystoRefer')}
+            {ways}
           </TXText>
-          <TextWithLogo
-            text={getBrandName(text(getWalletSwitchEnable() ? 'makeVOD' : 'makeMoney'))}
-            type={fontType.BC_16}
-          />
+          <TextWithLogo text={getBrandName(gain)} type={fontType.BC_16} />
         </View>
       </View>
       {methods.map(({ highlightTxt, normalTxt, referType }, index) => (

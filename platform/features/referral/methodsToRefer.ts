@@ -1,7 +1,7 @@
 import { APP_TYPE, type AppType } from '@/platform/core/constants';
 import { getWalletSwitchEnable } from '@/platform/core/registry/WalletSwitchConfig';
 import { getBrandName } from '@/platform/core/utils/texts';
-import { textsOf } from '@/platform/i18n/languagesJson';
+import { halvesOf, textsOf } from '@/platform/i18n/languagesJson';
 
 export const REFER_TYPE = {
   WHATSAPP: 'WHATSAPP',
@@ -23,13 +23,11 @@ const text = textsOf('newReferral');
 
 /** In the language and for the wallet of the moment. Only fantasy has teams to share. */
 export function getMethodsToReferOnTorvex(appType?: AppType): MethodToRefer[] {
+  const talk = getWalletSwitchEnable() ? 'talkAboutTorvexVOD' : 'talkAboutTorvex';
+  const [postVideo, talkAboutIt] = halvesOf('newReferral', 'postYoutubeVideo', talk);
   const methods: MethodToRefer[] = [
     { highlightTxt: text('shareLink'), normalTxt: text('shareWhatsapp'), referType: REFER_TYPE.WHATSAPP },
-    {
-      highlightTxt: text('postYoutubeVideo'),
-      normalTxt: getBrandName(text(getWalletSwitchEnable() ? 'talkAboutTorvexVOD' : 'talkAboutTorvex')),
-      referType: REFER_TYPE.YOUTUBE,
-    },
+    { highlightTxt: postVideo, normalTxt: getBrandName(talkAboutIt), referType: REFER_TYPE.YOUTUBE },
     {
       highlightTxt: getBrandName(text('postTorvexReferral')),
       normalTxt: text('inFacebookTelegram'),

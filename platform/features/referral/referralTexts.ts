@@ -17,7 +17,8 @@ export function numberWithCommas(value: number | string | undefined): string | u
   return [whole.replace(/\B(?=(\d{3})+$)/g, ','), ...fraction].join('.');
 }
 
-export const leftDays = (timeMs: number): string => `${Math.round((timeMs - Date.now()) / ONE_DAY_IN_MILLISEC)} days`;
+export const leftDays = (timeMs: number): string =>
+  stringFormatting(text('leftDays'), [Math.round((timeMs - Date.now()) / ONE_DAY_IN_MILLISEC)]);
 
 /** When a journey ends, or since when it is over: what to say, and what to stress. */
 export function endOfJourney(expiry = 0): { label: string; value: string; isOver: boolean } {

@@ -6,6 +6,7 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { stringFormatting } from '@/platform/core/utils/texts';
+import { halvesOf } from '@/platform/i18n/languagesJson';
 import { Sheet } from '@/platform/ui/popups/Sheet';
 import { SupportLink } from '@/platform/ui/SupportLink';
 import { modalPermissionStates, text } from '../gateTexts';
@@ -16,6 +17,7 @@ import { LocationPicture } from './LocationPicture';
 /** Money is not played for here. */
 export function RestrictedLocation({ sheet, source, isOpen }: GateSheetProps) {
   const { title, buttonLabel } = modalPermissionStates[sheet]();
+  const [reachUs, forQuery] = halvesOf('appPermission', 'queriesInfo1', 'forQuery');
   const isWithdrawal = source === LOCATION_CHECK_SRC.WITHDRAW;
   return (
     <Sheet
@@ -27,7 +29,7 @@ export function RestrictedLocation({ sheet, source, isOpen }: GateSheetProps) {
     >
       {sheet === 'errorState' && <FoundPlace />}
       <TXText selectable type={fontType.BC_13} color={THEME.supportingText} style={styles.centred}>
-        {text('queriesInfo1')} <SupportLink type={fontType.BC_13} color={THEME.accent} /> {text('forQuery')}
+        {reachUs} <SupportLink type={fontType.BC_13} color={THEME.accent} /> {forQuery}
       </TXText>
     </Sheet>
   );

@@ -94,8 +94,8 @@ function TimeLine({ txnTime, txnCategory, txnSubCategory, detailsObj }: Transact
 function Amount({ txnAmount, txnType, txnCategory, walletSwitch, amountBreakup }: TransactionRecord) {
   if (txnAmount === undefined) return null;
   const parts = amountBreakup?.data ?? [];
-  const isCredits =
-    walletSwitch && txnCategory === 'REWARDS' && parts.length === 1 && parts[0]?.type === 'discountCredits';
+  // Also those won in a game.
+  const isCredits = walletSwitch && parts.length === 1 && parts[0]?.type === 'discountCredits';
   const sign = txnCategory === 'WITHDRAWAL' ? '' : getTransactionSign(txnType);
   return (
     <View style={styles.amount}>
