@@ -73,3 +73,18 @@ test('a floating contest leads through its own dialog into the search, and out a
   await openMenu(page);
   await expect(page.getByRole('menu')).toBeVisible();
 });
+
+test('whoever is stopped on the way into a contest sees the identity check, and not the contest over it', async ({
+  page,
+}) => {
+  const { userId } = await signIn(page);
+  const { run } = controlOf(page.request);
+  await run('setTemplate', { id: POOLING, gathering: { firstMs: 0, openMs: HOUR_MS } });
+  await run('setUser', { userId, blockedFlows: ['join'], unblockedBy: 'kyc' });
+  await page.goto('/');
+  await page.getByTestId(`battle ${POOLING}`).getByText('Prize Pool').click();
+  await page.getByRole('button', { name: 'Join with ₹10' }).click();
+  await button(page, 'Verify KYC').click();
+  await expect(page.getByText('Verify PAN Card')).toBeVisible();
+  await expect(page.getByRole('dialog')).toBeHidden();
+});

@@ -6,6 +6,7 @@ import { useShallowSelector } from '@/src/core/store';
 import { GTPopupModal } from '@/src/ui/dialogs/GTPopupModal';
 import { cancelEntry } from '../entry/enterBattle';
 import { CommsCheckbox } from './CommsCheckbox';
+import { useClosedByBusyScreen } from './contestPlaces';
 import { confirmationShown } from './events';
 import { InstantContest } from './InstantContest';
 import { PoolingContest } from './PoolingContest';
@@ -29,6 +30,12 @@ export function ContestConfirmationModal({ data, onClose }: DialogProps<Confirma
   const isSomebodyThere = useShallowSelector(({ cashGame }) => Boolean(cashGame.battlesStatus[battleId]?.value));
   const isInstantMatchAvailable = !isIntro && isSomebodyThere;
 
+  const close = () => {
+    cancelEntry();
+    onClose();
+  };
+  useClosedByBusyScreen(close);
+
   const isLoading = !battle;
   const tell = useEffectEvent(() =>
     confirmationShown({ battleId, source, isInstant, isInstantMatchAvailable, isIntro }),
@@ -45,10 +52,6 @@ export function ContestConfirmationModal({ data, onClose }: DialogProps<Confirma
   }, [isNoContest]);
   if (!battle || isNoContest) return null;
 
-  const close = () => {
-    cancelEntry();
-    onClose();
-  };
   return (
     <GTPopupModal closable ignoresTap onClose={close}>
       <View style={styles.content}>

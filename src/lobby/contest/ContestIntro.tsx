@@ -8,6 +8,7 @@ import { PlayButton } from '../entry/PlayButton';
 import { BattleIntroduction } from './BattleIntroduction';
 import { CommsCheckbox } from './CommsCheckbox';
 import { ContestThumbnail } from './ContestThumbnail';
+import { useClosedByBusyScreen } from './contestPlaces';
 import { introShown, introVideoClicked } from './events';
 
 export interface ContestIntroInfo {
@@ -29,6 +30,7 @@ export function ContestIntro({ data: { battleId, source }, onClose }: DialogProp
     cancelEntry();
     onClose();
   };
+  useClosedByBusyScreen(close);
   return (
     <BattleIntroduction
       points={gameLobbyVariables.RemoteConfig?.kestrinIntroModal?.points}

@@ -9,6 +9,7 @@ import { useShallowSelector } from '@/src/core/store';
 import { useServerClock } from '@/src/network/useServerClock';
 import { battleKind } from '../entry/battleKind';
 import { LOBBY_ACTIONS } from '../state/cashGame';
+import { isBusyScreen } from './contestPlaces';
 import { isGathering } from './isGathering';
 import { widgetPlace } from './widgetPlace';
 
@@ -18,56 +19,6 @@ const ContestCard = loadLater(
   async () => (await import('./ContestCard')).ContestCard,
   () => null,
 );
-
-/**
- * Here the player moves money, proves who they are, sets limits, asks for help or updates: the card would lie over the
- * buttons for that.
- */
-const HIDDEN_ON = [
-  'InAppInfoScreen',
-  'BecomeAnInfluencer',
-  'SubmitProfile',
-  'VellionHome',
-  'PersonalDetails',
-  'LifetimeSettlement',
-  'MatchSettlements',
-  'SettlementDetails',
-  'Missions',
-  'MissionDetails',
-  'RedeemBonus',
-  'AddCash',
-  'AddCashSuccess',
-  'AppUpdate',
-  'immediateinappupdate',
-  'TransactionDetails',
-  'TransactionReports',
-  'TdsCertificateReports',
-  'WithdrawalDetails',
-  'WithdrawCash',
-  'WithdrawOffer',
-  'withdrawalconfirmation',
-  'withdrawalconfirmationgst',
-  'BankVerification',
-  'UpiVerification',
-  'ResponsibleGaming',
-  'KycUpdate',
-  'UploadDocument',
-  'PanRecheck',
-  'PanDetails',
-  'BankVerify',
-  'VERIFICATION_SUCCESS',
-  'AddressVerification',
-  'StateSelection',
-  'AadharVerification',
-  'VoterIdVerification',
-  'VerifyVoterDetails',
-  'VerificationStatus',
-  'InstantVerificationMethods',
-  'InstantVerificationSuccess',
-  'StoryScreen',
-  'LanguageSelection',
-  'VIPCallSupport',
-];
 
 const clear = () => sendAction(LOBBY_ACTIONS.SET_TEMPLATE_ID_FOR_WIDGET, '');
 
@@ -94,7 +45,7 @@ export function FloatingContestWidget() {
     normalize(8),
     normalize(56),
   );
-  const isHidden = !isShowable || isRoundShown || !route || isInMatch(route) || HIDDEN_ON.includes(route);
+  const isHidden = !isShowable || isRoundShown || !route || isInMatch(route) || isBusyScreen(route);
   return (
     <MovableView {...place}>
       {!isHidden && <ContestCard battleId={battleId} size={CARD_SIZE} onLeave={leave} />}

@@ -21,6 +21,7 @@ export const SafetyBadge = () => (
 );
 
 const styles = StyleSheet.create({
-  badge: { flexDirection: 'row', gap: normalize(4) },
-  texts: { gap: normalize(2) },
+  // Longer languages take a line more, so that the title keeps its one.
+  badge: { flexDirection: 'row', gap: normalize(4), maxWidth: normalize(158) },
+  texts: { flexShrink: 1, gap: normalize(2) },
 });
