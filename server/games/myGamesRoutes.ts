@@ -4,6 +4,7 @@ import { requireSession, succeed } from '../http/envelope';
 import { originOf } from '../http/originOf';
 import { rupees } from '../ledger/ledger';
 import { cashOf, type FinishedGame } from './FinishedGames';
+import { gamesShown } from './gamesShown';
 
 /** What the list is asked for; every other number is all games. */
 const KINDS: Record<string, FinishedGame['kind']> = { 0: 'battle', 1: 'tournament' };
@@ -27,7 +28,7 @@ export const myGamesRoutes: Feature = (world, app) => {
     const kind = KINDS[String(variant)];
     const isListed = (game: FinishedGame) =>
       game.startedAt < before && game.startedAt > oldest && (!kind || game.kind === kind);
-    const games = sport === 'CASUAL' ? world.finishedGames.of(account.userId).filter(isListed) : [];
+    const games = sport === 'CASUAL' ? gamesShown(world, request, response).filter(isListed) : [];
     const myGamesList = games.slice(0, size).map((game) => rowOf(game, account, originOf(request)));
     succeed(response, { myGamesList });
   });

@@ -55,6 +55,7 @@ function player(mobile: string, appType = 'dazo_ziru') {
   return {
     userId,
     post,
+    get: async (path: string) => (await fetch(`http://${host}/${path}`, { headers })).json(),
     postRecord,
     tiles,
     tile: async (id: number) => (await tiles()).find(({ battleID }) => battleID === id),
@@ -197,9 +198,14 @@ test('tiles tell what the purse can pay, as the join will', async () => {
 });
 
 test('the free edition is offered nothing for money', async () => {
-  const { tiles, join } = player('9700000008', 'veze_zodevoriv');
+  const { tiles, join, get } = player('9700000008', 'veze_zodevoriv');
   expect((await tiles()).map(({ entryValue }) => entryValue)).toEqual([0, 0, 0]);
   expect((await join(TEMPLATES.duel5.id)).statusCode).toBe(JOIN_STATUS_CODES.ERROR);
+  // Nor told of any: every player has a battle for money from the start, and a free tournament.
+  const { data } = await get('api/my-games/sport/CASUAL/variant/2');
+  expect(data.myGamesList).toMatchObject([{ gamemode: 'Tournament', totalbuyin: 0 }]);
+  const { totalSummary, userSummary } = await get('api/v2/total-game-summary');
+  expect([totalSummary.battle, userSummary.Mission.unclaimed]).toEqual([1, 0]);
 });
 
 test.each([

@@ -2,6 +2,7 @@ import type { Response } from 'express';
 import { type Account, KYC } from '../accounts/accounts';
 import { sidOf } from '../accounts/sessions';
 import type { Feature } from '../Feature';
+import { gamesShown } from '../games/gamesShown';
 import { readJson, refuse, requireSession, succeed } from '../http/envelope';
 import { addressAt, originOf } from '../http/originOf';
 import { balanceReplies } from './balanceReplies';
@@ -45,9 +46,9 @@ export const profileRoutes: Feature = (world, app) => {
     });
   });
 
-  app.get('/bfm/api/getcashprofile', signedIn, (_request, response) => {
+  app.get('/bfm/api/getcashprofile', signedIn, (request, response) => {
     const account = accountOf(response);
-    const games = world.finishedGames.of(account.userId);
+    const games = gamesShown(world, request, response);
     succeed(response, {
       ...balancesOf(account).profile,
       ...nameFacts(account),

@@ -1,6 +1,8 @@
+import { sidOf } from '../accounts/sessions';
 import { sumOf } from '../affiliate/AffiliateEarnings';
 import type { Feature } from '../Feature';
 import { cashOf, type FinishedGame } from '../games/FinishedGames';
+import { gamesShown } from '../games/gamesShown';
 import { requireSession } from '../http/envelope';
 import { rupees } from '../ledger/ledger';
 import { BONUS_CODE, MISSION_REWARD, REFERRAL_REWARD } from '../ledger/reasons';
@@ -13,19 +15,21 @@ const totalOf = (games: FinishedGame[]) => ({
 /** What a player has done here so far. These records are the whole reply. */
 export const summaryRoutes: Feature = (world, app) => {
   const signedIn = requireSession(world);
-  const { affiliateEarnings, affiliates, finishedGames, ledger, referrals } = world;
+  const { affiliateEarnings, affiliates, ledger, referrals } = world;
 
   const earnedBy = (userId: number, wanted: string) => {
     const entries = ledger.history(userId).filter(({ reason }) => reason === wanted);
     return { count: entries.length, rupees: rupees(entries.reduce((sum, { paise }) => sum + paise, 0)) };
   };
 
-  app.get('/api/v2/total-game-summary', signedIn, (_request, response) => {
+  app.get('/api/v2/total-game-summary', signedIn, (request, response) => {
     const { userId } = response.locals;
-    const games = totalOf(finishedGames.of(userId));
+    const games = totalOf(gamesShown(world, request, response));
     const codes = earnedBy(userId, BONUS_CODE);
     const missions = earnedBy(userId, MISSION_REWARD);
-    const unclaimed = world.missions.active(userId).filter(({ state }) => state === 'claimable').length;
+    const unclaimed = world.missions
+      .active(userId, world.sessions.isFreeApp(sidOf(request)))
+      .filter(({ state }) => state === 'claimable').length;
     const friends = referrals.broughtBy(userId, 'friend').length;
     const followers = referrals.broughtBy(userId, 'follower').length;
     response.json({
@@ -42,8 +46,8 @@ export const summaryRoutes: Feature = (world, app) => {
     });
   });
 
-  app.get('/api/casualGameSummary', signedIn, (_request, response) => {
-    const games = finishedGames.of(response.locals.userId);
+  app.get('/api/casualGameSummary', signedIn, (request, response) => {
+    const games = gamesShown(world, request, response);
     const variantOf = ({ kind, name }: FinishedGame) => (kind === 'tournament' ? 'Tournaments' : `Battles of ${name}`);
     const variants = [...new Set(games.map(variantOf))].sort();
     response.json({
