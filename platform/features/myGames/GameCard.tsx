@@ -8,11 +8,13 @@ import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { getCommaSeparatedNumber } from '@/platform/core/utils/amounts';
 import { getTimeWithRelativeDate } from '@/platform/core/utils/dates';
+import { isFreeApp } from '@/platform/core/utils/editions';
 import { textsOf } from '@/platform/i18n/languagesJson';
 import { GradientFill } from '@/platform/ui/GradientFill';
 import { Icon } from '@/platform/ui/Icon';
 import { Image } from '@/platform/ui/Image';
 import { RippleSurface } from '@/platform/ui/RippleSurface';
+import { VODLogo } from '@/platform/ui/VODLogo';
 import type { GameRecord } from './calls';
 import { gameOpened } from './events';
 import type { GameTab } from './gameTables';
@@ -28,7 +30,9 @@ interface Props {
 
 /** One game of the list: what it cost, and what came of it. */
 export const GameCard = memo(function GameCard({ data, gameType, gameName }: Props) {
-  const { img, totalbuyin = 0, netwinnings = 0, haswon = false, table_id, starttime } = data;
+  const { img, totalbuyin = 0, netwinnings = 0, vodWon = 0, haswon = false, table_id, starttime } = data;
+  // Its games cost nothing and bring credits, never money.
+  const isFree = isFreeApp();
   const open = () => {
     gameOpened(gameName);
     navigate('MyGamesDetails', { gameData: data, gameType, gameName });
@@ -41,9 +45,11 @@ export const GameCard = memo(function GameCard({ data, gameType, gameName }: Pro
         <TXText type={fontType.BC_14} weight={FONTS.semiBold} numberOfLines={2}>
           {titleOf(data)}
         </TXText>
-        <TXText type={fontType.BC_12} color={THEME.supportingText}>
-          {`${text('entryFee')}: ${getCommaSeparatedNumber(totalbuyin)}`}
-        </TXText>
+        {!isFree && (
+          <TXText type={fontType.BC_12} color={THEME.supportingText}>
+            {`${text('entryFee')}: ${getCommaSeparatedNumber(totalbuyin)}`}
+          </TXText>
+        )}
         <TXText type={fontType.BC_12} color={THEME.supportingText} numberOfLines={1}>
           {`#${table_id ?? ''}`}
         </TXText>
@@ -51,8 +57,9 @@ export const GameCard = memo(function GameCard({ data, gameType, gameName }: Pro
       <View style={styles.outcome}>
         <View style={styles.amount}>
           <TXText type={fontType.BC_14} weight={FONTS.semiBold} color={haswon ? THEME.success : THEME.text}>
-            {netAmount(netwinnings)}
+            {isFree ? vodWon > 0 && `+ ${vodWon}` : netAmount(netwinnings)}
           </TXText>
+          {isFree && vodWon > 0 && <VODLogo />}
           <Icon name="caret-right" size={normalize(12)} color={THEME.supportingText} />
         </View>
         <TXText type={fontType.BC_12} color={THEME.supportingText}>

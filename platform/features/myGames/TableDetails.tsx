@@ -10,6 +10,7 @@ import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { getCommaSeparatedNumber, getSignedCommaSeparatedNumber } from '@/platform/core/utils/amounts';
 import { getTimeWithRelativeDate } from '@/platform/core/utils/dates';
+import { isFreeApp } from '@/platform/core/utils/editions';
 import { showMessageHandler, snackbarMessageLength } from '@/platform/core/utils/userMessages';
 import { languagesJson, textsOf } from '@/platform/i18n/languagesJson';
 import { Image } from '@/platform/ui/Image';
@@ -36,7 +37,7 @@ export function TableDetails({ game }: { game: GameRecord }) {
         </OpacitySurface>
       </Fact>
       {starttime !== undefined && <Fact label={text('startedAt')} value={getTimeWithRelativeDate(starttime)} />}
-      {newWallet ? <CreditBreakdown game={game} /> : <ClassicBreakdown game={game} />}
+      {!isFreeApp() && (newWallet ? <CreditBreakdown game={game} /> : <ClassicBreakdown game={game} />)}
     </View>
   );
 }

@@ -105,7 +105,8 @@ const styles = StyleSheet.create({
   },
   subHeading: { marginTop: normalize(2) },
   button: { marginTop: normalize(10), width: TRACK },
-  download: { gap: normalize(6), marginTop: normalize(16) },
+  // As high as the button, so that nothing moves.
+  download: { gap: normalize(6), height: normalize(40), justifyContent: 'center', marginTop: normalize(10) },
   track: { backgroundColor: COLORS.White2, borderRadius: 3, height: 6, overflow: 'hidden', width: TRACK },
   loaded: { backgroundColor: THEME.mainAction[0], height: '100%' },
 });
