@@ -307,7 +307,7 @@ const missionOffer: WebPage = {
       heading: 'How it works',
       list: [
         'Open your missions: they say what to do, and until when.',
-        'Play, add cash or invite a friend, and watch the bar grow.',
+        'Do what a mission asks, and watch its bar grow.',
         'Claim your reward. It is in your wallet at once.',
       ],
     },

@@ -28,7 +28,7 @@ const card: HowToPlayItem[] = [
   {
     type: 'IMG_ITEM',
     title: 'Buy-in amount',
-    desc: 'What you pay to join. There are several kinds of tournaments:',
+    desc: 'What you pay to join.',
     imgIndex: 4,
   },
 ];
