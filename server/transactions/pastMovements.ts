@@ -44,7 +44,7 @@ const OLDEST = Date.parse('2023-03-04T12:00:00+05:30');
 
 /** For players who have been here for long. */
 export const pastMovements: Feature = (world) => {
-  const { clock, control, ledger, orders, withdrawals } = world;
+  const { clock, control, finishedGames, ledger, orders, withdrawals } = world;
 
   function addDeposit(userId: number, at: number, rupees: number, isPaid: boolean) {
     const order = orders.create(userId, packFor(inPaise(rupees)), METHOD);
@@ -61,6 +61,27 @@ export const pastMovements: Feature = (world) => {
     if ('errorMessage' in made) throw new Error(made.errorMessage);
     withdrawals.settle(made, STATUS.done);
     Object.assign(made, { createdAt: at, updatedAt: at + 12_000 });
+  }
+
+  /** What was paid for and not called off was played. */
+  function addGames(userId: number, ago: (days: number) => number) {
+    for (const [days, reason, reference] of GAMES) {
+      if (reason !== BATTLE_ENTRY && reason !== TOURNAMENT_ENTRY) continue;
+      const outcome = GAMES.find(([, other, its]) => its === reference && other !== reason)?.[1];
+      if (outcome === BATTLE_REFUND) continue;
+      const [kind, name] =
+        reason === BATTLE_ENTRY ? (['battle', '4 min'] as const) : (['tournament', 'Sunday Cup'] as const);
+      const tableId = reference.replace('tournament ', '');
+      finishedGames.add({
+        userId,
+        kind,
+        reference,
+        tableId,
+        name,
+        startedAt: ago(days),
+        hasWon: outcome !== undefined,
+      });
+    }
   }
 
   control.on('giveHistory', ({ userId }) => {
@@ -83,6 +104,7 @@ export const pastMovements: Feature = (world) => {
       );
       ledger.post(...entries);
     }
+    addGames(userId, ago);
     addWithdrawal(userId, ago(30), 2_000);
   });
 };
