@@ -34,7 +34,7 @@ const MOST_MISSIONS = 5;
 export function EarnCash({ route }: { route: RouteProp<{ EarnCash: EarnCashParams | undefined }> }) {
   const { headerShown, onPressPlayGame, onLanding } = route.params ?? {};
   const navigation = useNavigation();
-  const { missions, load } = useFirstMissions();
+  const { missions, isBlocked, load } = useFirstMissions();
   const [isRefreshing, setRefreshing] = useState(false);
   const dispatch = useDispatch();
   const isOpen = useIsOpen();
@@ -58,7 +58,7 @@ export function EarnCash({ route }: { route: RouteProp<{ EarnCash: EarnCashParam
         refreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={refresh} />}
         contentContainerStyle={styles.content}
       >
-        <MissionCarrousel missions={missions} onPressPlayGame={onPressPlayGame} />
+        <MissionCarrousel missions={missions} isBlocked={isBlocked} onPressPlayGame={onPressPlayGame} />
         <TXText role="heading" type={fontType.BC_18} weight={FONTS.semiBold} style={styles.title}>
           Offers
         </TXText>
@@ -77,18 +77,20 @@ export function EarnCash({ route }: { route: RouteProp<{ EarnCash: EarnCashParam
 /** Loaded at each visit, and after each claim, wherever it was made. */
 function useFirstMissions() {
   const [missions, setMissions] = useState<Mission[]>();
+  const [isBlocked, setBlocked] = useState(false);
   const isOpen = useIsOpen();
   const newest = useNewest();
   const load = async () => {
     const isNewest = newest.begin();
     const active = await getActiveMissionsList();
     if (!isOpen.current || !isNewest()) return;
+    if (active) setBlocked(active.isBlocked);
     setMissions((known) => active?.list.slice(0, MOST_MISSIONS) ?? known ?? []);
   };
   const loadAgain = useEffectEvent(() => void load());
   useFocusEffect(useCallback(() => loadAgain(), []));
   useEffect(() => addEventListener(EVENTS.MISSION_CLAIM_SUCCESS, 'EarnCash', () => loadAgain()), []);
-  return { missions, load };
+  return { missions, isBlocked, load };
 }
 
 const isOfOtherGame = ({ screenName, sports, name = '' }: OfferBanner) =>
