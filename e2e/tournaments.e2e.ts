@@ -118,3 +118,11 @@ test('who lacks money adds it and is in the tournament without another press', a
   // No more was asked for than was missing.
   expect(Math.floor(await balance(page))).toBe(0);
 });
+
+test('who may not play for money before KYC is led there', async ({ page }) => {
+  const { control, userId } = await openTournaments(page);
+  await control.run('setUser', { userId, blockedFlows: ['join'], unblockedBy: 'kyc' });
+  await card(page).getByRole('button', { name: 'Join at ₹10' }).click();
+  await button(page, 'Verify KYC').click();
+  await expect(page.getByText('Verify PAN Card')).toBeVisible();
+});

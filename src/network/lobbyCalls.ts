@@ -146,7 +146,7 @@ export const tournamentRules = () => getJson<TournamentRule[]>(LOBBY_APIS.TOURNA
 
 // The user
 
-interface BlockStatus {
+export interface BlockStatus {
   isJoinContestBlocked?: boolean;
   showJoinContestKyc?: boolean;
   showPaymentProof?: boolean;

@@ -1,6 +1,6 @@
 import { openPlatformDialog } from '@/platform';
 import { ShowToast } from '@/src/core/ShowToast';
-import { blockStatus, cumulativeAPI } from '@/src/network/lobbyCalls';
+import { type BlockStatus, blockStatus, cumulativeAPI } from '@/src/network/lobbyCalls';
 
 // What the server says before a player pays for a game. Each check tells whether the player may go on, and tells the
 // player why not, unless nobody wants to know any more. The server decides again at the join.
@@ -45,8 +45,17 @@ export async function handleBlockStatusResponse(entryFee: number, isWanted = alw
     ShowToast('Something went wrong. Please retry');
     return false;
   }
-  const { isJoinContestBlocked, showJoinContestKyc, showPaymentProof } = result.data ?? {};
-  if (!entryFee || !isJoinContestBlocked) return true;
+  return !entryFee || !tellOfBlock(result.data);
+}
+
+/** After a refusal: true when the account is why, and the player now sees the way out. */
+export async function isToldOfBlock(): Promise<boolean> {
+  const result = await blockStatus();
+  return !result.isError && tellOfBlock(result.data);
+}
+
+function tellOfBlock({ isJoinContestBlocked, showJoinContestKyc, showPaymentProof }: BlockStatus = {}): boolean {
+  if (!isJoinContestBlocked) return false;
   if (showPaymentProof) {
     openPlatformDialog('POPUP_PAYMENT_PROOF', { paymentProofModalType: 'paidGamesBlocked' });
   } else if (showJoinContestKyc) {
@@ -55,5 +64,5 @@ export async function handleBlockStatusResponse(entryFee: number, isWanted = alw
   } else {
     openPlatformDialog('BLOCKED_INFO', { text: 'Your account cannot join paid games. Please write to' });
   }
-  return false;
+  return true;
 }

@@ -8,6 +8,7 @@ import { store } from '@/src/core/store';
 import { dialogSources } from '@/src/lobby/dialogSources';
 import { inTime } from '@/src/lobby/entry/continueSearch';
 import { entryFunds } from '@/src/lobby/entry/entryFunds';
+import { isToldOfBlock } from '@/src/lobby/entry/preJoinChecks';
 import { SCREEN } from '@/src/lobby/enumerations';
 import type { LobbyResult } from '@/src/network/httpRequest';
 import { joinTournament, leaveTorunament } from '@/src/network/lobbyCalls';
@@ -101,8 +102,14 @@ const confirmsPayment = ({ entryValue, walletApplied }: Terms) =>
   });
 
 const join = (tournament: CasualTournament) =>
-  change(tournament, joinTournament, ({ userInfo }) =>
-    userInfo?.userState === UserTournamentState.IN_WAITLIST ? 'Joined waitlist' : 'Joined successfully',
+  change(
+    tournament,
+    joinTournament,
+    ({ userInfo }) =>
+      userInfo?.userState === UserTournamentState.IN_WAITLIST ? 'Joined waitlist' : 'Joined successfully',
+    async (refusal) => {
+      if (!tournament.prizeInfo?.entryFee || !(await isToldOfBlock())) ShowToast(refusal);
+    },
   );
 
 /** A seat, or a place on the waitlist. */
@@ -113,6 +120,7 @@ async function change(
   tournament: CasualTournament,
   call: (id: number) => Promise<LobbyResult<TournamentJoinWithdrawResponse>>,
   messageOf: (changed: CasualTournament) => string,
+  tellRefusal: (refusal: string) => void | Promise<void> = ShowToast,
 ) {
   const hadPlace = hasPlace(tournament);
   const result = await call(tournament.tournamentId);
@@ -121,7 +129,7 @@ async function change(
   if (result.isError) {
     // The server may have done what it could not answer: the list tells.
     await inTime(news);
-    if (hasPlace(tournament) === hadPlace) return ShowToast(result.message);
+    if (hasPlace(tournament) === hadPlace) return tellRefusal(result.message);
   }
   showMessageHandler({ title: messageOf(newest(tournament)), duration: SNACKBAR_MS, bgColor: COLORS.Green1 });
   await news;
