@@ -60,7 +60,7 @@ export function MissionCarrousel({ missions, isBlocked, onPressPlayGame }: Props
       </View>
       {!missions && (
         <View style={styles.page}>
-          <Shimmer width="100%" height={normalize(220)} style={styles.waiting} />
+          <Shimmer width="100%" height={normalize(277)} style={styles.waiting} />
         </View>
       )}
       {missions && total > 0 && (
@@ -129,7 +129,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: normalize(16),
   },
   page: { flexGrow: 1, paddingHorizontal: normalize(16) },
-  waiting: { borderRadius: normalize(10) },
+  // As high as most missions with their dots, so that the offers below stay where they are.
+  waiting: { borderRadius: normalize(10), marginBottom: normalize(24) },
   empty: {
     alignItems: 'center',
     borderColor: THEME.line,
