@@ -26,7 +26,13 @@ export function DownloadProgress({ progress, color = THEME.text }: { progress: n
 
 const styles = StyleSheet.create({
   // As high as the button in whose place it stands.
-  page: { alignItems: 'center', alignSelf: 'stretch', gap: normalize(8), justifyContent: 'center', minHeight: 52 },
+  page: {
+    alignItems: 'center',
+    alignSelf: 'stretch',
+    gap: normalize(8),
+    justifyContent: 'center',
+    minHeight: normalize(52),
+  },
   track: {
     alignSelf: 'stretch',
     backgroundColor: '#8886',
