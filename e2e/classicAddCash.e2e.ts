@@ -78,7 +78,7 @@ test('an amount is typed, raised or picked; a promo code changes what it brings,
   page,
   context,
 }) => {
-  const { control, purses, orders } = await start(page);
+  const { purses, orders } = await start(page);
   await page.goto('/addcash?amount=150');
   await button(page, 'Add ₹10 more').click();
   await expect(field(page)).toHaveValue('160');
@@ -124,10 +124,15 @@ test('an amount is typed, raised or picked; a promo code changes what it brings,
   expect(await orders()).toMatchObject([{ promoCode: 'EXTRA10', codeType: 1, offerId: 'EXTRA10' }]);
   await button(page, 'Close').click();
   // Its details are still on their way when the offer is another one.
-  await control.run('answer', { path: '/api/getAddCashOffer/KnowMore/EXTRA10', delayMs: 1_000 });
+  let isLate = true;
+  await page.route('**/KnowMore/EXTRA10', async (route) => {
+    while (isLate) await new Promise((proceed) => setTimeout(proceed, 50));
+    await route.continue();
+  });
   await button(page, 'Get 10% extra bonus').click();
   await coupon.click();
   await expect(button(page, 'Extra Cash ₹15')).toBeVisible();
+  isLate = false;
   await button(page, 'Get 10% extra, up to ₹50').click();
   await expect(page.getByRole('heading', { name: 'Offer Details' })).toBeVisible();
 });
