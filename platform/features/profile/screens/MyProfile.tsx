@@ -1,4 +1,5 @@
 import { useSelector } from 'react-redux';
+import { VERIFICATION_STATUS } from '@/platform/core/identity/addressStatus';
 import { hasScreen, navigate } from '@/platform/core/navigation';
 import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
@@ -6,7 +7,7 @@ import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
-import { isFreeApp } from '@/platform/core/utils/editions';
+import { isFreeApp, isPaidPlaystoreFlavour } from '@/platform/core/utils/editions';
 import { languagesJson, textsOf } from '@/platform/i18n/languagesJson';
 import { ApiFailed } from '@/platform/ui/ApiFailed';
 import { Icon } from '@/platform/ui/Icon';
@@ -19,6 +20,7 @@ import { GamePerformanceCard } from '../components/GamePerformanceCard';
 import { IdentityBlock } from '../components/IdentityBlock';
 import { PerformanceCard } from '../components/PerformanceCard';
 import { ProfileRow } from '../components/ProfileRow';
+import { StoreAddress } from '../components/StoreAddress';
 import { WinningsRow } from '../components/WinningsRow';
 import { addressOpened, kycOpened } from '../events';
 import { parseGamePerformanceData, parseTotalSummaryData, parseUserPerformanceData } from '../performance';
@@ -65,6 +67,9 @@ function Verifications({ isAddressKnown }: { isAddressKnown: boolean }) {
   const addressTexts = isAddressKnown
     ? getAddressButtonTexts(address?.addressStatus, using)
     : { title: languagesJson.getValue('addressVerification', 'title') };
+  // Proved a moment ago, or known from the profile.
+  const isJustProved = useSelector((state: PlatformState) => state.authStore.address?.verified === true);
+  const isAddressVerified = isJustProved || address?.addressStatus === VERIFICATION_STATUS.VERIFIED;
   const openAddress = () => {
     addressOpened();
     navigate('AddressVerification', { page: 'profile' });
@@ -75,13 +80,16 @@ function Verifications({ isAddressKnown }: { isAddressKnown: boolean }) {
   };
   return (
     <>
-      {hasScreen('AddressVerification') && (
-        <ProfileRow
-          icon={<MoreIcon name="map-pin" size={ICON} color={THEME.accent} />}
-          {...addressTexts}
-          onPress={openAddress}
-        />
-      )}
+      {hasScreen('AddressVerification') &&
+        (isPaidPlaystoreFlavour() ? (
+          isAddressKnown && <StoreAddress isVerified={isAddressVerified} onVerify={openAddress} />
+        ) : (
+          <ProfileRow
+            icon={<MoreIcon name="map-pin" size={ICON} color={THEME.accent} />}
+            {...addressTexts}
+            onPress={openAddress}
+          />
+        ))}
       {!isKycVerified && hasScreen('KycUpdate') && (
         <ProfileRow
           icon={<Icon name="identification-card" size={ICON} color={THEME.accent} />}
