@@ -4,6 +4,8 @@ let shown: string | undefined;
 
 export const showPageAddress: ShowPageAddress = (path) => {
   shown = path;
+  // Browsers are slow at this, and the app opens where it is already.
+  if (path === window.location.pathname + window.location.search) return;
   window.history.replaceState(window.history.state, '', path);
 };
 

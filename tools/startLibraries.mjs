@@ -1,23 +1,43 @@
-// The page's main script is half libraries. They get a script of their own, which starts them while the app's own is on its
-// way. It also asks for what the first screen needs next, so that nothing takes part of the line from these two.
+// The page's main script is half libraries. They get scripts of their own, which start them while the app's own are on their
+// way. Before that, a small one asks for what the first screen needs next: earlier, it would take part of the line from them.
 import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 import { FOLDER, modulesOf, neededBy, writeScript } from './scriptModules.mjs';
 
 const FONTS = 'assets/node_modules/@fontsource/poppins/files';
 
+/** Browsers compile each script on a processor of its own, so several are ready sooner than a large one. */
+const LARGEST_SCRIPT = 350_000;
+
+function inPieces(texts) {
+  const pieces = [[]];
+  let size = 0;
+  for (const text of texts) {
+    size += text.length;
+    if (size > LARGEST_SCRIPT && pieces.at(-1).length) {
+      pieces.push([]);
+      size = text.length;
+    }
+    pieces.at(-1).push(text);
+  }
+  return pieces;
+}
+
 const loadAhead = (kind, files) =>
   `for(const href of ${JSON.stringify(files)})document.head.append(Object.assign(` +
   `document.createElement('link'),{rel:'preload',as:'${kind}',${kind === 'font' ? "crossOrigin:''," : ''}href}));`;
 
-/** Letters are drawn on every first screen; Home only for whoever is signed in. */
+/** Letters are drawn on every first screen; prices and the rest of Home only for whoever is signed in. */
 function askForNext(output, homeScripts) {
-  const fonts = readdirSync(path.join(output, FONTS)).filter((name) => name.startsWith('poppins-latin-'));
-  if (!fonts.length) throw new Error('No letters to load ahead');
-  const letters = fonts.map((name) => `/${FONTS}/${name}`);
-  const home = `if(localStorage.getItem('preferences:USER_ID'))${loadAhead('script', homeScripts)}`;
-  // A browser that keeps nothing for websites throws here, and must start the libraries all the same.
-  return `${loadAhead('font', letters)}try{${home}}catch{}`;
+  const fontsOf = (part) => {
+    const names = readdirSync(path.join(output, FONTS)).filter((name) => name.match(`^poppins-${part}`));
+    if (!names.length) throw new Error('No letters to load ahead');
+    return names.map((name) => `/${FONTS}/${name}`);
+  };
+  const home = loadAhead('font', fontsOf('latin-ext-')) + loadAhead('script', homeScripts);
+  // A browser that keeps nothing for websites throws here.
+  const next = `try{if(localStorage.getItem('preferences:USER_ID')){${home}}}catch{}`;
+  return loadAhead('font', fontsOf('latin-[0-9]')) + next;
 }
 
 export function startLibraries(output, homeScripts) {
@@ -32,18 +52,21 @@ export function startLibraries(output, homeScripts) {
   const libraries = new Set(starts.flatMap((id) => [...neededBy(id, modules)]));
   const rest = [...modules.values()].filter((module) => !libraries.has(module));
 
-  const script = (kind, ahead, list, ids) => {
-    const lines = [ahead, ...list.map(({ text }) => text.trimEnd()), ...ids.map((id) => `__r(${id});`)];
-    return `<script src="/${FOLDER}/${writeScript(folder, kind, lines)}" defer></script>`;
+  const tagOf = (kind, lines) => `<script src="/${FOLDER}/${writeScript(folder, kind, lines)}" defer></script>`;
+  /** The last one starts what all of them hold. */
+  const tagsOf = (kind, list, ids) => {
+    const pieces = inPieces(list.map(({ text }) => text.trimEnd()));
+    pieces.at(-1).push(...ids.map((id) => `__r(${id});`));
+    return pieces.map((lines) => tagOf(kind, lines));
   };
   const page = path.join(output, 'index.html');
   const html = readFileSync(page, 'utf8');
   const tag = `<script src="/${FOLDER}/${name}" defer></script>`;
   if (!html.includes(tag)) throw new Error(`${page} does not load ${name}`);
-  const tags = [
-    script('libraries', askForNext(output, homeScripts), [...libraries], starts),
-    script('index', '', rest, [app]),
-  ];
+  const tags = tagsOf('libraries', [...libraries], starts);
+  // A script of its own: for whatever a script asks for in its outermost lines, the browser reads the whole of it again.
+  tags.splice(-1, 0, tagOf('next', [askForNext(output, homeScripts)]));
+  tags.push(...tagsOf('index', rest, [app]));
   writeFileSync(page, html.replace(tag, tags.join('')));
   rmSync(path.join(folder, name));
 }

@@ -1,6 +1,7 @@
 import ranges from '@fontsource/poppins/unicode.json';
 import { Asset } from 'expo-asset';
 import { useEffect, useState } from 'react';
+import { AsyncStorageProvider } from '../storage';
 import type { FontFamily } from './FONTS';
 import { OTHER_SCRIPTS } from './otherScripts';
 import type { UseAppFonts } from './useAppFonts.types';
@@ -36,12 +37,23 @@ const FILES: Record<FontFamily, Record<keyof typeof ranges, number>> = {
   },
 };
 
-/** Letters of both parts that nearly every screen shows. */
-const SAMPLE = 'a₹';
+/** The login is written with these alone. */
+const LETTERS = 'a';
+/** In another part, which nearly every other screen needs. */
+const RUPEE = '₹';
 const LONGEST_WAIT_MS = 3_000;
 
 const fontFace = (family: string, file: number, range: string) =>
   `@font-face{font-family:"${family}";src:url("${Asset.fromModule(file).uri}") format("woff2");unicode-range:${range};font-display:swap}`;
+
+const load = (letters: string) =>
+  Promise.allSettled(Object.keys(FILES).map((family) => document.fonts.load(`16px "${family}"`, letters)));
+
+async function loadFirst() {
+  if (await AsyncStorageProvider.getUserId()) return load(LETTERS + RUPEE);
+  await load(LETTERS);
+  void load(RUPEE);
+}
 
 function loadFonts(): Promise<unknown> {
   const faces = Object.entries(FILES).flatMap(([family, files]) =>
@@ -58,9 +70,8 @@ function loadFonts(): Promise<unknown> {
   const style = document.createElement('style');
   style.textContent = [...faces, ...others].join('');
   document.head.append(style);
-  const loaded = Object.keys(FILES).map((family) => document.fonts.load(`16px "${family}"`, SAMPLE));
   const late = new Promise((resolve) => setTimeout(resolve, LONGEST_WAIT_MS));
-  return Promise.race([Promise.allSettled(loaded), late]);
+  return Promise.race([loadFirst(), late]);
 }
 
 const loading = loadFonts();
