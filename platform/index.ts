@@ -106,14 +106,14 @@ export { getAddressVerificationStack } from './features/addressVerification/stac
 export { getVellionStack } from './features/affiliate/stack';
 export { getAppUpdateStack } from './features/appUpdate/stack';
 export { BottomTabComponents } from './features/BottomTabComponents';
-export * as CalendarService from './features/calendar/CalendarService';
+export { loadCalendarService } from './features/calendar/loadCalendarService';
 export { getVIPCallSupportStack } from './features/callSupport/stack';
 export { getGuideStack } from './features/guide/stack';
 export { InAppReview } from './features/inAppReview/InAppReview';
 export { KycPopupType } from './features/kyc/kycPopupTypes';
 export { getKycStack } from './features/kyc/stack';
 export { type LocationGateAnswer, leaveGate, passLocationGate } from './features/location/passLocationGate';
-export { getLoginStack } from './features/login/stack';
+export { getLoginStack, preloadLogin } from './features/login/stack';
 export { MissionCrossSellCards } from './features/missions/MissionCrossSellCardsLater';
 export { getMissionsStack } from './features/missions/stack';
 export { getMyGamesStack } from './features/myGames/stack';

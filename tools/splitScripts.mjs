@@ -1,16 +1,16 @@
 // The bundler puts whatever two later parts of the app have in common into one script that the page loads at its start.
 // This divides that script by who needs what, so that each part waits only for what it uses:
 // - modules that the same parts need stand together in a script of their own, when that is worth a request;
-// - of the leftovers, what a first screen needs is one script, and the rest another. However many screens the app gets,
-//   the second alone grows with them.
+// - of the leftovers, what a first screen needs is a script for each, and the rest another. However many screens the app
+//   gets, the last alone grows with them.
 import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 import { FOLDER, modulesOf, neededBy, writeScript } from './scriptModules.mjs';
 
 /** Smaller pieces are not worth a request of their own. */
 const SMALLEST_SCRIPT = 24_000;
-/** The scripts that the app loads while it opens. The login is in the page's main script already. */
-const FIRST_SCREENS = ['HomeScreenDrawer', 'initRemoteConfig'];
+/** The scripts that the app opens with, for whoever is signed in and for everybody else. */
+const FIRST_SCREENS = { home: ['HomeScreenDrawer', 'initRemoteConfig'], login: ['LoginScreens'] };
 
 /** All modules by id, each with the script that holds it; those of the page's own scripts are there from the start. */
 function readModules(folder, names) {
@@ -24,41 +24,38 @@ function readModules(folder, names) {
   return modules;
 }
 
-/** Divides the common modules, each of which knows the parts that need it, into lists: one for each new script. */
-function divide(common) {
+function grouped(modules, keyOf) {
   const groups = new Map();
-  for (const module of common) {
-    const key = module.parts.map(({ id }) => id).join();
-    groups.set(key, [...(groups.get(key) ?? []), module]);
-  }
-  const sizeOf = (group) => group.reduce((sum, { text }) => sum + text.length, 0);
-  const isWorthARequest = (group) => sizeOf(group) >= SMALLEST_SCRIPT;
-  const leftovers = [...groups.values()].filter((group) => !isWorthARequest(group)).flat();
-  const isForFirstScreen = ({ parts }) => parts.some(({ isFirstScreen }) => isFirstScreen);
-  return [
-    ...[...groups.values()].filter(isWorthARequest),
-    leftovers.filter(isForFirstScreen),
-    leftovers.filter((module) => !isForFirstScreen(module)),
-  ].filter((list) => list.length);
+  for (const module of modules) groups.set(keyOf(module), [...(groups.get(keyOf(module)) ?? []), module]);
+  return [...groups.values()];
 }
 
-/** Returns the scripts of the first screens. */
+/** Divides the common modules, each of which knows the parts that need it, into lists: one for each new script. */
+function divide(common) {
+  const groups = grouped(common, ({ parts }) => parts.map(({ id }) => id).join());
+  const sizeOf = (group) => group.reduce((sum, { text }) => sum + text.length, 0);
+  const isWorthARequest = (group) => sizeOf(group) >= SMALLEST_SCRIPT;
+  const leftovers = groups.filter((group) => !isWorthARequest(group)).flat();
+  const firstScreensOf = ({ parts }) => [...new Set(parts.map(({ firstScreen }) => firstScreen))].sort().join();
+  return [...groups.filter(isWorthARequest), ...grouped(leftovers, firstScreensOf)];
+}
+
+/** Returns the scripts of each first screen. */
 export function splitScripts(output) {
   const folder = path.join(output, FOLDER);
   const names = readdirSync(folder).filter((name) => name.endsWith('.js'));
-  const commonScript = names.find((name) => name.startsWith('__common-'));
-  if (!commonScript) return [];
-  for (const screen of FIRST_SCREENS) {
-    if (!names.some((name) => name.startsWith(`${screen}-`))) throw new Error(`No script of a first screen ${screen}`);
+  for (const start of ['__common', ...Object.values(FIRST_SCREENS).flat()]) {
+    if (!names.some((name) => name.startsWith(`${start}-`))) throw new Error(`No script ${start}`);
   }
+  const commonScript = names.find((name) => name.startsWith('__common-'));
 
   const modules = readModules(folder, names);
   // A part is what one import() asks for.
-  const parts = [...new Set([...modules.values()].flatMap(({ later }) => later))].map((id) => ({
-    id,
-    isFirstScreen: FIRST_SCREENS.some((screen) => modules.get(id)?.script?.startsWith(`${screen}-`)),
-    scripts: new Set(),
-  }));
+  const parts = [...new Set([...modules.values()].flatMap(({ later }) => later))].map((id) => {
+    const isIn = (name) => modules.get(id)?.script?.startsWith(`${name}-`);
+    const firstScreen = Object.keys(FIRST_SCREENS).find((screen) => FIRST_SCREENS[screen].some(isIn));
+    return { id, firstScreen, scripts: new Set() };
+  });
   const common = new Set();
   for (const part of parts) {
     for (const module of neededBy(part.id, modules)) {
@@ -88,6 +85,12 @@ export function splitScripts(output) {
   const list = JSON.stringify(Object.fromEntries(laterScripts));
   writeFileSync(page, html.replace(tag, `<script>laterScripts=${list}</script>`));
   rmSync(path.join(folder, commonScript));
-  const firstParts = parts.filter(({ isFirstScreen }) => isFirstScreen);
-  return [...new Set(firstParts.flatMap(({ scripts }) => [...scripts]))].map((name) => `/${FOLDER}/${name}`);
+  const scriptsOf = (screen) =>
+    parts.filter(({ firstScreen }) => firstScreen === screen).flatMap(({ scripts }) => [...scripts]);
+  return Object.fromEntries(
+    Object.keys(FIRST_SCREENS).map((screen) => [
+      screen,
+      [...new Set(scriptsOf(screen))].map((name) => `/${FOLDER}/${name}`),
+    ]),
+  );
 }

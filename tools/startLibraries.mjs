@@ -27,20 +27,23 @@ const loadAhead = (kind, files) =>
   `for(const href of ${JSON.stringify(files)})document.head.append(Object.assign(` +
   `document.createElement('link'),{rel:'preload',as:'${kind}',${kind === 'font' ? "crossOrigin:''," : ''}href}));`;
 
-/** Letters are drawn on every first screen; prices and the rest of Home only for whoever is signed in. */
-function askForNext(output, homeScripts) {
+/** For whoever is signed in, Home, with the rupee sign of its prices; for everybody else the login. */
+function askForNext(output, { home, login }) {
   const fontsOf = (part) => {
     const names = readdirSync(path.join(output, FONTS)).filter((name) => name.match(`^poppins-${part}`));
     if (!names.length) throw new Error('No letters to load ahead');
     return names.map((name) => `/${FONTS}/${name}`);
   };
-  const home = loadAhead('font', fontsOf('latin-ext-')) + loadAhead('script', homeScripts);
-  // A browser that keeps nothing for websites throws here.
-  const next = `try{if(localStorage.getItem('preferences:USER_ID')){${home}}}catch{}`;
-  return loadAhead('font', fontsOf('latin-[0-9]')) + next;
+  const forHome = loadAhead('font', fontsOf('latin-ext-')) + loadAhead('script', home);
+  return [
+    loadAhead('font', fontsOf('latin-[0-9]')),
+    // A browser that keeps nothing for websites throws here.
+    `let user;try{user=localStorage.getItem('preferences:USER_ID')}catch{}`,
+    `if(user){${forHome}}else{${loadAhead('script', login)}}`,
+  ].join(';');
 }
 
-export function startLibraries(output, homeScripts) {
+export function startLibraries(output, firstScreens) {
   const folder = path.join(output, FOLDER);
   const name = readdirSync(folder).find((file) => /^index-.*\.js$/.test(file));
   const code = readFileSync(path.join(folder, name), 'utf8');
@@ -65,7 +68,7 @@ export function startLibraries(output, homeScripts) {
   if (!html.includes(tag)) throw new Error(`${page} does not load ${name}`);
   const tags = tagsOf('libraries', [...libraries], starts);
   // A script of its own: for whatever a script asks for in its outermost lines, the browser reads the whole of it again.
-  tags.splice(-1, 0, tagOf('next', [askForNext(output, homeScripts)]));
+  tags.splice(-1, 0, tagOf('next', [askForNext(output, firstScreens)]));
   tags.push(...tagsOf('index', rest, [app]));
   writeFileSync(page, html.replace(tag, tags.join('')));
   rmSync(path.join(folder, name));

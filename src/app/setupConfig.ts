@@ -2,8 +2,10 @@ import { deviceFacts } from '@/device/facts';
 import {
   AsyncStorageProvider,
   actionCreator,
+  afterFirstView,
   initializeMixpanel,
   PlatformRoutes,
+  preloadLogin,
   SentryProvider,
   setRestrictedRoutes,
 } from '@/platform';
@@ -37,7 +39,14 @@ export function setupConfig() {
   // Home waits for this file, so it does not wait for the first view.
   store.dispatch(actionCreator.splashActions.getAppUpdateData());
   setRestrictedRoutes(UNDISTURBED);
-  startSettings().catch(() => {});
-  // Whoever was signed in will be so again: their first screen need not wait for the server's word to load.
-  void AsyncStorageProvider.getUserId().then((userId) => (userId ? HomeScreenDrawer.preload() : undefined));
+  void loadFirstScreen();
+}
+
+/** Whoever was signed in will be so again: their first screen need not wait for the server's word to load. */
+async function loadFirstScreen() {
+  // With the settings, which the login opens without.
+  if (await AsyncStorageProvider.getUserId()) return HomeScreenDrawer.preload();
+  void preloadLogin();
+  await afterFirstView();
+  await startSettings().catch(() => {});
 }

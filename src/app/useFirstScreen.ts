@@ -1,6 +1,6 @@
 import { useEffect, useLayoutEffect, useState } from 'react';
 import { hideSplashScreen } from '@/device/splash';
-import { firstLanguage, useAppFonts } from '@/platform';
+import { firstLanguage, preloadLogin, useAppFonts } from '@/platform';
 import { appType } from '@/src/core/environment';
 import { useShallowSelector } from '@/src/core/store';
 import { HomeScreenDrawer } from './allRoutes';
@@ -21,7 +21,7 @@ type FirstScreen =
 export function useFirstScreen(isNotificationAsked: boolean): FirstScreen {
   const { session, retry } = useSession();
   const isUserLoggedIn = useShallowSelector((state) => state.authStore.isUserLoggedIn);
-  const isLoaded = useIsLoaded(isUserLoggedIn);
+  const isLoaded = useIsLoaded(session.state === 'known', isUserLoggedIn);
   const isOverdue = useElapsed(PATIENCE_MS);
   const isSlow = useElapsed(PATIENCE_MS, session);
   const [isOpen, setIsOpen] = useState(false);
@@ -57,15 +57,16 @@ export function useFirstScreen(isNotificationAsked: boolean): FirstScreen {
 }
 
 /** Whether all is there that the first screen is made of: for whoever is signed in that is Home, else the login. */
-function useIsLoaded(isUserLoggedIn: boolean): boolean {
+function useIsLoaded(isSessionKnown: boolean, isUserLoggedIn: boolean): boolean {
   const hasFonts = useAppFonts();
   const [hasTexts, setHasTexts] = useState(false);
   useEffect(() => void firstLanguage.then(() => setHasTexts(true)), []);
 
-  const [isHomeLoaded, setIsHomeLoaded] = useState(false);
+  const [loaded, setLoaded] = useState<'home' | 'login'>();
   useEffect(() => {
-    if (isUserLoggedIn) void HomeScreenDrawer.preload().then(() => setIsHomeLoaded(true));
-  }, [isUserLoggedIn]);
+    if (isUserLoggedIn) void HomeScreenDrawer.preload().then(() => setLoaded('home'));
+    else if (isSessionKnown) void preloadLogin().then(() => setLoaded('login'));
+  }, [isSessionKnown, isUserLoggedIn]);
 
   const isUpdateFileKnown = useShallowSelector((state) => state.splashStore.fetchAppUpdateConfigState !== 0);
   useEffect(() => {
@@ -73,6 +74,6 @@ function useIsLoaded(isUserLoggedIn: boolean): boolean {
   }, [isUpdateFileKnown]);
 
   // Only the edition from the web site has to see to its updates before anything else.
-  const isHomeReady = isHomeLoaded && (isUpdateFileKnown || appType() !== 'dazo_ziru');
-  return hasFonts && hasTexts && (!isUserLoggedIn || isHomeReady);
+  const isHomeReady = loaded === 'home' && (isUpdateFileKnown || appType() !== 'dazo_ziru');
+  return hasFonts && hasTexts && (isUserLoggedIn ? isHomeReady : loaded === 'login');
 }

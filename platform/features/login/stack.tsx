@@ -1,8 +1,16 @@
 import { LoginRoutes } from '@/platform/core/routes/PlatformRoutes';
 import type { StackNavigator } from '@/platform/core/routes/StackNavigator';
-import { Login } from './screens/Login';
-import { OTPVerification } from './screens/OTPVerification';
-import { ReferralCode } from './screens/ReferralCode';
+import { lazyScreen } from '@/platform/ui/lazyScreen';
+
+const load = () => import('./LoginScreens');
+const Login = lazyScreen(async () => (await load()).Login, true);
+const OTPVerification = lazyScreen(async () => (await load()).OTPVerification, true);
+const ReferralCode = lazyScreen(async () => (await load()).ReferralCode, true);
+
+/** Ahead of the first view. */
+export async function preloadLogin() {
+  await Promise.all([Login.preload(), OTPVerification.preload(), ReferralCode.preload()]);
+}
 
 /** The screens of the app while nobody is signed in, for its one stack navigator. */
 export const getLoginStack = ({ Screen }: StackNavigator) => (

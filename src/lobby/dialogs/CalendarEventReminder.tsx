@@ -1,12 +1,13 @@
 import { useState } from 'react';
-import { CalendarService, type DialogProps, normalize, Sheet, showToastMessage } from '@/platform';
+import { type DialogProps, loadCalendarService, normalize, Sheet, showToastMessage } from '@/platform';
 import { lobbyImages } from '@/src/images/lobbyImages';
 import { Image } from '@/src/ui/Image';
 import { LOBBY } from '@/src/ui/texts/LOBBY';
 
 const TOAST_DELAY_MS = 1_000;
 
-type Saved = Awaited<ReturnType<typeof CalendarService.saveCalendarEvent>>;
+type CalendarService = Awaited<ReturnType<typeof loadCalendarService>>;
+type Saved = Awaited<ReturnType<CalendarService['saveCalendarEvent']>>;
 
 export interface ReminderInfo {
   /** Of the event in the calendar. */
@@ -21,7 +22,7 @@ export interface ReminderInfo {
   /** Where the event leads; with its times it tells it from others. */
   deepLink: string;
   /** The calendar to make where the app has none yet. */
-  calendarParams: Parameters<typeof CalendarService.getCalendarPermission>[0];
+  calendarParams: Parameters<CalendarService['getCalendarPermission']>[0];
   /** Told how the save went, when one was tried. */
   callback: (saved: Saved) => void;
 }
@@ -32,6 +33,7 @@ export function CalendarEventReminder({ data, onClose }: DialogProps<ReminderInf
   const [isBusy, setIsBusy] = useState(false);
   const add = async () => {
     setIsBusy(true);
+    const CalendarService = await loadCalendarService();
     const access = await CalendarService.getCalendarPermission(calendarParams);
     if (!access.success) {
       setIsBusy(false);

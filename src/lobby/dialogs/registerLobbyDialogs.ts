@@ -1,4 +1,4 @@
-import { registerDialogLater } from '@/platform';
+import { loadCalendarService, registerDialogLater } from '@/platform';
 import { lobbyDialogs } from '@/src/core/dialogs/lobbyDialogs';
 import type { Advert } from '../adverts/AdvertisementBanner';
 import type { ConfirmationInfo } from '../contest/ContestConfirmationModal';
@@ -67,11 +67,11 @@ registerDialogLater(
   'ADVERTISEMENT_BANNER',
   async () => (await import('../adverts/AdvertisementBanner')).AdvertisementBanner,
 );
-registerDialogLater(
-  lobbyDialogs,
-  'CALENDAR_EVENT_REMINDER',
-  async () => (await import('./CalendarEventReminder')).CalendarEventReminder,
-);
+registerDialogLater(lobbyDialogs, 'CALENDAR_EVENT_REMINDER', async () => {
+  // With all that its button needs.
+  await loadCalendarService();
+  return (await import('./CalendarEventReminder')).CalendarEventReminder;
+});
 registerDialogLater(lobbyDialogs, 'FTUX_MODAL', async () => (await import('../promotions/FtuxModal')).FtuxModal);
 registerDialogLater(
   lobbyDialogs,

@@ -22,7 +22,12 @@ let last: GameSelectResponse | undefined;
 /** The lobby opens with what it showed last, until the server has told what there is now. */
 export async function showLastBattles() {
   const kept = await cacheGetObjectData<KeptBattles>(CACHE.LAST_BATTLES);
-  if (kept?.appVersion !== APP_VERSION || store.getState().cashGame.gameInfo.battleTileList) return;
+  if (store.getState().cashGame.gameInfo.battleTileList) return;
+  if (kept?.appVersion !== APP_VERSION) {
+    // Home then opens with the server's first answer, and need not wait for what reads it as well.
+    import('@/protocol/lobbyRest').catch(() => {});
+    return;
+  }
   // Kept anew once they can be seen: a damaged record must not close the lobby at every start.
   void cacheStoreObjectData(CACHE.LAST_BATTLES, null);
   try {

@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useState } from 'react';
-import { CalendarService } from '@/platform';
+import { loadCalendarService } from '@/platform';
 import type { CasualTournament } from '@/protocol/lobbyRecords';
 import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { HOST_URL } from '@/src/core/environment';
@@ -32,6 +32,7 @@ function eventOf({ tournamentId, scheduleInfo }: CasualTournament) {
 }
 
 async function isInCalendar(tournament: CasualTournament): Promise<boolean> {
+  const CalendarService = await loadCalendarService();
   const access = await CalendarService.checkCalendarPermission();
   if (!access.success || access.permission !== 'authorized') return false;
   const { startTime, endTime, deepLink } = eventOf(tournament);
@@ -49,7 +50,10 @@ export function useReminder(tournament: CasualTournament, isDetail: boolean) {
   const [state, setState] = useState<'checking' | 'open' | 'set'>('checking');
   // biome-ignore lint/correctness/useExhaustiveDependencies: each poll brings a new record of the same tournament.
   const check = useCallback(() => {
-    void isInCalendar(tournament).then((isSet) => setState(isSet ? 'set' : 'open'));
+    isInCalendar(tournament).then(
+      (isSet) => setState(isSet ? 'set' : 'open'),
+      () => setState('open'),
+    );
   }, [tournamentId]);
   useEffect(check, [check]);
   const press = () => {

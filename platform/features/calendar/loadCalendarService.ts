@@ -1,0 +1,2 @@
+/** Few players ever need it. */
+export const loadCalendarService = () => import('./CalendarService');
