@@ -1,11 +1,12 @@
 import { platformState } from '@/platform/core/store/platformState';
 import { getOrderDetailsById } from '../calls';
 import type { OrderDetails } from '../records';
-import { orderDetailsIn } from './receipt';
+import { isPaid, orderDetailsIn } from './receipt';
 
 /** Between the questions for an order that is not there yet. */
 const RETRIES_MS = [1_000, 2_000, 3_000];
 const LAST_RETRY_MS = 3_000;
+const LOOK_AGAIN_MS = 4_000;
 /** Nobody looks at a spinner for longer than this when the order service is silent. */
 const PATIENCE_MS = 10_000;
 
@@ -30,4 +31,14 @@ export async function fetchOrder(
     if (reply.success && retries >= RETRIES_MS.length) return order;
     await wait(RETRIES_MS[retries] ?? LAST_RETRY_MS);
   }
+}
+
+/** Looks after a payment on its way, until it is paid or nobody waits for it any more. */
+export async function untilPaid(orderId: string, isAwaited: () => boolean): Promise<OrderDetails | undefined> {
+  while (isAwaited()) {
+    await wait(LOOK_AGAIN_MS);
+    const order = isAwaited() ? await fetchOrder(orderId, isPaid) : undefined;
+    if (order && isPaid(order) && isAwaited()) return order;
+  }
+  return undefined;
 }

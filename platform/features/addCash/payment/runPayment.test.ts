@@ -226,6 +226,17 @@ test('who was told that a payment failed hears when it has gone through after al
   expect(currentPayment.get().state).toBe('paid');
 });
 
+test('who still reads that a payment is on its way sees it arrive', async () => {
+  await press();
+  mockServer.told = { status: 'PROCESSING' };
+  sdkSays('process_result', { orderId: 'A1', status: 'PENDING_VBV' }, true);
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(currentPayment.get()).toMatchObject({ state: 'failed', isPending: true });
+  mockServer.told = { status: 'PAID' };
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(currentPayment.get()).toMatchObject({ state: 'paid', orderDetails: { orderId: 'A1' } });
+});
+
 test('who has been called away from the open payment page is told that the payment has gone through', async () => {
   await press();
   closeScreen();

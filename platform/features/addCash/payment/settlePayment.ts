@@ -19,7 +19,7 @@ import {
 } from '../events';
 import type { OrderDetails } from '../records';
 import { currentPayment, isCurrent, tellPayment } from './currentPayment';
-import { fetchOrder, wait } from './fetchOrder';
+import { fetchOrder, untilPaid, wait } from './fetchOrder';
 import { ECResponse } from './paymentConstants';
 import { type FailureMessage, paymentEndOf, type SdkEvent } from './paymentEnd';
 import { logPaymentError } from './paymentLogs';
@@ -107,8 +107,16 @@ export async function findOut(
   if (order && isPaid(order)) return succeed(payment, orderId, order);
   const isOver = order !== undefined && receiptStatusOf(order) === 'failed';
   // Otherwise the bank may still take the money: nobody is invited to pay once more.
-  if (isOver) fail({ ...failure, orderId }, text(message));
-  else fail({ ...failure, orderId }, text('paymentPendingMsg'), true);
+  if (isOver) return fail({ ...failure, orderId }, text(message));
+  fail({ ...failure, orderId }, text('paymentPendingMsg'), true);
+  void hearOfLatePayment(payment, orderId);
+}
+
+/** Who still reads that the payment is on its way sees it arrive, and does not pay once more. */
+async function hearOfLatePayment(payment: Payment, orderId: string) {
+  const isRead = () => isCurrent(payment) && currentPayment.get().state === 'failed';
+  const order = await untilPaid(orderId, isRead);
+  if (order) await succeed(payment, orderId, order);
 }
 
 /** The same for a payment that an earlier run of the app has left. */
