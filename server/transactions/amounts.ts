@@ -21,6 +21,8 @@ function movedBy({ parts }: HistoryRow): RowAmount {
 
 export function amountOf(row: HistoryRow): RowAmount {
   const { order, withdrawal, tax, kind, category } = row;
+  // The classic wallet shows what the deposit has brought, with its extras, as one total.
+  if (order && kind === 'Success' && !row.walletSwitch) return movedBy(row);
   if (order) return { type: kind === 'Success' ? 'Credit' : 'NA', rupees: rupees(order.pack.gross) };
   if (withdrawal && tax) return { type: 'NA', rupees: rupees(tax.paise) };
   if (withdrawal) return { type: kind === 'Failure' ? 'NA' : 'Debit', rupees: rupees(withdrawal.quote.requested) };

@@ -1,5 +1,5 @@
 import type { Balances, Purse } from '../ledger/ledger';
-import { packFor } from '../payments/packs';
+import { classicPack, packFor } from '../payments/packs';
 import { startedServer } from '../testServer';
 import { historyOf } from './history';
 
@@ -68,6 +68,16 @@ test('whatever moves is one row, and all rows make the balances', async () => {
   run('setTax', { userId, stage: 'deducted' });
   expect((await list('TDS'))[0]).toMatchObject({ txnType: 'Debit', txnHeader: 'TDS of the year' });
   expectBalanced(userId);
+});
+
+test('in the classic wallet a deposit comes to as much as all that it has brought', async () => {
+  const { userId, run, list } = signIn();
+  run('setUser', { userId, walletSwitch: false });
+  const { orders } = server.world;
+  const method = { paymentType: 'COLLECT' as const, instrument: 'a@ybl', name: 'a@ybl', isKept: false };
+  orders.settle(orders.create(userId, classicPack(300_00), method, { instantCash: 30_00, bonus: 0 }));
+  const [deposit] = await list('ADDCASH');
+  expect(deposit).toMatchObject({ txnAmount: 330, detailsObj: { Deposit: 300, 'Extra Cash': 30 } });
 });
 
 test('what only changes purses has no sign', async () => {
