@@ -10,6 +10,9 @@ const HEIGHT = 530;
 /** The players' pictures, by the number that files are named with. */
 export const CORNERS = { 1: [71, 69], 2: [285, 69], 3: [71, 435], 4: [285, 435] };
 
+/** How far anything may reach round a picture: beyond it the upper ones have no document left, and it would be cut off. */
+const ROOM = 68;
+
 const THROWER = 101;
 const TARGET = 102;
 const FLIGHT = 110;
@@ -153,7 +156,7 @@ const THROWS = {
         'cannon',
         LENGTH,
         [
-          ...scattered(fire, { count: 7, start: HIT + 2, length: 46, reach: 70, size: 26, turn: 40 }),
+          ...scattered(fire, { count: 7, start: HIT + 2, length: 46, reach: ROOM, size: 26, turn: 40 }),
           atTarget(
             shown(bang, {
               ip: HIT,
@@ -162,14 +165,14 @@ const THROWS = {
               r: key([HIT, -14], [HIT + 40, 8]),
               s: key(
                 [HIT, all(10), 'back'],
-                [HIT + 14, sized(bang, 150)],
-                [HIT + 26, sized(bang, 132)],
-                [HIT + 48, sized(bang, 160)],
+                [HIT + 14, sized(bang, 1.9 * ROOM)],
+                [HIT + 26, sized(bang, 1.7 * ROOM)],
+                [HIT + 48, sized(bang, 2 * ROOM)],
               ),
               o: key([HIT + 34, 100], [HIT + 49, 0]),
             }),
           ),
-          impact(HIT + 2, '#FF8A3D', 190),
+          impact(HIT + 2, '#FF8A3D', 1.8 * ROOM),
           on(FLIGHT)(
             shown(bomb, {
               ip: SHOT,
@@ -268,7 +271,7 @@ const THROWS = {
               shown(heart, {
                 ip: start,
                 op: start + 56,
-                p: key([start, [x * 0.5, 0], 'out'], [start + 54, [x, -78 - (at % 2) * 16]]),
+                p: key([start, [x * 0.5, 0], 'out'], [start + 54, [x, -42 - (at % 2) * 12]]),
                 r: beat(start, start + 54, 12, [-12, 12]),
                 s: key([start, all(0), 'back'], [start + 14, sized(heart, 26 + (at % 2) * 8)]),
                 o: key([start + 36, 100], [start + 54, 0]),
@@ -289,7 +292,7 @@ const THROWS = {
               ),
             }),
           ),
-          ...scattered(blossom, { count: 8, start: HIT, length: 70, reach: 78, size: 24, drop: 34 }),
+          ...scattered(blossom, { count: 8, start: HIT, length: 70, reach: ROOM, size: 24, drop: 34 }),
           impact(HIT, '#FF9BC2'),
           flight(from, to, START, HIT),
           anchor(TARGET, { p: to }),
@@ -309,7 +312,7 @@ const THROWS = {
         'balloon',
         LENGTH,
         [
-          ...scattered(drop, { count: 9, start: HIT, length: 50, reach: 84, size: 24, drop: 74, turn: 30 }),
+          ...scattered(drop, { count: 9, start: HIT, length: 50, reach: ROOM, size: 24, drop: 74, turn: 30 }),
           atTarget(
             shown(splash, {
               ip: HIT,
@@ -318,7 +321,7 @@ const THROWS = {
               o: key([HIT + 34, 92], [LENGTH - 4, 0]),
             }),
           ),
-          impact(HIT, '#8FD3FF', 150),
+          impact(HIT, '#8FD3FF', 1.8 * ROOM),
           on(FLIGHT)(
             shown(balloon, {
               op: HIT + 1,
@@ -380,8 +383,8 @@ const THROWS = {
           ...claps
             .slice(0, 4)
             .map((start, at) => atTarget(sparkle([-46, 48, -34, 38][at], [-30, -22, 34, 40][at], 16, start, 30))),
-          ...scattered(shining, { count: 7, start: HIT, length: 76, reach: 80, size: 30, drop: 24 }),
-          impact(HIT, '#FFD24A', 140),
+          ...scattered(shining, { count: 7, start: HIT, length: 76, reach: ROOM, size: 30, drop: 24 }),
+          impact(HIT, '#FFD24A', 1.8 * ROOM),
           flight(from, to, START, HIT),
           anchor(TARGET, { p: to }),
         ],

@@ -70,7 +70,7 @@ export const vevoAppConfigDefaults = {
     /** The pack that is downloaded. */
     assetView: {
       id: 'emoji',
-      versionId: '1',
+      versionId: '2',
       assets: [{ name: 'emoji_asset', extension: 'zip', url: `${S3_URL}app/emoji/assets.zip`, type: 4 }],
     },
   },
