@@ -174,6 +174,19 @@ test('packs: one question for an amount, the newest answer counts, and a chosen 
   expect(asked).toEqual([]);
 });
 
+test('a link shows players of the experiment their own screen from the start', async ({ page, request }) => {
+  const control = controlOf(request);
+  await signIn(page);
+  await control.run('setExperiment', { name: 'add_cash_packs', group: 'single' });
+  await control.run('answer', { path: '/api/experiment/result', delayMs: 1_000 });
+  const asked: string[] = [];
+  page.on('request', (sent) => sent.url().includes('/offer-pack?') && asked.push(sent.url()));
+  await page.goto('/addcash?amount=300');
+  await expect(button(page, /Buy-in Value/)).toBeVisible();
+  await expect(page.getByRole('radiogroup')).toBeHidden();
+  expect(asked).toEqual([expect.stringMatching(/=1\b/)]);
+});
+
 test('missions: one that is done is claimed once, however often it is pressed; another leads to its amount', async ({
   page,
   request,

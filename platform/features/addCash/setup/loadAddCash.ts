@@ -1,7 +1,10 @@
 import { system } from '@/device/system';
+import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import type { PaymentConfig, PaymentGroup } from '@/platform/core/remoteConfig/configRecords';
 import { getConfig, type Incomplete } from '@/platform/core/remoteConfig/getConfig';
+import { platformState } from '@/platform/core/store/platformState';
 import { recordsIn } from '@/platform/core/utils/recordsIn';
+import { firstViewDrawn } from '@/platform/ui/firstView';
 import { getAddCashConfig, getPaymentConfig } from '../calls';
 import { logPaymentError } from '../payment/paymentLogs';
 import type { AddCashConfig } from '../records';
@@ -9,6 +12,7 @@ import type { AddCashEntry } from '../routes';
 
 /** After this the methods that the app knows by itself are offered. */
 const PAYMENT_CONFIG_PATIENCE_MS = 4_000;
+const EXPERIMENT_PATIENCE_MS = 2_000;
 
 export interface LoadedConfigs {
   addCashConfig: AddCashConfig;
@@ -17,9 +21,32 @@ export interface LoadedConfigs {
 
 /** What add cash needs before it can show an amount; nothing when it cannot be had. */
 export async function loadAddCash(entry: AddCashEntry): Promise<LoadedConfigs | undefined> {
-  const [reply, paymentConfig] = await Promise.all([getAddCashConfig(), getPaymentsConfig(entry)]);
+  const [reply, paymentConfig] = await Promise.all([
+    getAddCashConfig(),
+    getPaymentsConfig(entry),
+    experimentAnswered(),
+  ]);
   const addCashConfig = reply.success ? reply.body.data : undefined;
   return addCashConfig && paymentConfig ? { addCashConfig, paymentConfig } : undefined;
+}
+
+/** The screen looks otherwise for players of the experiment, and must not change under their hands. */
+function experimentAnswered(): Promise<void> {
+  // Whoever a link leads here at once sees this first, and needs what the app puts off until then.
+  firstViewDrawn();
+  return new Promise((resolve) => {
+    const look = () => {
+      if (platformState().profileStore.fetchedAddCashExpData) settle();
+    };
+    const stop = TorvexPlatform.getStoreInstance()?.subscribe(look);
+    const timer = setTimeout(settle, EXPERIMENT_PATIENCE_MS);
+    function settle() {
+      stop?.();
+      clearTimeout(timer);
+      resolve();
+    }
+    look();
+  });
 }
 
 /** The server's configuration when it comes in time. */
