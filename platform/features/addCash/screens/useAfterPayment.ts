@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { shortfallOf } from '../AddCashScreenState';
 import { leavePayment } from '../payment/currentPayment';
-import type { PaymentRun } from '../payment/paymentRun';
+import type { Payment, PaymentRun } from '../payment/paymentRun';
 import type { AddCashEntry } from '../routes';
 
 /** The player sees that the money is in before the game goes on. */
@@ -33,9 +33,16 @@ export function useAfterPayment({ entry, run, navigation, leave, reload }: Optio
   };
   const goOnByItself = useEffectEvent(goOn);
   const isCharged = run.state === 'charged' || run.state === 'paid';
+  /** Who has read that it failed, or would take its time, may have put the phone away: no game begins without them. */
+  const givenUp = useRef<Payment>(undefined);
+  const failed = run.state === 'failed' ? run.payment : undefined;
+  useEffect(() => {
+    if (failed) givenUp.current = failed;
+  }, [failed]);
+  const isLate = useEffectEvent(() => 'payment' in run && run.payment === givenUp.current);
   useEffect(() => {
     // Counted from the charge, whenever the receipt comes. Who leaves earlier has changed their mind.
-    if (isCharged && goesOn) closing.current = setTimeout(() => goOnByItself(), DELTA_CLOSE_DELAY_MS);
+    if (isCharged && goesOn && !isLate()) closing.current = setTimeout(() => goOnByItself(), DELTA_CLOSE_DELAY_MS);
   }, [isCharged, goesOn]);
 
   const orderDetails = run.state === 'paid' ? run.orderDetails : undefined;
