@@ -104,6 +104,9 @@ export class Orders {
     return this.world.clock.now() - createdAt < GIVEN_UP_MS ? 'Processing' : 'Failure';
   }
 
+  /** The payment page takes no money for it any more: whoever reads that it has failed may pay anew. */
+  isOver = (order: Order) => order.outcome !== undefined || this.stateOf(order) === 'Failure';
+
   /** The money has come: it is credited once, however often the bank says so. */
   settle(order: Order, at = this.world.clock.now()) {
     if (order.paidAt !== undefined) return;

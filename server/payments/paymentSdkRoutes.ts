@@ -73,7 +73,7 @@ export const paymentSdkRoutes: Feature = (world, app) => {
 
   app.post('/payment-sdk/open', readJson, (request, response) => {
     const order = orderFor(request);
-    if (!order || order.outcome) return refuse(response);
+    if (!order || orders.isOver(order)) return refuse(response);
     const { card, cardToken } = request.body;
     if (card) takeNewCard(order, card);
     if (cardToken && !takeSavedCard(order, savedMethods, String(cardToken))) return refuse(response);
@@ -92,7 +92,7 @@ export const paymentSdkRoutes: Feature = (world, app) => {
     if (!order || !outcome) return refuse(response);
     // The money may have come meanwhile, by the payment app that was asked.
     if (order.paidAt !== undefined) return void response.json(paid(order));
-    if (order.outcome) return refuse(response);
+    if (orders.isOver(order)) return refuse(response);
     // Other orders may have been paid since this one was made.
     const isRefused =
       isDeclined(order.cardEnd ?? '') || depositRefusal(world, order.userId, order.pack.gross) !== undefined;

@@ -142,6 +142,17 @@ test('a closed page tells what has become of the money', async () => {
   expect(await player.post('/payment-sdk/open', left)).toHaveProperty('error');
 });
 
+test('an order that is called unpaid takes no money at a page that was left open', async () => {
+  const player = signIn();
+  const order = await orderOf(player);
+  server.world.control.run('moveClock', { offsetMs: 31 * 60_000 });
+  const { data } = await player.call(`/api/paymentservice/v4/order/details/${order.orderId}`);
+  expect(data.data.status).toBe('UNPAID');
+  const answer = await player.post('/payment-sdk/end', { ...order, outcome: 'CHARGED' });
+  server.world.control.run('moveClock', { offsetMs: 0 });
+  expect(answer).toEqual({ error: expect.any(String) });
+});
+
 test('a payment page opens with its own token for its own player alone', async () => {
   const player = signIn();
   const order = await orderOf(player);
