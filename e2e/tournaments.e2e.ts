@@ -1,4 +1,5 @@
 import type { Route } from '@playwright/test';
+import type { Account } from '../server/accounts/accounts';
 import type { Plan } from '../server/tournament/plans';
 import { controlOf } from './control';
 import { home, message } from './home';
@@ -119,10 +120,20 @@ test('who lacks money adds it and is in the tournament without another press', a
   expect(Math.floor(await balance(page))).toBe(0);
 });
 
-test('who may not play for money before KYC is led there', async ({ page }) => {
-  const { control, userId } = await openTournaments(page);
-  await control.run('setUser', { userId, blockedFlows: ['join'], unblockedBy: 'kyc' });
-  await card(page).getByRole('button', { name: 'Join at ₹10' }).click();
-  await button(page, 'Verify KYC').click();
-  await expect(page.getByText('Verify PAN Card')).toBeVisible();
-});
+const HELD_BACK: [what: string, fee: number, account: Partial<Account>][] = [
+  ['may not play for money', 10, { blockedFlows: ['join'], unblockedBy: 'kyc' }],
+  // Nobody is asked for money first.
+  ['has reached the limit, and lacks money as well,', 900, { buyInLimit: 0 }],
+];
+
+for (const [what, fee, account] of HELD_BACK) {
+  test(`who ${what} is led to KYC`, async ({ page }) => {
+    const { control, userId } = await openTournaments(page, { fee });
+    await control.run('setUser', { ...account, userId });
+    await card(page)
+      .getByRole('button', { name: `Join at ₹${fee}` })
+      .click();
+    await button(page, 'Verify KYC').click();
+    await expect(page.getByText('Verify PAN Card')).toBeVisible();
+  });
+}

@@ -48,10 +48,12 @@ export async function handleBlockStatusResponse(entryFee: number, isWanted = alw
   return !entryFee || !tellOfBlock(result.data);
 }
 
-/** After a refusal: true when the account is why, and the player now sees the way out. */
-export async function isToldOfBlock(): Promise<boolean> {
+/** True when no paid game is open to the player, who now sees the way out. */
+export async function isToldOfBlock(gameId: number, entryFee: number): Promise<boolean> {
+  if (!entryFee) return false;
   const result = await blockStatus();
-  return !result.isError && tellOfBlock(result.data);
+  if (!result.isError && tellOfBlock(result.data)) return true;
+  return !(await checkCumulativeAPIResponse(gameId, entryFee, 'GAME_PLAY'));
 }
 
 function tellOfBlock({ isJoinContestBlocked, showJoinContestKyc, showPaymentProof }: BlockStatus = {}): boolean {

@@ -37,6 +37,8 @@ export const pressJoin = (pressed: CasualTournament, isDetail: boolean) =>
     const terms = termsOf(tournament);
     const { isEnough, short } = entryFunds(terms, money);
     if (!isEnough) {
+      // Nobody adds money for a tournament that is closed to them.
+      if ((await isHeldBack(tournament)) || !isWanted()) return;
       updateDialogAction('LOW_BALANCE', {
         src: dialogSources.INSUFFICIENT_BALANCE,
         from_screen: dialogSources.LOW_BALANCE_POPUP,
@@ -101,6 +103,8 @@ const confirmsPayment = ({ entryValue, walletApplied }: Terms) =>
     });
   });
 
+const isHeldBack = ({ gameId, prizeInfo }: CasualTournament) => isToldOfBlock(gameId, prizeInfo?.entryFee ?? 0);
+
 const join = (tournament: CasualTournament) =>
   change(
     tournament,
@@ -108,7 +112,7 @@ const join = (tournament: CasualTournament) =>
     ({ userInfo }) =>
       userInfo?.userState === UserTournamentState.IN_WAITLIST ? 'Joined waitlist' : 'Joined successfully',
     async (refusal) => {
-      if (!tournament.prizeInfo?.entryFee || !(await isToldOfBlock())) ShowToast(refusal);
+      if (!(await isHeldBack(tournament))) ShowToast(refusal);
     },
   );
 
