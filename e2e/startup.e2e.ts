@@ -40,10 +40,23 @@ test('signed out opens the login, signed in opens Home; each start is reported o
   expect(reported('MPF_APP_OPEN')).toEqual([expect.objectContaining({ launchType: 'Direct', userId: String(userId) })]);
 });
 
-test('the first screen speaks the stored language', async ({ page }) => {
+/** Notes whether the letters of the first heading are there when it is drawn. */
+function noteFirstLetters() {
+  const observer = new MutationObserver(() => {
+    const text = document.querySelector('[role=heading]')?.textContent;
+    if (!text) return;
+    observer.disconnect();
+    Object.assign(window, { hasLetters: document.fonts.check('16px Poppins-SemiBold', text) });
+  });
+  observer.observe(document, { childList: true, subtree: true });
+}
+
+test('the first screen speaks the stored language, in its own letters', async ({ page }) => {
   await page.addInitScript(() => localStorage.setItem('preferences:LANGUAGE', 'hindi'));
+  await page.addInitScript(noteFirstLetters);
   await page.goto('/');
   await expect(page.getByRole('heading')).toHaveText('लॉग इन/साइन अप');
+  expect(await page.evaluate('hasLetters')).toBe(true);
 });
 
 /** Notes which scripts have been asked for when the first tab is drawn. */

@@ -1,6 +1,7 @@
 import ranges from '@fontsource/poppins/unicode.json';
 import { Asset } from 'expo-asset';
 import { useEffect, useState } from 'react';
+import { firstLanguage, languagesJson } from '@/platform/i18n/languagesJson';
 import { AsyncStorageProvider } from '../storage';
 import type { FontFamily } from './FONTS';
 import { OTHER_SCRIPTS } from './otherScripts';
@@ -41,18 +42,26 @@ const FILES: Record<FontFamily, Record<keyof typeof ranges, number>> = {
 const LETTERS = 'a';
 /** In another part, which nearly every other screen needs. */
 const RUPEE = '₹';
+/** What the first screens write other scripts with. */
+const FIRST_FAMILIES: FontFamily[] = ['Poppins-Regular', 'Poppins-SemiBold'];
 const LONGEST_WAIT_MS = 3_000;
 
 const fontFace = (family: string, file: number, range: string) =>
   `@font-face{font-family:"${family}";src:url("${Asset.fromModule(file).uri}") format("woff2");unicode-range:${range};font-display:swap}`;
 
-const load = (letters: string) =>
-  Promise.allSettled(Object.keys(FILES).map((family) => document.fonts.load(`16px "${family}"`, letters)));
+const load = (letters: string, families = Object.keys(FILES)) =>
+  Promise.allSettled(families.map((family) => document.fonts.load(`16px "${family}"`, letters)));
 
 async function loadFirst() {
   if (await AsyncStorageProvider.getUserId()) return load(LETTERS + RUPEE);
   await load(LETTERS);
   void load(RUPEE);
+}
+
+/** Whoever reads another script has its letters from an earlier visit: they need not change before the reader's eyes. */
+async function loadOwnScript() {
+  await firstLanguage;
+  await load(languagesJson.getValue('login', 'loginSignupTitle'), FIRST_FAMILIES);
 }
 
 function loadFonts(): Promise<unknown> {
@@ -71,7 +80,7 @@ function loadFonts(): Promise<unknown> {
   style.textContent = [...faces, ...others].join('');
   document.head.append(style);
   const late = new Promise((resolve) => setTimeout(resolve, LONGEST_WAIT_MS));
-  return Promise.race([loadFirst(), late]);
+  return Promise.race([Promise.all([loadFirst(), loadOwnScript()]), late]);
 }
 
 const loading = loadFonts();
