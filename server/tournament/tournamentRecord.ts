@@ -8,7 +8,6 @@ import type { Tournament } from './Tournament';
 
 type Init = RestPayloadInit<'CasualTournament'>;
 
-const DAY_MS = 24 * 60 * 60_000;
 const PAST_SEATS = 64;
 
 const rewardOf = (paysCredits = false) => (paysCredits ? BATTLE_REWARD_TYPE.DISCOUNT_CREDITS : BATTLE_REWARD_TYPE.CASH);
@@ -72,9 +71,9 @@ function rounds({ plan, totalRounds, currentRoundNo, isOver, roundName }: Tourna
   });
 }
 
-export function pastRecord(past: PastTournament, now: number): Init {
+export function pastRecord(past: PastTournament, startedAtMs: number): Init {
   const { id, name, desc, fee, prizes, paysCredits, state, userState, won = 0 } = past;
-  const startedAt = String(now - DAY_MS);
+  const startedAt = String(startedAtMs);
   return {
     tournamentId: id,
     gameId: 300,

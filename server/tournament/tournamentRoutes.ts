@@ -3,7 +3,7 @@ import { sidOf } from '../accounts/sessions';
 import type { Feature } from '../Feature';
 import { requireSession } from '../http/envelope';
 import { failWith, readBinary, recordOf, succeedWith } from '../http/restEnvelope';
-import { PAST_TOURNAMENTS } from './pastTournaments';
+import { PAST_TOURNAMENTS, tournamentReference } from './pastTournaments';
 import type { Tournament } from './Tournament';
 import { pastRecord, tournamentRecord } from './tournamentRecord';
 
@@ -27,9 +27,14 @@ const RULES = [
 ];
 
 export const tournamentRoutes: Feature = (world, app) => {
-  const { clock, control, sessions, tournaments } = world;
+  const { clock, control, finishedGames, sessions, tournaments } = world;
   const signedIn = requireSession(world, 401);
-  const past = Object.values(PAST_TOURNAMENTS);
+  const wonReference = tournamentReference(PAST_TOURNAMENTS.won.id);
+  /** As the list of finished games dates them. */
+  const pastOf = (userId: number) => {
+    const won = finishedGames.of(userId).find(({ reference }) => reference === wonReference);
+    return Object.values(PAST_TOURNAMENTS).map((one) => pastRecord(one, won?.startedAt ?? clock.now()));
+  };
 
   control.on('openTournament', (plan) => ({ tournamentId: tournaments.announce(plan).id }));
   control.on('cancelTournament', ({ tournamentId }) => tournaments.find(tournamentId)?.cancel());
@@ -39,7 +44,7 @@ export const tournamentRoutes: Feature = (world, app) => {
     const isFreeApp = sessions.isFreeApp(sidOf(request));
     const records = [
       ...tournaments.for(userId).map((tournament) => tournamentRecord(world, tournament, userId)),
-      ...past.map((one) => pastRecord(one, clock.now())),
+      ...pastOf(userId),
     ].filter(({ prizeInfo }) => !isFreeApp || prizeInfo?.entryFee === 0);
     succeedWith(response, 'CasualTournamentListResponse', {
       tournaments: records.map((record, sortingPosition) => ({ ...record, sortingPosition })),
@@ -49,11 +54,11 @@ export const tournamentRoutes: Feature = (world, app) => {
   app.post('/api/casual/tournamentDetails', signedIn, readBinary, (request, response) => {
     const id = recordOf(request, 'TournamentSelectRequest')?.tournamentId;
     const tournament = tournaments.find(id);
-    const over = past.find((one) => one.id === Number(id));
     if (tournament) {
       return succeedWith(response, 'CasualTournament', tournamentRecord(world, tournament, response.locals.userId));
     }
-    if (over) return succeedWith(response, 'CasualTournament', pastRecord(over, clock.now()));
+    const over = pastOf(response.locals.userId).find(({ tournamentId }) => tournamentId === Number(id));
+    if (over) return succeedWith(response, 'CasualTournament', over);
     failWith(response, UNKNOWN);
   });
 
