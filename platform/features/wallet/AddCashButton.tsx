@@ -98,5 +98,6 @@ const styles = StyleSheet.create({
     paddingVertical: normalize(2),
   },
   texts: { alignItems: 'flex-end' },
-  waiting: { borderRadius: normalize(4) },
+  // As high as the line of the amount.
+  waiting: { borderRadius: normalize(4), marginVertical: normalize(3) },
 });
