@@ -41,6 +41,17 @@ function tournamentFor(players: number, plan: Plan) {
 const { sprint, waitlist } = PLANS;
 const trio: Plan = { ...PLANS.trio, beat: undefined };
 
+test('whoever joins all the long cups can play in each of them', () => {
+  const cups = createWorld()
+    .tournaments.for(1)
+    .filter(({ plan }) => !plan.isRepeated)
+    .sort((one, other) => one.startsAt - other.startsAt);
+  cups.reduce((before, cup) => {
+    expect(cup.startsAt).toBeGreaterThanOrEqual(before.startsAt + before.totalRounds * before.plan.roundMs);
+    return cup;
+  });
+});
+
 test('nobody gets a seat whose buy-in the ledger does not take', () => {
   const { world, tournament, users, money, states } = tournamentFor(1, trio);
   jest.spyOn(world.ledger, 'post').mockReturnValueOnce(false);

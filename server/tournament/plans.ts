@@ -53,6 +53,9 @@ const usual = {
   roundMs: 6 * MINUTE,
 } as const;
 
+/** These cups are played one after another: who has joined several would else lose all but one by being away. */
+const inTurn = (place: number) => ({ registrationMs: usual.registrationMs + place * 20 * MINUTE });
+
 /** Short enough to be watched from registration to prize. */
 const short = {
   ...usual,
@@ -95,6 +98,7 @@ export const PLANS = {
   free: { ...usual, name: 'Free Roll', desc: 'No buy-in', fee: 0, prizes: [100, 50, 25], paysCredits: true },
   paid: {
     ...usual,
+    ...inTurn(1),
     name: 'Gold Rush',
     desc: 'The evening’s big one',
     fee: 25,
@@ -104,6 +108,7 @@ export const PLANS = {
   },
   credits: {
     ...usual,
+    ...inTurn(2),
     name: 'Credit Clash',
     desc: 'Your discount credits pay a part',
     fee: 50,
@@ -113,6 +118,7 @@ export const PLANS = {
   },
   creditsShort: {
     ...usual,
+    ...inTurn(3),
     name: 'High Rollers',
     desc: 'For the few',
     fee: 2_500,
@@ -122,6 +128,7 @@ export const PLANS = {
   },
   waitlist: {
     ...usual,
+    ...inTurn(4),
     name: 'Full House',
     desc: 'All seats are taken, but somebody may still leave',
     fee: 10,
@@ -132,6 +139,7 @@ export const PLANS = {
   },
   waitlistFull: {
     ...usual,
+    ...inTurn(5),
     name: 'Packed House',
     desc: 'Everybody wants to be in this one',
     fee: 10,
@@ -142,6 +150,7 @@ export const PLANS = {
   },
   soon: {
     ...usual,
+    ...inTurn(6),
     name: 'Early Bird',
     desc: 'Registration opens in a few minutes',
     fee: 10,
