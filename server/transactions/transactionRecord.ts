@@ -112,7 +112,8 @@ function placeOf({ order, withdrawal, category }: HistoryRow) {
 export function transactionRecord(row: HistoryRow) {
   const { type, rupees: txnAmount } = amountOf(row);
   return {
-    txnId: row.id,
+    // A deposit goes by the number that its receipt, or the news of its failure, has told.
+    txnId: row.order?.orderId ?? row.id,
     txnHeader: row.title,
     txnTime: row.at,
     txnType: type,

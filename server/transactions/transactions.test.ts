@@ -45,7 +45,7 @@ test('whatever moves is one row, and all rows make the balances', async () => {
   const [failed] = await list('ADDCASH', 'FAILURE');
   expect([failed.txnId, failed.txnType]).toEqual([pending.txnId, 'NA']);
   orders.settle(order);
-  expect((await list('ADDCASH'))[0]).toMatchObject({ txnId: pending.txnId, txnSubCategory: 'Success' });
+  expect((await list('ADDCASH'))[0]).toMatchObject({ txnId: order.orderId, txnSubCategory: 'Success' });
 
   // A fee that the bonus pays a part of is no reward beside it.
   const entry = { userId, reason: 'Battle entry fee', reference: '7' };
