@@ -6,12 +6,15 @@ import { mayInterrupt } from '@/platform/core/dialogs/mayInterrupt';
 import { loadEnglish } from '@/platform/i18n/languagesJson';
 import { afterFirstView } from './firstView';
 
+/** The last one repeats. */
+const RETRY_DELAYS_MS = [2_000, 5_000, 15_000, 60_000];
+
 interface Options {
   /** After an update only a new page may have it: tells whether the player can be given one now. */
   mayRenew?: () => boolean;
   /** The app opens with it, so it takes only texts that are there from the start. */
   isAtStart?: boolean;
-  /** Stands beside the app's first view, and lets that come first. */
+  /** Stands beside the app's first view, and lets that come first. Nobody can press "Retry" there: it does so itself. */
   isBeside?: boolean;
 }
 
@@ -30,9 +33,11 @@ export function loadLater<Props extends object>(
   { mayRenew = mayInterrupt, isAtStart = false, isBeside = false }: Options = {},
 ): LoadedLater<Props> {
   let Loaded: ComponentType<Props> | undefined;
+  let tries = 0;
   const fetch = async () => {
     if (Loaded) return;
     if (isBeside) await afterFirstView();
+    tries += 1;
     const [component] = await Promise.all([load(), isAtStart ? undefined : loadEnglish()]);
     Loaded = component;
   };
@@ -56,7 +61,15 @@ export function loadLater<Props extends object>(
       };
     }, [state]);
     useEffect(() => {
-      if (state === 'failed') return onConnectionBack(() => setState('waiting'));
+      if (state !== 'failed') return;
+      const retry = () => setState('waiting');
+      const stop = onConnectionBack(retry);
+      const delay = RETRY_DELAYS_MS[tries - 1] ?? RETRY_DELAYS_MS.at(-1);
+      const timer = isBeside ? setTimeout(retry, delay) : undefined;
+      return () => {
+        stop();
+        clearTimeout(timer);
+      };
     }, [state]);
     if (Loaded) return <Loaded {...props} />;
     return <Waiting {...props} retry={state === 'failed' ? () => setState('waiting') : undefined} />;
