@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { normalize } from '@/platform';
 import { PrizeAmountWithType } from '@/src/ui/PrizeAmountWithType';
+import { Row } from '@/src/ui/Row';
 import { Text } from '@/src/ui/Text';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import type { PlayerResult, TournamentInfo } from '../engine/GameTableState';
@@ -15,6 +16,8 @@ interface Props {
 /** What the round's end means for the player, and of which tournament it was. */
 export function TournamentEndGameTopRow({ selfResult, tournamentInfo, battleRewardType }: Props) {
   const line = tournamentLine(selfResult, tournamentInfo);
+  // A last line of its own is only the beginning of the prize's.
+  const [text, besidePrize] = line?.afterPrize === undefined ? [line?.text] : line.text.split('\n');
   const { id, name, prizePool = 0, totalRounds } = tournamentInfo;
   const look = { fontSize: 20, weight: 'medium', color: line?.isGood ? COLORS.Yellow2 : COLORS.White } as const;
   return (
@@ -22,10 +25,17 @@ export function TournamentEndGameTopRow({ selfResult, tournamentInfo, battleRewa
       {line && (
         <View role="heading" style={styles.line}>
           <Text {...look} textAlign="center">
-            {line.text}
+            {text}
           </Text>
           {line.afterPrize !== undefined && (
-            <PrizeAmountWithType {...look} prizePool={selfResult.winAmount ?? 0} battleRewardType={battleRewardType} />
+            <Row>
+              {besidePrize && <Text {...look}>{`${besidePrize.trim()}\u00A0`}</Text>}
+              <PrizeAmountWithType
+                {...look}
+                prizePool={selfResult.winAmount ?? 0}
+                battleRewardType={battleRewardType}
+              />
+            </Row>
           )}
           {line.afterPrize && <Text {...look}>{line.afterPrize}</Text>}
         </View>
