@@ -60,7 +60,7 @@ test('old games come page by page, and nothing of a slow page reaches another li
   await page.getByRole('tab', { name: 'Battles' }).click();
   const late = page.waitForResponse((reply) => reply.url().includes('/variant/0?'));
   await page.getByRole('tab', { name: 'Tournaments' }).click();
-  await expect(card(page, 'Welcome Cup')).toBeVisible();
+  await expect(card(page, 'Welcome Cup')).toContainText('+ 5');
   await late;
   await expect(card(page, 'Welcome Cup')).toBeVisible();
   await expect(card(page, '4 min')).toHaveCount(0);

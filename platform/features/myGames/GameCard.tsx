@@ -33,6 +33,8 @@ export const GameCard = memo(function GameCard({ data, gameType, gameName }: Pro
   const { img, totalbuyin = 0, netwinnings = 0, vodWon = 0, haswon = false, table_id, starttime } = data;
   // Its games cost nothing and bring credits, never money.
   const isFree = isFreeApp();
+  const hasCredits = vodWon > 0;
+  const hasMoney = !isFree && !(hasCredits && netwinnings === 0);
   const open = () => {
     gameOpened(gameName);
     navigate('MyGamesDetails', { gameData: data, gameType, gameName });
@@ -57,9 +59,9 @@ export const GameCard = memo(function GameCard({ data, gameType, gameName }: Pro
       <View style={styles.outcome}>
         <View style={styles.amount}>
           <TXText type={fontType.BC_14} weight={FONTS.semiBold} color={haswon ? THEME.success : THEME.text}>
-            {isFree ? vodWon > 0 && `+ ${vodWon}` : netAmount(netwinnings)}
+            {[hasMoney && netAmount(netwinnings), hasCredits && `+ ${vodWon}`].filter(Boolean).join(' ')}
           </TXText>
-          {isFree && vodWon > 0 && <VODLogo />}
+          {hasCredits && <VODLogo />}
           <Icon name="caret-right" size={normalize(12)} color={THEME.supportingText} />
         </View>
         <TXText type={fontType.BC_12} color={THEME.supportingText}>
