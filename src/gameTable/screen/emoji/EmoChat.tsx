@@ -34,7 +34,7 @@ export function EmoChat(props: EmoChatProps) {
 }
 
 function ChatButton({ playerId, isUser, onPress, uri }: EmoChatProps & { uri: string }) {
-  const { isNudging, isBannerShown, hideBanner } = useNudge(playerId);
+  const { isNudging, isBannerShown, hideBanner } = useNudge(playerId, isUser);
   const press = () => {
     hideBanner();
     onPress();
@@ -57,16 +57,19 @@ function ChatButton({ playerId, isUser, onPress, uri }: EmoChatProps & { uri: st
 }
 
 /** Plays what the walkthrough suggests for this player. */
-function useNudge(playerId: number) {
+function useNudge(playerId: number, isUser: boolean) {
   const suggested = useSelector(({ gameTable: { emojiFtux } }: RootState) =>
     emojiFtux?.forPlayerId === playerId ? emojiFtux : undefined,
   );
   const [nudge, setNudge] = useState<EmojiFtux>();
   const [isBannerShown, setIsBannerShown] = useState(false);
+  const isUsersTurn = useSelector(({ gameTable: { turnInfo } }: RootState) => isUser && turnInfo.playerId === playerId);
   if (suggested && suggested !== nudge) {
     setNudge(suggested);
     setIsBannerShown(suggested.showBanner);
   }
+  // These words would lie over the user's die, and over what is said about it.
+  if (isUsersTurn && isBannerShown) setIsBannerShown(false);
   useEffect(() => {
     if (!nudge) return;
     emojiSuggested(nudge);
