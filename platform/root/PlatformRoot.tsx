@@ -45,7 +45,7 @@ export function PlatformComponent({ notificationPermissionAsked, onHasMandatoryU
     if (TorvexPlatform.getUrls()?.APP_CONFIG_URL) dispatch(getAppConfig());
     void checkApplicationPermission(notificationPermissionAsked);
     PaymentProvider.preFetch(getPrefetchPayload());
-    dispatch(getLocationConfig());
+    void afterFirstView().then(() => dispatch(getLocationConfig()));
   });
   useEffect(() => start(), []);
 
@@ -55,21 +55,19 @@ export function PlatformComponent({ notificationPermissionAsked, onHasMandatoryU
       dispatch(getAppConfig());
   });
   useEffect(() => {
-    if (!isUserLoggedIn) {
-      // Trouble with signing in can then be told from a bad line.
-      NetInfoLogger.start(NET_INFO_LOGGER);
-      return () => NetInfoLogger.stopAll();
-    }
-    dispatch(fetchHamburgerProfileDataAction());
-    let isSignedOut = false;
+    let isOver = false;
     void afterFirstView().then(() => {
-      if (isSignedOut) return;
+      if (isOver) return;
+      // Trouble with signing in can then be told from a bad line.
+      if (!isUserLoggedIn) return NetInfoLogger.start(NET_INFO_LOGGER);
+      dispatch(fetchHamburgerProfileDataAction());
       dispatch(fetchInfluencerStatus());
       dispatch(getAddCashBannerConfigJSON());
       dispatch(getBannerConfigJSON());
     });
     return () => {
-      isSignedOut = true;
+      isOver = true;
+      NetInfoLogger.stopAll();
     };
   }, [isUserLoggedIn, dispatch]);
 

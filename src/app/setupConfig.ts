@@ -46,7 +46,7 @@ export function setupConfig() {
 async function loadFirstScreen() {
   // With the settings, which the login opens without.
   if (await AsyncStorageProvider.getUserId()) return HomeScreenDrawer.preload();
-  void preloadLogin();
+  await preloadLogin();
   await afterFirstView();
   await startSettings().catch(() => {});
 }

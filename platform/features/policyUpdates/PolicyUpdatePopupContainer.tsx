@@ -4,6 +4,7 @@ import { useMayInterrupt } from '@/platform/core/dialogs/mayInterrupt';
 import { hasRoomForNotice } from '@/platform/core/dialogs/openNotice';
 import { currentRoute } from '@/platform/core/navigation';
 import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
+import { afterFirstView } from '@/platform/ui/firstView';
 import { loadLater } from '@/platform/ui/loadLater';
 import type { Policy } from './calls';
 import { findPendingPolicies, getConfigData } from './pendingPolicies';
@@ -25,11 +26,13 @@ export function PolicyUpdatePopupContainer() {
     // A first start is quicker than the configuration, which says whether to ask at all.
     if (!isConfigured) return;
     let isMounted = true;
-    void findPendingPolicies().then((pending) => {
-      if (!isMounted || pending.length === 0) return;
-      setPolicies(pending);
-      setIsVisible(mayAskNow());
-    });
+    void afterFirstView()
+      .then(findPendingPolicies)
+      .then((pending) => {
+        if (!isMounted || pending.length === 0) return;
+        setPolicies(pending);
+        setIsVisible(mayAskNow());
+      });
     return () => {
       isMounted = false;
     };
