@@ -55,8 +55,11 @@ test('banners lead to a page about the offer, to a screen, outside, and to no sc
   await expect(page.frameLocator('iframe').getByText('How it works')).toBeVisible();
   await button(page, 'Go on').click();
   await expect(page.getByText('Total Earned')).toBeVisible();
-  const events = (await controlOf(request).events()).filter(({ name }) => name === 'MPF_BANNER_CLICK');
-  expect(events.map(({ properties }) => properties.position)).toEqual(['4', '3', '2', '1']);
+  const clicks = async () =>
+    (await controlOf(request).events())
+      .filter(({ name }) => name === 'MPF_BANNER_CLICK')
+      .map(({ properties }) => properties.position);
+  await expect.poll(clicks).toEqual(['4', '3', '2', '1']);
 });
 
 test('without banners the lobby keeps no empty room, and a refresh brings them', async ({ page }) => {
@@ -77,6 +80,24 @@ test('without banners the lobby keeps no empty room, and a refresh brings them',
   await home(page).click();
   await expect(button(page, 'Invite friends, earn together').first()).toBeVisible();
   expect((await top()) - withoutBanners).toBeGreaterThan(80);
+});
+
+test('the lobby stays where it is when it learns that there are no banners', async ({ page }) => {
+  await signIn(page);
+  await page.route('**/api/{banners,addCash/getBanner}', (route) => route.fulfill({ status: 500 }));
+  let isLate = true;
+  await page.route('**/OfferBanners-*.js', async (route) => {
+    while (isLate) await new Promise((proceed) => setTimeout(proceed, 50));
+    await route.continue();
+  });
+  await page.goto('/');
+  const battle = button(page, /^Play for ₹50,/).first();
+  const before = await battle.boundingBox();
+  // Long enough for the answers to be there before what draws them.
+  await page.waitForTimeout(1_000);
+  isLate = false;
+  await page.waitForLoadState('networkidle');
+  expect(await battle.boundingBox()).toEqual(before);
 });
 
 test('a bonus code is credited once; what goes wrong is told as what it is', async ({ page, request }) => {

@@ -22,6 +22,7 @@ import {
   getLocationConfig,
 } from '@/platform/core/settings/settingsActions';
 import { checkForMandatoryUpdate } from '@/platform/features/appUpdate/versionChecks';
+import { OfferBanners } from '@/platform/features/offers/OfferBannersLater';
 import { afterFirstView } from '@/platform/ui/firstView';
 
 const NET_INFO_LOGGER = 'authentication';
@@ -56,12 +57,15 @@ export function PlatformComponent({ notificationPermissionAsked, onHasMandatoryU
   });
   useEffect(() => {
     let isOver = false;
-    void afterFirstView().then(() => {
+    void afterFirstView().then(async () => {
       if (isOver) return;
       // Trouble with signing in can then be told from a bad line.
       if (!isUserLoggedIn) return NetInfoLogger.start(NET_INFO_LOGGER);
       dispatch(fetchHamburgerProfileDataAction());
       dispatch(fetchInfluencerStatus());
+      // What draws the banners comes first: it keeps their room when there are none.
+      await OfferBanners.preload();
+      if (isOver) return;
       dispatch(getAddCashBannerConfigJSON());
       dispatch(getBannerConfigJSON());
     });
