@@ -27,16 +27,16 @@ const loadAhead = (kind, files) =>
   `for(const href of ${JSON.stringify(files)})document.head.append(Object.assign(` +
   `document.createElement('link'),{rel:'preload',as:'${kind}',${kind === 'font' ? "crossOrigin:''," : ''}href}));`;
 
-/** For whoever is signed in, Home, with the rupee sign of its prices; for everybody else the login. */
+/** For whoever is signed in, Home, with its light letters and the rupee sign; for everybody else the login. */
 function askForNext(output, { home, login }) {
   const fontsOf = (part) => {
     const names = readdirSync(path.join(output, FONTS)).filter((name) => name.match(`^poppins-${part}`));
     if (!names.length) throw new Error('No letters to load ahead');
     return names.map((name) => `/${FONTS}/${name}`);
   };
-  const forHome = loadAhead('font', fontsOf('latin-ext-')) + loadAhead('script', home);
+  const forHome = loadAhead('font', fontsOf('latin-(300|ext)')) + loadAhead('script', home);
   return [
-    loadAhead('font', fontsOf('latin-[0-9]')),
+    loadAhead('font', fontsOf('latin-[4-7]')),
     // A browser that keeps nothing for websites throws here.
     `let user;try{user=localStorage.getItem('preferences:USER_ID')}catch{}`,
     `if(user){${forHome}}else{${loadAhead('script', login)}}`,

@@ -3,6 +3,7 @@ import { hideSplashScreen } from '@/device/splash';
 import { firstLanguage, preloadLogin, useAppFonts } from '@/platform';
 import { appType } from '@/src/core/environment';
 import { useShallowSelector } from '@/src/core/store';
+import { askForFirstBattles } from '@/src/lobby/state/lastBattles';
 import { HomeScreenDrawer } from './allRoutes';
 import { reportOpening } from './reportOpening';
 import { startRecord } from './startRecord';
@@ -27,11 +28,13 @@ export function useFirstScreen(isNotificationAsked: boolean): FirstScreen {
   const [isOpen, setIsOpen] = useState(false);
   const isReady = (isLoaded && isNotificationAsked) || isOverdue;
   const mayOpen = session.state === 'known' && isReady;
-  // Not in the midst of whatever news has made it possible: React would then draw the screen and do all that it begins
-  // with in one go, before anything can be seen.
+  // A moment later: the question for the battles is on its way then, and React does not do all that the screen begins with
+  // before anything of it can be seen, as it would in the midst of the news that has made it possible.
   useLayoutEffect(() => {
-    if (mayOpen) void Promise.resolve().then(() => setIsOpen(true));
-  }, [mayOpen]);
+    if (!mayOpen) return;
+    if (isUserLoggedIn) askForFirstBattles().catch(() => {});
+    setTimeout(setIsOpen, 0, true);
+  }, [mayOpen, isUserLoggedIn]);
 
   const hasTrouble =
     session.state === 'unreachable' || (session.state === 'asking' && (session.attempt > 0 || isOverdue));

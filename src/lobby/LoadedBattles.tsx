@@ -6,7 +6,7 @@ import type { BattleTile } from '@/protocol/lobbyRecords';
 import { GAME_ID } from '@/src/core/constants/GAME_ID';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { store, useShallowSelector } from '@/src/core/store';
-import { fetchGameDetail } from './state/fetchGameDetail';
+import { fetchGameDetail, visitBattles } from './state/fetchGameDetail';
 import { keepBattles } from './state/lastBattles';
 
 interface LoadedBattlesProps {
@@ -25,7 +25,7 @@ export function LoadedBattles({ gameId = GAME_ID.VEVO, headerHeight, children }:
   useFocusEffect(
     useCallback(() => {
       void gameLobbyVariables.initDontShowHowToPlay();
-      void fetchGameDetail(gameId);
+      visitBattles(gameId);
     }, [gameId]),
   );
   useEffect(() => {

@@ -38,8 +38,9 @@ const FILES: Record<FontFamily, Record<keyof typeof ranges, number>> = {
   },
 };
 
-/** The login is written with these alone. */
+/** The login is written with these alone, and in no light ones. */
 const LETTERS = 'a';
+const LOGIN_FAMILIES = Object.keys(FILES).filter((family) => family !== 'Poppins-Light');
 /** In another part, which nearly every other screen needs. */
 const RUPEE = '₹';
 /** What the first screens write other scripts with. */
@@ -54,8 +55,8 @@ const load = (letters: string, families = Object.keys(FILES)) =>
 
 async function loadFirst() {
   if (await AsyncStorageProvider.getUserId()) return load(LETTERS + RUPEE);
-  await load(LETTERS);
-  void load(RUPEE);
+  await load(LETTERS, LOGIN_FAMILIES);
+  void load(LETTERS + RUPEE);
 }
 
 /** Whoever reads another script has its letters from an earlier visit: they need not change before the reader's eyes. */

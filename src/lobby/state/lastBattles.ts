@@ -38,5 +38,12 @@ export async function showLastBattles() {
   }
 }
 
+/** Before Home is drawn, which takes a moment. Whoever sees the last ones already need not be quicker. */
+export async function askForFirstBattles() {
+  if (store.getState().cashGame.gameInfo.battleTileList) return;
+  const { fetchBattlesAhead } = await import('./fetchGameDetail');
+  fetchBattlesAhead();
+}
+
 /** The server has not answered yet: what a battle costs may be another amount by now. */
 export const areBattlesOld = () => last !== undefined && store.getState().cashGame.gameInfo === last;
