@@ -90,7 +90,8 @@ test('the lobby stays where it is when it learns that there are no banners', asy
     while (isLate) await new Promise((proceed) => setTimeout(proceed, 50));
     await route.continue();
   });
-  await page.goto('/');
+  // The page may count as loading for as long as that script does.
+  await page.goto('/', { waitUntil: 'commit' });
   const battle = button(page, /^Play for ₹50,/).first();
   const before = await battle.boundingBox();
   // Long enough for the answers to be there before what draws them.
