@@ -44,7 +44,12 @@ async function slowLineTo(target: URL, { bytesPerMs, delayMs }: Line) {
       carry(from, to).catch(() => to.destroy());
   });
   await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
-  return { url: `http://127.0.0.1:${(server.address() as AddressInfo).port}`, close: () => server.close() };
+  const url = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
+  /** What a closed page had still asked for is not carried by a real line any more. */
+  const free = async () => {
+    while (freeAt > performance.now()) await pause(freeAt - performance.now());
+  };
+  return { url, free, close: () => server.close() };
 }
 
 /** Notes when the first picture comes that has what is waited for. */
@@ -75,16 +80,18 @@ const middle = (times: number[]) => Math.round(times.toSorted((one, other) => on
 
 for (const line of LINES) {
   test(`the app opens over ${line.name}`, async ({ browser, baseURL }) => {
-    const { url, close } = await slowLineTo(new URL(baseURL ?? ''), line);
+    const { url, free, close } = await slowLineTo(new URL(baseURL ?? ''), line);
     const times = { login: [] as number[], home: [] as number[], again: [] as number[] };
     const unwatched = await UnwatchedBrowser.of(browser);
     /** Milliseconds from the request of the page. */
-    const open = (visitor: string, wanted: string) =>
-      unwatched.read<number>(visitor, url, {
+    const open = async (visitor: string, wanted: string) => {
+      await free();
+      return unwatched.read<number>(visitor, url, {
         slowdown: SLOWDOWN,
         before: noteWhenShown(wanted),
         value: 'window.usableAt',
       });
+    };
     for (let visit = 0; visit < VISITS; visit++) {
       const stranger = await unwatched.newVisitor();
       times.login.push(await open(stranger, LOGIN));
