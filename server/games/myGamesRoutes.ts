@@ -2,7 +2,7 @@ import type { Account } from '../accounts/accounts';
 import type { Feature } from '../Feature';
 import { requireSession, succeed } from '../http/envelope';
 import { originOf } from '../http/originOf';
-import { rupees } from '../ledger/ledger';
+import { type Balances, rupees } from '../ledger/ledger';
 import { cashOf, type FinishedGame } from './FinishedGames';
 import { gamesShown } from './gamesShown';
 
@@ -39,13 +39,17 @@ export const myGamesRoutes: Feature = (world, app) => {
   });
 };
 
-/** `totalbuyin` is the cash alone, so that both sides add up to `netwinnings`. */
+const moneyIn = (part: Balances) => cashOf(part) + part.bonus + part.instantCash;
+
+/** The entry fee is what all purses paid together, as in the history; credits that were won are told apart. */
 function rowOf(
   { id, kind, tableId, name, startedAt, hasWon, fee, prize }: FinishedGame,
   account: Account,
   origin: string,
 ) {
   const { picture, ...mode } = LOOKS[kind];
+  const paid = moneyIn(fee) + fee.discountCredit;
+  const won = moneyIn(prize);
   return {
     id,
     img: `${origin}/files/appImages/${picture}`,
@@ -58,9 +62,9 @@ function rowOf(
     haswon: hasWon,
     // Only the older breakdown tells of a bonus.
     newWallet: account.walletSwitch && fee.bonus + fee.instantCash === 0,
-    totalbuyin: rupees(cashOf(fee)),
-    totalwinnings: rupees(cashOf(prize)),
-    netwinnings: rupees(cashOf(prize) - cashOf(fee)),
+    totalbuyin: rupees(paid),
+    totalwinnings: rupees(won),
+    netwinnings: rupees(won - paid),
     bonusused: rupees(fee.bonus),
     bonuswon: rupees(prize.bonus),
     ecused: rupees(fee.instantCash),
@@ -69,6 +73,6 @@ function rowOf(
     vodWon: rupees(prize.discountCredit),
     gameWinningsKey: 'Winnings',
     buyinKey: 'Entry fee',
-    discountedBuyinKey: 'Discounted entry fee',
+    discountedBuyinKey: 'Entry fee',
   };
 }

@@ -30,9 +30,9 @@ export const pastGames: Feature = ({ clock, control, finishedGames, ledger }) =>
         }),
       );
     const reasons = REASONS[kind];
-    if (!ledger.post(...entries(fee, -1, reasons.fee), ...entries(prize, 1, reasons.prize))) {
-      throw new Error('The player cannot pay these games');
-    }
+    // Two postings, as in a real game: each is a row of the history.
+    if (!ledger.post(...entries(fee, -1, reasons.fee))) throw new Error('The player cannot pay these games');
+    ledger.post(...entries(prize, 1, reasons.prize));
     finishedGames.add({
       userId,
       kind,

@@ -33,7 +33,7 @@ function breakupOf(row: HistoryRow): { title?: string; subtitle?: string; data: 
   const { order, kind } = row;
   if (order && kind !== 'Success') return { title: 'Amount', data: [] };
   if (order) {
-    const { transactionAmount, totalTax, effectiveTaxRate, discountCredits, buyInValue } = toldPack(order.pack);
+    const { transactionAmount, totalTax, effectiveTaxRate, discountCredits, taxableAmount } = toldPack(order.pack);
     return {
       title: 'Amount',
       data: [
@@ -42,7 +42,7 @@ function breakupOf(row: HistoryRow): { title?: string; subtitle?: string; data: 
         { type: 'discountCredits', title: 'Discount Credits', amount: discountCredits },
         // What came on top of it.
         ...pursesOf(row).filter(({ type }) => type === 'bonus' || type === 'extraCash'),
-        { type: 'playerGameBalance', title: 'Player Game Balance', amount: buyInValue },
+        { type: 'playerGameBalance', title: 'Player Game Balance', amount: taxableAmount },
       ],
     };
   }
@@ -55,10 +55,10 @@ function breakupOf(row: HistoryRow): { title?: string; subtitle?: string; data: 
 function footerOf(row: HistoryRow): Part[] {
   const { order, withdrawal, kind, tax } = row;
   if (order && kind === 'Success') {
-    const { discountCredits, buyInValue } = toldPack(order.pack);
+    const { discountCredits, taxableAmount } = toldPack(order.pack);
     return [
-      { type: 'moveToGameBalance', title: 'Player Game Balance', amount: buyInValue },
-      { type: 'discountCredits', title: `${discountCredits} Discount Credits in it`, amount: discountCredits },
+      { type: 'moveToGameBalance', title: 'Player Game Balance', amount: taxableAmount },
+      { type: 'discountCredits', title: `${discountCredits} Discount Credits`, amount: discountCredits },
     ];
   }
   if (!withdrawal || tax) return [];
@@ -100,12 +100,15 @@ function detailsOf(row: HistoryRow) {
   };
 }
 
-function placeOf({ order, withdrawal, category }: HistoryRow) {
+function placeOf({ order, withdrawal, tax, category }: HistoryRow) {
   if (order) return order.method.name;
   if (category === 'CASHGAMES') return GAME;
   if (!withdrawal) return undefined;
-  const { destination } = withdrawal;
-  return destination.mode === 'UPI' ? destination.upiHandle : `Bank account •••${destination.accountNumber.slice(-4)}`;
+  const { destination, quote } = withdrawal;
+  const place =
+    destination.mode === 'UPI' ? destination.upiHandle : `Bank account •••${destination.accountNumber.slice(-4)}`;
+  // The classic row puts the tax at the end of this line, as a bare amount.
+  return !tax && quote.tds > 0 ? `${place} • TDS` : place;
 }
 
 /** One line of the history, with all that its details show. */
