@@ -1,8 +1,12 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { onKeyboard } from '@/device/keyboard';
 
-export function useKeyboardShown(): boolean {
+export function useKeyboardShown(onHidden?: () => void): boolean {
   const [isShown, setShown] = useState(false);
-  useEffect(() => onKeyboard({ shown: () => setShown(true), hidden: () => setShown(false) }), []);
+  const hide = useEffectEvent(() => {
+    setShown(false);
+    onHidden?.();
+  });
+  useEffect(() => onKeyboard({ shown: () => setShown(true), hidden: () => hide() }), []);
   return isShown;
 }

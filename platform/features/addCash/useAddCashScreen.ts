@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { Keyboard } from 'react-native';
+import { dismissKeyboard } from '@/device/keyboard';
 import { useConnectionBack } from '@/platform/core/events/useConnectionBack';
 import { useBackFromKyc } from '@/platform/core/identity/kycVisits';
 import { PaymentProvider } from '@/platform/core/payments/PaymentProvider';
@@ -100,7 +100,7 @@ export function useAddCashScreen(flow: PaymentFlow, entry: AddCashEntry, leave: 
   });
 
   const onPressBack = (isKeyboardVisible = false) => {
-    if (isKeyboardVisible) return Keyboard.dismiss();
+    if (isKeyboardVisible) return dismissKeyboard();
     if (!isClassic) events.wentBack(state.isShowAddCash ? 'AddCashLanding' : 'PaymentMethods');
     // An open payment page goes first.
     if (PaymentProvider.onBackPressed()) return;

@@ -1,3 +1,5 @@
+import { IFSC_LENGTH, isIfscValid } from '@/platform/core/identity/identityRules';
+
 /** What can be told of a bank account before the bank is asked. */
 
 export interface BankForm {
@@ -9,8 +11,6 @@ export interface BankForm {
 }
 
 const ACCOUNT_NUMBER = /^[a-zA-Z0-9]{9,18}$/;
-export const IFSC_LENGTH = 11;
-const IFSC = /^[A-Z]{4}0[A-Z0-9]{6}$/;
 
 export const isBankFormDataFilled = (form: BankForm): boolean => Object.values(form).every((text) => text !== '');
 
@@ -22,5 +22,5 @@ export function getAccountError({ accountNumber, again }: BankForm): string {
 
 export function getIFSCError({ ifsc }: BankForm): string {
   if (ifsc.length === IFSC_LENGTH && ifsc !== ifsc.toUpperCase()) return 'Capital letters only';
-  return IFSC.test(ifsc) ? '' : 'Invalid IFSC';
+  return isIfscValid(ifsc) ? '' : 'Invalid IFSC';
 }

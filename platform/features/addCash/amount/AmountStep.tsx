@@ -1,9 +1,11 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { type ScrollView, StyleSheet, View } from 'react-native';
+import { dismissKeyboard } from '@/device/keyboard';
 import { EVENTS, triggerEvent } from '@/platform/core/events/platformEventBus';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { Screen } from '@/platform/ui/Screen';
+import { useKeyboardShown } from '@/platform/ui/useKeyboardShown';
 import { ErrorComponent } from '../components/ErrorComponent';
 import { MessagePopUp } from '../components/MessagePopUp';
 import { SafetyBadge } from '../components/SafetyBadge';
@@ -15,12 +17,12 @@ import { FooterComponent } from './FooterComponent';
 import { OfferPacks } from './OfferPacks';
 import { OfferStrip } from './OfferStrip';
 import { TaxVideo } from './TaxVideo';
-import { useKeyboardShown } from './useKeyboardShown';
 
 /** How much is added: typed or chosen, with what it is worth after tax. */
 export function AmountStep(step: AmountStepProps) {
   const { amount, isAmountValid, isLoading } = step;
-  const isKeyboardVisible = useKeyboardShown();
+  // Android leaves the field focused.
+  const isKeyboardVisible = useKeyboardShown(dismissKeyboard);
   const [breakdownExpanded, setBreakdownExpanded] = useState(false);
   const [error, setError] = useState('');
   useEffect(() => amountStepOpened(), []);

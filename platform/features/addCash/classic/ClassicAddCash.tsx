@@ -1,13 +1,14 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type ScrollView, StyleSheet, View } from 'react-native';
+import { dismissKeyboard } from '@/device/keyboard';
 import { EVENTS, triggerEvent } from '@/platform/core/events/platformEventBus';
 import { handleAndroidBackButton } from '@/platform/core/utils/handleAndroidBackButton';
 import { languagesJson, textsOf } from '@/platform/i18n/languagesJson';
 import { CustomModal } from '@/platform/ui/popups/CustomModal';
 import { Screen } from '@/platform/ui/Screen';
+import { useKeyboardShown } from '@/platform/ui/useKeyboardShown';
 import { OfferStrip } from '../amount/OfferStrip';
-import { useKeyboardShown } from '../amount/useKeyboardShown';
 import { ErrorComponent } from '../components/ErrorComponent';
 import { MessagePopUp } from '../components/MessagePopUp';
 import { SafetyBadge } from '../components/SafetyBadge';
@@ -32,7 +33,8 @@ const CONFIRMED_MS = 2_000;
 /** How much is added, and with which offer; the promo codes take its place while one is chosen. */
 export function ClassicAddCash(step: ClassicStepProps) {
   const { isLoading, coupon, onApplyCoupon } = step;
-  const isKeyboardVisible = useKeyboardShown();
+  // Android leaves the field focused.
+  const isKeyboardVisible = useKeyboardShown(dismissKeyboard);
   const [view, setView] = useState<'amount' | 'codes' | 'applied'>('amount');
   const [error, setError] = useState('');
   useEffect(() => amountStepOpened(), []);

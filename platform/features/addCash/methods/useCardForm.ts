@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { Keyboard } from 'react-native';
+import { dismissKeyboard } from '@/device/keyboard';
 import type { PaymentConfig } from '@/platform/core/remoteConfig/configRecords';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { maskText } from '@/platform/ui/fields/maskText';
@@ -59,7 +59,7 @@ export function useCardForm(step: MethodStep, bannedCards: PaymentConfig['unsupp
     if (wrong.cardNumber) return cardNumberField.current?.focus();
     if (wrong.expiry) return expiryField.current?.focus();
     if (wrong.cvv) return cvvField.current?.focus();
-    Keyboard.dismiss();
+    dismissKeyboard();
     setChecking(true);
     const cardNumber = form.cardNumber.replaceAll(' ', '');
     const { result, refusal } = readReply(await validateCard({ cardNumber, monthAndYear: form.expiry }));
