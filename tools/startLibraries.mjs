@@ -1,5 +1,5 @@
 // The page's main script is half libraries. They get scripts of their own, which start them while the app's own are on their
-// way. Before that, a small one asks for what the first screen needs next: earlier, it would take part of the line from them.
+// way. Before that, a few lines ask for what the first screen needs next: earlier, it would take part of the line from them.
 import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 import { FOLDER, modulesOf, neededBy, writeScript } from './scriptModules.mjs';
@@ -67,8 +67,9 @@ export function startLibraries(output, firstScreens) {
   const tag = `<script src="/${FOLDER}/${name}" defer></script>`;
   if (!html.includes(tag)) throw new Error(`${page} does not load ${name}`);
   const tags = tagsOf('libraries', [...libraries], starts);
-  // A script of its own: for whatever a script asks for in its outermost lines, the browser reads the whole of it again.
-  tags.splice(-1, 0, tagOf('next', [askForNext(output, firstScreens)]));
+  // In the page itself, since the app opens without it as well: a lost or stalled file would hold up all that follow. A
+  // module takes its turn among the scripts with "defer".
+  tags.splice(-1, 0, `<script type="module">${askForNext(output, firstScreens)}</script>`);
   tags.push(...tagsOf('index', rest, [app]));
   writeFileSync(page, html.replace(tag, tags.join('')));
   rmSync(path.join(folder, name));
