@@ -257,6 +257,18 @@ test('on a slow server the answer to the first question counts, however often it
   expect(Date.now() - start).toBeLessThan(3_000);
 });
 
+test('whoever signs in elsewhere while the session is asked for is the one who goes on', async () => {
+  await signIn();
+  await server.run('answer', { path: '/api/user/session', times: 1, delayMs: 300 });
+  const status = answerTo(authActions.startSession);
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  const { userId, sid } = await server.run('signIn', { mobile: '9200000001' });
+  cookie = `connect.sid=${sid}`;
+  await AsyncStorageProvider.setUserId(String(userId));
+  expect(await status).toBe(SESSION_STATUS.success);
+  expect(store.getState().authStore.userId).toBe(String(userId));
+});
+
 test('a second press on "Log out" does not begin the wait anew', async () => {
   const userId = await signIn();
   await server.run('answer', { path: '/api/auth/logout', userId, times: 2, delayMs: 60_000 });

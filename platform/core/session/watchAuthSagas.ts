@@ -33,8 +33,8 @@ function* restoreSession(): Saga<SESSION_STATUS> {
   }
   // A web page, an empty reply, another refusal: only the server's own word ends a session.
   if (!result.body.status?.success || !result.body.data?.loggedInUserId) return SESSION_STATUS.externalError;
-  // Whoever has signed out while the server was thinking stays signed out.
-  if (stillUserId !== userId) return SESSION_STATUS.userLoggedOut;
+  // Whoever has signed out while the server was thinking stays signed out; whoever has signed in elsewhere is asked for.
+  if (stillUserId !== userId) return yield* restoreSession();
   yield put(startSessionSucceed(result.body));
   if (isPaidPlaystoreFlavour()) yield put(fetchInstantAddressVerificationData());
   return SESSION_STATUS.success;
