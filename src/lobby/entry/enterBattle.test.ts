@@ -40,7 +40,14 @@ jest.mock('@/src/network/lobbyCalls', () => ({
 }));
 jest.mock('@/src/matchmaking/openSearch', () => ({ openSearch: (id: number) => mockOpened.push(`search ${id}`) }));
 
-const tile = { battleID: 7, entryValue: 10, bonusAllowed: 0, walletType: 0, battleType: BATTLE_TYPE.BATTLE };
+const tile = {
+  battleID: 7,
+  entryValue: 10,
+  winnerPrizeAmount: 18,
+  bonusAllowed: 0,
+  walletType: 0,
+  battleType: BATTLE_TYPE.BATTLE,
+};
 
 function offer(change: object = {}) {
   const battleTileList = [{ ...tile, ...change }];
@@ -98,13 +105,14 @@ test('one way into a battle at a time, and none after it was given up', async ()
 });
 
 test.each([
-  ['costs the same', 10, ['location', 'search 7']],
-  ['costs more by now', 50, ['The entry fee has changed to ₹50. Tap again to play.']],
-])('a battle that the last start has left on show and that %s', async (_, entryValue, ends) => {
+  ['costs the same', {}, ['location', 'search 7']],
+  ['costs more by now', { entryValue: 50 }, ['The entry fee has changed to ₹50. Tap again to play.']],
+  ['pays less by now', { winnerPrizeAmount: 15 }, ['The prize has changed. Tap again to play.']],
+])('a battle that the last start has left on show and that %s', async (_, change, ends) => {
   await keepBattles({ battleTileList: [tile] } as never);
   store.dispatch(GLOBAL_ACTIONS.CLEAR_APP());
   await showLastBattles();
-  mockServer.battles = [{ ...tile, entryValue }];
+  mockServer.battles = [{ ...tile, ...change }];
   await enterBattle(7);
   expect(mockOpened).toEqual(ends);
 });

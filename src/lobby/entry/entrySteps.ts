@@ -30,7 +30,7 @@ export interface Entry {
 }
 
 /** How the way into a battle ends before its money is counted. */
-type Ending = 'unknown' | 'newFee' | 'taxBlocked' | 'searching' | 'contest' | 'toldWhy' | 'staff' | 'restricted';
+type Ending = 'unknown' | 'newTerms' | 'taxBlocked' | 'searching' | 'contest' | 'toldWhy' | 'staff' | 'restricted';
 
 /** In their order. The first one with an ending is the last. */
 const STEPS: ((entry: Entry) => Ending | undefined | Promise<Ending | undefined>)[] = [
@@ -57,7 +57,7 @@ const STEPS: ((entry: Entry) => Ending | undefined | Promise<Ending | undefined>
 
 const ENDINGS: Record<Ending, (entry: Entry) => void> = {
   unknown: () => ShowToast('Something went wrong. Please retry'),
-  newFee: ({ battle }) => ShowToast(feeChange(store.getState().cashGame.battles[battle.battleID])),
+  newTerms: ({ battle }) => ShowToast(newTerms(battle, store.getState().cashGame.battles[battle.battleID])),
   taxBlocked: showTDSBlockModal,
   searching: ({ battle }) => openSearch(battle.battleID, false),
   contest: ({ battle, from }) =>
@@ -67,17 +67,20 @@ const ENDINGS: Record<Ending, (entry: Entry) => void> = {
   restricted: () => ShowToastOnTop('Cash Games not allowed in your location'),
 };
 
-const feeChange = (battle?: BattleTile) =>
-  battle
-    ? `The entry fee has changed to ₹${battle.entryValue}. Tap again to play.`
-    : 'This battle is not played any more. Please choose another one.';
+function newTerms(seen: BattleTile, battle?: BattleTile): string {
+  if (!battle) return 'This battle is not played any more. Please choose another one.';
+  if (battle.entryValue === seen.entryValue) return 'The prize has changed. Tap again to play.';
+  return `The entry fee has changed to ₹${battle.entryValue}. Tap again to play.`;
+}
 
-/** A battle of an earlier day is entered only if it still costs what the player has seen. */
+const TERMS = ['entryValue', 'winnerPrizeAmount', 'battleRewardType'] as const;
+
+/** A battle of an earlier day is entered only if it still costs and pays what the player has seen. */
 async function renewBattle(entry: Entry): Promise<Ending | undefined> {
   await inTime(fetchGameDetail());
   const battle = store.getState().cashGame.battles[entry.battle.battleID];
   if (areBattlesOld()) return 'unknown';
-  if (battle?.entryValue !== entry.battle.entryValue) return 'newFee';
+  if (!battle || TERMS.some((term) => battle[term] !== entry.battle[term])) return 'newTerms';
   entry.battle = battle;
   return undefined;
 }
