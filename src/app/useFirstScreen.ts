@@ -31,10 +31,10 @@ export function useFirstScreen(isNotificationAsked: boolean): FirstScreen {
   // A moment later: the question for the battles is on its way then, and React does not do all that the screen begins with
   // before anything of it can be seen, as it would in the midst of the news that has made it possible.
   useLayoutEffect(() => {
-    if (!mayOpen) return;
+    if (!mayOpen || isOpen) return;
     if (isUserLoggedIn) askForFirstBattles().catch(() => {});
     setTimeout(setIsOpen, 0, true);
-  }, [mayOpen, isUserLoggedIn]);
+  }, [mayOpen, isOpen, isUserLoggedIn]);
 
   const hasTrouble =
     session.state === 'unreachable' || (session.state === 'asking' && (session.attempt > 0 || isOverdue));
