@@ -59,6 +59,17 @@ test('who comes by the tracking link and plays is told the same by home, lifetim
   expect(report).toMatch(/Total,,,1,200,0,20,1,19\r\n$/);
 });
 
+test('a report offers all games, also when only those of today have come', async ({ page }) => {
+  await signIn(page, '9000000015');
+  const { run } = controlOf(page.request);
+  await run('answer', { path: '/bfm/influencer/allGame/summary', status: 500 });
+  await page.goto('/vellion');
+  await expect(button(page, 'Retry')).toBeVisible();
+  await page.getByRole('tab', { name: 'Today' }).click();
+  await button(page, 'Download').click();
+  await expect(page.getByRole('checkbox', { name: 'Fantasy' })).toBeChecked();
+});
+
 test('a page of matches that failed is asked for again, and none is missing', async ({ page }) => {
   await signIn(page, '9000000015');
   const { run } = controlOf(page.request);

@@ -107,3 +107,21 @@ test('what could not be loaded is there after "Retry", or once the connection is
   await context.setOffline(false);
   await expect(page.getByText('Referral Rewards')).toBeVisible();
 });
+
+test('nothing moves when the missions arrive', async ({ page }) => {
+  await signIn(page);
+  let letCome = () => {};
+  const isSeen = new Promise<void>((resolve) => {
+    letCome = resolve;
+  });
+  await page.route('**/api/mission/v2/category?*', async (route) => {
+    await isSeen;
+    await route.continue();
+  });
+  await openReferral(page);
+  const below = page.getByText('Referral Rewards');
+  const before = await below.boundingBox();
+  letCome();
+  await expect(button(page, 'Invite friends: 20')).toBeVisible();
+  expect(await below.boundingBox()).toEqual(before);
+});

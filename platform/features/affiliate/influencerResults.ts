@@ -38,6 +38,11 @@ export const gameSummaryFetched = createAction(
   (data: GameSummaryReply, filter: number) => ({ payload: { data, filter } }),
 );
 
+/** What a report can cover, where no list on a screen has brought it. */
+export const downloadChoicesFetched = createAction<{ typeFilter: Earning[] } | { gameFilter: Earning[] }>(
+  'TORVEX_DOWNLOAD_CHOICES_SUCCESS',
+);
+
 export const summaryDownloaded = createAction<DownloadReply>('TORVEX_DOWNLOAD_SUMMARY_SUCCESS');
 
 export const referralDetailsFetched = createAction(

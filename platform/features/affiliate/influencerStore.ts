@@ -16,6 +16,7 @@ import {
   uploadUserDocument,
 } from './influencerActions';
 import {
+  downloadChoicesFetched,
   gameSettlementsFailed,
   gameSettlementsFetched,
   gameSummaryFailed,
@@ -152,6 +153,7 @@ export const influencerReducers = createReducer(initialState, (builder) =>
       state.gameSummary = payload.data;
       if (payload.filter === LIFETIME_FILTER_ID) state.typeFilter = payload.data.gameWiseDetails;
     })
+    .addCase(downloadChoicesFetched, (state, { payload }) => ({ ...state, ...payload }))
     .addCase(downloadSummary, (state) => {
       state.summaryLink = '';
     })

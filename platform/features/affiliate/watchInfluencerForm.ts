@@ -2,6 +2,7 @@ import type { Action } from '@reduxjs/toolkit';
 import { call, put } from 'redux-saga/effects';
 import type { ApiResult, ServerEnvelope } from '@/platform/core/http/ApiResult';
 import { fetchInfluencerStatus } from '@/platform/core/profile/profileActions';
+import { platformState } from '@/platform/core/store/platformState';
 import { type Answer, eachSession, type Saga, serveLatest } from '@/platform/core/store/serve';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { fitted } from '@/platform/core/utils/fitted';
@@ -15,6 +16,7 @@ import {
   fetchLifetimeSummary,
   fetchPersonalInfo,
   fetchReferralDetails,
+  LIFETIME_FILTER_ID,
   submitApplication,
   uploadUserDocument as uploadUserDocumentAction,
 } from './influencerActions';
@@ -30,6 +32,7 @@ import {
   uploadUserDocument,
 } from './influencerCalls';
 import {
+  downloadChoicesFetched,
   gameSettlementsFailed,
   gameSettlementsFetched,
   gameSummaryFailed,
@@ -120,6 +123,17 @@ function* bringLifetimeSummary(): Saga {
   );
 }
 
+/** Whoever is quick to choose another time gives up the list of all time, from which a report's games are chosen. */
+const bringChoices = <Data>(
+  request: Request<Data>,
+  read: (data: Data) => Parameters<typeof downloadChoicesFetched>[0],
+): Saga =>
+  settle(
+    request,
+    (data) => bring(downloadChoicesFetched(read(data))),
+    function* () {},
+  );
+
 type AskSettlements = ReturnType<typeof fetchGameSettlements>;
 function* fetchSettlements(action: AskSettlements, answer: Answer<AskSettlements>): Saga {
   yield* read(
@@ -130,6 +144,12 @@ function* fetchSettlements(action: AskSettlements, answer: Answer<AskSettlements
     },
     gameSettlementsFailed(),
   );
+  const { gameType, filter } = action;
+  if (filter === LIFETIME_FILTER_ID || platformState().influencerStore.gameFilter?.length) return;
+  yield* bringChoices(
+    () => getInfluencerGamewiseSettlements({ offset: 0, gameType, settled: false }),
+    (data) => ({ gameFilter: fitted(SETTLEMENTS, data)?.summary ?? [] }),
+  );
 }
 
 function* fetchSummary({ filter }: ReturnType<typeof fetchGameSummary>): Saga {
@@ -137,6 +157,11 @@ function* fetchSummary({ filter }: ReturnType<typeof fetchGameSummary>): Saga {
     () => getInfluencerGameSummary(filter),
     (reply) => bring(gameSummaryFetched(fitted(GAME_SUMMARY, reply?.data) ?? {}, filter)),
     gameSummaryFailed(),
+  );
+  if (filter === LIFETIME_FILTER_ID || platformState().influencerStore.typeFilter?.length) return;
+  yield* bringChoices(
+    () => getInfluencerGameSummary(LIFETIME_FILTER_ID),
+    (reply) => ({ typeFilter: fitted(GAME_SUMMARY, reply?.data)?.gameWiseDetails ?? [] }),
   );
 }
 

@@ -10,8 +10,10 @@ import { isFreeApp } from '@/platform/core/utils/editions';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { Icon } from '@/platform/ui/Icon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
+import { useKeptRoom } from '@/platform/ui/useKeptRoom';
 import { VerifyDuplicateUserMini } from '../addCash/components/VerifyDuplicateUserMini';
 import { MissionCrossSellCards } from '../missions/MissionCrossSellCards';
+import { MISSION_CARD_HEIGHT } from '../missions/MisssionsEntry';
 import { CommonFlatList } from './CommonFlatList';
 import { allFriendsPressed } from './events';
 import { GamePlayCalculationModal } from './GamePlayCalculationModal';
@@ -33,6 +35,9 @@ export function ReferFriends({ isShown = true }: { isShown?: boolean }) {
   const [isSheetOpen, setSheetOpen] = useState(false);
   const { social, expiry, rules, expiryDate, showExpiryDate, rewardsDetail, howItWorks, note } = referralConfig();
   const isCash = !isFreeApp();
+  // Whoever is blocked has none.
+  const [isWithoutMissions, setWithoutMissions] = useState(blocked === true);
+  const hasMissionRoom = useKeptRoom(isWithoutMissions);
   useEachReturn(reloadMissions);
   useEffect(() => {
     if (isShown) reloadMissions();
@@ -52,8 +57,12 @@ export function ReferFriends({ isShown = true }: { isShown?: boolean }) {
       <View>
         <ReferInfoCard socialConfig={social} />
         {isCash && (
-          <View style={styles.edgeToEdge}>
-            <MissionCrossSellCards page={MISSIONS} containerStyle={styles.missions} />
+          <View style={hasMissionRoom ? styles.missionRoom : styles.hidden}>
+            <MissionCrossSellCards
+              page={MISSIONS}
+              containerStyle={styles.missions}
+              onSetMissions={(hasMissions) => setWithoutMissions(!hasMissions)}
+            />
           </View>
         )}
       </View>
@@ -88,9 +97,13 @@ export function ReferFriends({ isShown = true }: { isShown?: boolean }) {
   );
 }
 
+const GAP = normalize(20);
+
 const styles = StyleSheet.create({
-  edgeToEdge: { marginHorizontal: -normalize(16) },
-  missions: { marginTop: normalize(20) },
+  // To the edges of the window, and as high as a card before there is one.
+  missionRoom: { height: GAP + MISSION_CARD_HEIGHT + 2, marginHorizontal: -normalize(16) },
+  hidden: { display: 'none' },
+  missions: { marginTop: GAP },
   explain: {
     alignItems: 'center',
     borderColor: THEME.fieldLine,

@@ -13,8 +13,8 @@ import { CdnImages } from '@/platform/ui/CdnImages';
 import { PromotionalBar } from '@/platform/ui/PromotionalBar';
 import { Screen } from '@/platform/ui/Screen';
 import { Shimmer } from '@/platform/ui/Shimmer';
+import { TextWithLogo } from '@/platform/ui/TextWithLogo';
 import { VerificationLoader } from '@/platform/ui/VerificationLoader';
-import { plainText } from '../../missions/mission';
 import { LoaderIcon } from '../components/LoaderIcon';
 import { VerifyDocumentPromptModal } from '../components/VerifyDocumentPromptModal';
 import { VerifyMethod } from '../components/VerifyMethod';
@@ -42,9 +42,14 @@ export function VerifyAddressLanding(props: ScreenProps<'AddressVerification'>) 
           <>
             <LoaderIcon uri={mission ? CdnImages.rewardIdCard : CdnImages.locationIdCard} />
             <View style={styles.titles}>
-              <TXText role="heading" type={fontType.BC_16} weight={FONTS.semiBold} style={styles.text}>
-                {mission ? plainText(mission.mName) : text('methods')}
-              </TXText>
+              <View role="heading">
+                <TextWithLogo
+                  text={mission ? mission.mName : text('methods')}
+                  type={fontType.BC_16}
+                  weight={FONTS.semiBold}
+                  textStyle={styles.text}
+                />
+              </View>
               <TXText type={fontType.BC_12} color={THEME.supportingText} style={styles.text}>
                 {text(isPaidPlaystoreFlavour() ? 'info' : 'info1')}
               </TXText>
