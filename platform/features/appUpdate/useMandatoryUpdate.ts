@@ -1,7 +1,7 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { useSelector } from 'react-redux';
-import { onAppState } from '@/device/appState';
 import { installedApps } from '@/device/installedApps';
+import { useIsInstalled } from '@/device/useIsInstalled';
 import { InternetStatus } from '@/platform/core/events/InternetStatus';
 import { getNavigation, navigate } from '@/platform/core/navigation';
 import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
@@ -93,17 +93,4 @@ export function useMandatoryUpdate(params: NonNullable<ScreenProps<'AppUpdate'>[
     goBack,
     downloadByHand,
   };
-}
-
-/** Looked at again after each installation, and whenever the player comes back from the system's installer. */
-function useIsInstalled(appId: string | undefined, step: string): boolean {
-  const [isInstalled, setInstalled] = useState(false);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: asked again after each step
-  useEffect(() => {
-    if (!appId) return;
-    const look = () => void installedApps.isPackageInstalled(appId).then(setInstalled, () => {});
-    look();
-    return onAppState((state) => state === 'active' && look());
-  }, [appId, step]);
-  return isInstalled;
 }

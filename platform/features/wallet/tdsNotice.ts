@@ -1,6 +1,7 @@
 import type { WalletTdsConfig } from '@/platform/core/remoteConfig/configRecords';
 import type { Incomplete } from '@/platform/core/remoteConfig/getConfig';
 import type { WalletTdsData } from '../tax/tdsActions';
+import { yearStage } from '../tax/yearStage';
 
 export interface TdsNotice {
   tdsEligibilityType: 'refund' | 'deductions';
@@ -16,20 +17,18 @@ export interface TdsNotice {
 }
 
 /** What the wallet says of the tax at the end of the year. */
-export function tdsNotice(
-  { refund, deductions }: WalletTdsData,
-  texts: Incomplete<WalletTdsConfig['tdsInfoBox']> = {},
-): TdsNotice {
-  const isDeducted = Boolean(deductions?.isDeducted);
+export function tdsNotice(tax: WalletTdsData, texts: Incomplete<WalletTdsConfig['tdsInfoBox']> = {}): TdsNotice {
+  const { refund, deductions } = tax;
+  const stage = yearStage(tax);
   const isRefund = Boolean(refund?.refund);
-  const stage = refund ? 'refund' : isDeducted ? 'post' : 'pre';
+  const deducted = deductions?.isDeducted ? deductions : undefined;
   return {
     tdsEligibilityType: refund ? 'refund' : 'deductions',
     record: refund ?? deductions ?? {},
     texts: texts[stage] ?? {},
-    isHighlighted: Boolean(refund) || isDeducted,
-    amount: isRefund ? refund?.refund : isDeducted ? (deductions?.tdsDeducted ?? 0) : undefined,
+    isHighlighted: stage !== 'pre',
+    amount: isRefund ? refund?.refund : deducted && (deducted.tdsDeducted ?? 0),
     isRefund,
-    reward: isDeducted && deductions?.vodRewarded ? deductions.vodRewarded : undefined,
+    reward: deducted?.vodRewarded || undefined,
   };
 }

@@ -1,8 +1,8 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { onAppState } from '@/device/appState';
 import { installedApps } from '@/device/installedApps';
+import { useIsInstalled } from '@/device/useIsInstalled';
 import { findCashPackage, installCashPackage, normalize, THEME, upgradeConfig, usePackageState } from '@/platform';
 import { useShallowSelector } from '@/src/core/store';
 import { playstoreImgUrl } from '@/src/images/lobbyTables';
@@ -20,7 +20,6 @@ export function UpgradeAppPrompt({ source }: { source: string }) {
   const progress = useShallowSelector(({ updateStore }) => updateStore.updateProgress ?? 0);
   const { step } = usePackageState();
   const isInstalled = useIsInstalled(config.appId, step);
-  const isDownloaded = step === 'ready' || step === 'installing';
   useEffect(() => {
     if (config.enableRedirection) void findCashPackage(config.apkAndHashDownloadUrls);
   }, [config.enableRedirection, config.apkAndHashDownloadUrls]);
@@ -31,6 +30,12 @@ export function UpgradeAppPrompt({ source }: { source: string }) {
   const launch = () => {
     cashAppLaunched(source);
     void installedApps.openApp(config.appId);
+  };
+  const nextStep = () => {
+    if (isInstalled) return { text: config.launchButton, onPress: launch };
+    const isDownloaded = step === 'ready' || step === 'installing';
+    if (isDownloaded) return { text: config.installButton, onPress: () => void installCashPackage() };
+    return { text: 'Get App', onPress: follow };
   };
   return (
     // Readers of the screen reach its button.
@@ -53,30 +58,12 @@ export function UpgradeAppPrompt({ source }: { source: string }) {
           {progress > 0 && progress < 1 ? (
             <Download progress={progress} />
           ) : (
-            <Button
-              text={isInstalled ? config.launchButton : isDownloaded ? config.installButton : 'Get App'}
-              fontSize={14}
-              height={normalize(40)}
-              onPress={isInstalled ? launch : isDownloaded ? () => void installCashPackage() : follow}
-              style={styles.button}
-            />
+            <Button {...nextStep()} fontSize={14} height={normalize(40)} style={styles.button} />
           )}
         </View>
       </LinearGradient>
     </TouchableView>
   );
-}
-
-/** Looks again after each step of the installation, and whenever the player comes back to this app. */
-function useIsInstalled(appId: string, step: string): boolean {
-  const [isInstalled, setIsInstalled] = useState(false);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: asked again after each step
-  useEffect(() => {
-    const look = () => void installedApps.isPackageInstalled(appId).then(setIsInstalled, () => {});
-    look();
-    return onAppState((state) => state === 'active' && look());
-  }, [appId, step]);
-  return isInstalled;
 }
 
 const Download = ({ progress }: { progress: number }) => (

@@ -21,6 +21,7 @@ import { yearTaxReported } from '../certificateEvents';
 import { InfoWithVideo } from '../components/InfoWithVideo';
 import { TDSBreakdownCard } from '../components/TDSBreakdownCard';
 import type { WalletTdsData } from '../tdsActions';
+import { yearStage } from '../yearStage';
 
 async function fetchTax() {
   return acceptedBody(await fetchTDSLiabilityInfo())?.data ?? undefined;
@@ -53,8 +54,7 @@ export function TdsBreakdown({ route, navigation }: ScreenProps<'TdsBreakdown'>)
 
 function YearTax({ tax, source }: { tax: WalletTdsData; source?: string }) {
   const { refund, deductions, fin_year } = tax;
-  const stage = refund ? 'refund' : deductions?.isDeducted ? 'post' : 'pre';
-  const section = getConfig('wallet_tds_config')?.tdsBreakdown?.[stage];
+  const section = getConfig('wallet_tds_config')?.tdsBreakdown?.[yearStage(tax)];
   const figures = refund ?? deductions ?? {};
   const facts = { ...figures, tdsEligibilityType: refund ? 'refund' : 'deductions', tdsSource: source };
   const tellShown = useEffectEvent(() => {
