@@ -15,7 +15,7 @@ import { isBannedState } from '@/platform/core/utils/statuses';
 import { stringFormatting } from '@/platform/core/utils/texts';
 import { languagesJson, textsOf } from '@/platform/i18n/languagesJson';
 import { useIsOpen } from '@/platform/ui/useIsOpen';
-import { type Extraction, uploadAndExtractVoterIdDetails } from './calls';
+import { uploadAndExtractVoterIdDetails, type VoterReading } from './calls';
 import * as events from './events';
 
 const text = textsOf('addressVerification');
@@ -28,26 +28,22 @@ const SOURCES = {
 } as const;
 export type PickSource = keyof typeof SOURCES;
 
-/** Both sides of a voter ID, from the choice of the files to what the server has read. */
-export function useVoterUpload({ navigation, route }: ScreenProps<'VoterIdVerification'>) {
-  const { state, allEventParams, mission, updatedKycFlow } = route.params;
+type EventParams = ScreenProps<'VoterIdVerification'>['route']['params']['allEventParams'];
+
+/** The pictures of both sides, each made ready once it is chosen; `error` says why one is not taken. */
+function useVoterFiles(allEventParams: EventParams) {
   const [files, setFiles] = useState<Partial<Record<Side, DocumentDetails>>>({});
   const [error, setError] = useState('');
   /** Whose new files are being made ready. */
   const [preparing, setPreparing] = useState<Side[]>([]);
   const newestFiles = useRef<Partial<Record<Side, DocumentDetails>>>({});
-  const [isSending, setSending] = useState(false);
   const newestPick = useRef(0);
   const isOpen = useIsOpen();
-  const report = useEffectEvent(() => events.voterPageOpened(allEventParams));
-  useEffect(() => {
-    report();
-    return forgetPapers;
-  }, []);
+  useEffect(() => forgetPapers, []);
 
   const factsOf = (side: Side): events.UploadFacts => {
-    const uploadType = files[side] ? (error ? 'reAttempt' : 'reUpload') : 'upload';
-    return { allEventParams, side, uploadType };
+    const again = error ? 'reAttempt' : 'reUpload';
+    return { allEventParams, side, uploadType: files[side] ? again : 'upload' };
   };
 
   const take = async (side: Side, file: DocumentDetails, source: PickSource) => {
@@ -78,56 +74,71 @@ export function useVoterUpload({ navigation, route }: ScreenProps<'VoterIdVerifi
     if (picked.success) void take(side, picked.documentDetails, source);
     return picked.success;
   };
+  return { files, error, setError, preparing, factsOf, pick };
+}
 
-  const goOn = ({ reading = {}, isStateMismatch = false }: Extraction) => {
-    const isBanned = isBannedState(reading.state ?? '');
-    const road = { mission, updatedKycFlow };
-    if (!isBanned && !isStateMismatch) {
-      const details = { ...reading, ...road, selectedState: state, allEventParams };
-      navigate(addressRoutes.VERIFY_VOTER_DETAILS.mobileRoute, details);
-      return isBanned;
-    }
-    const { name, voterId, state: extractedState } = reading;
+/** Both sides of a voter ID, from the choice of the files to what the server has read. */
+export function useVoterUpload({ navigation, route }: ScreenProps<'VoterIdVerification'>) {
+  const { state, allEventParams, mission, updatedKycFlow } = route.params;
+  const { setError, ...choice } = useVoterFiles(allEventParams);
+  const { front, back } = choice.files;
+  const [isSending, setSending] = useState(false);
+  const isOpen = useIsOpen();
+  const report = useEffectEvent(() => events.voterPageOpened(allEventParams));
+  useEffect(() => report(), []);
+
+  const road = { mission, updatedKycFlow };
+  const confirmDetails = (reading: VoterReading) =>
+    navigate(addressRoutes.VERIFY_VOTER_DETAILS.mobileRoute, {
+      ...reading,
+      ...road,
+      selectedState: state,
+      allEventParams,
+    });
+  const showWrongState = (reading: VoterReading, isBanned: boolean) =>
     navigate(addressRoutes.ADDRESS_VERIFICATION_STATUS.mobileRoute, {
       ...road,
       ...(isBanned ? { isBannedState: true } : { isStateMisMatch: true }),
       fromVoterScreen: true,
-      name,
-      voterId,
-      extractedState,
+      name: reading.name,
+      voterId: reading.voterId,
+      extractedState: reading.state,
       selectedState: state,
       verifyVoterIdParams: {
         ...reading,
         ...road,
-        selectedState: extractedState,
-        allEventParams: { ...allEventParams, state: extractedState },
+        selectedState: reading.state,
+        allEventParams: { ...allEventParams, state: reading.state },
       },
     });
-    return isBanned;
-  };
 
   const send = async () => {
-    const { front, back } = files;
     if (!front || !back || isSending) return;
     setError('');
     setSending(true);
     events.cardSent(allEventParams);
-    const extraction = await uploadAndExtractVoterIdDetails(front, back, state);
+    const {
+      success,
+      message,
+      reading,
+      isStateMismatch = false,
+    } = await uploadAndExtractVoterIdDetails(front, back, state);
     if (!isOpen.current) return;
     setSending(false);
     // A card on which no state was found cannot be judged.
-    const isRead = extraction.success && Boolean(extraction.reading?.state);
-    const failure = extraction.message || (isRead ? '' : languagesJson.getValue('KYCNew', 'uploadFailed'));
-    if (failure) {
+    if (message || !success || !reading?.state) {
+      const failure = message || languagesJson.getValue('KYCNew', 'uploadFailed');
       setError(failure);
       events.cardRead(false, allEventParams, failure);
       return;
     }
     if (!navigation.isFocused()) return;
-    const isBanned = goOn(extraction);
-    events.cardRead(extraction.isStateMismatch ?? false, allEventParams);
+    const isBanned = isBannedState(reading.state);
+    if (isBanned || isStateMismatch) showWrongState(reading, isBanned);
+    else confirmDetails(reading);
+    events.cardRead(isStateMismatch, allEventParams);
     events.stateRead(isBanned);
   };
 
-  return { files, error, preparing, isSending, factsOf, pick, send };
+  return { ...choice, isSending, send };
 }
