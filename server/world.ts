@@ -105,6 +105,11 @@ export function createWorld(): World {
     templates: new Templates(clock),
     line,
   };
-  const world = { ...ground, searches: new Searches(ground, (userId) => line.isAwake(userId)) };
-  return { ...world, tournaments: new Tournaments(world) };
+  const searches = new Searches(
+    ground,
+    (userId) => line.isAwake(userId),
+    (userId) => tournaments.dueRoundOf(userId),
+  );
+  const tournaments: Tournaments = new Tournaments({ ...ground, searches });
+  return { ...ground, searches, tournaments };
 }

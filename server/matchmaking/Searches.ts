@@ -5,7 +5,7 @@ import { dayOf } from '../indianTime';
 import type { Tables, TakenSeat } from '../match/Tables';
 import type { Person } from '../match/tableView';
 import { type EntryBooks, entryRefusal, type Refusal } from './entryRefusal';
-import { orderFor } from './orderFor';
+import { matchMsOf, orderFor } from './orderFor';
 import type { Templates } from './Templates';
 import type { Template } from './templateList';
 import { termsOf } from './termsOf';
@@ -46,6 +46,14 @@ export interface SearchWorld extends EntryBooks {
   templates: Templates;
 }
 
+/** When a tournament next calls a player to a table. */
+export interface DueRound {
+  name: string;
+  startsAt: number;
+}
+
+/** For finding players, for their arrival, and for the extra time that a match can take. */
+const SPARE_MS = 60_000;
 const NO_PLAYERS = 'No players found. Please try again.';
 
 /** Brings players together. What somebody does is read from the rooms and the tables, never kept beside them. */
@@ -61,6 +69,7 @@ export class Searches {
     private readonly world: SearchWorld,
     /** Who sleeps is not matched: the others would wait in vain. */
     readonly isAwake: (userId: number) => boolean,
+    private readonly dueRoundOf: (userId: number) => DueRound | undefined = () => undefined,
   ) {}
 
   onStatus(listener: StatusListener) {
@@ -94,12 +103,24 @@ export class Searches {
     return status.state === 'searching' ? status.search.template : status.template;
   }
 
+  /** Until when the battle that the user searches for or plays can last. */
+  busyUntil(userId: number): number {
+    const template = this.templateOf(userId);
+    return template ? this.latestEndOf(template) : 0;
+  }
+
   /** Undefined when the search has begun. */
   join(userId: number, template: Template): (Refusal & { templateId?: number }) | undefined {
     const running = this.runningFor(userId);
     if (running) return running;
     const closed = this.closedFor(userId, template);
     if (closed) return { statusCode: JOIN_STATUS_CODES.ALLOCATION_FAILED, message: closed };
+    const round = this.dueRoundOf(userId);
+    // The round's table waits only for seconds, and its buy-in would be lost.
+    if (round && this.latestEndOf(template) > round.startsAt) {
+      const message = `${round.name} calls you soon, and this battle could last longer.`;
+      return { statusCode: JOIN_STATUS_CODES.ALLOCATION_FAILED, message };
+    }
     const refusal = entryRefusal(this.world, userId, termsOf(template, this.world.settings));
     if (refusal) return refusal;
     this.enter(userId, template);
@@ -160,6 +181,14 @@ export class Searches {
       return 'This battle is not open now.';
     const isUsedUp = template.isFreeLimitGone || this.freeLeft(userId, template) === 0;
     return template.fee === 0 && isUsedUp ? 'Your free battles are used up for today.' : undefined;
+  }
+
+  private latestEndOf(template: Template): number {
+    const { clock, templates } = this.world;
+    const { gathering } = template;
+    const hours = gathering && templates.hoursOf(gathering);
+    const gatheringMs = hours && templates.isOpen(hours) ? hours.to - clock.now() : (gathering?.openMs ?? 0);
+    return clock.now() + gatheringMs + matchMsOf(template) + SPARE_MS;
   }
 
   private enter(userId: number, template: Template) {

@@ -10,9 +10,12 @@ const MATCH_MINUTES: Record<Template['gameId'], number> = { 300: 4, 302: 4, 303:
 /** Shorter than usual: whoever tries this knows that nobody will come. */
 const BROKEN_LINE_MS = 10_000;
 
+/** How long a battle's match lasts. */
+export const matchMsOf = ({ gameId }: Template) => MATCH_MINUTES[gameId] * MINUTE_MS;
+
 /** The table for a battle whose players have been found. */
 export function orderFor(template: Template, userIds: number[], guests: Person[], settings: Settings): TableOrder {
-  const { id, gameId, players, prizes, paysCredits, brokenLine } = template;
+  const { id, players, prizes, paysCredits, brokenLine } = template;
   return {
     templateId: String(id),
     players,
@@ -23,7 +26,7 @@ export function orderFor(template: Template, userIds: number[], guests: Person[]
     prizePurse: paysCredits ? 'discountCredit' : 'winnings',
     brokenLine,
     settings: {
-      matchMs: MATCH_MINUTES[gameId] * MINUTE_MS,
+      matchMs: matchMsOf(template),
       ...(brokenLine && { arrivalMs: BROKEN_LINE_MS }),
     },
   };

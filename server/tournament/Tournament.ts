@@ -122,6 +122,14 @@ export class Tournament {
     };
   }
 
+  /** Whether the player may still be called to one of its tables. */
+  awaits(userId: number): boolean {
+    if (this.end) return false;
+    return this.roundNo === 0 ? this.seatList.has(userId) : this.seatList.hasSeat(userId) && this.isStillIn(userId);
+  }
+
+  overlaps = (other: Tournament) => this.startsAt < other.endsAt && other.startsAt < this.endsAt;
+
   /** Answers what stops it. Joining twice pays once. */
   join(userId: number): string | undefined {
     if (this.seatList.has(userId)) return undefined;
@@ -179,6 +187,10 @@ export class Tournament {
 
   get nextStartsAt() {
     return this.startsAt + this.roundNo * this.plan.roundMs;
+  }
+
+  private get endsAt() {
+    return this.startsAt + this.totalRounds * this.plan.roundMs;
   }
 
   private get reference() {

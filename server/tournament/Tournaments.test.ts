@@ -38,8 +38,7 @@ function tournamentFor(players: number, plan: Plan) {
   };
 }
 
-const { sprint, waitlist } = PLANS;
-const trio: Plan = { ...PLANS.trio, beat: undefined };
+const { sprint, trio, waitlist } = PLANS;
 
 test('whoever joins all the long cups can play in each of them', () => {
   const cups = createWorld()
@@ -159,6 +158,8 @@ test('a round ends a search for a battle, and its news wait while a cash match i
   for (const userId of users) tournament.join(userId);
   const { searches, tournaments, line } = world;
   jest.spyOn(line, 'isAwake').mockReturnValue(true);
+  // Such late searches are refused, but a match can last longer than it should.
+  jest.spyOn(tournaments, 'dueRoundOf').mockReturnValue(undefined);
   pass(trio.registrationMs + trio.pauseMs - 5 * SECOND);
   searches.join(users[0], TEMPLATES.slowCancel);
   searches.join(users[1], TEMPLATES.duel10);
@@ -214,18 +215,36 @@ test.each([
   expect(roundsFor(players, size)).toBe(rounds),
 );
 
-test('the quick cups never call a player to two tables at once, however often they are announced again', () => {
-  const { tournaments } = createWorld();
-  const begins = new Map<string, Set<number>>([
-    ['Sprint Cup', new Set()],
-    ['Trio Cup', new Set()],
+test('nobody pays for two tables at once, and whoever is out of one cup can join the next', () => {
+  const { world, tournament: cup, users, money, pass } = tournamentFor(1, { ...sprint, fee: 5 });
+  const [me] = users;
+  const { tournaments, searches } = world;
+  const during = tournaments.announce({ ...trio, pauseMs: 100 * SECOND });
+  const after = tournaments.announce({ ...trio, pauseMs: sprint.pauseMs + 3 * sprint.roundMs });
+  expect([cup, cup, during, after].map((wanted) => tournaments.join(me, wanted))).toEqual([
+    undefined,
+    undefined,
+    'You have joined Sprint Cup, which is played at the same time.',
+    undefined,
   ]);
-  for (let round = 0; round < 60; round++) {
-    for (const { plan, startsAt } of tournaments.for(0)) begins.get(plan.name)?.add(startsAt % plan.roundMs);
-    jest.advanceTimersByTime(30 * SECOND);
-  }
-  const [sprints = new Set(), trios = new Set()] = begins.values();
-  expect([sprints.size, trios.size, new Set([...sprints, ...trios]).size]).toEqual([1, 1, 2]);
+  expect(searches.join(me, TEMPLATES.duel10)?.message).toBe(
+    'Sprint Cup calls you soon, and this battle could last longer.',
+  );
+  expect(money()).toEqual([90]);
+
+  cup.leave(me);
+  // Four minutes later the next cup still waits.
+  expect(searches.join(me, TEMPLATES.duel10)).toBeUndefined();
+  expect(tournaments.join(me, during)).toBe('Your battle could still be running when this tournament starts.');
+  searches.leave(me);
+  expect(tournaments.join(me, during)).toBeUndefined();
+  during.leave(me);
+
+  tournaments.join(me, cup);
+  pass(sprint.registrationMs + sprint.pauseMs);
+  world.tables.seatOf(me, 'tournament')?.match.leave(me);
+  const next = tournaments.announce({ ...trio, registrationMs: 10 * SECOND });
+  expect(tournaments.join(me, next)).toBeUndefined();
 });
 
 test('who hears that a cup is over is not called to one more round', () => {

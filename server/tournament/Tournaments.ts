@@ -1,3 +1,4 @@
+import type { DueRound } from '../matchmaking/Searches';
 import { PLANS, type Plan } from './plans';
 import { type RoundNews, Tournament, type TournamentWorld } from './Tournament';
 
@@ -15,10 +16,8 @@ const placeOf = (plan: Plan) => Object.values<Plan>(PLANS).findIndex(({ name }) 
 export class Tournaments {
   private readonly list: { tournament: Tournament; overAt?: number }[] = [];
   private readonly listeners: RoundListener[] = [];
-  private readonly startedAt: number;
 
   constructor(private readonly world: TournamentWorld) {
-    this.startedAt = world.clock.now();
     for (const plan of Object.values(PLANS)) this.announce(plan);
   }
 
@@ -31,7 +30,7 @@ export class Tournaments {
       tournament: new Tournament(
         this.world,
         FIRST_ID + this.list.length,
-        this.onBeat(plan),
+        plan,
         (userId, news, tournament) => {
           for (const tell of this.listeners) tell(userId, news, tournament);
         },
@@ -45,13 +44,26 @@ export class Tournaments {
     return entry.tournament;
   }
 
-  /** With a pause that lets the first round begin on the plan's beat. */
-  private onBeat(plan: Plan): Plan {
-    const { beat, roundMs, pauseMs, opensInMs } = plan;
-    if (beat === undefined) return plan;
-    const late = this.world.clock.now() + opensInMs - this.startedAt - beat * roundMs;
-    return { ...plan, pauseMs: pauseMs + (((-late % roundMs) + roundMs) % roundMs) };
+  /** Answers what stops it. Nobody pays for a table that another one would keep them from. */
+  join(userId: number, wanted: Tournament): string | undefined {
+    const joined = this.awaiting(userId);
+    if (joined.includes(wanted)) return undefined;
+    const other = joined.find((one) => one.overlaps(wanted));
+    if (other) return `You have joined ${other.plan.name}, which is played at the same time.`;
+    if (this.world.searches.busyUntil(userId) > wanted.startsAt) {
+      return 'Your battle could still be running when this tournament starts.';
+    }
+    return wanted.join(userId);
   }
+
+  /** The next table that a player is called to. */
+  dueRoundOf(userId: number): DueRound | undefined {
+    const rounds = this.awaiting(userId).map(({ plan: { name }, nextStartsAt: startsAt }) => ({ name, startsAt }));
+    return rounds.sort((one, other) => one.startsAt - other.startsAt)[0];
+  }
+
+  private awaiting = (userId: number) =>
+    this.list.map(({ tournament }) => tournament).filter((tournament) => tournament.awaits(userId));
 
   /** Ids come as numbers or as texts. */
   find = (id: unknown): Tournament | undefined =>

@@ -32,11 +32,6 @@ export interface Plan {
   pauseMs: number;
   /** From one round to the next; the matches end a little earlier. */
   roundMs: number;
-  /**
-   * Where in each stretch of `roundMs` its rounds begin, from 0 to 1. Cups of equally long rounds with different beats
-   * never call a player to two tables at once.
-   */
-  beat?: number;
   settings?: Partial<MatchSettings>;
   /** Announced again once it is over. */
   isRepeated?: boolean;
@@ -53,7 +48,7 @@ const usual = {
   roundMs: 6 * MINUTE,
 } as const;
 
-/** These cups are played one after another: who has joined several would else lose all but one by being away. */
+/** These cups are played one after another, so that a player can join them all. */
 const inTurn = (place: number) => ({ registrationMs: usual.registrationMs + place * 20 * MINUTE });
 
 /** Short enough to be watched from registration to prize. */
@@ -76,7 +71,6 @@ const short = {
 export const PLANS = {
   sprint: {
     ...short,
-    beat: 0,
     name: 'Sprint Cup',
     desc: 'Three quick rounds, starting every few minutes',
     fee: 0,
@@ -86,7 +80,6 @@ export const PLANS = {
   },
   trio: {
     ...short,
-    beat: 0.5,
     name: 'Trio Cup',
     desc: 'Three players, two rounds: one of you begins with a bye',
     fee: 5,

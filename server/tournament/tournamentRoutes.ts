@@ -75,7 +75,7 @@ export const tournamentRoutes: Feature = (world, app) => {
     const tournament = tournaments.find(recordOf(request, 'TournamentSelectRequest')?.tournamentId);
     const isOffered = tournament && !(tournament.plan.fee > 0 && sessions.isFreeApp(sidOf(request)));
     if (!isOffered) return void failWith(response, UNKNOWN);
-    answer(response, tournament, tournament.join(response.locals.userId));
+    answer(response, tournament, tournaments.join(response.locals.userId, tournament));
   });
   app.post('/api/casual/tournament/leave/v1', signedIn, readBinary, (request, response) => {
     const tournament = tournaments.find(recordOf(request, 'TournamentSelectRequest')?.tournamentId);

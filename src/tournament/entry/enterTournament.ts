@@ -9,6 +9,7 @@ import { dialogSources } from '@/src/lobby/dialogSources';
 import { inTime } from '@/src/lobby/entry/continueSearch';
 import { entryFunds } from '@/src/lobby/entry/entryFunds';
 import { isToldOfBlock } from '@/src/lobby/entry/preJoinChecks';
+import { isBlockedForTax, showTDSBlockModal } from '@/src/lobby/entry/taxBlock';
 import { SCREEN } from '@/src/lobby/enumerations';
 import type { LobbyResult } from '@/src/network/httpRequest';
 import { joinTournament, leaveTorunament } from '@/src/network/lobbyCalls';
@@ -17,6 +18,7 @@ import { buttonPressed } from '../events';
 import { fetchTournaments } from '../state/fetchTournaments';
 import { TOURNAMENT_ACTIONS } from '../state/tournament';
 import { isFull } from './callToAction';
+import { joinedMeanwhile } from './joinedMeanwhile';
 import { runAlone } from './runningChanges';
 
 const SNACKBAR_MS = 2_000;
@@ -39,6 +41,11 @@ export const pressJoin = (pressed: CasualTournament, isDetail: boolean) =>
     if (!isEnough) {
       // Nobody adds money for a tournament that is closed to them.
       if ((await isHeldBack(tournament)) || !isWanted()) return;
+      const other = joinedMeanwhile(tournament, Object.values(store.getState().tournament.tournamentList));
+      if (other) {
+        ShowToast(`You have joined ${other.desc?.name}, which is played at the same time.`);
+        return;
+      }
       updateDialogAction('LOW_BALANCE', {
         src: dialogSources.INSUFFICIENT_BALANCE,
         from_screen: dialogSources.LOW_BALANCE_POPUP,
@@ -103,7 +110,13 @@ const confirmsPayment = ({ entryValue, walletApplied }: Terms) =>
     });
   });
 
-const isHeldBack = ({ gameId, prizeInfo }: CasualTournament) => isToldOfBlock(gameId, prizeInfo?.entryFee ?? 0);
+/** True when the player now sees a dialog that tells why. */
+async function isHeldBack({ gameId, prizeInfo }: CasualTournament): Promise<boolean> {
+  const fee = prizeInfo?.entryFee ?? 0;
+  if (!fee || !(await isBlockedForTax())) return isToldOfBlock(gameId, fee);
+  showTDSBlockModal();
+  return true;
+}
 
 const join = (tournament: CasualTournament) =>
   change(
