@@ -27,8 +27,12 @@ export interface DialogPlace<Dialogs> extends Slot<unknown, unknown> {
     type: Type,
     dialog: ComponentType<DialogProps<NonNullable<Dialogs[Type]>>>,
   ) => void;
-  dialogOf: (type: string) => ComponentType<DialogProps<unknown>> | undefined;
+  dialogOf: (type: string) => Dialog | undefined;
+  /** Fetches the code of dialogs that are about to open. Where that fails, the dialog says so itself. */
+  preload: (...types: (keyof Dialogs & string)[]) => Promise<unknown>;
 }
+
+type Dialog = ComponentType<DialogProps<unknown>> & { preload?: () => Promise<void> };
 
 /** A dialog that needs data is not opened without. */
 export type DialogInput<Dialogs, Type extends keyof Dialogs> = undefined extends Dialogs[Type]
@@ -37,10 +41,11 @@ export type DialogInput<Dialogs, Type extends keyof Dialogs> = undefined extends
 
 /** `Dialogs` says what each dialog is opened with. */
 export function dialogPlace<Dialogs, State, Kept>(slot: Slot<State, Kept>): DialogPlace<Dialogs> {
-  const dialogs = new Map<string, ComponentType<DialogProps<unknown>>>();
+  const dialogs = new Map<string, Dialog>();
   return {
     ...(slot as Slot<unknown, unknown>),
-    register: (type, dialog) => void dialogs.set(type, dialog as ComponentType<DialogProps<unknown>>),
+    register: (type, dialog) => void dialogs.set(type, dialog as Dialog),
     dialogOf: (type) => dialogs.get(type),
+    preload: (...types) => Promise.all(types.map((type) => dialogs.get(type)?.preload?.())),
   };
 }

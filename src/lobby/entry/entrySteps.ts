@@ -1,7 +1,7 @@
 import { currentMoney, LOCATION_CHECK_SRC, openPlatformDialog, passLocationGate, refreshMoney } from '@/platform';
 import type { BattleTile } from '@/protocol/lobbyRecords';
 import { BATTLE_TYPE } from '@/protocol/lobbyValues';
-import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
+import { lobbyDialogs, updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { ShowToast, ShowToastOnTop } from '@/src/core/ShowToast';
 import { store } from '@/src/core/store';
@@ -94,15 +94,21 @@ async function askLocation(): Promise<Ending | undefined> {
   return answer === 'restricted' ? 'restricted' : 'toldWhy';
 }
 
+/** Where an entry can end. Their code comes first, so that the battle's button shows that it works until they open. */
+const DIALOGS = ['CONTEST_CONFIRMATION', 'LOW_BALANCE', 'CONFIRM_BATTLE_PAYMENT', 'CASH_GAME_HOW_TO_PLAY'] as const;
+
 /** Walks the steps. Answers with what then happens. */
 export async function findEnd(entry: Entry): Promise<() => void> {
   // Asked for while the checks run, so that nobody waits for it.
+  const dialogs = inTime(lobbyDialogs.preload(...DIALOGS));
   const facts = Promise.all([
+    dialogs,
     entry.battle.entryValue ? inTime(refreshMoney()) : undefined,
     gameLobbyVariables.initDontShowHowToPlay(),
   ]);
   for (const step of STEPS) {
     const ending = await step(entry);
+    if (ending === 'contest') await dialogs;
     if (ending) return () => ENDINGS[ending](entry);
     if (!entry.isWanted()) return () => {};
   }

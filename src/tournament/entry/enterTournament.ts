@@ -1,7 +1,7 @@
 import { LOCATION_CHECK_SRC, openPlatformDialog, passLocationGate, refreshMoney, showMessageHandler } from '@/platform';
 import type { CasualTournament, TournamentJoinWithdrawResponse } from '@/protocol/lobbyRecords';
 import { UserTournamentState, WALLET_TYPE } from '@/protocol/lobbyValues';
-import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
+import { lobbyDialogs, updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { ShowToast, ShowToastOnTop } from '@/src/core/ShowToast';
 import { sendAction } from '@/src/core/sendAction';
 import { store } from '@/src/core/store';
@@ -40,7 +40,9 @@ export const pressJoin = (pressed: CasualTournament, isDetail: boolean) =>
     const { isEnough, short } = entryFunds(terms, money);
     if (!isEnough) {
       // Nobody adds money for a tournament that is closed to them.
-      if ((await isHeldBack(tournament)) || !isWanted()) return;
+      if (await isHeldBack(tournament)) return;
+      await inTime(lobbyDialogs.preload('LOW_BALANCE'));
+      if (!isWanted()) return;
       const other = joinedMeanwhile(tournament, Object.values(store.getState().tournament.tournamentList));
       if (other) {
         ShowToast(`You have joined ${other.desc?.name}, which is played at the same time.`);
