@@ -49,6 +49,34 @@ test('who cannot enter a battle is told why, and who can gets from the tile to t
   expect(joins).toHaveLength(1);
 });
 
+test('on a slow line the pressed button works until the first dialog is there', async ({ page }) => {
+  await page.context().grantPermissions(['geolocation']);
+  await page.context().setGeolocation({ latitude: 12.97, longitude: 77.59 });
+  await signIn(page);
+  await page.goto('/');
+  const play = tile(page, DUEL).getByRole('button');
+  await play.waitFor();
+  await page.route('**/*.js', async (route) => {
+    await new Promise((resolve) => setTimeout(resolve, 500));
+    await route.continue();
+  });
+  // Each change of the page that shows neither.
+  const idle = page.evaluate(
+    () =>
+      new Promise<number>((resolve) => {
+        let count = 0;
+        const look = () => {
+          if (document.body.textContent?.includes('Start Searching')) resolve(count);
+          else if (!document.querySelector('[data-testid="battle 101"] [aria-busy=true]')) count += 1;
+        };
+        const watch = () => new MutationObserver(look).observe(document.body, { childList: true, subtree: true });
+        document.addEventListener('click', () => setTimeout(watch), { once: true, capture: true });
+      }),
+  );
+  await play.click();
+  expect(await idle).toBe(0);
+});
+
 test('a timed table opens and closes by the clock of the server', async ({ page }) => {
   const control = controlOf(page.request);
   const { userId } = await signIn(page);

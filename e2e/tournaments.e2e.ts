@@ -120,6 +120,39 @@ test('who lacks money adds it and is in the tournament without another press', a
   expect(Math.floor(await balance(page))).toBe(0);
 });
 
+test('who has joined a cup is told why another one at the same time stays closed, before money is added for it', async ({
+  page,
+}) => {
+  const { control } = await openTournaments(page, { name: 'Rival Cup', fee: 900 });
+  await control.run('openTournament', { ...TRIO, name: 'Third Cup' });
+  await control.run('openTournament', TRIO);
+  await page.reload();
+  await page.getByRole('tab', { name: 'Tournaments' }).click();
+  await card(page).getByRole('button', { name: 'Join at ₹10' }).click();
+  await expect(card(page).getByText('Joined')).toBeVisible();
+  const before = await balance(page);
+  for (const [name, fee] of [
+    ['Third Cup', 10],
+    ['Rival Cup', 900],
+  ]) {
+    const told = message(page, 'You have joined Evening Trio, which is played at the same time.');
+    const join = page.getByTestId(`tournament ${name}`).getByRole('button', { name: `Join at ₹${fee}` });
+    await join.click();
+    await told;
+    await expect(page.getByText('You have joined Evening Trio')).toBeHidden();
+  }
+  expect(await balance(page)).toBe(before);
+});
+
+test('the tax pause is told by its dialog', async ({ page }) => {
+  const { control, userId } = await openTournaments(page);
+  await control.run('setTax', { userId, stage: 'due', isBlocked: true });
+  await page.reload();
+  await page.getByRole('tab', { name: 'Tournaments' }).click();
+  await card(page).getByRole('button', { name: 'Join at ₹10' }).click();
+  await expect(page.getByText('Game paused')).toBeVisible();
+});
+
 const HELD_BACK: [what: string, fee: number, account: Partial<Account>][] = [
   ['may not play for money', 10, { blockedFlows: ['join'], unblockedBy: 'kyc' }],
   // Nobody is asked for money first.
