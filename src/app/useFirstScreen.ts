@@ -12,6 +12,8 @@ import { useSession } from './useSession';
 
 /** After so long the first screen opens without whatever has not answered, or the user hears what is wrong. */
 const PATIENCE_MS = 5_000;
+/** Texts of another language that came later would draw the screen anew, without what has been typed into it. */
+const TEXTS_PATIENCE_MS = 12_000;
 
 type FirstScreen =
   | { state: 'waiting' | 'open' }
@@ -23,11 +25,14 @@ export function useFirstScreen(isNotificationAsked: boolean): FirstScreen {
   const { session, retry } = useSession();
   const isUserLoggedIn = useShallowSelector((state) => state.authStore.isUserLoggedIn);
   const isLoaded = useIsLoaded(session.state === 'known', isUserLoggedIn);
+  const [hasTexts, setHasTexts] = useState(false);
+  useEffect(() => void firstLanguage.then(() => setHasTexts(true)), []);
+  const mayLackTexts = useElapsed(TEXTS_PATIENCE_MS);
   const isOverdue = useElapsed(PATIENCE_MS);
   const isSlow = useElapsed(PATIENCE_MS, session);
   const [isOpen, setIsOpen] = useState(false);
   const isReady = (isLoaded && isNotificationAsked) || isOverdue;
-  const mayOpen = session.state === 'known' && isReady;
+  const mayOpen = session.state === 'known' && isReady && (hasTexts || mayLackTexts);
   // A moment later: the question for the battles is on its way then, and React does not do all that the screen begins with
   // before anything of it can be seen, as it would in the midst of the news that has made it possible.
   useLayoutEffect(() => {
@@ -62,9 +67,6 @@ export function useFirstScreen(isNotificationAsked: boolean): FirstScreen {
 /** Whether all is there that the first screen is made of: for whoever is signed in that is Home, else the login. */
 function useIsLoaded(isSessionKnown: boolean, isUserLoggedIn: boolean): boolean {
   const hasFonts = useAppFonts();
-  const [hasTexts, setHasTexts] = useState(false);
-  useEffect(() => void firstLanguage.then(() => setHasTexts(true)), []);
-
   const [loaded, setLoaded] = useState<'home' | 'login'>();
   useEffect(() => {
     if (isUserLoggedIn) void HomeScreenDrawer.preload().then(() => setLoaded('home'));
@@ -78,5 +80,5 @@ function useIsLoaded(isSessionKnown: boolean, isUserLoggedIn: boolean): boolean 
 
   // Only the edition from the web site has to see to its updates before anything else.
   const isHomeReady = loaded === 'home' && (isUpdateFileKnown || appType() !== 'dazo_ziru');
-  return hasFonts && hasTexts && (isUserLoggedIn ? isHomeReady : loaded === 'login');
+  return hasFonts && (isUserLoggedIn ? isHomeReady : loaded === 'login');
 }
