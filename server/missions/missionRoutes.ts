@@ -16,6 +16,12 @@ const serveRefusal = (response: Response, message: string) =>
 const NOT_COMPLETE = 'This mission is not complete yet.';
 const ORDINARY = '2';
 
+/** The free edition has no entry fees and no withdrawals. */
+const FREE_TERMS = [
+  'Your rewards are kept in My Wallet. You can play with them in the Pro app.',
+  'Each reward can be claimed once, before its mission ends.',
+];
+
 export const missionRoutes: Feature = (world, app) => {
   const { accounts, missions, sessions } = world;
   const signedIn = requireSession(world);
@@ -23,8 +29,10 @@ export const missionRoutes: Feature = (world, app) => {
   /** `list` is asked for ordinary missions alone: other games have others. */
   function serveList(request: Request, response: Response, list: (isFreeApp: boolean) => object[], facts?: object) {
     const { isBlocked: blocked, showKyc } = blockFlags(accounts.find(response.locals.userId) as Account, 'deposit');
-    const isOrdinary = (request.query.exType ?? ORDINARY) === ORDINARY;
-    serve(response, { list: isOrdinary ? list(sessions.isFreeApp(sidOf(request))) : [], ...facts, blocked, showKyc });
+    const isFreeApp = sessions.isFreeApp(sidOf(request));
+    const asked = (request.query.exType ?? ORDINARY) === ORDINARY ? list(isFreeApp) : [];
+    const shown = isFreeApp ? asked.map((mission) => ({ ...mission, tnc: FREE_TERMS })) : asked;
+    serve(response, { list: shown, ...facts, blocked, showKyc });
   }
 
   const activeOf = (request: Request, userId: number, isFreeApp: boolean, page?: number) =>

@@ -5,6 +5,8 @@ export interface WebPage {
     /** For links that lead to this section. */
     id?: string;
     heading: string;
+    /** Left out for players of the free edition, who have no money in the game. */
+    isForCash?: boolean;
     text?: string[];
     list?: string[];
   }[];

@@ -1,5 +1,6 @@
 import path from 'node:path';
-import express from 'express';
+import express, { type Request } from 'express';
+import { sidOf } from '../accounts/sessions';
 import type { Feature } from '../Feature';
 import { pages } from './pages';
 import { renderPage } from './renderPage';
@@ -7,11 +8,19 @@ import { supportChat } from './supportChat';
 
 const FONT = path.dirname(require.resolve('@fontsource/poppins/package.json'));
 
+/** The free edition has terms of its own, which are read before anybody has signed in. */
+const FREE_PAGES = ['/terms-and-conditions', '/privacy-policy'];
+
 /** The product's web site, as far as the app opens it. */
-export const pageRoutes: Feature = (_world, app) => {
+export const pageRoutes: Feature = (world, app) => {
+  const isForFreeApp = (request: Request) => world.sessions.isFreeApp(sidOf(request));
   app.use('/fonts/poppins', express.static(FONT, { maxAge: '1y' }));
   for (const [path, page] of Object.entries(pages)) {
-    app.get(path, (_request, response) => void response.send(renderPage(page)));
+    app.get(path, (request, response) => {
+      response.send(renderPage(page, FREE_PAGES.includes(path) || isForFreeApp(request)));
+    });
   }
-  app.get(['/freshdesk.html', '/zariviruzeze_haptik.html'], (_request, response) => void response.send(supportChat));
+  app.get(['/freshdesk.html', '/zariviruzeze_haptik.html'], (request, response) => {
+    response.send(supportChat(isForFreeApp(request)));
+  });
 };

@@ -9,19 +9,21 @@ const terms: WebPage = {
       heading: 'Who can play',
       list: [
         'You must be 18 or older.',
-        'Cash games are not offered in Assam, Odisha, Andhra Pradesh, Telangana, Tamil Nadu, Nagaland and Sikkim, nor outside India.',
         'One person may hold one account, in their own name and on their own mobile number.',
       ],
     },
     {
       heading: 'Playing for cash',
+      isForCash: true,
       text: [
+        'Cash games are not offered in Assam, Odisha, Andhra Pradesh, Telangana, Tamil Nadu, Nagaland and Sikkim, nor outside India.',
         'Zave is a game of skill. The Buy-In and the prizes of a battle are shown before you join, and the Buy-In is taken from your wallet when the battle starts.',
-        'If no opponent is found, the Buy-In is returned in full. If you leave a running battle or lose your connection for good, the battle counts as lost.',
+        'If no opponent is found, the Buy-In is returned in full.',
       ],
     },
     {
       heading: 'Your money',
+      isForCash: true,
       list: [
         'Deposits are for playing and cannot be withdrawn. Winnings can be withdrawn once your KYC is complete.',
         'Bonus and Discount Credits reduce your Buy-In, have an expiry date and cannot be withdrawn.',
@@ -31,6 +33,7 @@ const terms: WebPage = {
     {
       heading: 'Fair play',
       text: [
+        'If you leave a running battle or lose your connection for good, the battle counts as lost.',
         'Playing together against others, using more than one account or letting a program play for you ends your account. The Fair Play Policy has the details.',
       ],
     },
@@ -60,22 +63,26 @@ const privacy: WebPage = {
       heading: 'What we collect',
       list: [
         'Your mobile number, to sign you in, and your display name, which opponents see.',
-        'Your location while you use the app, because the law allows cash games in some states only.',
-        'Identity and bank details, when you complete your KYC or withdraw.',
+        'Your location while you use the app, because the law allows such games in some states only.',
         'How the app works on your phone, so that we can mend it.',
       ],
     },
     {
-      heading: 'Who sees it',
-      text: [
-        'Banks and payment services get what a payment needs. Authorities get what the law asks for. We never sell your data.',
+      heading: 'When you play for cash',
+      isForCash: true,
+      list: [
+        'We ask for identity and bank details when you complete your KYC or withdraw.',
+        'Banks and payment services get what a payment needs.',
+        'Game and payment records are kept for as long as tax law asks.',
       ],
     },
     {
+      heading: 'Who sees it',
+      text: ['Authorities get what the law asks for. We never sell your data.'],
+    },
+    {
       heading: 'How long we keep it',
-      text: [
-        'Game and payment records are kept for as long as tax law asks. Everything else goes when you close your account.',
-      ],
+      text: ['What no law asks us to keep goes when you close your account.'],
     },
     {
       heading: 'Your choices',
@@ -210,10 +217,12 @@ const faqs: WebPage = {
   sections: [
     {
       heading: 'How do I add cash?',
+      isForCash: true,
       text: ['Open My Wallet and tap Add Cash. You can pay by UPI, card, wallet or net banking.'],
     },
     {
       heading: 'How do I withdraw my winnings?',
+      isForCash: true,
       text: [
         'Tap Withdraw in My Wallet, and choose a UPI ID or a bank account. Most withdrawals reach your bank within a minute.',
       ],
@@ -226,10 +235,11 @@ const faqs: WebPage = {
     },
     {
       heading: 'Why does the app want my location?',
-      text: ['Cash games are allowed in some states only. We have to check where you are before you play.'],
+      text: ['The law allows such games in some states only. We have to check where you are before you play.'],
     },
     {
       heading: 'Nobody joined my battle. Is my money lost?',
+      isForCash: true,
       text: ['No. The whole Buy-In returns to your wallet at once.'],
     },
     {
@@ -315,7 +325,7 @@ const missionOffer: WebPage = {
   ],
 };
 
-/** By path; the free edition has terms and a privacy policy of its own. */
+/** By path. */
 export const pages: Record<string, WebPage> = {
   '/app/terms-and-conditions': terms,
   '/terms-and-conditions': terms,

@@ -3,8 +3,9 @@ import type { WebPage } from './WebPage';
 
 const escaped = (text: string) => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;');
 
-export function renderPage({ title, intro, sections, offersApp }: WebPage): string {
-  const blocks = sections.map(({ id, heading, text = [], list = [] }) => {
+export function renderPage({ title, intro, sections, offersApp }: WebPage, isFreeApp: boolean): string {
+  const shown = sections.filter(({ isForCash }) => !(isForCash && isFreeApp));
+  const blocks = shown.map(({ id, heading, text = [], list = [] }) => {
     const paragraphs = text.map((paragraph) => `<p>${escaped(paragraph)}</p>`).join('');
     const items = list.map((item) => `<li>${escaped(item)}</li>`).join('');
     const bullets = items && `<ul>${items}</ul>`;

@@ -6,6 +6,15 @@ const FALLBACK = 'Thank you, we have noted this. Our team will reply to your reg
 /** What the chat answers when a message holds one of the words. */
 const ANSWERS: [question: string, words: string[], answer: string][] = [
   [
+    'I was disconnected during a battle',
+    ['disconnect', 'connection', 'network', 'internet'],
+    'Open the app again and it takes you back to your battle. A battle that could not be finished because of us does not count, and its Buy-In is returned.',
+  ],
+];
+
+/** The free edition has nothing of this. */
+const CASH_ANSWERS: typeof ANSWERS = [
+  [
     'Where is my withdrawal?',
     ['withdraw', 'bank', 'upi'],
     'Most withdrawals reach your bank within a minute. If yours is older than a day, the money returns to your wallet by itself.',
@@ -16,11 +25,6 @@ const ANSWERS: [question: string, words: string[], answer: string][] = [
     'If money has left your bank but is not in your wallet, your bank returns it within 5 to 7 days.',
   ],
   [
-    'I was disconnected during a battle',
-    ['disconnect', 'connection', 'network', 'internet'],
-    'Open the app again and it takes you back to your battle. A battle that could not be finished because of us is refunded.',
-  ],
-  [
     'Why is my KYC pending?',
     ['kyc', 'pan', 'aadhaar'],
     'Documents are usually checked within 48 hours. We tell you in the app.',
@@ -28,9 +32,10 @@ const ANSWERS: [question: string, words: string[], answer: string][] = [
 ];
 
 /** The session in the address is never read here: the page needs none of it. */
-export const supportChat = frame(
-  'Chat Support',
-  `<style>
+export const supportChat = (isFreeApp: boolean) =>
+  frame(
+    'Chat Support',
+    `<style>
   #messages { display: flex; flex-direction: column; gap: 8px; margin-bottom: 12px; }
   #messages p { background: #24163F; border-radius: 14px; margin: 0 48px 0 0; padding: 10px 14px; }
   #messages .own { align-self: flex-end; background: #5B43C9; color: #fff; margin: 0 0 0 48px; }
@@ -43,7 +48,7 @@ export const supportChat = frame(
 <div id="questions"></div>
 <form><input aria-label="Message" placeholder="Write a message" maxlength="500" autocomplete="off"><button>Send</button></form>
 <script>
-  const answers = ${JSON.stringify(ANSWERS)};
+  const answers = ${JSON.stringify(isFreeApp ? ANSWERS : [...CASH_ANSWERS, ...ANSWERS])};
   const messages = document.getElementById('messages');
   const field = document.querySelector('input');
   const form = document.querySelector('form');
@@ -78,4 +83,4 @@ export const supportChat = frame(
     if (text) ask(text);
   };
 </script>`,
-);
+  );

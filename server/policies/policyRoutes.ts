@@ -1,3 +1,4 @@
+import { sidOf } from '../accounts/sessions';
 import type { Feature } from '../Feature';
 import { readJson, refuse, requireSession, succeed } from '../http/envelope';
 import { originOf } from '../http/originOf';
@@ -19,9 +20,10 @@ export const policyRoutes: Feature = (world, app) => {
 
   app.get('/api/user/appLaunch/userPayLoad', requireSession(world), (request, response) => {
     const types = pending.get(response.locals.userId) ?? [];
+    const site = originOf(request) + (world.sessions.isFreeApp(sidOf(request)) ? '' : '/app');
     const policyDataResponse = types.map((policyType) => ({
       policyType,
-      link: `${originOf(request)}${PAGES[policyType]}`,
+      link: site + PAGES[policyType],
     }));
     succeed(response, { policyDataResponse });
   });

@@ -5,21 +5,31 @@ import { redact } from '@/protocol/redact';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { sendAction } from '@/src/core/sendAction';
+import { store } from '@/src/core/store';
 import { onLobbyFrame } from '@/src/network/onLobbyFrame';
 import { MixpanelEvents } from '../events';
-import { TOURNAMENT_ACTIONS } from './tournament';
+import { fetchTournamentDetail } from './fetchTournaments';
+import { TOURNAMENT_ACTIONS, type TournamentRoundInfo } from './tournament';
 
 // What the server tells the players of a tournament.
+
+/** The frames do not say whether the prizes are rupees or credits. After a start nobody may have looked at the list yet. */
+function learnPrizeType({ tourInfo }: Pick<TournamentRoundInfo, 'tourInfo'>) {
+  const { tournamentList } = store.getState().tournament;
+  if (tourInfo && !tournamentList[tourInfo.tournamentId]) void fetchTournamentDetail(tourInfo.tournamentId);
+}
 
 onLobbyFrame(MessageType.TOURNAMENT_NOTIFICATION, (notice, uniqueId) => {
   mixpanelEvent(MixpanelEvents.TOURNAMENT_ROUND_NOTIFICATION, { tournamentNotifData: textOfRecord(notice), uniqueId });
   sendAction(TOURNAMENT_ACTIONS.NOTIFICATION, { ...notice, notificationTime: Date.now() });
+  learnPrizeType(notice);
 });
 
 onLobbyFrame(MessageType.TOURNAMENT_ROUND_START, (round) => {
   // The address of the table holds the player's key.
   mixpanelEvent(MixpanelEvents.RECEIVED_TOURNAMENT_ROUND_START, { tournamentRoundStart: redact(textOfRecord(round)) });
   sendAction(TOURNAMENT_ACTIONS.ROUND_LAUNCH_INFO, round);
+  learnPrizeType(round);
 });
 
 onLobbyFrame(MessageType.TOURNAMENT_BYE, (bye, uniqueId) => {
