@@ -81,13 +81,14 @@ export class Taxes {
     return { fin_year, hasDeductionsOrRefund: true, refund: null, deductions };
   }
 
-  /** The figures of a year as a withdrawal of the whole balance. */
+  /** Reckoned as if the whole balance were taken out, though nothing is: no money goes to the bank. */
   yearEndRecord({ id, paise }: Deduction) {
-    const { taxYear, balance = 0 } = this.yearEnds.get(id) ?? {};
+    const figures = this.yearEnds.get(id);
     return {
-      w_amnt_rqst: rupees(balance),
-      w_amnt_crdt: rupees(balance - paise),
-      ...(taxYear && breakdownOf(taxYear, balance)),
+      ...(figures && breakdownOf(figures.taxYear, figures.balance)),
+      w_amnt_rqst: 0,
+      w_amnt_crdt: 0,
+      tds_final: rupees(paise),
     };
   }
 

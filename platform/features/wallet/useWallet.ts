@@ -1,6 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
+import { onAppState } from '@/device/appState';
 import { acceptedBody } from '@/platform/core/http/ApiCall';
 import { currentSession } from '@/platform/core/http/sessionExpiry';
 import { refreshMoney } from '@/platform/core/profile/money';
@@ -35,6 +36,8 @@ export function useWallet() {
     useCallback(() => {
       void reload();
       void refreshTax();
+      // The bank's news of a payment or a withdrawal reach the player outside the app.
+      return onAppState((state) => state === 'active' && void refreshMoney());
     }, [reload]),
   );
   const hasTax = useSelector((state: PlatformState) => Boolean(state.tdsStore.walletTdsData.hasDeductionsOrRefund));
