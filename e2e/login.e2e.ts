@@ -1,6 +1,6 @@
 import { controlOf } from './control';
 import { home, logOut, message, openMenu } from './home';
-import { codeFor } from './signIn';
+import { codeFor, signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
 // The app stands on a server that plays every outside service: /sms is the inbox of the phones that it writes to.
@@ -238,4 +238,21 @@ test('two windows of a browser never go on with different users', async ({ page,
   await page.bringToFront();
   await openMenu(page);
   await expect(heading(page, 'Player')).not.toHaveText(name ?? '');
+});
+
+test('who signs out without a connection is signed out at the server as soon as it is back', async ({
+  page,
+  context,
+}) => {
+  await signIn(page);
+  const session = async () => (await page.request.get('/api/user/session')).json();
+  await page.goto('/');
+  await openMenu(page);
+  await context.setOffline(true);
+  await page.getByRole('button', { name: 'Logout' }).click();
+  await expect(heading(page, 'No Internet Connection')).toBeVisible();
+  expect((await session()).status.success).toBe(true);
+  await context.setOffline(false);
+  await expect(heading(page, 'Login/Signup')).toBeVisible();
+  await expect.poll(async () => (await session()).status.success).toBe(false);
 });
