@@ -4,7 +4,7 @@ import { nextToast } from './tableToast';
 import { nextToolTip } from './toolTips';
 
 const { FINAL_TURN, NO_MOVE_POSSIBLE } = TOAST;
-const { EXTRA_TIME, TAP_PAWN, WAIT_FOR_TURN } = TOOL_TIPS;
+const { AUTO_ROLL, EXTRA_TIME, LIVES_LEFT, TAP_PAWN, WAIT_FOR_TURN } = TOOL_TIPS;
 
 test('a toast that is cleared by name leaves a newer one', () => {
   expect(nextToast(FINAL_TURN, { type: NO_MOVE_POSSIBLE })).toBe(NO_MOVE_POSSIBLE);
@@ -17,4 +17,8 @@ test('so does a tip', () => {
   expect(nextToolTip(WAIT_FOR_TURN, { type: TAP_PAWN })).toBe(TAP_PAWN);
   expect(nextToolTip(TAP_PAWN, { type: TOOL_TIPS.NONE, targetTip: EXTRA_TIME })).toBe(TAP_PAWN);
   expect(nextToolTip(TAP_PAWN, { type: TOOL_TIPS.NONE })).toBe(TOOL_TIPS.NONE);
+});
+
+test('the hint at auto-roll does not hide that a life is lost', () => {
+  expect(nextToolTip(LIVES_LEFT, { type: AUTO_ROLL })).toBe(LIVES_LEFT);
 });

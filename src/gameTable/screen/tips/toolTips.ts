@@ -11,6 +11,8 @@ interface ToolTipRequest {
 /** A request that clears another tip by name leaves every other alone. */
 export function nextToolTip(requested: TOOL_TIPS, { type, targetTip }: ToolTipRequest): TOOL_TIPS {
   if (targetTip && targetTip !== requested) return requested;
+  // A life is lost just as the opponent's turn begins, which may bring this hint. It can wait.
+  if (type === TOOL_TIPS.AUTO_ROLL && requested === TOOL_TIPS.LIVES_LEFT) return requested;
   return type in TOOL_TIPS ? (type as TOOL_TIPS) : TOOL_TIPS.NONE;
 }
 
