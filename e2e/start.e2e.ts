@@ -10,8 +10,10 @@ test('the app opens and asks nothing of the outside', async ({ page, baseURL }) 
   expect(foreign).toEqual([]);
 });
 
-test('a wide window shows the app in a phone', async ({ page }) => {
+test('a wide window shows the app in a phone, and loads it there alone', async ({ page }) => {
   await page.setViewportSize({ width: 1440, height: 900 });
   await page.goto('/');
   await expect(page.frameLocator('iframe.phone').getByRole('heading')).toBeVisible();
+  const hasApp = page.frames().map((frame) => frame.evaluate(() => '__r' in window));
+  expect(await Promise.all(hasApp)).toEqual([false, true]);
 });

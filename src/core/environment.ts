@@ -91,7 +91,7 @@ export const PAGE_LINK_URL = process.env.EXPO_PUBLIC_PAGE_LINK_URL ?? localPageL
 /** Links of advertising campaigns. */
 export const ONE_LINK_URL = process.env.EXPO_PUBLIC_ONE_LINK_URL ?? '';
 /** Of the campaigns' templates, such as "ADD_CASH_50=ab1c,KYC=de2f". */
-export const ONE_LINK_CODES = process.env.EXPO_PUBLIC_ONE_LINK_CODES ?? '';
+export const ONE_LINK_CODES: string = process.env.EXPO_PUBLIC_ONE_LINK_CODES ?? '';
 export const APP_STORE_ID = process.env.EXPO_PUBLIC_APP_STORE_ID ?? '';
 
 /** The local server plays that service under a host name of its own. */

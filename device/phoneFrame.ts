@@ -1,3 +1,0 @@
-import type { OpenPhoneFrame } from './phoneFrame.types';
-
-export const openPhoneFrame: OpenPhoneFrame = () => false;
