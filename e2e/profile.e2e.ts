@@ -89,6 +89,10 @@ test('a chosen language is spoken at once, whatever the server says, and after a
   await expect.poll(() => page.evaluate(() => localStorage.getItem('preferences:LANGUAGE'))).toBe('hindi');
   await page.goto('/myprofile');
   await expect(heading(page, 'मेरी प्रोफ़ाइल')).toBeVisible();
+  await page.goto('/');
+  await openMenu(page);
+  await page.getByRole('button', { name: 'नियम और शर्तें' }).click();
+  await expect(heading(page, 'नियम और शर्तें')).toBeVisible();
 });
 
 test('a reward claimed from the profile counts there on the way back', async ({ page }) => {

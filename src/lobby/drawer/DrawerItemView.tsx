@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { normalize } from '@/platform';
+import { languagesJson, normalize } from '@/platform';
 import { lobbyImages } from '@/src/images/lobbyImages';
 import { Image } from '@/src/ui/Image';
 import { Text } from '@/src/ui/Text';
@@ -15,7 +15,7 @@ interface DrawerItemViewProps {
   onPress: () => void | Promise<void>;
 }
 
-export function DrawerItemView({ item: { name, label, icon }, tag, onPress }: DrawerItemViewProps) {
+export function DrawerItemView({ item: { name, text, icon }, tag, onPress }: DrawerItemViewProps) {
   const [isBusy, setIsBusy] = useState(false);
   const press = () => {
     setIsBusy(true);
@@ -25,7 +25,7 @@ export function DrawerItemView({ item: { name, label, icon }, tag, onPress }: Dr
     <TouchableView style={styles.row} aria-busy={isBusy} onPress={isBusy ? undefined : press}>
       <Image source={icon} width={ICON} height={ICON} />
       <Text fontSize={14} weight="medium" numberOfLines={1} style={styles.label}>
-        {label}
+        {languagesJson.getValue('navDrawerItem', text)}
       </Text>
       {tag && (
         <View style={[styles.tag, { backgroundColor: tag.color }]}>
@@ -46,7 +46,8 @@ const ICON = normalize(24);
 const ARROW = normalize(16);
 const styles = StyleSheet.create({
   row: { alignItems: 'center', flexDirection: 'row', gap: normalize(12), height: normalize(52) },
-  label: { flexShrink: 1 },
+  // Some scripts are taller than Latin, and would be cut.
+  label: { flexShrink: 1, lineHeight: normalize(26) },
   tag: {
     alignItems: 'center',
     borderRadius: normalize(10),

@@ -4,6 +4,7 @@ import {
   currentRoute,
   getWalletSwitchEnable,
   hasScreen,
+  languagesJson,
   navigate,
   normalize,
   openSupportChat,
@@ -26,16 +27,17 @@ export function DrawerMenu({ closeDrawer }: { closeDrawer: () => void }) {
   const profile = useShallowSelector((state) => state.profileStore);
   const isOpen = useIsOpen();
 
-  const openChat = async (label: string) => {
+  const openChat = async (title: string) => {
     const isWaitedFor = () => isOpen.current && isHomeTab(currentRoute() ?? '');
-    if (!(await openSupportChat(label, isWaitedFor))) showToastMessage('The chat cannot be reached. Please try again.');
+    if (!(await openSupportChat(title, isWaitedFor))) showToastMessage('The chat cannot be reached. Please try again.');
   };
-  const open = ({ name, label, toPage, params }: DrawerItem) => {
+  const open = ({ name, text, toPage, params }: DrawerItem) => {
+    const title = languagesJson.getValue('navDrawerItem', text);
     if (name === 'logout') return void store.dispatch(actionCreator.authActions.logoutUser());
-    if (name === 'chat_support') return void openChat(label);
+    if (name === 'chat_support') return void openChat(title);
     if (!toPage) return;
     if (isHomeTab(toPage)) closeDrawer();
-    navigate(toPage, params as never);
+    navigate(toPage, (toPage === 'Guide' ? { ...params, header: title } : params) as never);
   };
   return DRAWER_ITEMS_GROUPS.map((group) => group.filter(isListed)).map((group) => (
     <View key={group[0]?.name} style={styles.group}>

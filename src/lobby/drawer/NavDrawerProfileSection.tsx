@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { normalize } from '@/platform';
+import { languagesJson, normalize } from '@/platform';
 import { lobbyImages } from '@/src/images/lobbyImages';
 import { Image } from '@/src/ui/Image';
 import { ProfilePicture } from '@/src/ui/ProfilePicture';
@@ -28,7 +28,7 @@ export function NavDrawerProfileSection(props: ProfileSectionProps) {
           {onClickProfile && (
             <View style={styles.link}>
               <Text fontSize={12} color={COLORS.White7}>
-                My Profile
+                {languagesJson.getValue('headerTitle', 'myProfile')}
               </Text>
               <Image source={lobbyImages.rightArrowProfile} width={ARROW} height={ARROW} />
             </View>

@@ -1,64 +1,67 @@
-import type { RouteName } from '@/platform';
+import type { languagesJson, RouteName } from '@/platform';
 import { FAQ_URL, IS_FREE_APP, RNG_CERTIFICATE_URL, TERMS_CONDITIONS_URL } from '@/src/core/environment';
 import type { ImageSource } from '@/src/images/ImageSource';
 import { lobbyImages } from '@/src/images/lobbyImages';
 
+/** A key of the texts' section "navDrawerItem". */
+type DrawerText = Parameters<typeof languagesJson.getValue<'navDrawerItem'>>[1];
+
 export interface DrawerItem {
   name: string;
-  label: string;
+  text: DrawerText;
   icon: ImageSource;
   /** Without a page the item does something of its own. */
   toPage?: RouteName;
   params?: object;
 }
 
-const guide = (name: string, label: string, icon: ImageSource, guideUrl: string): DrawerItem => ({
+const guide = (name: string, text: DrawerText, icon: ImageSource, guideUrl: string): DrawerItem => ({
   name,
-  label,
+  text,
   icon,
   toPage: 'Guide',
-  params: { guideUrl, header: label },
+  params: { guideUrl },
 });
 
-const wallet: DrawerItem = { name: 'my_wallet', label: 'My Wallet', icon: lobbyImages.wallet, toPage: 'MyWallet' };
+const wallet: DrawerItem = { name: 'my_wallet', text: 'item_1', icon: lobbyImages.wallet, toPage: 'MyWallet' };
 const missions: DrawerItem = {
   name: 'missions',
-  label: 'My Missions and Rewards',
+  text: 'item_15',
   icon: lobbyImages.missionRewards,
   toPage: 'Missions',
   params: { page: 'NavDrawer' },
 };
-const refer: DrawerItem = { name: 'refer', label: 'Refer & Earn', icon: lobbyImages.refer, toPage: 'InviteFriends' };
-const terms = guide('tnc', 'Terms and Conditions', lobbyImages.termsNConditions, TERMS_CONDITIONS_URL);
-const certificate = guide('rng_certificate', 'RNG Certificate', lobbyImages.RNG, RNG_CERTIFICATE_URL);
-const logout: DrawerItem = { name: 'logout', label: 'Logout', icon: lobbyImages.logout };
+const refer: DrawerItem = { name: 'refer', text: 'item_5', icon: lobbyImages.refer, toPage: 'InviteFriends' };
+const terms = guide('tnc', 'item_8', lobbyImages.termsNConditions, TERMS_CONDITIONS_URL);
+const certificate = guide('rng_certificate', 'item_11', lobbyImages.RNG, RNG_CERTIFICATE_URL);
+const logout: DrawerItem = { name: 'logout', text: 'item_13', icon: lobbyImages.logout };
 
 const CASH_GROUPS: DrawerItem[][] = [
   [
     wallet,
     {
       name: 'verify_kyc',
-      label: 'Verify KYC',
+      text: 'item_4',
       icon: lobbyImages.KYC,
       toPage: 'KycUpdate',
       params: { routeName: 'HAMBURGER_MENU' },
     },
     {
       name: 'responsible_gaming',
-      label: 'Responsible Gaming',
+      text: 'item_17',
       icon: lobbyImages.responsibleGaming,
       toPage: 'ResponsibleGaming',
     },
   ],
   [
     missions,
-    { name: 'all_offers', label: 'All Offers', icon: lobbyImages.Offer, toPage: 'EarnCash' },
+    { name: 'all_offers', text: 'item_16', icon: lobbyImages.Offer, toPage: 'EarnCash' },
     refer,
-    { name: 'redeem_bonus', label: 'Redeem Bonus', icon: lobbyImages.redeem, toPage: 'RedeemBonus' },
+    { name: 'redeem_bonus', text: 'item_6', icon: lobbyImages.redeem, toPage: 'RedeemBonus' },
   ],
   [
-    guide('faq', 'FAQs', lobbyImages.FAQ, FAQ_URL),
-    { name: 'chat_support', label: 'Chat Support', icon: lobbyImages.chat },
+    guide('faq', 'item_7_1', lobbyImages.FAQ, FAQ_URL),
+    { name: 'chat_support', text: 'item_7_4', icon: lobbyImages.chat },
     terms,
     certificate,
   ],
