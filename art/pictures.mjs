@@ -81,9 +81,12 @@ const OFFER_HUES = {
 /** `height` is that of a whole card, or of the lower one that turns on top of the lobby. */
 export const offer = ([first, second], hue, main, height = 110) => {
   const middle = height / 2;
+  const card = `<rect width="328" height="${height}" rx="14" fill="url(#offer)"/>`;
+  const circle = (radius, opacity) => `<circle cx="268" cy="${middle + 3}" r="${radius}" opacity="${opacity}"/>`;
+  const lights = `<g clip-path="url(#card)" fill="#fff">${circle(74, 0.1)}${circle(52, 0.12)}</g>`;
   return {
     box: [0, 0, 328, height],
-    body: `<defs>${fade('offer', ...OFFER_HUES[hue])}</defs><rect width="328" height="${height}" rx="14" fill="url(#offer)"/><circle cx="268" cy="${middle + 3}" r="74" fill="#fff" opacity=".1"/><circle cx="268" cy="${middle + 3}" r="52" fill="#fff" opacity=".12"/>${lettering(first, { x: 20, y: middle - 5, size: 22, anchor: 'start' })}${lettering(second, { x: 20, y: middle + 23, size: 22, anchor: 'start' })}${put(main, 268, middle + 3, Math.min(76, height - 20))}${spark(214, 28, 8, '#fff')}${spark(312, height - 18, 6, '#fff')}`,
+    body: `<defs>${fade('offer', ...OFFER_HUES[hue])}<clipPath id="card">${card}</clipPath></defs>${card}${lights}${lettering(first, { x: 20, y: middle - 5, size: 22, anchor: 'start' })}${lettering(second, { x: 20, y: middle + 23, size: 22, anchor: 'start' })}${put(main, 268, middle + 3, Math.min(76, height - 20))}${spark(214, 28, 8, '#fff')}${spark(312, height - 18, 6, '#fff')}`,
   };
 };
 /** What stands at the side of a mission's card; its end is a wave. */
