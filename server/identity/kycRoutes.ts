@@ -4,26 +4,18 @@ import { readJson, requireSession } from '../http/envelope';
 import { originOf } from '../http/originOf';
 import { filesOf, formOf, readFormBytes } from '../http/readForm';
 import { outcomeOf } from '../withdrawals/payoutAccounts';
+import type { World } from '../world';
 import { PAN_IN_REVIEW } from './identity';
 import { kycReply } from './kycReply';
+import { PaperChecks } from './PaperChecks';
 import { isAdult, type Pan, type PaperVerdict } from './papers';
-import { type PanReading, readPanCard } from './readPanCard';
+import { readPanCard } from './readPanCard';
 import { Tasks } from './tasks';
 
 const PAN_NUMBER = /^[A-Z]{5}\d{4}[A-Z]$/;
-const POLLS_TO_VERDICT = 3;
-/** For whoever does not wait to hear it. */
-const VERDICT_MS = 30_000;
 const WRONG_DATE_OF_BIRTH = 202;
 const CHECKING = 'We are checking your details. This takes a few minutes.';
 const UNKNOWN_TASK = 'This upload has expired. Please upload your PAN card again.';
-
-/** A check under way; without a `finish` it never ends. */
-interface Check {
-  polls: number;
-  verdict?: PaperVerdict;
-  finish?: () => PaperVerdict;
-}
 
 const textOf = (value: unknown) => String(value ?? '').trim();
 
@@ -36,22 +28,24 @@ function panVerdict(number: string): PaperVerdict {
   return number.endsWith('W') ? { status: KYC.inReview, remark: PAN_IN_REVIEW } : { status: KYC.verified };
 }
 
+/** Why these details cannot be checked. */
+function panRefusal({ identity, clock }: World, userId: number, { name, dob, documentNumber }: Omit<Pan, 'status'>) {
+  const known = identity.panOf(userId)?.status;
+  if (known === KYC.verified) return 'Your PAN card has been verified already.';
+  if (known === KYC.inReview) return CHECKING;
+  if (!name) return 'Enter your name as on your PAN card.';
+  if (!PAN_NUMBER.test(documentNumber)) return 'Enter a valid PAN number.';
+  if (!isAdult(dob, clock.now())) return 'You need to be atleast 18 years old to play cash games.';
+  if (identity.isPanTaken(userId, documentNumber)) return 'This PAN card belongs to another account.';
+  return undefined;
+}
+
 /** PAN card and bank account. These replies have no envelope. Pictures are read and forgotten at once. */
 export const kycRoutes: Feature = (world, app) => {
   const { identity, payouts, clock } = world;
   const signedIn = requireSession(world);
-  const uploads = new Tasks<{ read: PanReading; answer?: object }>();
-  const checks = new Tasks<Check>();
-
-  const begin = (userId: number, finish: Check['finish']) => {
-    const taskId = checks.open(userId, { polls: 0, finish });
-    const check = checks.find(userId, taskId);
-    if (check) clock.at(clock.now() + VERDICT_MS, () => end(check));
-    return { success: true, taskId };
-  };
-  const end = (check: Check) => {
-    check.verdict ??= check.finish?.();
-  };
+  const uploads = new Tasks<{ answer?: object }>();
+  const checks = new PaperChecks(clock);
 
   world.control.on('decidePaper', ({ userId, paper, ...verdict }) => {
     const bank = identity.bankOf(userId);
@@ -71,21 +65,9 @@ export const kycRoutes: Feature = (world, app) => {
     const [file] = await filesOf(await formOf(request), 'image');
     const reading = readPanCard(file, userId, new Date(clock.now()).getFullYear());
     if (!('data' in reading)) return void response.json(reading);
-    const taskId = uploads.open(userId, { read: reading.data });
+    const taskId = uploads.open(userId, {});
     response.json({ ...reading, data: { ...reading.data, taskId } });
   });
-
-  /** Why these details cannot be checked. */
-  const panRefusal = (userId: number, { name, dob, documentNumber }: Omit<Pan, 'status'>) => {
-    const known = identity.panOf(userId)?.status;
-    if (known === KYC.verified) return 'Your PAN card has been verified already.';
-    if (known === KYC.inReview) return CHECKING;
-    if (!name) return 'Enter your name as on your PAN card.';
-    if (!PAN_NUMBER.test(documentNumber)) return 'Enter a valid PAN number.';
-    if (!isAdult(dob, clock.now())) return 'You need to be atleast 18 years old to play cash games.';
-    if (identity.isPanTaken(userId, documentNumber)) return 'This PAN card belongs to another account.';
-    return '';
-  };
 
   app.post('/api/verify/pan', readJson, signedIn, (request, response) => {
     const { userId } = response.locals;
@@ -94,7 +76,7 @@ export const kycRoutes: Feature = (world, app) => {
     if (upload.answer) return void response.json(upload.answer);
     const { name, dob, documentNumber } = request.body;
     const details = { name: textOf(name), dob: textOf(dob), documentNumber: textOf(documentNumber).toUpperCase() };
-    const remark = panRefusal(userId, details);
+    const remark = panRefusal(world, userId, details);
     if (remark) return void response.json({ success: false, remark });
     identity.filePan(userId, { ...details, status: KYC.inReview, remark: CHECKING });
     const decide = () => {
@@ -102,7 +84,8 @@ export const kycRoutes: Feature = (world, app) => {
       identity.decidePan(userId, verdict);
       return verdict;
     };
-    upload.answer = begin(userId, details.documentNumber.endsWith('Z') ? undefined : decide);
+    const isEndless = details.documentNumber.endsWith('Z');
+    upload.answer = checks.begin(userId, isEndless ? undefined : decide);
     response.json(upload.answer);
   });
 
@@ -122,14 +105,11 @@ export const kycRoutes: Feature = (world, app) => {
       const { status, message } = outcomeOf(accountNumber);
       return { status, remark: message };
     };
-    response.json(begin(userId, accountNumber.endsWith('0009') ? undefined : decide));
+    const isEndless = accountNumber.endsWith('0009');
+    response.json(checks.begin(userId, isEndless ? undefined : decide));
   });
 
   app.get('/api/document/status', signedIn, (request, response) => {
-    const check = checks.find(response.locals.userId, request.query.taskId);
-    if (!check) return void response.json({ remark: 'We do not know this check.' });
-    check.polls += 1;
-    if (check.polls >= POLLS_TO_VERDICT) end(check);
-    response.json(check.verdict ?? { status: KYC.notDone });
+    response.json(checks.ask(response.locals.userId, request.query.taskId));
   });
 };

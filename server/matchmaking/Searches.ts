@@ -279,21 +279,27 @@ export class Searches {
     });
     if ('unpaid' in table) {
       room.guests.unshift(...guests);
-      for (const search of seated) {
-        if (!table.unpaid.includes(search.userId)) continue;
-        this.remove(search);
-        this.tellStatus(search.userId, { message: 'Your balance is too low for this game.' });
-      }
+      this.turnAway(seated.filter(({ userId }) => table.unpaid.includes(userId)));
     } else {
-      const { id: templateId, fee } = template;
-      for (const search of seated) {
-        const { userId } = search;
-        if (fee === 0) this.freePlayed.push({ userId, templateId, battleId: table.battleId, day: this.today() });
-        this.remove(search);
-        this.tellStatus(userId);
-      }
+      this.seat(seated, template, table.battleId);
     }
     this.match(template);
+  }
+
+  private turnAway(unpaid: Search[]) {
+    for (const search of unpaid) {
+      this.remove(search);
+      this.tellStatus(search.userId, { message: 'Your balance is too low for this game.' });
+    }
+  }
+
+  private seat(seated: Search[], { id: templateId, fee }: Template, battleId: string) {
+    for (const search of seated) {
+      const { userId } = search;
+      if (fee === 0) this.freePlayed.push({ userId, templateId, battleId, day: this.today() });
+      this.remove(search);
+      this.tellStatus(userId);
+    }
   }
 
   private forgetFree(battleId: string) {
