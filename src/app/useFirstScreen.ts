@@ -67,10 +67,11 @@ export function useFirstScreen(isNotificationAsked: boolean): FirstScreen {
 /** Whether all is there that the first screen is made of: for whoever is signed in that is Home, else the login. */
 function useIsLoaded(isSessionKnown: boolean, isUserLoggedIn: boolean): boolean {
   const hasFonts = useAppFonts();
-  const [loaded, setLoaded] = useState<'home' | 'login'>();
+  const [hasHome, setHasHome] = useState(false);
+  const [hasLogin, setHasLogin] = useState(false);
   useEffect(() => {
-    if (isUserLoggedIn) void HomeScreenDrawer.preload().then(() => setLoaded('home'));
-    else if (isSessionKnown) void preloadLogin().then(() => setLoaded('login'));
+    if (isUserLoggedIn) void HomeScreenDrawer.preload().then(() => setHasHome(true));
+    else if (isSessionKnown) void preloadLogin().then(() => setHasLogin(true));
   }, [isSessionKnown, isUserLoggedIn]);
 
   const isUpdateFileKnown = useShallowSelector((state) => state.splashStore.fetchAppUpdateConfigState !== 0);
@@ -79,6 +80,6 @@ function useIsLoaded(isSessionKnown: boolean, isUserLoggedIn: boolean): boolean 
   }, [isUpdateFileKnown]);
 
   // Only the edition from the web site has to see to its updates before anything else.
-  const isHomeReady = loaded === 'home' && (isUpdateFileKnown || appType() !== 'dazo_ziru');
-  return hasFonts && (isUserLoggedIn ? isHomeReady : loaded === 'login');
+  const isHomeReady = hasHome && (isUpdateFileKnown || appType() !== 'dazo_ziru');
+  return hasFonts && (isUserLoggedIn ? isHomeReady : hasLogin);
 }

@@ -13,6 +13,13 @@ export type Session =
 const askAgain = (session: Session): Session =>
   session.state === 'known' ? session : { state: 'asking', attempt: session.attempt + 1 };
 
+/** An early question that fails late changes nothing: a newer one has its answer, or still waits for it. */
+export function sessionAfter(session: Session, status: SESSION_STATUS, attempt: number): Session {
+  if (status !== SESSION_STATUS.externalError) return { state: 'known', status };
+  const isLatest = session.state === 'asking' && session.attempt === attempt;
+  return isLatest ? { state: 'unreachable', attempt } : session;
+}
+
 const ask = () =>
   new Promise<SESSION_STATUS>((resolve) => {
     startRecord.mark('start_session_called');
@@ -37,9 +44,7 @@ export function useSession(): { session: Session; retry: () => void } {
     if (state !== 'asking') return;
     const answer = (status: SESSION_STATUS) => {
       startRecord.mark('start_session_callback');
-      setSession(
-        status === SESSION_STATUS.externalError ? { state: 'unreachable', attempt } : { state: 'known', status },
-      );
+      setSession((now) => sessionAfter(now, status, attempt));
     };
     void (asked ?? ask()).then(answer);
     asked = undefined;
