@@ -1,5 +1,5 @@
-// On a busy phone, or after a while in the background, all that has come meanwhile waits in one queue with the timers.
-// Whoever waits for an answer must not take the app's own standstill for the other side's silence.
+// When a busy phone, or a while in the background, has held up the app, a time limit may fire before an answer is read
+// that came long ago. So a standstill hardly counts as waiting.
 
 const STEP_MS = 250;
 

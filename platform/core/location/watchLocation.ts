@@ -64,7 +64,7 @@ function* validateGeoLocation(action: AskByPosition, answer: Answer<AskByPositio
   };
   const ruling = rulingFor(action.locationCheckSrc, verdict);
   try {
-    // Nobody wanted anything of whoever only asks anew what the address allows: no flow is judged by that.
+    // A question without a source only renews what the address allows: no flow waits for it.
     if (verdict && ruling && action.locationCheckSrc) {
       keepVerdict(verdict, ruling, verdict.state);
       yield put(ruling.valid ? setGeoLocationValid() : setGeoLocationInvalid());

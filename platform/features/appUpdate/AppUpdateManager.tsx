@@ -39,7 +39,7 @@ export function AppUpdateManager() {
   const mayInterrupt = useMayInterrupt();
 
   useEffect(() => {
-    // Whatever else wants to be shown: without the update the servers answer nothing. Only what is under way may end.
+    // The servers answer nothing until the app is updated, so this replaces any other dialog. Only what is under way may end.
     const type = serverUpdateDialog();
     if (!showServerUpdate || !mayInterrupt || openDialog === type) return;
     openPlatformDialog(type, { updateMessage: serverUpdateMessage });

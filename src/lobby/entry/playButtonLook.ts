@@ -37,22 +37,26 @@ export const isFreeUsedUp = ({
 
 /** How a battle's play button looks, and what it does. */
 export function playButtonLook(facts: PlayFacts): PlayLook {
-  const { battle, kind, isUserJoined, isEnough, search, isLive, hasStatus, enableInstantButton } = facts;
+  const { battle, kind, isUserJoined, isEnough, search, isLive } = facts;
   if (isFreeUsedUp(battle)) return { look: 'limit', color: 'GREEN', isDimmed: false };
-  const isJoined = kind === 'pooling' && isUserJoined;
-  const color = !isLive ? 'GRAY' : isEnough ? 'GREEN' : 'YELLOW';
-  const common = { color, isDimmed: isJoined || search !== 'none' } as const;
+  const look = kindOfButton(facts);
+  const liveColor = isEnough ? 'GREEN' : 'YELLOW';
+  const color = isLive ? liveColor : 'GRAY';
   const enter = isLive ? 'enter' : undefined;
+  // The way back to the search is not to look out of reach.
+  if (look === 'requested') return { look, color, isDimmed: false, tap: enter };
 
-  if (kind === 'instant' && enableInstantButton) {
-    // The way back to the search is not to look out of reach.
-    if (search === 'here') return { look: 'requested', color, isDimmed: false, tap: enter };
-    if (!hasStatus && (isLive || !battle.isScheduled)) {
-      return { look: 'request', ...common, tap: search === 'none' ? enter : undefined };
-    }
-  }
-  if (isJoined || (battle.isScheduled && !isLive)) return { look: 'standard', ...common };
-  return { look: 'standard', ...common, tap: search === 'elsewhere' ? 'tellOfSearch' : enter };
+  const isJoined = kind === 'pooling' && isUserJoined;
+  const isDimmed = isJoined || search !== 'none';
+  if (look === 'request') return { look, color, isDimmed, tap: isDimmed ? undefined : enter };
+  if (isJoined || (battle.isScheduled && !isLive)) return { look, color, isDimmed };
+  return { look, color, isDimmed, tap: search === 'elsewhere' ? 'tellOfSearch' : enter };
+}
+
+function kindOfButton({ battle, kind, search, isLive, hasStatus, enableInstantButton }: PlayFacts) {
+  if (kind !== 'instant' || !enableInstantButton) return 'standard';
+  if (search === 'here') return 'requested';
+  return !hasStatus && (isLive || !battle.isScheduled) ? 'request' : 'standard';
 }
 
 /** What the entry costs. */
