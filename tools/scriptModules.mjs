@@ -1,6 +1,6 @@
 // What the bundler's scripts consist of.
 import { createHash } from 'node:crypto';
-import { writeFileSync } from 'node:fs';
+import { readFileSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 
 export const FOLDER = '_expo/static/js/web';
@@ -39,4 +39,13 @@ export function writeScript(folder, kind, lines) {
   const name = `${kind}-${createHash('md5').update(code).digest('hex')}.js`;
   writeFileSync(path.join(folder, name), code);
   return name;
+}
+
+/** In the page, other tags take the place of the one that loads the script. */
+export function replaceScript(output, name, tags) {
+  const page = path.join(output, 'index.html');
+  const tag = `<script src="/${FOLDER}/${name}" defer></script>`;
+  const html = readFileSync(page, 'utf8');
+  if (!html.includes(tag)) throw new Error(`${page} does not load ${name}`);
+  writeFileSync(page, html.replace(tag, tags));
 }

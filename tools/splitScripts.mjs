@@ -3,9 +3,9 @@
 // - modules that the same parts need stand together in a script of their own, when that is worth a request;
 // - of the leftovers, what a first screen needs is a script for each, and the rest another. However many screens the app
 //   gets, the last alone grows with them.
-import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { readdirSync, readFileSync, rmSync } from 'node:fs';
 import path from 'node:path';
-import { FOLDER, modulesOf, neededBy, writeScript } from './scriptModules.mjs';
+import { FOLDER, modulesOf, neededBy, replaceScript, writeScript } from './scriptModules.mjs';
 
 /** Smaller pieces are not worth a request of their own. */
 const SMALLEST_SCRIPT = 24_000;
@@ -40,6 +40,23 @@ function divide(common) {
   return [...groups.filter(isWorthARequest), ...grouped(leftovers, firstScreensOf)];
 }
 
+/** What each import() asks for, with the scripts that hold it. Common modules learn which parts need them. */
+function readParts(modules, commonScript) {
+  const ids = new Set([...modules.values()].flatMap(({ later }) => later));
+  return [...ids].map((id) => {
+    const isIn = (name) => modules.get(id)?.script?.startsWith(`${name}-`);
+    const firstScreen = Object.keys(FIRST_SCREENS).find((screen) => FIRST_SCREENS[screen].some(isIn));
+    const part = { id, firstScreen, scripts: new Set() };
+    for (const module of neededBy(id, modules)) {
+      if (module.script === commonScript) module.parts = [...(module.parts ?? []), part];
+      else part.scripts.add(module.script);
+    }
+    return part;
+  });
+}
+
+const addressesOf = (scripts) => [...new Set(scripts)].map((name) => `/${FOLDER}/${name}`);
+
 /** Returns the scripts of each first screen. */
 export function splitScripts(output) {
   const folder = path.join(output, FOLDER);
@@ -48,49 +65,22 @@ export function splitScripts(output) {
     if (!names.some((name) => name.startsWith(`${start}-`))) throw new Error(`No script ${start}`);
   }
   const commonScript = names.find((name) => name.startsWith('__common-'));
-
   const modules = readModules(folder, names);
-  // A part is what one import() asks for.
-  const parts = [...new Set([...modules.values()].flatMap(({ later }) => later))].map((id) => {
-    const isIn = (name) => modules.get(id)?.script?.startsWith(`${name}-`);
-    const firstScreen = Object.keys(FIRST_SCREENS).find((screen) => FIRST_SCREENS[screen].some(isIn));
-    return { id, firstScreen, scripts: new Set() };
-  });
-  const common = new Set();
-  for (const part of parts) {
-    for (const module of neededBy(part.id, modules)) {
-      if (module.script !== commonScript) part.scripts.add(module.script);
-      else {
-        common.add(module);
-        module.parts = [...(module.parts ?? []), part];
-      }
-    }
-  }
+  const parts = readParts(modules, commonScript);
 
+  const common = [...modules.values()].filter((module) => module.parts);
   for (const list of divide(common)) {
-    const name = writeScript(
-      folder,
-      'shared',
-      list.map(({ text }) => text),
-    );
+    const texts = list.map(({ text }) => text);
+    const name = writeScript(folder, 'shared', texts);
     for (const module of list) for (const part of module.parts) part.scripts.add(name);
   }
+  rmSync(path.join(folder, commonScript));
 
   const withScripts = parts.filter(({ scripts }) => scripts.size);
-  const laterScripts = withScripts.map(({ id, scripts }) => [id, [...scripts].map((name) => `/${FOLDER}/${name}`)]);
-  const page = path.join(output, 'index.html');
-  const tag = `<script src="/${FOLDER}/${commonScript}" defer></script>`;
-  const html = readFileSync(page, 'utf8');
-  if (!html.includes(tag)) throw new Error(`${page} does not load ${commonScript}`);
-  const list = JSON.stringify(Object.fromEntries(laterScripts));
-  writeFileSync(page, html.replace(tag, `<script>laterScripts=${list}</script>`));
-  rmSync(path.join(folder, commonScript));
+  const laterScripts = Object.fromEntries(withScripts.map(({ id, scripts }) => [id, addressesOf(scripts)]));
+  replaceScript(output, commonScript, `<script>laterScripts=${JSON.stringify(laterScripts)}</script>`);
+
   const scriptsOf = (screen) =>
     parts.filter(({ firstScreen }) => firstScreen === screen).flatMap(({ scripts }) => [...scripts]);
-  return Object.fromEntries(
-    Object.keys(FIRST_SCREENS).map((screen) => [
-      screen,
-      [...new Set(scriptsOf(screen))].map((name) => `/${FOLDER}/${name}`),
-    ]),
-  );
+  return Object.fromEntries(Object.keys(FIRST_SCREENS).map((screen) => [screen, addressesOf(scriptsOf(screen))]));
 }

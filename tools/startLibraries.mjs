@@ -1,8 +1,8 @@
 // The page's main script is half libraries. They get scripts of their own, which start them while the app's own are on their
 // way. Before that, a few lines ask for what the first screen needs next: earlier, it would take part of the line from them.
-import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { readdirSync, readFileSync, rmSync } from 'node:fs';
 import path from 'node:path';
-import { FOLDER, modulesOf, neededBy, writeScript } from './scriptModules.mjs';
+import { FOLDER, modulesOf, neededBy, replaceScript, writeScript } from './scriptModules.mjs';
 
 const FONTS = 'assets/node_modules/@fontsource/poppins/files';
 
@@ -62,15 +62,11 @@ export function startLibraries(output, firstScreens) {
     pieces.at(-1).push(...ids.map((id) => `__r(${id});`));
     return pieces.map((lines) => tagOf(kind, lines));
   };
-  const page = path.join(output, 'index.html');
-  const html = readFileSync(page, 'utf8');
-  const tag = `<script src="/${FOLDER}/${name}" defer></script>`;
-  if (!html.includes(tag)) throw new Error(`${page} does not load ${name}`);
   const tags = tagsOf('libraries', [...libraries], starts);
   // In the page itself, since the app opens without it as well: a lost or stalled file would hold up all that follow. A
   // module takes its turn among the scripts with "defer".
   tags.splice(-1, 0, `<script type="module">${askForNext(output, firstScreens)}</script>`);
   tags.push(...tagsOf('index', rest, [app]));
-  writeFileSync(page, html.replace(tag, tags.join('')));
+  replaceScript(output, name, tags.join(''));
   rmSync(path.join(folder, name));
 }
