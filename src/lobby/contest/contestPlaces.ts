@@ -50,6 +50,10 @@ const BUSY_SCREENS: readonly string[] = [
   'StoryScreen',
   'LanguageSelection',
   'VIPCallSupport',
+  'Guide',
+  'MyGamesDetails',
+  'AddEmail',
+  'UpdateProfile',
 ];
 
 export const isBusyScreen = (route?: RouteName) => route !== undefined && BUSY_SCREENS.includes(route);
