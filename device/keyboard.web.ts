@@ -3,6 +3,8 @@ import type { OnKeyboard } from './keyboard.types';
 // Less than this is the browser's address bar coming and going.
 const SMALLEST_KEYBOARD = 120;
 
+let { innerWidth: width, innerHeight: tallest } = window;
+
 const isTyping = () => document.activeElement?.matches('input, textarea, [contenteditable]') ?? false;
 
 /**
@@ -13,7 +15,6 @@ export const onKeyboard: OnKeyboard = ({ shown, hidden }) => {
   const viewport = window.visualViewport;
   if (!viewport) return () => {};
   let open = false;
-  let { innerWidth: width, innerHeight: tallest } = window;
   const check = () => {
     if (window.innerWidth !== width) {
       width = window.innerWidth;
@@ -28,6 +29,8 @@ export const onKeyboard: OnKeyboard = ({ shown, hidden }) => {
     else hidden?.();
   };
   viewport.addEventListener('resize', check);
+  // It may have stayed open from the screen before.
+  check();
   return () => viewport.removeEventListener('resize', check);
 };
 

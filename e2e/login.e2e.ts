@@ -30,6 +30,15 @@ async function expectSignedIn(page: Page) {
   }
 }
 
+test('a keyboard that stays open from the number covers no button at the code', async ({ page }) => {
+  await page.setViewportSize({ width: 360, height: 640 });
+  await page.goto('/');
+  await field(page).focus();
+  await page.setViewportSize({ width: 360, height: 350 });
+  await askForCode(page, freshMobile());
+  await expect(button(page, 'Verify')).toBeInViewport({ ratio: 1 });
+});
+
 test('a number and its code lead into the app, which remembers the user until the session ends', async ({
   page,
   request,
