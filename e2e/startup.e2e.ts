@@ -134,6 +134,24 @@ test('without any settings from outside the app starts on its own', async ({ pag
   await expect(home(page)).toBeVisible();
 });
 
+test('battles kept from the last start that cannot be drawn give way to those of the server', async ({ page }) => {
+  await signIn(page);
+  await page.goto('/');
+  const battle = page.getByRole('button', { name: /^Play for ₹50,/ }).first();
+  await expect(battle).toBeVisible();
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('game:LAST_BATTLES'))).toMatch('"tags"');
+  await page.addInitScript(() => {
+    const kept = localStorage.getItem('game:LAST_BATTLES') ?? '';
+    localStorage.setItem('game:LAST_BATTLES', kept.replaceAll('"tags"', '"labels"'));
+  });
+  await page.reload();
+  await expect(page.getByRole('heading', { name: 'Something went wrong' })).toBeVisible();
+  await expect(async () => {
+    if (await button(page, 'Retry').isVisible()) await button(page, 'Retry').click();
+    await expect(battle).toBeVisible({ timeout: 2_000 });
+  }).toPass();
+});
+
 test('a lost network is said at once, its return for three seconds, and what failed loads again', async ({ page }) => {
   await signIn(page);
   let asked = 0;

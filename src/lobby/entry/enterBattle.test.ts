@@ -2,12 +2,11 @@ import { actionCreator } from '@/platform';
 import { BATTLE_TYPE } from '@/protocol/lobbyValues';
 import { CACHE, cacheStoreObjectData } from '@/src/core/asyncStorageStore';
 import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
-import { APP_VERSION } from '@/src/core/environment';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { GLOBAL_ACTIONS } from '@/src/core/globalActions';
 import { store } from '@/src/core/store';
 import { LOBBY_ACTIONS } from '../state/cashGame';
-import { keepBattles, showLastBattles } from '../state/lastBattles';
+import { KEPT_VERSION, keepBattles, showLastBattles } from '../state/lastBattles';
 import { cancelEntry, enterBattle } from './enterBattle';
 
 const free = { isJoinContestBlocked: false };
@@ -121,9 +120,9 @@ test('battles that an older app has kept, perhaps in another shape, are not show
   store.dispatch(GLOBAL_ACTIONS.CLEAR_APP());
   for (const kept of [
     { battleTileList: [tile] },
-    { appVersion: '0.9', battles: { battleTileList: [tile] } },
-    { appVersion: APP_VERSION, battles: { battleTileList: [null] } },
-    { appVersion: APP_VERSION },
+    { version: '0.9', battles: { battleTileList: [tile] } },
+    { version: KEPT_VERSION, battles: { battleTileList: [null] } },
+    { version: KEPT_VERSION },
   ]) {
     await cacheStoreObjectData(CACHE.LAST_BATTLES, kept);
     await showLastBattles();

@@ -1,20 +1,23 @@
+import { afterFirstView } from '@/platform';
 import type { GameSelectResponse } from '@/protocol/lobbyRecords';
 import { CACHE, cacheGetObjectData, cacheStoreObjectData } from '@/src/core/asyncStorageStore';
-import { APP_VERSION } from '@/src/core/environment';
+import { APP_VERSION, Config } from '@/src/core/environment';
 import { sendAction } from '@/src/core/sendAction';
 import { store } from '@/src/core/store';
 import { LOBBY_ACTIONS } from './cashGame';
 
-/** Another version may keep them in another shape. */
+/** Another version may keep them in another shape, also one that came over the air. */
+export const KEPT_VERSION = `${APP_VERSION}+${Config.BUNDLE_VERSION}`;
+
 interface KeptBattles {
-  appVersion: string;
+  version: string;
   battles: GameSelectResponse;
 }
 
 /** For the next start. Their status texts are news of the moment. */
 export function keepBattles({ battleTileList = [] }: Partial<GameSelectResponse>) {
   const battles = { battleTileList: battleTileList.map(({ templateUpdate: _, ...tile }) => tile) };
-  return cacheStoreObjectData(CACHE.LAST_BATTLES, { appVersion: APP_VERSION, battles });
+  return cacheStoreObjectData(CACHE.LAST_BATTLES, { version: KEPT_VERSION, battles });
 }
 
 let last: GameSelectResponse | undefined;
@@ -23,7 +26,7 @@ let last: GameSelectResponse | undefined;
 export async function showLastBattles() {
   const kept = await cacheGetObjectData<KeptBattles>(CACHE.LAST_BATTLES);
   if (store.getState().cashGame.gameInfo.battleTileList) return;
-  if (kept?.appVersion !== APP_VERSION) {
+  if (kept?.version !== KEPT_VERSION) {
     // Home then opens with the server's first answer, and need not wait for what reads it as well.
     import('@/protocol/lobbyRest').catch(() => {});
     return;
@@ -38,9 +41,13 @@ export async function showLastBattles() {
   }
 }
 
-/** Before Home is drawn, which takes a moment. Whoever sees the last ones already need not be quicker. */
+/** Before Home is drawn, which takes a moment. */
 export async function askForFirstBattles() {
-  if (store.getState().cashGame.gameInfo.battleTileList) return;
+  if (store.getState().cashGame.gameInfo.battleTileList) {
+    // Whoever sees the last ones need not be quicker. But if Home could not draw them, nobody else asks for others.
+    await afterFirstView();
+    if (!areBattlesOld() || store.getState().cashGame.isLoading) return;
+  }
   const { fetchBattlesAhead } = await import('./fetchGameDetail');
   fetchBattlesAhead();
 }
