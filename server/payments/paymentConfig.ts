@@ -62,7 +62,6 @@ export function paymentConfig(origin: string) {
     defaultAmount: 100,
     minAddCashLimit: 25,
     minDeltaAmountLimit: 25,
-    minAmountErrorMsg: 'Please enter minimum amount ₹%s or select a pack',
     maxAmountLimitErrorMsg: 'The max allowed limit for this mode is ₹%s.',
     paymentModesPosition: ['UPI', 'WALLET', 'CARD', 'NETBANKING'],
     enableModeSpecificMinAmount: false,

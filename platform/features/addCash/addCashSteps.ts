@@ -1,4 +1,5 @@
 import { typedAmount } from '@/platform/core/utils/amounts';
+import { languagesJson } from '@/platform/i18n/languagesJson';
 import type { AddCashScreenState } from './AddCashScreenState';
 import type { AddCashFacts } from './addCashFacts';
 import * as events from './events';
@@ -53,7 +54,7 @@ export function amountStepOf(visit: Visit): AmountStepProps {
     minAmount,
     maxAmount,
     isAmountValid,
-    minAmountErrorMsg: paymentConfig?.minAmountErrorMsg ?? '',
+    minAmountErrorMsg: paymentConfig?.minAmountErrorMsg || languagesJson.getValue('addCash', 'minAmountError'),
     onChangeAmount: (text) => {
       const typed = typedAmount(text);
       if (typed === undefined) return;
