@@ -4,10 +4,12 @@ import { FtuxHandler } from './FtuxHandler';
 
 const mockConfig: Record<string, { enabled: boolean; maxCount?: number }> = {};
 let mockRoute = 'Lobby';
+let mockHistory: object[] = [];
 jest.mock('@/platform', () => ({
   ...jest.requireActual('@/platform'),
   getConfig: () => mockConfig,
   isRoute: (name: string) => name === mockRoute,
+  getNavigation: () => ({ getRootState: () => ({ routes: [{ state: { history: mockHistory } }] }) }),
 }));
 
 const nextRun = () => FtuxHandler.reset();
@@ -44,6 +46,10 @@ test('a player who has left the lobby meanwhile, or has something open there, is
   await FtuxHandler.requestAction('EMOJI', show);
   expect(show).not.toHaveBeenCalled();
   updateDialogAction('NONE');
+  mockHistory = [{ type: 'drawer', status: 'open' }];
+  await FtuxHandler.requestAction('EMOJI', show);
+  expect(show).not.toHaveBeenCalled();
+  mockHistory = [];
   await FtuxHandler.requestAction('EMOJI', show);
   expect(show).toHaveBeenCalledTimes(1);
 });

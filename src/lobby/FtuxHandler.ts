@@ -1,4 +1,4 @@
-import { atLogout, getConfig, isRoute } from '@/platform';
+import { atLogout, getConfig, getNavigation, isRoute } from '@/platform';
 import { cacheGetMultiData, cacheStoreData } from '@/src/core/asyncStorageStore';
 import type { FtuxConfig } from '@/src/core/configDefaults/ftuxConfig';
 import { remoteConfigTypes } from '@/src/core/configDefaults/remoteConfigTypes';
@@ -19,10 +19,20 @@ type ActionName = keyof typeof ActionNames;
 const ALL = Object.keys(ActionNames) as ActionName[];
 const getAsyncKey = (action: ActionName) => `FTUX_${action}`;
 
+/** It lies over the lobby, whose route stays. */
+const isMenuOpen = () =>
+  getNavigation()
+    ?.getRootState()
+    ?.routes.some(({ state }) =>
+      (state?.history as { type: string }[] | undefined)?.some(({ type }) => type === 'drawer'),
+    );
+
 /** The player looks at the lobby, with nothing open over it, and is not on the way into a battle. */
 function isLobbyFree() {
   const { modal, dialog } = store.getState();
-  return isRoute(ROUTE_NAMES.Lobby) && modal.name === 'NONE' && dialog.type === 'NONE' && !isEntering();
+  return (
+    isRoute(ROUTE_NAMES.Lobby) && !isMenuOpen() && modal.name === 'NONE' && dialog.type === 'NONE' && !isEntering()
+  );
 }
 
 /** What introduces a feature to its new users: one prompt in a run of the app, and each only so often in all. */
