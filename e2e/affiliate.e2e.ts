@@ -1,7 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import { controlOf } from './control';
-import { home } from './home';
-import { codeFor, signIn } from './signIn';
+import { signIn } from './signIn';
+import { signUpByLink } from './signUpByLink';
 import { expect, type Page, test } from './test';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
@@ -23,18 +23,7 @@ test('who comes by the tracking link and plays is told the same by home, lifetim
   await button(page, 'Copy Link').click();
   await expect.poll(() => readClipboard(page)).toContain('vellion');
 
-  const other = await browser.newContext({ baseURL });
-  const newcomer = await other.newPage();
-  await newcomer.goto(await readClipboard(page));
-  await expect(newcomer.getByText('Referral Code Applied!')).toBeVisible();
-  const mobile = `8${Math.random().toFixed(9).slice(2)}`;
-  await newcomer.getByRole('textbox').fill(mobile);
-  await button(newcomer, 'Get Started').click();
-  await expect(newcomer.getByRole('heading', { name: 'Verify Mobile Number' })).toBeVisible();
-  await newcomer.getByRole('textbox').fill(await codeFor(newcomer, mobile));
-  await button(newcomer, 'Verify').click();
-  await expect(home(newcomer)).toBeVisible();
-  await other.close();
+  const mobile = await signUpByLink(browser, baseURL, await readClipboard(page));
   await run('playFor', { userId: (await run('account', { mobile })).userId, rupees: 200 });
 
   await page.reload();

@@ -1,6 +1,7 @@
 import { controlOf } from './control';
 import { home } from './home';
-import { codeFor, signIn } from './signIn';
+import { signIn } from './signIn';
+import { signUpByLink } from './signUpByLink';
 import { expect, type Page, test } from './test';
 
 const SUMMARY = '**/api/referral/summary/**';
@@ -29,18 +30,7 @@ test('a friend comes by the shared link, plays, and both are paid once', async (
   await button(page, 'Share').click();
   await expect.poll(() => readClipboard(page)).toContain('Use my referral link');
   const [link = ''] = /http\S+/.exec(await readClipboard(page)) ?? [];
-  const other = await browser.newContext({ baseURL });
-  const friendsPage = await other.newPage();
-  await friendsPage.goto(link);
-  await expect(friendsPage.getByText('Referral Code Applied!')).toBeVisible();
-  const friendsMobile = `8${Math.random().toFixed(9).slice(2)}`;
-  await friendsPage.getByRole('textbox').fill(friendsMobile);
-  await button(friendsPage, 'Get Started').click();
-  await expect(friendsPage.getByRole('heading', { name: 'Verify Mobile Number' })).toBeVisible();
-  await friendsPage.getByRole('textbox').fill(await codeFor(friendsPage, friendsMobile));
-  await button(friendsPage, 'Verify').click();
-  await expect(home(friendsPage)).toBeVisible();
-  await other.close();
+  const friendsMobile = await signUpByLink(browser, baseURL, link);
 
   // Whoever comes back to the tab sees who has joined meanwhile.
   await home(page).click();

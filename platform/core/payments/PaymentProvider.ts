@@ -2,6 +2,7 @@ import { paymentSdk } from '@/device/paymentSdk';
 import { system } from '@/device/system';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { atLogout } from '../session/atLogout';
+import { wait } from '../utils/wait';
 
 export interface PaymentRequest {
   requestId: string;
@@ -38,7 +39,7 @@ async function whenReady(): Promise<boolean> {
     if (current.initiateRequest) void initiate(current.initiateRequest);
     else if (paymentSdk.isNull()) paymentSdk.createHyperServices();
     if (retries >= MOST_RETRIES) return false;
-    await new Promise((resolve) => setTimeout(resolve, RETRY_DELAY_MS));
+    await wait(RETRY_DELAY_MS);
   }
 }
 

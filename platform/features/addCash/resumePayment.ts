@@ -1,5 +1,6 @@
 import { isTaskRunning } from '@/device/windowTask';
 import { AsyncStorageProvider } from '@/platform/core/storage';
+import { wait } from '@/platform/core/utils/wait';
 import type { Payment } from './payment/paymentRun';
 
 /** Two payments that are told of at once: the message of the first is read before the next one takes its place. */
@@ -14,7 +15,7 @@ export async function resumePayment() {
   for (const unfinished of await AsyncStorageProvider.getUnfinishedPayments<Payment>()) {
     // Another window may be at the bank with it.
     if (await isTaskRunning(`payment ${unfinished.orderId}`)) continue;
-    if (isTelling) await new Promise((resolve) => setTimeout(resolve, READ_MS));
+    if (isTelling) await wait(READ_MS);
     isTelling = true;
     const { findOutEarlier } = await import('./payment/settlePayment');
     await findOutEarlier(unfinished);

@@ -1,4 +1,5 @@
 import { platformState } from '@/platform/core/store/platformState';
+import { wait } from '@/platform/core/utils/wait';
 import { getOrderDetailsById } from '../calls';
 import type { OrderDetails } from '../records';
 import { isPaid, orderDetailsIn } from './receipt';
@@ -9,8 +10,6 @@ const LAST_RETRY_MS = 3_000;
 const LOOK_AGAIN_MS = 4_000;
 /** Nobody looks at a spinner for longer than this when the order service is silent. */
 const PATIENCE_MS = 10_000;
-
-export const wait = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
 
 /** Asks again until the order is as wanted; the last one known when it is not in time. */
 export async function fetchOrder(

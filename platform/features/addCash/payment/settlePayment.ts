@@ -7,6 +7,7 @@ import type { UnfinishedPayment } from '@/platform/core/storage';
 import { platformState } from '@/platform/core/store/platformState';
 import { stringFormatting } from '@/platform/core/utils/texts';
 import { showToastMessage } from '@/platform/core/utils/userMessages';
+import { wait } from '@/platform/core/utils/wait';
 import { textsOf } from '@/platform/i18n/languagesJson';
 import { addToTotals, refreshTotals } from '../addCashTotals';
 import {
@@ -19,7 +20,7 @@ import {
 } from '../events';
 import type { OrderDetails } from '../records';
 import { currentPayment, isCurrent, tellPayment } from './currentPayment';
-import { fetchOrder, untilPaid, wait } from './fetchOrder';
+import { fetchOrder, untilPaid } from './fetchOrder';
 import { ECResponse } from './paymentConstants';
 import { type FailureMessage, paymentEndOf, type SdkEvent } from './paymentEnd';
 import { logPaymentError } from './paymentLogs';

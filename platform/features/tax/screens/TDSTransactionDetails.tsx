@@ -14,6 +14,7 @@ import { Picture } from '@/platform/ui/Picture';
 import { Screen } from '@/platform/ui/Screen';
 import { Shimmer } from '@/platform/ui/Shimmer';
 import { CopyRow } from '../../transactions/components/CopyRow';
+import { Fact } from '../../transactions/components/Fact';
 import { detailsLoaded } from '../../transactions/historyEvents';
 import { TransactionSummary } from '../../withdrawal/components/TransactionSummary';
 import { fetchTdsTransactionDetails, type TdsTransaction } from '../deductionCalls';
@@ -78,15 +79,6 @@ const Facts = ({ record: { created_at, updated_at }, tId }: { record: TdsTransac
   </View>
 );
 
-const Fact = ({ title, value }: { title: string; value: string }) => (
-  <View style={styles.grow}>
-    <TXText type={fontType.BC_12} color={THEME.supportingText}>
-      {title}
-    </TXText>
-    <TXText type={fontType.BC_13}>{value}</TXText>
-  </View>
-);
-
 function Summary({ record }: { record: TdsTransaction }) {
   const { tds_type, w_amnt_rqst, tds_final, w_amnt_crdt = 0 } = record;
   const hasFailed = isRefunded(record);
@@ -109,5 +101,4 @@ const styles = StyleSheet.create({
   heading: { alignItems: 'center', gap: normalize(8), paddingVertical: normalize(8) },
   card: { backgroundColor: THEME.card, borderRadius: normalize(16), gap: normalize(8), padding: normalize(16) },
   times: { flexDirection: 'row', gap: normalize(12) },
-  grow: { flex: 1 },
 });

@@ -17,6 +17,7 @@ import { Icon } from '@/platform/ui/Icon';
 import { getTimeDiff } from '../getTimeDiff';
 import { refundText, withdrawalRemark } from '../withdrawalRemark';
 import { CopyRow } from './CopyRow';
+import { Fact } from './Fact';
 import { InvoiceAndCreditNote } from './InvoiceAndCreditNote';
 import { stepsOf, Timeline } from './Timeline';
 
@@ -146,15 +147,6 @@ function Payout({ data, isDone }: { data: WithdrawalRecord; isDone: boolean }) {
     </View>
   );
 }
-
-const Fact = ({ title, value }: { title: string; value: string }) => (
-  <View style={styles.grow}>
-    <TXText type={fontType.BC_12} color={THEME.supportingText}>
-      {title}
-    </TXText>
-    <TXText type={fontType.BC_13}>{value}</TXText>
-  </View>
-);
 
 function ClassicSummary({ data, hasFailed }: { data: WithdrawalRecord; hasFailed: boolean }) {
   const { totalAmountRequested = 0, tdsDeducted = 0, amount = 0, transactionId } = data;
