@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
@@ -24,7 +25,11 @@ export const InfoTooltip = ({ info, title, tint = THEME.onWhite.supportingText }
     }
   >
     <View style={styles.row}>
-      {title && <TXText type={fontType.BC_14}>{title}</TXText>}
+      {title && (
+        <TXText type={fontType.BC_14} weight={FONTS.semiBold}>
+          {title}
+        </TXText>
+      )}
       <Icon name="info" size={normalize(16)} color={tint} />
     </View>
   </Tooltip>

@@ -71,6 +71,7 @@ const styles = StyleSheet.create({
     marginTop: normalize(8),
     paddingBottom: normalize(12),
     paddingLeft: normalize(12),
+    paddingTop: normalize(4),
   },
   row: { alignItems: 'center', flexDirection: 'row', gap: normalize(8) },
   names: { flex: 1 },

@@ -5,6 +5,8 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { formateDateForReferral } from '@/platform/core/utils/dates';
+import { stringFormatting } from '@/platform/core/utils/texts';
+import { languagesJson } from '@/platform/i18n/languagesJson';
 import { Icon } from '@/platform/ui/Icon';
 import { TextWithLogo } from '@/platform/ui/TextWithLogo';
 import type { Activity, EarnedReward } from './calls';
@@ -32,7 +34,7 @@ export function UserInfoCard({ self, showReward, earnReward, activeReferral }: P
             {[self ? 'You' : display, refBy && `• ${refBy}`].filter(Boolean).join(' ')}
           </TXText>
           <TXText type={fontType.BC_12} color={THEME.supportingText}>
-            {`Joined on ${formateDateForReferral(jndTS)}`}
+            {stringFormatting(languagesJson.getValue('newReferral', 'joinedOn'), [formateDateForReferral(jndTS)])}
           </TXText>
         </View>
         {showReward && (

@@ -40,7 +40,7 @@ const styles = StyleSheet.create({
     gap: normalize(12),
     padding: normalize(12),
   },
-  state: { flex: 1 },
+  state: { alignSelf: 'flex-start', flex: 1 },
   right: { alignItems: 'flex-end' },
   rightText: { textAlign: 'right' },
 });
