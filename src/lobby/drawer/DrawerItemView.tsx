@@ -24,7 +24,7 @@ export function DrawerItemView({ item: { name, text, icon }, tag, onPress }: Dra
   return (
     <TouchableView style={styles.row} aria-busy={isBusy} onPress={isBusy ? undefined : press}>
       <Image source={icon} width={ICON} height={ICON} />
-      <Text fontSize={14} weight="medium" numberOfLines={1} style={styles.label}>
+      <Text fontSize={14} weight="medium" numberOfLines={2} style={styles.label}>
         {languagesJson.getValue('navDrawerItem', text)}
       </Text>
       {tag && (
@@ -47,7 +47,7 @@ const ARROW = normalize(16);
 const styles = StyleSheet.create({
   row: { alignItems: 'center', flexDirection: 'row', gap: normalize(12), height: normalize(52) },
   // Some scripts are taller than Latin, and would be cut.
-  label: { flexShrink: 1, lineHeight: normalize(26) },
+  label: { flexShrink: 1, lineHeight: normalize(25) },
   tag: {
     alignItems: 'center',
     borderRadius: normalize(10),
