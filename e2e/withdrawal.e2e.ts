@@ -54,6 +54,23 @@ test('winnings go to a new bank account, once a day', async ({ page }) => {
   await expect(page.getByText('One withdrawal a day')).toBeVisible();
 });
 
+test('whoever does not wait for the bank finds in the open wallet what it has sent back', async ({ page }) => {
+  const { control, userId } = await signInWinner(page);
+  await control.run('givePayoutAccounts', { userId });
+  await page.clock.install();
+  await page.goto('/');
+  await page.getByRole('tab', { name: 'My Wallet' }).click();
+  await page.getByRole('button', { name: 'Withdraw' }).click();
+  await confirm(page, '500');
+  await expect(page.getByRole('timer')).toBeVisible();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(page.getByLabel('Withdrawal Balance')).toHaveText('₹4518.00');
+  const [withdrawal] = await withdrawalsOf(page);
+  await control.run('settleWithdrawal', { userId, transactionId: withdrawal?.transactionId as number, statusId: 3 });
+  await page.clock.fastForward('01:00');
+  await expect(page.getByLabel('Withdrawal Balance')).toHaveText('₹5018.00');
+});
+
 test('an account that was added is listed, though nobody heard of it', async ({ page }) => {
   await signInWinner(page);
   await page.goto('/withdrawal');

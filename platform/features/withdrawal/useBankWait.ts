@@ -1,5 +1,6 @@
 import { StackActions, useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { currentSession } from '@/platform/core/http/sessionExpiry';
 import { refreshMoney } from '@/platform/core/profile/money';
 import { getWalletSwitchEnable } from '@/platform/core/registry/WalletSwitchConfig';
 import { getWithdrawStatus } from '@/platform/core/utils/statuses';
@@ -23,6 +24,12 @@ function useOpenDetails() {
 
 const isOver = ({ transactionStatusId }: WithdrawalRecord) =>
   ['Successful', 'Failed'].includes(getWithdrawStatus(transactionStatusId));
+
+/** Whoever does not wait still sees what the bank has sent back by then, wherever in the app. */
+function refreshMoneyIn(seconds: number) {
+  const session = currentSession();
+  setTimeout(() => session === currentSession() && void refreshMoney(), seconds * 1_000);
+}
 
 /**
  * Follows a new withdrawal for a minute, and leads to its details as soon as the bank is done. `remark` is what the
@@ -68,7 +75,10 @@ export function useBankWait(created: CreatedWithdrawal, method: WithdrawlMethod,
     const timer = setInterval(() => {
       if (tick(startedAt) === 0) clearInterval(timer);
     }, 1_000);
-    return () => clearInterval(timer);
+    return () => {
+      clearInterval(timer);
+      refreshMoneyIn(secondsLeft(startedAt, performance.now()));
+    };
   }, []);
 
   return {
