@@ -87,13 +87,9 @@ function RollingFaces({ seat }: { seat: number }) {
 function BattlePlayerInfo({ title, profileUrl, isReady, seat = 0, position, style }: SeatProps) {
   return (
     <View style={[styles.seat, position === 'TOP' && styles.titleFirst, style]}>
-      {isReady === undefined ? (
-        <ProfilePicture uri={profileUrl} size={AVATAR_SIZE} />
-      ) : isReady ? (
-        <LottieView source={lottieUrl.playerReady} loop={false} style={styles.avatar} />
-      ) : (
-        <RollingFaces seat={seat} />
-      )}
+      {isReady === undefined && <ProfilePicture uri={profileUrl} size={AVATAR_SIZE} />}
+      {isReady === true && <LottieView source={lottieUrl.playerReady} loop={false} style={styles.avatar} />}
+      {isReady === false && <RollingFaces seat={seat} />}
       <Text fontSize={11} weight="semibold" numberOfLines={1} aria-label={`${title}${isReady ? ', ready' : ''}`}>
         {title}
       </Text>

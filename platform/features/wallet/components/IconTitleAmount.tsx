@@ -26,16 +26,7 @@ interface Props {
 
 /** One balance. */
 export function IconTitleAmount({ icon, title, amount, showRupeeSymbol = true, onPress, tooltip }: Props) {
-  const about = `About ${title}`;
   const isExplained = Boolean(onPress || tooltip);
-  const heading = (
-    <View style={styles.heading}>
-      <TXText type={fontType.BC_12} color={THEME.supportingText}>
-        {title}
-      </TXText>
-      {isExplained && <Icon name="info" size={normalize(14)} color={THEME.supportingText} />}
-    </View>
-  );
   return (
     <View style={styles.row}>
       {typeof icon === 'string' ? (
@@ -44,23 +35,38 @@ export function IconTitleAmount({ icon, title, amount, showRupeeSymbol = true, o
         <Image aria-hidden source={icon.uri ? icon : undefined} resizeMode="contain" style={styles.icon} />
       )}
       <View style={styles.texts}>
-        {tooltip ? (
-          <Tooltip label={about} {...tooltip}>
-            {heading}
-          </Tooltip>
-        ) : onPress ? (
-          <OpacitySurface aria-label={about} onPress={onPress} style={styles.touch}>
-            {heading}
-          </OpacitySurface>
-        ) : (
-          heading
-        )}
+        <Explained label={`About ${title}`} onPress={onPress} tooltip={tooltip}>
+          <View style={styles.heading}>
+            <TXText type={fontType.BC_12} color={THEME.supportingText}>
+              {title}
+            </TXText>
+            {isExplained && <Icon name="info" size={normalize(14)} color={THEME.supportingText} />}
+          </View>
+        </Explained>
         <TXText aria-label={title} type={fontType.BC_16} weight={FONTS.semiBold} numberOfLines={1} adjustsFontSizeToFit>
           {showRupeeSymbol && rupeeSymbol}
           {amount}
         </TXText>
       </View>
     </View>
+  );
+}
+
+type ExplainedProps = Pick<Props, 'onPress' | 'tooltip'> & { label: string; children: ReactNode };
+
+function Explained({ label, onPress, tooltip, children }: ExplainedProps) {
+  if (tooltip) {
+    return (
+      <Tooltip label={label} {...tooltip}>
+        {children}
+      </Tooltip>
+    );
+  }
+  if (!onPress) return children;
+  return (
+    <OpacitySurface aria-label={label} onPress={onPress} style={styles.touch}>
+      {children}
+    </OpacitySurface>
   );
 }
 
