@@ -1,7 +1,7 @@
 import { frame } from './frame';
 
 const GREETING = 'Hi! How can we help you today?';
-const FALLBACK = 'Thank you, we have noted this. Our team will reply to your registered email ID.';
+const FALLBACK = 'Thank you, we have noted this. Our team will look into it.';
 
 /** What the chat answers when a message holds one of the words. */
 const ANSWERS: [question: string, words: string[], answer: string][] = [
