@@ -104,6 +104,18 @@ test('a round that begins during another match opens after it, and once', async 
   await expect(home(page)).toBeVisible();
 });
 
+test('after a restart the next round still promises credits, not rupees', async ({ page }) => {
+  const { control } = await openTournaments(page, { fee: 0, paysCredits: true });
+  await card(page).getByRole('button', { name: 'Join for Free' }).click();
+  await expect(card(page).getByText('Joined')).toBeVisible();
+  await page.goto('/');
+  await expect(home(page)).toBeVisible();
+  await control.run('moveClock', { offsetMs: 630 * SECOND });
+  const round = page.getByRole('button', { name: 'Round 1' });
+  await expect(round).toContainText('25');
+  await expect(round).not.toContainText('₹');
+});
+
 test('who lacks money adds it and is in the tournament without another press', async ({ page }) => {
   await openTournaments(page, { fee: 900 });
   await card(page).getByRole('button', { name: 'Join at ₹900' }).click();
