@@ -156,6 +156,18 @@ test('who has joined a cup is told why another one at the same time stays closed
   expect(await balance(page)).toBe(before);
 });
 
+test('a cup that is called off gives the fee back, and its open screen says so', async ({ page }) => {
+  const { control } = await openTournaments(page);
+  const before = await balance(page);
+  await card(page).getByRole('button', { name: 'Join at ₹10' }).click();
+  await expect(card(page).getByText('Joined')).toBeVisible();
+  await card(page).click({ position: { x: 40, y: 40 } });
+  const [, id] = (await page.getByText(/^#\d+$/).textContent())?.split('#') ?? [];
+  await control.run('cancelTournament', { tournamentId: Number(id) });
+  await expect(page.getByText('Refunded').last()).toBeVisible();
+  expect(await balance(page)).toBe(before);
+});
+
 test('the tax pause is told by its dialog', async ({ page }) => {
   const { control, userId } = await openTournaments(page);
   await control.run('setTax', { userId, stage: 'due', isBlocked: true });

@@ -118,7 +118,7 @@ export class Searches {
     const round = this.dueRoundOf(userId);
     // The round's table waits only for seconds, and its buy-in would be lost.
     if (round && this.latestEndOf(template) > round.startsAt) {
-      const message = `${round.name} calls you soon, and this battle could last longer.`;
+      const message = `Your match in ${round.name} starts soon. This battle could last longer.`;
       return { statusCode: JOIN_STATUS_CODES.ALLOCATION_FAILED, message };
     }
     const refusal = entryRefusal(this.world, userId, termsOf(template, this.world.settings));

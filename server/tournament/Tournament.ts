@@ -125,7 +125,9 @@ export class Tournament {
   /** Whether the player may still be called to one of its tables. */
   awaits(userId: number): boolean {
     if (this.end) return false;
-    return this.roundNo === 0 ? this.seatList.has(userId) : this.seatList.hasSeat(userId) && this.isStillIn(userId);
+    if (this.seatList.hasSeat(userId)) return this.isStillIn(userId);
+    // A seat can still become free.
+    return this.seatList.has(userId) && this.state === TournamentState.REGISTRATION_STARTED;
   }
 
   overlaps = (other: Tournament) => this.startsAt < other.endsAt && other.startsAt < this.endsAt;
@@ -133,7 +135,8 @@ export class Tournament {
   /** Answers what stops it. Joining twice pays once. */
   join(userId: number): string | undefined {
     if (this.seatList.has(userId)) return undefined;
-    if (this.state !== TournamentState.REGISTRATION_STARTED) return 'The registration is not open.';
+    if (this.state < TournamentState.REGISTRATION_STARTED) return 'The registration has not opened yet.';
+    if (this.state > TournamentState.REGISTRATION_STARTED) return 'The registration has closed. Nothing was charged.';
     if (!this.seatList.nextPlace) return 'All seats are taken.';
     const terms = termsOf(this.plan, this.world.settings);
     const refusal = entryRefusal(this.world, userId, terms);
@@ -145,7 +148,8 @@ export class Tournament {
   }
 
   leave(userId: number): string | undefined {
-    if (!this.seatList.has(userId)) return undefined;
+    // Whoever was sent away has the money back already.
+    if (!this.seatList.has(userId) || this.end === 'cancelled') return undefined;
     if (this.state !== TournamentState.REGISTRATION_STARTED) return 'It is too late to leave this tournament.';
     this.seatList.remove(userId);
     this.refund([userId]);

@@ -193,7 +193,7 @@ test('money comes back to whoever leaves, waits in vain, or finds the tournament
   tournament.join(third);
   pass(plan.registrationMs + plan.pauseMs);
   expect(money()).toEqual([100, 90, 100]);
-  expect(tournament.join(first)).toBe('The registration is not open.');
+  expect(tournament.join(first)).toBe('The registration has closed. Nothing was charged.');
 
   const other = tournamentFor(2, plan);
   for (const userId of other.users) other.tournament.join(userId);
@@ -228,7 +228,7 @@ test('nobody pays for two tables at once, and whoever is out of one cup can join
     undefined,
   ]);
   expect(searches.join(me, TEMPLATES.duel10)?.message).toBe(
-    'Sprint Cup calls you soon, and this battle could last longer.',
+    'Your match in Sprint Cup starts soon. This battle could last longer.',
   );
   expect(money()).toEqual([90]);
 

@@ -8,7 +8,7 @@ import { sendAction } from '@/src/core/sendAction';
 import { store } from '@/src/core/store';
 import { onLobbyFrame } from '@/src/network/onLobbyFrame';
 import { MixpanelEvents } from '../events';
-import { fetchTournamentDetail } from './fetchTournaments';
+import { fetchTournamentDetail, fetchTournaments } from './fetchTournaments';
 import { TOURNAMENT_ACTIONS, type TournamentRoundInfo } from './tournament';
 
 // What the server tells the players of a tournament.
@@ -42,4 +42,6 @@ onLobbyFrame(MessageType.TOURNAMENT_ENDED_FOR_USER, () => {
   sendAction(TOURNAMENT_ACTIONS.CLEAR_LAUNCH);
   // A prize has come, or a buy-in back.
   void refreshMoney();
+  // Its own screen asks for nothing by itself.
+  void fetchTournaments();
 });
