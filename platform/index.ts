@@ -50,6 +50,7 @@ export { keepUndisturbed, useMayInterrupt } from './core/dialogs/mayInterrupt';
 export { openNotice } from './core/dialogs/openNotice';
 export { openPlatformDialog } from './core/dialogs/openPlatformDialog';
 export { PlatformModalType } from './core/dialogs/PlatformModalType';
+export { platformDialogs } from './core/dialogs/platformDialogs';
 export { InternetStatus } from './core/events/InternetStatus';
 export { EVENTS, triggerEvent } from './core/events/platformEventBus';
 export { useConnectionBack } from './core/events/useConnectionBack';

@@ -1,9 +1,11 @@
-import { openPlatformDialog } from '@/platform';
+import { openPlatformDialog, platformDialogs } from '@/platform';
 import { ShowToast } from '@/src/core/ShowToast';
 import { type BlockStatus, blockStatus, cumulativeAPI } from '@/src/network/lobbyCalls';
+import { inTime } from './continueSearch';
 
 // What the server says before a player pays for a game. Each check tells whether the player may go on, and tells the
-// player why not, unless nobody wants to know any more. The server decides again at the join.
+// player why not, unless nobody wants to know any more. The server decides again at the join. A dialog's code comes
+// before it opens: until then what was pressed shows that it works.
 
 const always = () => true;
 
@@ -23,6 +25,8 @@ export async function checkCumulativeAPIResponse(
     userTotalBuyInLimit,
   } = (!result.isError && result.data) || {};
   if (!buyInAmount || !cumulativeBuyinKycPopup) return true;
+  await inTime(platformDialogs.preload('POPUP_KYC'));
+  if (!isWanted()) return false;
   const trackingProps = {
     popupRoute,
     criteria: `${popupRoute}_BUYIN_${userTotalBuyInLimit}`,
@@ -45,19 +49,24 @@ export async function handleBlockStatusResponse(entryFee: number, isWanted = alw
     ShowToast('Something went wrong. Please retry');
     return false;
   }
-  return !entryFee || !tellOfBlock(result.data);
+  return !entryFee || !(await tellOfBlock(result.data, isWanted));
 }
 
 /** True when no paid game is open to the player, who now sees the way out. */
 export async function isToldOfBlock(gameId: number, entryFee: number): Promise<boolean> {
   if (!entryFee) return false;
   const result = await blockStatus();
-  if (!result.isError && tellOfBlock(result.data)) return true;
+  if (!result.isError && (await tellOfBlock(result.data))) return true;
   return !(await checkCumulativeAPIResponse(gameId, entryFee, 'GAME_PLAY'));
 }
 
-function tellOfBlock({ isJoinContestBlocked, showJoinContestKyc, showPaymentProof }: BlockStatus = {}): boolean {
+async function tellOfBlock(
+  { isJoinContestBlocked, showJoinContestKyc, showPaymentProof }: BlockStatus = {},
+  isWanted = always,
+): Promise<boolean> {
   if (!isJoinContestBlocked) return false;
+  await inTime(platformDialogs.preload('POPUP_KYC', 'POPUP_PAYMENT_PROOF', 'BLOCKED_INFO'));
+  if (!isWanted()) return true;
   if (showPaymentProof) {
     openPlatformDialog('POPUP_PAYMENT_PROOF', { paymentProofModalType: 'paidGamesBlocked' });
   } else if (showJoinContestKyc) {

@@ -1,6 +1,7 @@
-import { getConfig, openTaxBlock } from '@/platform';
+import { getConfig, openTaxBlock, platformDialogs } from '@/platform';
 import { store } from '@/src/core/store';
 import { getTDSBlockStatus } from '@/src/network/lobbyCalls';
+import { inTime } from './continueSearch';
 import { taxBlockShown } from './events';
 
 const blockModal = () => getConfig('wallet_tds_config')?.gameBlockModal;
@@ -10,7 +11,9 @@ export async function isBlockedForTax(): Promise<boolean> {
   const { deductions } = store.getState().tdsStore.walletTdsData;
   if (!deductions?.isTdsLiable || !blockModal()?.shouldShow) return false;
   const result = await getTDSBlockStatus();
-  return !result.isError && result.data?.data?.blocked === true;
+  const isBlocked = !result.isError && result.data?.data?.blocked === true;
+  if (isBlocked) await inTime(platformDialogs.preload('TDS_BLOCK_MODAL'));
+  return isBlocked;
 }
 
 export const showTDSBlockModal = () => openTaxBlock(blockModal() ?? {}, taxBlockShown);
