@@ -81,6 +81,23 @@ test('a double tap joins once, leaving gives the fee back, and a bye leads into 
   await expect(page.getByText('Round 2/2')).toBeVisible();
 });
 
+test('a bye does not cover the board of another match', async ({ page }) => {
+  const { control, userId } = await openTournaments(page);
+  const longMs = 3_600 * SECOND;
+  await control.run('matchSettings', { userId, settings: { arrivalMs: longMs, turnMs: longMs, matchMs: longMs } });
+  await control.run('searchSettings', { guestMs: [0, 0] });
+  await card(page).getByRole('button', { name: 'Join at ₹10' }).click();
+  await expect(card(page).getByText('Joined')).toBeVisible();
+  await page.request.post('/api/casual/v3/battleJoin', { data: { gameType: 1, id: 101, promoCode: '' } });
+  await expect(page.getByLabel('Board')).toBeVisible();
+
+  await control.run('moveClock', { offsetMs: 659 * SECOND });
+  await expect(page.getByText(/^Zave tournament/)).toBeVisible();
+  await leaveMatch(page);
+  await page.getByText('Starts in').last().click();
+  await expect(page.getByText('You got a bye in Round 1 of the Evening Trio')).toBeVisible();
+});
+
 test('a round that begins during another match opens after it, and once', async ({ page }) => {
   const { control, userId } = await openTournaments(page, { seats: 4, guests: 3 });
   const longMs = 3_600 * SECOND;

@@ -7,6 +7,7 @@ import { ShowToast } from '@/src/core/ShowToast';
 import { sendAction } from '@/src/core/sendAction';
 import { store, useShallowSelector } from '@/src/core/store';
 import { uiEventBus } from '@/src/core/uiEventBus';
+import { isPlaying } from './isPlaying';
 import { launchRound, wasOpened } from './launchRound';
 import { RoundCard } from './RoundCard';
 import { TOURNAMENT_ACTIONS } from './state/tournament';
@@ -25,10 +26,9 @@ export function NextRound() {
   const lastToast = useRef(0);
   useEffect(() => {
     if (!isWanted) return;
-    const route = currentRoute();
-    if (!isTable(route) || store.getState().gameTable.endGameScreenVisible) {
+    if (!isPlaying()) {
       if (battleUrl) launchRound(false);
-    } else if (route === ROUTE_NAMES.GameTable && Date.now() - lastToast.current > TOAST_GAP_MS) {
+    } else if (currentRoute() === ROUTE_NAMES.GameTable && Date.now() - lastToast.current > TOAST_GAP_MS) {
       lastToast.current = Date.now();
       ShowToast(battleUrl ? 'Zave tournament has started' : 'Zave tournament is about to start');
     }

@@ -8,6 +8,7 @@ import { sendAction } from '@/src/core/sendAction';
 import { store } from '@/src/core/store';
 import { onLobbyFrame } from '@/src/network/onLobbyFrame';
 import { MixpanelEvents } from '../events';
+import { isPlaying } from '../isPlaying';
 import { fetchTournamentDetail, fetchTournaments } from './fetchTournaments';
 import { TOURNAMENT_ACTIONS, type TournamentRoundInfo } from './tournament';
 
@@ -35,7 +36,10 @@ onLobbyFrame(MessageType.TOURNAMENT_ROUND_START, (round) => {
 onLobbyFrame(MessageType.TOURNAMENT_BYE, (bye, uniqueId) => {
   const notificationTime = Date.now();
   sendAction(TOURNAMENT_ACTIONS.BYE_INFO, { ...bye, uniqueId, notificationTime });
-  updateDialogAction('TOURNAMENT_BYE', { ...bye, notificationTime });
+  if (!isPlaying()) return updateDialogAction('TOURNAMENT_BYE', { ...bye, notificationTime });
+  // The dialog would lie over a running turn. The card of the next round leads to it after the match.
+  const { tourInfo, timeToStart } = bye;
+  sendAction(TOURNAMENT_ACTIONS.NOTIFICATION, { tourInfo, timeToStart, notificationTime });
 });
 
 onLobbyFrame(MessageType.TOURNAMENT_ENDED_FOR_USER, () => {
