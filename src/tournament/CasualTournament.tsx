@@ -8,7 +8,7 @@ import { sendAction } from '@/src/core/sendAction';
 import { useShallowSelector } from '@/src/core/store';
 import { lobbyImages } from '@/src/images/lobbyImages';
 import { CdnImages } from '@/src/lobby/adverts/CdnImages';
-import { TAB_ACTIONS } from '@/src/lobby/state/tabs';
+import { GAMES, TAB_ACTIONS } from '@/src/lobby/state/tabs';
 import { Tabs } from '@/src/ui/Tabs';
 import { Text } from '@/src/ui/Text';
 import { TextIcon } from '@/src/ui/TextIcon';
@@ -89,7 +89,7 @@ function NoTournaments({ index, gameId, onAll }: { index: number; gameId: number
   const isFirst = index === 0;
   const advert = isFirst && IS_FREE_APP && getConfig(remoteConfigConstants.APP_UPGRADE_CONFIG)?.showTournamentAd;
   if (advert) return <AdBanner imageUrl={CdnImages.tournamentTabAd} source="Tournament" />;
-  const toGames = () => sendAction(TAB_ACTIONS.TAB_CHANGE, 1);
+  const toGames = () => sendAction(TAB_ACTIONS.TAB_CHANGE, GAMES);
   return (
     <Notice
       text={SUB_TABS[index]?.emptyText}

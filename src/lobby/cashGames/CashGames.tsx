@@ -12,7 +12,7 @@ import { introduceEmojis } from '../promotions/introduceEmojis';
 import { CASH_GAME_SORT_STATE, sortBattles } from '../sortBattles';
 import { BattleItem } from '../tile/BattleItem';
 import { BackToTop } from './BackToTop';
-import { filtered, offeredFilters, ofVariant, VARIANTS } from './battleFilters';
+import { filtered, offeredFilters, ofVariant, VARIANTS, variantOfLink } from './battleFilters';
 import { CustomTab } from './CustomTab';
 import { LobbyMissions } from './LobbyMissions';
 import { NoBattlesAvailable } from './NoBattlesAvailable';
@@ -36,8 +36,6 @@ export function CashGames({ gameId, ...rest }: CashGamesProps) {
     </LoadedBattles>
   );
 }
-
-const variantOfLink = (subTab: string) => (subTab === 'FAST' ? 1 : subTab === 'CLASSIC' ? 2 : 0);
 
 interface BattleListProps extends Omit<CashGamesProps, 'gameId'> {
   tiles: readonly BattleTile[];

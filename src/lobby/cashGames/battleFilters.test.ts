@@ -1,18 +1,15 @@
-import { filtered, offeredFilters, ofVariant, VARIANTS } from './battleFilters';
+import { filtered, offeredFilters, ofVariant, variantOfLink } from './battleFilters';
 
 const tile = (gameID: number, numberOfPlayers: number) => ({ gameID, numberOfPlayers });
 const tiles = [tile(300, 2), tile(303, 2), tile(229, 2), tile(228, 4), tile(999, 2)];
 
 test.each([
-  ['All', [300, 303, 229, 228, 999], 3],
+  ['', [300, 303, 229, 228, 999], 3],
   // Only tables for two: nothing to choose.
-  ['Fast', [300, 303], 1],
-  ['Classic', [229, 228], 3],
-])('%s', (title, gameIds, filters) => {
-  const shown = ofVariant(
-    tiles,
-    VARIANTS.findIndex((variant) => variant.title === title),
-  );
+  ['FAST', [300, 303], 1],
+  ['CLASSIC', [229, 228], 3],
+])('a link to "%s"', (name, gameIds, filters) => {
+  const shown = ofVariant(tiles, variantOfLink(name));
   expect(shown.map(({ gameID }) => gameID)).toEqual(gameIds);
   expect(offeredFilters(shown)).toHaveLength(filters);
 });

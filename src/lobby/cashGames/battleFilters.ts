@@ -19,6 +19,12 @@ export const VARIANTS: readonly Variant[] = [
   { title: 'Classic', gameIds: [228, 229] },
 ];
 
+/** The variant that a link names in capitals; all of them for any other name. */
+export function variantOfLink(name: string): number {
+  const at = VARIANTS.findIndex(({ title }) => title.toUpperCase() === name);
+  return Math.max(at, 0);
+}
+
 const PLAYER_FILTERS: readonly PlayerFilter[] = [
   { title: 'All' },
   { title: '2', players: 2 },
