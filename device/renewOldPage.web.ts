@@ -1,8 +1,11 @@
 /** While an update goes from server to server, a page that was reloaded just now would only be reloaded on and on. */
 const PAUSE_MS = 60_000;
 
+/** Those that the page starts with, and the lines in which it names the others. */
 const scriptsOf = (page: Document) =>
-  [...page.querySelectorAll('script[src][defer]')].map((script) => script.getAttribute('src'));
+  [...page.querySelectorAll('script[defer], script:not([src])')].map(
+    (script) => script.getAttribute('src') ?? script.textContent,
+  );
 
 function isJustReloaded() {
   const [opening] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
@@ -14,8 +17,10 @@ export async function renewOldPage(mayGo: () => boolean) {
   const newPage = await fetch('/', { cache: 'no-cache' })
     .then((reply) => (reply.ok ? reply.text() : ''))
     .catch(() => '');
-  const newScripts = scriptsOf(new DOMParser().parseFromString(newPage, 'text/html'));
-  // A page without scripts is not the app's, but that of a server under repair.
-  const isOld = newScripts.length > 0 && scriptsOf(document).some((script) => !newScripts.includes(script));
+  const page = new DOMParser().parseFromString(newPage, 'text/html');
+  const newScripts = scriptsOf(page);
+  // A page without them is not the app's, but that of a server under repair.
+  const isOld =
+    page.querySelector('script[defer]') !== null && scriptsOf(document).some((script) => !newScripts.includes(script));
   if (isOld && !isJustReloaded() && mayGo()) window.location.reload();
 }

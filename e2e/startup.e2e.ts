@@ -196,19 +196,22 @@ test('a screen that does not load can be tried again', async ({ page }) => {
 test('a page opened before an update makes way for the new one where its scripts are gone', async ({ page }) => {
   await signIn(page);
   const newPage = await (await page.request.get('/')).text();
-  const script = newPage.match(/index-\w+\.js/)?.[0] ?? '';
-  await page.route('**/index-old.js', (route) =>
-    route.continue({ url: route.request().url().replace('index-old.js', script) }),
-  );
-  await page.route('**/MyWalletComponent*.js', (route) => route.fulfill({ status: 404 }), { times: 1 });
-  await page.route(
-    '/',
-    (route) => route.fulfill({ contentType: 'text/html', body: newPage.replace(script, 'index-old.js') }),
-    { times: 1 },
-  );
-  await page.goto('/');
-  await page.getByRole('tab', { name: 'My Wallet' }).click();
-  await expect(page.getByRole('heading', { name: 'My Wallet' })).toBeVisible();
+  // The one that the app starts with, and one that only the page names.
+  for (const kind of ['index', 'shared']) {
+    const script = newPage.match(new RegExp(`${kind}-\\w+\\.js`))?.[0] ?? '';
+    await page.route(`**/${kind}-old.js`, (route) =>
+      route.continue({ url: route.request().url().replace(`${kind}-old.js`, script) }),
+    );
+    await page.route('**/MyWalletComponent*.js', (route) => route.fulfill({ status: 404 }), { times: 1 });
+    await page.route(
+      '/',
+      (route) => route.fulfill({ contentType: 'text/html', body: newPage.replaceAll(script, `${kind}-old.js`) }),
+      { times: 1 },
+    );
+    await page.goto('/');
+    await page.getByRole('tab', { name: 'My Wallet' }).click();
+    await expect(page.getByLabel('Withdrawal Balance')).toBeVisible();
+  }
 });
 
 test('the back key leads back through the screens, and asks before it leaves the app', async ({ page }) => {
