@@ -63,7 +63,6 @@ const privacy: WebPage = {
       heading: 'What we collect',
       list: [
         'Your mobile number, to sign you in, and your display name, which opponents see.',
-        'Your location while you use the app, because the law allows such games in some states only.',
         'How the app works on your phone, so that we can mend it.',
       ],
     },
@@ -71,6 +70,7 @@ const privacy: WebPage = {
       heading: 'When you play for cash',
       isForCash: true,
       list: [
+        'We ask for your location while you use the app, because the law allows cash games in some states only.',
         'We ask for identity and bank details when you complete your KYC or withdraw.',
         'Banks and payment services get what a payment needs.',
         'Game and payment records are kept for as long as tax law asks.',
@@ -235,7 +235,8 @@ const faqs: WebPage = {
     },
     {
       heading: 'Why does the app want my location?',
-      text: ['The law allows such games in some states only. We have to check where you are before you play.'],
+      isForCash: true,
+      text: ['Cash games are allowed in some states only. We have to check where you are before you play.'],
     },
     {
       heading: 'Nobody joined my battle. Is my money lost?',
