@@ -15,14 +15,15 @@ interface Props {
   earnings?: number;
 }
 
+/** A blank as high as the name that comes. */
+const NO_NAME_YET = '\u00A0';
+
 /** The tinted top of a white card: who it is, and what has come of it so far. */
 export const HeadFigures = ({ name, followers, earnings }: Props) => (
   <View style={styles.band}>
-    {name && (
-      <TXText role="heading" type={fontType.BC_18} weight={FONTS.semiBold} numberOfLines={1}>
-        {name}
-      </TXText>
-    )}
+    <TXText role={name ? 'heading' : undefined} type={fontType.BC_18} weight={FONTS.semiBold} numberOfLines={1}>
+      {name || NO_NAME_YET}
+    </TXText>
     <View style={styles.figures}>
       <View style={styles.figure}>
         <MoreIcon name="users" size={normalize(24)} color={THEME.notice} />

@@ -42,19 +42,30 @@ export function MyProfile({ route, navigation }: ScreenProps<'MyProfile'>) {
   // A link may hold anything in its place.
   const given = route.params?.onPressPlayGame;
   const play = () => (typeof given === 'function' ? given() : navigate('Lobby'));
+  // Together, since what is still to be proved would push everything else down.
+  const isWaiting = !isKnown && !hasFailed;
   return (
     <Screen title={languagesJson.getValue('headerTitle', 'myProfile')} onBack={navigation.goBack}>
-      {isKnown && (
-        <IdentityBlock profile={profile} isInfluencer={isInfluencer} onEdit={() => navigate('UpdateProfile')} />
+      {isWaiting ? (
+        <>
+          <Shimmer width="100%" height={normalize(104)} style={CORNERS} />
+          <Shimmer width="100%" height={normalize(240)} style={CORNERS} />
+        </>
+      ) : (
+        <>
+          {isKnown ? (
+            <IdentityBlock profile={profile} isInfluencer={isInfluencer} onEdit={() => navigate('UpdateProfile')} />
+          ) : (
+            <ApiFailed onRetry={renew} />
+          )}
+          {isKnown && !isFreeApp() && <Verifications isAddressKnown={isAddressKnown} />}
+          <WinningsRow summary={total} onShare={() => void shareWinnings(total?.winning)} />
+          {!isFreeApp() && <LanguageRow />}
+          {fetched.state === 'loading' && <Shimmer width="100%" height={normalize(240)} style={CORNERS} />}
+          {fetched.state === 'failed' && <ApiFailed onRetry={retry} />}
+          {summary && <Performance summary={summary} onPlay={play} />}
+        </>
       )}
-      {!isKnown && !hasFailed && <Shimmer width="100%" height={normalize(104)} style={CORNERS} />}
-      {hasFailed && <ApiFailed onRetry={renew} />}
-      {isKnown && !isFreeApp() && <Verifications isAddressKnown={isAddressKnown} />}
-      <WinningsRow summary={total} onShare={() => void shareWinnings(total?.winning)} />
-      {!isFreeApp() && <LanguageRow />}
-      {fetched.state === 'loading' && <Shimmer width="100%" height={normalize(240)} style={CORNERS} />}
-      {fetched.state === 'failed' && <ApiFailed onRetry={retry} />}
-      {summary && <Performance summary={summary} onPlay={play} />}
     </Screen>
   );
 }
