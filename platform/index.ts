@@ -47,7 +47,7 @@ export { NotifService } from './core/deviceUtils/NotifService';
 export { DialogHost } from './core/dialogs/DialogHost';
 export { type DialogInput, type DialogProps, dialogPlace } from './core/dialogs/DialogPlace';
 export { keepUndisturbed, useMayInterrupt } from './core/dialogs/mayInterrupt';
-export { openNotice } from './core/dialogs/openNotice';
+export { hasRoomForNotice, openNotice } from './core/dialogs/openNotice';
 export { openPlatformDialog } from './core/dialogs/openPlatformDialog';
 export { PlatformModalType } from './core/dialogs/PlatformModalType';
 export { platformDialogs } from './core/dialogs/platformDialogs';

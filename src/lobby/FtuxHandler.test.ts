@@ -5,10 +5,12 @@ import { FtuxHandler } from './FtuxHandler';
 const mockConfig: Record<string, { enabled: boolean; maxCount?: number }> = {};
 let mockRoute = 'Lobby';
 let mockHistory: object[] = [];
+let mockHasRoom = true;
 jest.mock('@/platform', () => ({
   ...jest.requireActual('@/platform'),
   getConfig: () => mockConfig,
   isRoute: (name: string) => name === mockRoute,
+  hasRoomForNotice: () => mockHasRoom,
   getNavigation: () => ({ getRootState: () => ({ routes: [{ state: { history: mockHistory } }] }) }),
 }));
 
@@ -50,6 +52,10 @@ test('a player who has left the lobby meanwhile, or has something open there, is
   await FtuxHandler.requestAction('EMOJI', show);
   expect(show).not.toHaveBeenCalled();
   mockHistory = [];
+  mockHasRoom = false;
+  await FtuxHandler.requestAction('EMOJI', show);
+  expect(show).not.toHaveBeenCalled();
+  mockHasRoom = true;
   await FtuxHandler.requestAction('EMOJI', show);
   expect(show).toHaveBeenCalledTimes(1);
 });

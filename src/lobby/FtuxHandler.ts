@@ -1,4 +1,4 @@
-import { atLogout, getConfig, getNavigation, isRoute } from '@/platform';
+import { atLogout, getConfig, getNavigation, hasRoomForNotice, isRoute } from '@/platform';
 import { cacheGetMultiData, cacheStoreData } from '@/src/core/asyncStorageStore';
 import type { FtuxConfig } from '@/src/core/configDefaults/ftuxConfig';
 import { remoteConfigTypes } from '@/src/core/configDefaults/remoteConfigTypes';
@@ -29,10 +29,8 @@ const isMenuOpen = () =>
 
 /** The player looks at the lobby, with nothing open over it, and is not on the way into a battle. */
 function isLobbyFree() {
-  const { modal, dialog } = store.getState();
-  return (
-    isRoute(ROUTE_NAMES.Lobby) && !isMenuOpen() && modal.name === 'NONE' && dialog.type === 'NONE' && !isEntering()
-  );
+  const { modal } = store.getState();
+  return isRoute(ROUTE_NAMES.Lobby) && !isMenuOpen() && modal.name === 'NONE' && hasRoomForNotice() && !isEntering();
 }
 
 /** What introduces a feature to its new users: one prompt in a run of the app, and each only so often in all. */

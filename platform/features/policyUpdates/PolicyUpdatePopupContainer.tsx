@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { useMayInterrupt } from '@/platform/core/dialogs/mayInterrupt';
-import { hasRoomForNotice } from '@/platform/core/dialogs/openNotice';
+import { hasRoomForNotice, holdNotices } from '@/platform/core/dialogs/openNotice';
 import { currentRoute } from '@/platform/core/navigation';
 import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
 import { afterFirstView } from '@/platform/ui/firstView';
@@ -44,6 +44,13 @@ export function PolicyUpdatePopupContainer() {
     const look = setInterval(() => setIsVisible(mayAskNow()), getConfigData().INTERVAL_WAIT_TIME);
     return () => clearInterval(look);
   }, [isWaiting]);
+
+  const isAsked = policies.length > 0 && isVisible;
+  useEffect(() => {
+    // Its script may still be on the way: nothing else is to open meanwhile.
+    holdNotices('policies', isAsked);
+    return () => holdNotices('policies', false);
+  }, [isAsked]);
 
   // A round that begins meanwhile has to be played first.
   return isVisible && mayInterrupt && <PolicyUpdatePopup policies={policies} onAcceptSuccess={() => setPolicies([])} />;
