@@ -75,9 +75,9 @@ test('both sides of a voter ID are read, and the state on the card can be taken'
   await press(page, 'Claim Reward');
   await rewarded;
   await expect(home(page)).toBeVisible();
-  const events = JSON.stringify(await controlOf(request).events());
-  expect(events).toContain('MPF_ADDRESS_VERIFICATION_OCR_DETAIL_EDIT');
-  expect(events).not.toMatch(/Asha|ZVQ\d/);
+  const told = async () => JSON.stringify(await controlOf(request).events());
+  await expect.poll(async () => (await told()).includes('MPF_ADDRESS_VERIFICATION_OCR_DETAIL_EDIT')).toBe(true);
+  expect(await told()).not.toMatch(/Asha|ZVQ\d/);
 });
 
 test('states that cannot be loaded are asked for again', async ({ page }) => {

@@ -3,14 +3,14 @@ import { calendarDay, DATE_RANGE, endOfDay, getCalendarDate, getDateText, startO
 afterEach(() => void jest.useRealTimers());
 
 const dayText = (bound: Date) => new Date(bound.getTime() + 5.5 * 3_600_000).toISOString().slice(0, 19);
-const rangesOn = (day: Date) => {
-  jest.useFakeTimers({ now: day });
+const rangesAt = (now: string) => {
+  jest.useFakeTimers({ now: new Date(now) });
   return DATE_RANGE.map(({ bounds }) => bounds()).map(({ start, end }) => [dayText(start), dayText(end)]);
 };
 
 test.each([
   [
-    new Date(2025, 0, 3, 12),
+    '2025-01-03T00:10:00+05:30',
     [
       ['2025-01-03', '2025-01-03'],
       ['2024-12-28', '2025-01-03'],
@@ -20,7 +20,7 @@ test.each([
     ],
   ],
   [
-    new Date(2024, 2, 31, 12),
+    '2024-03-31T23:50:00+05:30',
     [
       ['2024-03-31', '2024-03-31'],
       ['2024-03-25', '2024-03-31'],
@@ -29,8 +29,8 @@ test.each([
       ['2023-12-01', '2024-02-29'],
     ],
   ],
-])('the ranges of %s are whole days in India', (day, expected) => {
-  expect(rangesOn(day)).toEqual(expected.map(([from, to]) => [`${from}T00:00:00`, `${to}T23:59:59`]));
+])('the ranges at %s are whole days in India', (now, expected) => {
+  expect(rangesAt(now)).toEqual(expected.map(([from, to]) => [`${from}T00:00:00`, `${to}T23:59:59`]));
 });
 
 test('days and times are written the same in every zone', () => {

@@ -3,13 +3,12 @@ import { monthNames } from './tables';
 
 /** Settlements are counted by days in India, whatever zone the phone is set to. */
 
-const DAY_MS = 86_400_000;
 const INDIA_MS = 5.5 * 3_600_000;
 
 const twoDigits = (value: number) => String(value).padStart(2, '0');
 const dateOf = (day: Date) => `${day.getFullYear()}-${twoDigits(day.getMonth() + 1)}-${twoDigits(day.getDate())}`;
 
-/** The phone's calendar day, from its first second in India to its last. */
+/** A calendar day, from its first second in India to its last. */
 export const startOfDay = (day: Date) => new Date(`${dateOf(day)}T00:00:00+05:30`);
 export const endOfDay = (day: Date) => new Date(`${dateOf(day)}T23:59:59+05:30`);
 
@@ -19,14 +18,18 @@ export function calendarDay(bound: Date): Date {
   return new Date(inIndia.getUTCFullYear(), inIndia.getUTCMonth(), inIndia.getUTCDate());
 }
 
+const today = () => calendarDay(new Date());
+const daysAgo = (days: number) => {
+  const day = today();
+  day.setDate(day.getDate() - days);
+  return day;
+};
+
 /** The last so many days, today included. */
-export const getDateRange = (days = 0) => ({
-  start: startOfDay(new Date(Date.now() - (days - 1) * DAY_MS)),
-  end: endOfDay(new Date()),
-});
+export const getDateRange = (days = 0) => ({ start: startOfDay(daysAgo(days - 1)), end: endOfDay(today()) });
 
 const ofMonth = (monthsBack: number, day: number) => {
-  const now = new Date();
+  const now = today();
   return new Date(now.getFullYear(), now.getMonth() - monthsBack, day);
 };
 export const getFirstOfMonth = (monthsBack: number) => startOfDay(ofMonth(monthsBack, 1));
