@@ -81,15 +81,21 @@ test('a double tap joins once, leaving gives the fee back, and a bye leads into 
   await expect(page.getByText('Round 2/2')).toBeVisible();
 });
 
-test('a bye does not cover the board of another match', async ({ page }) => {
-  const { control, userId } = await openTournaments(page);
-  const longMs = 3_600 * SECOND;
+const longMs = 3_600 * SECOND;
+
+/** Joins the tournament, then begins a battle that does not end by itself. */
+async function joinAndPlayOn(page: Page, control: ReturnType<typeof controlOf>, userId: number) {
   await control.run('matchSettings', { userId, settings: { arrivalMs: longMs, turnMs: longMs, matchMs: longMs } });
   await control.run('searchSettings', { guestMs: [0, 0] });
   await card(page).getByRole('button', { name: 'Join at ₹10' }).click();
   await expect(card(page).getByText('Joined')).toBeVisible();
   await page.request.post('/api/casual/v3/battleJoin', { data: { gameType: 1, id: 101, promoCode: '' } });
   await expect(page.getByLabel('Board')).toBeVisible();
+}
+
+test('a bye does not cover the board of another match', async ({ page }) => {
+  const { control, userId } = await openTournaments(page);
+  await joinAndPlayOn(page, control, userId);
 
   await control.run('moveClock', { offsetMs: 659 * SECOND });
   await expect(page.getByText(/^Zave tournament/)).toBeVisible();
@@ -100,13 +106,7 @@ test('a bye does not cover the board of another match', async ({ page }) => {
 
 test('a round that begins during another match opens after it, and once', async ({ page }) => {
   const { control, userId } = await openTournaments(page, { seats: 4, guests: 3 });
-  const longMs = 3_600 * SECOND;
-  await control.run('matchSettings', { userId, settings: { arrivalMs: longMs, turnMs: longMs, matchMs: longMs } });
-  await control.run('searchSettings', { guestMs: [0, 0] });
-  await card(page).getByRole('button', { name: 'Join at ₹10' }).click();
-  await expect(card(page).getByText('Joined')).toBeVisible();
-  await page.request.post('/api/casual/v3/battleJoin', { data: { gameType: 1, id: 101, promoCode: '' } });
-  await expect(page.getByLabel('Board')).toBeVisible();
+  await joinAndPlayOn(page, control, userId);
 
   await control.run('moveClock', { offsetMs: 660 * SECOND });
   await expect(page.getByText(/^Zave tournament/)).toBeVisible();
