@@ -22,3 +22,8 @@ test.each([
   expect(props.onShouldStartLoadWithRequest({ url })).toBe(place === 'here');
   expect(jest.mocked(openURL).mock.calls).toEqual(place === 'outside' ? [[url]] : []);
 });
+
+test("somebody else's page leaves the cookies alone, by which the player is signed in", () => {
+  const { props } = render(<WebPage url={START} title="Terms" isForeign />).UNSAFE_getByType('WebView' as never);
+  expect(props).toMatchObject({ incognito: false, thirdPartyCookiesEnabled: false });
+});
