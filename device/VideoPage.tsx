@@ -15,11 +15,11 @@ const hide = (parts: readonly string[]) => `
   });
   true;`;
 
-/** A video site's player: somebody else's page, which learns nothing of the player and leads nowhere. */
-export function VideoPage({ url, hiddenParts, onLoad, onFail }: VideoPageProps) {
+/** A video site's player: somebody else's page, which learns of us but not of the player, and leads nowhere. */
+export function VideoPage({ url, ownSite, hiddenParts, onLoad, onFail }: VideoPageProps) {
   return (
     <WebView
-      source={{ uri: url }}
+      source={{ uri: url, headers: { Referer: ownSite } }}
       originWhitelist={ALL_ADDRESSES}
       setSupportMultipleWindows={false}
       injectedJavaScriptBeforeContentLoaded={hide(hiddenParts)}

@@ -1,9 +1,9 @@
 import type { VideoPageProps } from './VideoPage.types';
 
-/** It is another site, so that its own origin opens nothing of ours. */
+/** It is another site, so that its own origin opens nothing of ours. It plays only for those who say their own. */
 const FOREIGN = {
   sandbox: 'allow-scripts allow-same-origin allow-presentation',
-  referrerPolicy: 'no-referrer',
+  referrerPolicy: 'strict-origin-when-cross-origin',
 } as const;
 
 const isOurs = (url: string) => new URL(url, window.location.href).origin === window.location.origin;

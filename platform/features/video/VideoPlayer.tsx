@@ -4,7 +4,7 @@ import { VideoPage } from '@/device/VideoPage';
 import { normalize, portraitHeight, portraitWidth } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
-import { videoSiteUrl } from '@/platform/core/utils/urls';
+import { hostUrl, videoSiteUrl } from '@/platform/core/utils/urls';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { Loader } from '@/platform/ui/Loader';
 
@@ -51,8 +51,9 @@ export function VideoPlayer({ videoId = '', portrait }: { videoId?: string; port
         <VideoPage
           url={`${videoSiteUrl()}embed/${encodeURIComponent(videoId)}?${SETTINGS}`}
           title="Video"
+          ownSite={hostUrl()}
           hiddenParts={HIDDEN_PARTS}
-          onLoad={() => setState('shown')}
+          onLoad={() => setState((now) => (now === 'loading' ? 'shown' : now))}
           onFail={() => setState('failed')}
         />
       )}
