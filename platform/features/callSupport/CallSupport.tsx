@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { animations } from '@/platform/assets/animations';
 import { navigate } from '@/platform/core/navigation';
@@ -35,33 +35,34 @@ export function CallSupport({ navigation }: ScreenProps<'VIPCallSupport'>) {
   const inFront = useInFront();
   const { standing, postRequest } = useCallSupport(() => inFront(leave));
   return (
-    <ScrollView
-      keyboardShouldPersistTaps="handled"
-      style={styles.page}
-      contentContainerStyle={[styles.content, isKeyboardShown && styles.withoutHeader]}
-    >
-      {!isKeyboardShown && <HeaderSection goBack={leave} />}
-      <View aria-busy={!standing} style={styles.card}>
-        {!standing && (
-          <Shimmer
-            width="100%"
-            height={normalize(320)}
-            color={THEME.onWhite.line}
-            containerStyle={styles.wide}
-            style={styles.waiting}
-          />
-        )}
-        {standing && settings?.isDirectCallEnabled && (
-          <>
-            <SupportPicture />
-            <DirectCall settings={settings} />
-          </>
-        )}
-        {standing && !settings?.isDirectCallEnabled && (
-          <StatusInfo status={standing.status} details={standing.details} postRequest={postRequest} />
-        )}
-      </View>
-    </ScrollView>
+    <KeyboardAvoidingView behavior="padding" style={styles.page}>
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={[styles.content, isKeyboardShown && styles.withoutHeader]}
+      >
+        {!isKeyboardShown && <HeaderSection goBack={leave} />}
+        <View aria-busy={!standing} style={styles.card}>
+          {!standing && (
+            <Shimmer
+              width="100%"
+              height={normalize(320)}
+              color={THEME.onWhite.line}
+              containerStyle={styles.wide}
+              style={styles.waiting}
+            />
+          )}
+          {standing && settings?.isDirectCallEnabled && (
+            <>
+              <SupportPicture />
+              <DirectCall settings={settings} />
+            </>
+          )}
+          {standing && !settings?.isDirectCallEnabled && (
+            <StatusInfo status={standing.status} details={standing.details} postRequest={postRequest} />
+          )}
+        </View>
+      </ScrollView>
+    </KeyboardAvoidingView>
   );
 }
 
