@@ -10,13 +10,17 @@ import {
   getDefaultCalendarAsync,
   getEventAsync,
   getEventsAsync,
+  type PermissionResponse,
   requestCalendarPermissionsAsync,
 } from 'expo-calendar/legacy';
 import type { CalendarPermission, DeviceCalendar } from './calendar.types';
 import { system } from './system';
 
-const permissionOf = ({ status }: { status: string }): CalendarPermission =>
-  status === 'granted' ? 'authorized' : status === 'denied' ? 'denied' : 'undetermined';
+function permissionOf({ status, canAskAgain }: PermissionResponse): CalendarPermission {
+  if (status === 'granted') return 'authorized';
+  if (status !== 'denied') return 'undetermined';
+  return canAskAgain ? 'denied' : 'restricted';
+}
 
 const isoTime = (time: string | Date) => new Date(time).toISOString();
 
@@ -40,7 +44,9 @@ export const deviceCalendar: DeviceCalendar = {
     // An iPhone puts a new calendar into one of its accounts.
     const sourceId = system === 'ios' ? (await getDefaultCalendarAsync()).source.id : undefined;
     const source = { type: 'LOCAL', ...details.source };
-    return createCalendarAsync({ ...details, source, sourceId, entityType: EntityTypes.EVENT } as object);
+    // Android shows no events of a calendar that is neither.
+    const shown = { isVisible: true, isSynced: true };
+    return createCalendarAsync({ ...details, ...shown, source, sourceId, entityType: EntityTypes.EVENT } as object);
   },
   removeCalendar: deleteCalendarAsync,
   findEvents: async (startDate, endDate, calendarIds) =>

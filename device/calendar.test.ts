@@ -1,0 +1,14 @@
+import { getCalendarPermissionsAsync } from 'expo-calendar/legacy';
+import { deviceCalendar } from './calendar';
+
+jest.mock('expo-calendar/legacy', () => ({ getCalendarPermissionsAsync: jest.fn() }));
+
+test.each([
+  ['granted', true, 'authorized'],
+  ['undetermined', true, 'undetermined'],
+  ['denied', true, 'denied'],
+  ['denied', false, 'restricted'],
+])('%s, where the phone may ask again: %s, is %s', async (status, canAskAgain, permission) => {
+  jest.mocked(getCalendarPermissionsAsync).mockResolvedValue({ status, canAskAgain } as never);
+  expect(await deviceCalendar.readPermission()).toBe(permission);
+});
