@@ -1,5 +1,5 @@
-import { NativeModules } from 'react-native';
-import type { Bundles } from './bundles.types';
+import { DeviceEventEmitter, NativeModules } from 'react-native';
+import { BUNDLE_PROGRESS_EVENT, type Bundles } from './bundles.types';
 import { restartApp } from './lifecycle';
 import { noteRestart } from './ownRestart';
 
@@ -9,7 +9,14 @@ const host = (): Partial<Bundles> => NativeModules.BundleUpdates ?? {};
 export const bundles: Bundles = {
   running: async () => (await host().running?.()) ?? undefined,
   check: async () => (await host().check?.()) ?? undefined,
-  download: async (bundle, onProgress) => host().download?.(bundle, onProgress),
+  async download(bundle, onProgress) {
+    const progress = onProgress && DeviceEventEmitter.addListener(BUNDLE_PROGRESS_EVENT, onProgress);
+    try {
+      await host().download?.(bundle);
+    } finally {
+      progress?.remove();
+    }
+  },
   install: async (bundle, minimumBackgroundSeconds) => host().install?.(bundle, minimumBackgroundSeconds),
   restart: () => {
     const { restart } = host();

@@ -14,6 +14,9 @@ export interface BundlePackage {
   failures?: { times: number; lastAt: number };
 }
 
+/** By it the host app's module tells `DownloadedBytes`: a callback of its own may be called only once. */
+export const BUNDLE_PROGRESS_EVENT = 'BundleProgress';
+
 interface DownloadedBytes {
   receivedBytes: number;
   totalBytes: number;
