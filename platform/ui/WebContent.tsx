@@ -13,12 +13,14 @@ export function WebContent(page: Pick<WebPageProps, 'url' | 'title' | 'isWelcome
   useEffect(() => {
     if (state === 'failed') return onConnectionBack(() => setState('loading'));
   }, [state]);
+  // Some phones call a page loaded that has just failed.
+  const finish = () => setState((now) => (now === 'loading' ? 'shown' : now));
   if (state === 'failed') return <Trouble onRetry={() => setState('loading')} />;
   return (
     <View style={styles.place}>
       {/* An empty page is white. */}
       <View style={[styles.place, state === 'loading' && styles.hidden]}>
-        <WebPage {...page} onLoad={() => setState('shown')} onFail={() => setState('failed')} />
+        <WebPage {...page} onLoad={finish} onFail={() => setState('failed')} />
       </View>
       <Loader isLoading={state === 'loading'} />
     </View>
