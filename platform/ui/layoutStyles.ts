@@ -1,3 +1,5 @@
+// Nothing uses it at present: new code writes its own styles, in sizes of `normalize`.
+
 import { StyleSheet, type TextStyle } from 'react-native';
 import { FONTS } from '@/platform/core/theme/FONTS';
 

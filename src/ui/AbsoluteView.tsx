@@ -1,3 +1,5 @@
+// Nothing uses it at present: new code gives a plain view its place.
+
 import type { ReactNode } from 'react';
 import { type DimensionValue, type FlexStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 

@@ -1,3 +1,5 @@
+// Only the gallery shows it: new code takes the buttons of its neighbours.
+
 import { ActivityIndicator, type ImageStyle, type StyleProp, StyleSheet } from 'react-native';
 import { normalize } from '@/platform';
 import type { ImageSource } from '@/src/images/ImageSource';

@@ -1,3 +1,5 @@
+// Only the gallery shows it.
+
 import type { StyleProp, ViewStyle } from 'react-native';
 import { EmptyView } from './EmptyView';
 import { Row } from './Row';

@@ -1,3 +1,5 @@
+// Older screens draw with these. New code takes `THEME`, which names colours by their job.
+
 /** Some names hold the stops of a gradient, from top to bottom. */
 export const COLORS = {
   white: '#FFFFFF',

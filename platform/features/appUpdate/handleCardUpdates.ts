@@ -1,3 +1,5 @@
+// For games that list others on cards, as this one does not: only its test calls it.
+
 import { navigate } from '@/platform/core/navigation';
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { trackCT } from './events';

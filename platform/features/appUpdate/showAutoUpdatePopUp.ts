@@ -1,3 +1,5 @@
+// For games that offer an update from a screen of theirs: here only its test calls it.
+
 import { currentRoute } from '@/platform/core/navigation';
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { checkPackage, noteStoredPackage } from './packageFlow';

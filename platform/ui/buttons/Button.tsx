@@ -1,3 +1,5 @@
+// Only the gallery shows it: new screens take `MainButton`.
+
 import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { RippleSurface } from '../RippleSurface';

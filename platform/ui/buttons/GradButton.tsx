@@ -1,3 +1,5 @@
+// Only the gallery shows it: new screens take `MainButton`.
+
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { TXText } from '@/platform/core/theme/TXText';
 import { type ButtonType, type GradientPair, getStyle } from './buttonType';

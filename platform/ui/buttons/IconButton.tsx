@@ -1,3 +1,5 @@
+// Only the gallery shows it: new screens take `MainButton`.
+
 import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { normalize } from '@/platform/core/theme/normalize';

@@ -1,3 +1,5 @@
+// Only the gallery shows it: new screens take `MainButton`.
+
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { dismissKeyboard } from '@/device/keyboard';
 import { Text } from '@/platform/core/theme/Text';

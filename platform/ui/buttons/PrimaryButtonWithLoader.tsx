@@ -1,3 +1,5 @@
+// Only the gallery shows it: new screens take `MainButton`.
+
 import { ActivityIndicator, StyleSheet } from 'react-native';
 import { dismissKeyboard } from '@/device/keyboard';
 import { COLORS } from '@/platform/core/theme/COLORS';

@@ -1,3 +1,5 @@
+// Only the gallery shows it: new screens take `MainButton`.
+
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { Text } from '@/platform/core/theme/Text';
 import { GradientSurface } from './GradientSurface';

@@ -1,3 +1,5 @@
+// Only the gallery shows it: new screens take `MainButton`.
+
 import type { ReactNode } from 'react';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { Text } from '@/platform/core/theme/Text';

@@ -1,3 +1,5 @@
+// Only the gallery shows it: new forms take `TextField`.
+
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { COLORS } from '@/platform/core/theme/COLORS';

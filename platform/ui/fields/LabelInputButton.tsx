@@ -1,3 +1,5 @@
+// Only the gallery shows it: new forms take `TextField`.
+
 import type { ImageSourcePropType } from 'react-native';
 import { ChosenValue, LabelledRow } from './LabelledRow';
 

@@ -1,3 +1,5 @@
+// Only the gallery shows it: new forms take `TextField`.
+
 import type { ReactNode } from 'react';
 import { type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { normalize } from '@/platform/core/theme/normalize';

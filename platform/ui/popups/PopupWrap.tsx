@@ -1,3 +1,5 @@
+// Nothing uses it at present: new popups take `Sheet`.
+
 import type { ComponentType, ReactNode } from 'react';
 
 interface PopupWrapProps {

@@ -1,3 +1,5 @@
+// Nothing uses it at present: new code asks `useWindowDimensions`.
+
 import { Dimensions } from 'react-native';
 
 /** The whole screen, system bars included. */

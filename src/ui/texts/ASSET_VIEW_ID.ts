@@ -1,2 +1,4 @@
+// Nothing uses it at present.
+
 /** Under which the store keeps the state of downloaded assets. */
 export const ASSET_VIEW_ID = { EMOJI: 'EMOJI' } as const;

@@ -1,3 +1,5 @@
+// Nothing uses it at present: the result page has its own texts, in `matchResult.ts`.
+
 import { BATTLE_RESULT_TYPE } from '@/protocol/tableValues';
 
 export const GAME_END_TEXT: Readonly<Partial<Record<BATTLE_RESULT_TYPE, string>>> = {

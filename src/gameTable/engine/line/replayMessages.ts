@@ -1,3 +1,5 @@
+// Only the gallery's replayed table and the tests use it.
+
 import { decodeServerFrame, encodeServerFrame, type ServerBodyInit } from '@/protocol/tableFrames';
 import { SERVER_MSG_TYPE } from '@/protocol/tableMessages';
 import { BATTLE_RESULT_TYPE, ChatMessageType, PLAYER_STATE } from '@/protocol/tableValues';
