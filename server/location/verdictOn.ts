@@ -1,6 +1,6 @@
 /** States that forbid playing for money. */
-export const BANNED_STATES = ['Assam', 'Odisha', 'Andhra Pradesh', 'Telangana', 'Nagaland', 'Sikkim'];
-/** Money may still be taken out here. */
+export const BANNED_STATES = ['Assam', 'Odisha', 'Andhra Pradesh', 'Telangana', 'Tamil Nadu', 'Nagaland', 'Sikkim'];
+/** Those of them where money may still be taken out. */
 const WITHDRAW_ONLY_STATES = ['Tamil Nadu'];
 
 const ALL_FLOWS = ['login', 'deposit', 'join', 'onstart', 'casual', 'start', 'withdraw'] as const;
@@ -14,9 +14,9 @@ export interface Verdict {
 }
 
 export function verdictOn(state: string, country = 'India'): Verdict {
+  if (country === 'India' && WITHDRAW_ONLY_STATES.includes(state))
+    return { blockType: 'partial', allowedFlows: ['withdraw'], isStrict: false };
   if (country !== 'India' || BANNED_STATES.includes(state))
     return { blockType: 'full', allowedFlows: [], isStrict: true };
-  if (WITHDRAW_ONLY_STATES.includes(state))
-    return { blockType: 'partial', allowedFlows: ['withdraw'], isStrict: false };
   return { blockType: 'none', allowedFlows: ALL_FLOWS, isStrict: false };
 }
