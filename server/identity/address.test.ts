@@ -1,3 +1,4 @@
+import { verdictOn } from '../location/verdictOn';
 import { startedServer } from '../testServer';
 
 let server: Awaited<ReturnType<typeof startedServer>>;
@@ -52,6 +53,25 @@ test.each([
   const { data } = await player.upload(front);
   const confirmed = { ...data, extractedState: data.state, ...changes };
   expect((await player.post('/api/address/v1/voter/verify', confirmed)).data).toMatchObject(verdict);
+});
+
+test('a voter ID proves the address of one player, and no failed attempt takes the proof away', async () => {
+  const [player, other] = [newPlayer(), newPlayer()];
+  const verify = async (by: typeof player, voterId: string) => {
+    const { data } = await by.upload('front.pdf');
+    return (await by.post('/api/address/v1/voter/verify', { ...data, voterId })).data;
+  };
+  expect(await verify(player, 'XYZ1234567')).toMatchObject({ status: 4 });
+  expect(await verify(other, 'xyz1234567')).toMatchObject({ status: 5, reasonCode: 115 });
+  expect(await verify(player, 'XYZ1234565')).toMatchObject({ status: 5, reasonCode: 512 });
+  expect((await player.status()).voter).toMatchObject({ status: 4, voterId: 'XYZ1234567' });
+});
+
+test('the app is told every state where nobody may play', async () => {
+  const { bannedStates, coordinates } = await newPlayer().call('/files/app/zariViruzezeLocationConfig.json');
+  const forbidden = Object.keys(coordinates).filter((state) => !verdictOn(state).allowedFlows.includes('join'));
+  expect(forbidden).toContain('Tamil Nadu');
+  expect(bannedStates.games.toSorted()).toEqual(forbidden);
 });
 
 test('an instant check pays its bonus once, to the share of the players that was promised it', async () => {

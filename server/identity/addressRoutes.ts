@@ -16,6 +16,7 @@ const HOLDER = 'Asha Rao';
 const LAST_DIGITS = '4821';
 const BANNED_STATE = 452;
 const OTHER_STATE = 454;
+const TAKEN = 115;
 const WRONG_NUMBER = 512;
 
 /** A consent that was asked for; without an `end` nobody has consented yet. */
@@ -103,9 +104,10 @@ export const addressRoutes: Feature = (world, app) => {
     const consent = consents.find(userId, request.body?.taskId);
     if (!consent?.end) return void succeed(response, {});
     const dob = consent.end.reasonCode === 475 ? '31/01/2015' : '31/01/1990';
-    const paper = { documentType: DOCUMENT.aadhaar, name: HOLDER, dob, documentNumber: LAST_DIGITS };
-    identity.fileAddress(userId, { ...paper, state: consent.state, ...consent.end });
-    succeed(response, { aadhar: told(identity.addressesOf(userId).at(-1)) });
+    const read = { documentType: DOCUMENT.aadhaar, name: HOLDER, dob, documentNumber: LAST_DIGITS };
+    const paper = { ...read, state: consent.state, ...consent.end };
+    identity.fileAddress(userId, paper);
+    succeed(response, { aadhar: told(paper) });
   });
 
   // This reply has no envelope either.
@@ -129,14 +131,17 @@ export const addressRoutes: Feature = (world, app) => {
     const { userId } = response.locals;
     const { taskId, voterId, name, state } = request.body ?? {};
     const reading = readings.find(userId, taskId);
-    const [holder, documentNumber] = [textOf(name), textOf(voterId)];
+    const [holder, documentNumber] = [textOf(name), textOf(voterId).toUpperCase()];
     if (!reading || !holder || !documentNumber) {
       return void refuse(response, { code: 400, message: 'This upload has expired. Please upload your card again.' });
     }
     // What is on the card counts, whatever the app says of it.
-    const verdict = voterVerdict(documentNumber, reading.state, textOf(state));
-    const paper = { documentType: DOCUMENT.voterId, name: holder, dob: '', documentNumber, state: reading.state };
-    identity.fileAddress(userId, { ...paper, ...verdict });
-    succeed(response, told(identity.addressesOf(userId).at(-1)));
+    const verdict = identity.isVoterIdTaken(userId, documentNumber)
+      ? { status: KYC.rejected, reasonCode: TAKEN }
+      : voterVerdict(documentNumber, reading.state, textOf(state));
+    const read = { documentType: DOCUMENT.voterId, name: holder, dob: '', documentNumber, state: reading.state };
+    const paper = { ...read, ...verdict };
+    identity.fileAddress(userId, paper);
+    succeed(response, told(paper));
   });
 };

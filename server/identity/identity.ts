@@ -22,14 +22,11 @@ export class Identity {
     return banks.findLast(({ status }) => status === KYC.verified) ?? banks.at(-1);
   }
 
-  /** One for each kind of document, the last one used at the end. */
+  /** One for each kind of document, the last one used at the end; once there is a proof, only proofs. */
   addressesOf = (userId: number): AddressPaper[] => this.addresses.get(userId) ?? [];
 
-  /** That which counts: a verified one, else the last one used. */
-  addressOf(userId: number): AddressPaper | undefined {
-    const papers = this.addressesOf(userId);
-    return papers.find(({ status }) => status === KYC.verified) ?? papers.at(-1);
-  }
+  /** The one that counts. */
+  addressOf = (userId: number): AddressPaper | undefined => this.addressesOf(userId).at(-1);
 
   isPanTaken = (userId: number, number: string): boolean =>
     [...this.pans].some(
@@ -41,8 +38,23 @@ export class Identity {
     this.settle(userId);
   }
 
+  isVoterIdTaken = (userId: number, number: string): boolean =>
+    [...this.addresses].some(
+      ([owner, papers]) =>
+        owner !== userId &&
+        papers.some(
+          ({ documentType, documentNumber, status }) =>
+            documentType === DOCUMENT.voterId && documentNumber === number && status !== KYC.rejected,
+        ),
+    );
+
+  /** Whoever has a proof keeps it: no failed attempt, earlier or later, may hide it. */
   fileAddress(userId: number, paper: AddressPaper) {
-    const others = this.addressesOf(userId).filter(({ documentType }) => documentType !== paper.documentType);
+    const isProof = paper.status === KYC.verified;
+    if (!isProof && this.addressOf(userId)?.status === KYC.verified) return;
+    const others = this.addressesOf(userId).filter(
+      ({ documentType, status }) => documentType !== paper.documentType && (!isProof || status === KYC.verified),
+    );
     this.addresses.set(userId, [...others, paper]);
     this.settle(userId);
   }
@@ -53,8 +65,12 @@ export class Identity {
   }
 
   decideAddress(userId: number, verdict: PaperVerdict) {
-    const paper = this.addressesOf(userId).at(-1);
-    if (paper) this.fileAddress(userId, { ...paper, reasonCode: undefined, remark: undefined, ...verdict });
+    const papers = this.addressesOf(userId);
+    const paper = papers.at(-1);
+    if (!paper) return;
+    // It may also end a proof.
+    this.addresses.set(userId, papers.slice(0, -1));
+    this.fileAddress(userId, { ...paper, reasonCode: undefined, remark: undefined, ...verdict });
   }
 
   /** Gives a test the papers that go with this state. */
