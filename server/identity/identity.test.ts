@@ -1,4 +1,5 @@
 import { startedServer } from '../testServer';
+import { isAdult } from './papers';
 
 let server: Awaited<ReturnType<typeof startedServer>>;
 beforeAll(async () => {
@@ -67,6 +68,31 @@ test('a PAN card counts for one account, and only for an adult who uploaded it',
   expect(accepted.success).toBe(true);
   expect(await first.post('/api/verify/pan', data)).toEqual(accepted);
   expect(await second.verifyPan({ documentNumber: data.documentNumber })).toEqual(refused);
+});
+
+test('a card that was read as a minor’s is never verified at once, whatever date is sent', async () => {
+  const player = newPlayer();
+  const { data } = await player.upload('minor.pdf');
+  expect(await player.post('/api/verify/pan', data)).toMatchObject({ success: false });
+  const corrected = await player.post('/api/verify/pan', { ...data, dob: '1990-01-31' });
+  expect(await player.lastVerdict(corrected)).toMatchObject({ status: 2 });
+  expect(await player.steps()).toEqual([2, null, null, 10002]);
+});
+
+test('whoever corrects the PAN number after a lost answer gets the verdict on the new one', async () => {
+  const player = newPlayer();
+  const { data } = await player.upload('card.pdf');
+  const lost = await player.post('/api/verify/pan', { ...data, documentNumber: 'ABCDE1234R' });
+  const corrected = await player.post('/api/verify/pan', data);
+  expect(await player.lastVerdict(corrected)).toEqual({ status: 4 });
+  // The first check still comes to its end.
+  expect(await player.lastVerdict(lost)).toMatchObject({ status: 5 });
+  expect(await player.steps()).toEqual([4, null, null, 10004]);
+});
+
+test('an 18th birthday begins at midnight in India', () => {
+  const midnight = Date.parse('2026-12-17T00:00:00+05:30');
+  expect([midnight - 1, midnight].map((now) => isAdult('2008-12-17', now))).toEqual([false, true]);
 });
 
 test('an account in review is corrected, not doubled', async () => {

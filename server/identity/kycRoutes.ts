@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from 'node:util';
 import { KYC } from '../accounts/accounts';
 import type { Feature } from '../Feature';
 import { readJson, requireSession } from '../http/envelope';
@@ -9,7 +10,7 @@ import { PAN_IN_REVIEW } from './identity';
 import { kycReply } from './kycReply';
 import { PaperChecks } from './PaperChecks';
 import { isAdult, type Pan, type PaperVerdict } from './papers';
-import { readPanCard } from './readPanCard';
+import { type PanReading, readPanCard } from './readPanCard';
 import { Tasks } from './tasks';
 
 const PAN_NUMBER = /^[A-Z]{5}\d{4}[A-Z]$/;
@@ -19,20 +20,31 @@ const UNKNOWN_TASK = 'This upload has expired. Please upload your PAN card again
 
 const textOf = (value: unknown) => String(value ?? '').trim();
 
+type PanDetails = Omit<Pan, 'status'>;
+
+interface PanUpload {
+  read: PanReading;
+  /** The details that are being checked, or were. */
+  sent?: { details: PanDetails; answer: object; isDecided: boolean };
+}
+
 /** By the end of the number: rejected, looked at by somebody, or verified. */
-function panVerdict(number: string): PaperVerdict {
+function panVerdict(number: string, isReadAsMinor: boolean): PaperVerdict {
   if (number.endsWith('R')) {
     const remark = 'The date of birth is not the one on your PAN card.';
     return { status: KYC.rejected, reasonCode: WRONG_DATE_OF_BIRTH, remark };
   }
-  return number.endsWith('W') ? { status: KYC.inReview, remark: PAN_IN_REVIEW } : { status: KYC.verified };
+  // The reading may be wrong, or the date that was put in its place: somebody has to look.
+  if (isReadAsMinor || number.endsWith('W')) return { status: KYC.inReview, remark: PAN_IN_REVIEW };
+  return { status: KYC.verified };
 }
 
-/** Why these details cannot be checked. */
-function panRefusal({ identity, clock }: World, userId: number, { name, dob, documentNumber }: Omit<Pan, 'status'>) {
+/** Why these details cannot be checked. `isCorrection`: they replace others on which nothing is decided yet. */
+function panRefusal({ identity, clock }: World, userId: number, details: PanDetails, isCorrection: boolean) {
+  const { name, dob, documentNumber } = details;
   const known = identity.panOf(userId)?.status;
   if (known === KYC.verified) return 'Your PAN card has been verified already.';
-  if (known === KYC.inReview) return CHECKING;
+  if (known === KYC.inReview && !isCorrection) return CHECKING;
   if (!name) return 'Enter your name as on your PAN card.';
   if (!PAN_NUMBER.test(documentNumber)) return 'Enter a valid PAN number.';
   if (!isAdult(dob, clock.now())) return 'You need to be atleast 18 years old to play cash games.';
@@ -44,7 +56,7 @@ function panRefusal({ identity, clock }: World, userId: number, { name, dob, doc
 export const kycRoutes: Feature = (world, app) => {
   const { identity, payouts, clock } = world;
   const signedIn = requireSession(world);
-  const uploads = new Tasks<{ answer?: object }>();
+  const uploads = new Tasks<PanUpload>();
   const checks = new PaperChecks(clock);
 
   world.control.on('decidePaper', ({ userId, paper, ...verdict }) => {
@@ -65,7 +77,7 @@ export const kycRoutes: Feature = (world, app) => {
     const [file] = await filesOf(await formOf(request), 'image');
     const reading = readPanCard(file, userId, new Date(clock.now()).getFullYear());
     if (!('data' in reading)) return void response.json(reading);
-    const taskId = uploads.open(userId, {});
+    const taskId = uploads.open(userId, { read: reading.data });
     response.json({ ...reading, data: { ...reading.data, taskId } });
   });
 
@@ -73,20 +85,26 @@ export const kycRoutes: Feature = (world, app) => {
     const { userId } = response.locals;
     const upload = uploads.find(userId, request.body?.taskId);
     if (!upload) return void response.json({ success: false, remark: UNKNOWN_TASK });
-    if (upload.answer) return void response.json(upload.answer);
     const { name, dob, documentNumber } = request.body;
     const details = { name: textOf(name), dob: textOf(dob), documentNumber: textOf(documentNumber).toUpperCase() };
-    const remark = panRefusal(world, userId, details);
+    const before = upload.sent;
+    if (before && isDeepStrictEqual(before.details, details)) return void response.json(before.answer);
+    const remark = panRefusal(world, userId, details, before?.isDecided === false);
     if (remark) return void response.json({ success: false, remark });
     identity.filePan(userId, { ...details, status: KYC.inReview, remark: CHECKING });
+    const { dob: readDob } = upload.read;
+    const isReadAsMinor = readDob !== undefined && !isAdult(readDob, clock.now());
     const decide = () => {
-      const verdict = panVerdict(details.documentNumber);
-      identity.decidePan(userId, verdict);
+      const verdict = panVerdict(details.documentNumber, isReadAsMinor);
+      // What was corrected meanwhile decides nothing.
+      if (upload.sent === sent) identity.decidePan(userId, verdict);
+      sent.isDecided = true;
       return verdict;
     };
     const isEndless = details.documentNumber.endsWith('Z');
-    upload.answer = checks.begin(userId, isEndless ? undefined : decide);
-    response.json(upload.answer);
+    const sent = { details, isDecided: false, answer: checks.begin(userId, isEndless ? undefined : decide) };
+    upload.sent = sent;
+    response.json(sent.answer);
   });
 
   app.post('/api/verify/bank', readJson, signedIn, (request, response) => {

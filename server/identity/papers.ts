@@ -1,4 +1,5 @@
 import type { KycStatusCode } from '../accounts/accounts';
+import { dayOf } from '../indianTime';
 
 /** As the app knows them. */
 export const DOCUMENT = { pan: 1, bank: 2, aadhaar: 4, voterId: 5 } as const;
@@ -43,5 +44,5 @@ export function isAdult(dob: string, now: number): boolean {
   const birthday = dayFrom(dob);
   if (!birthday) return false;
   birthday.setUTCFullYear(birthday.getUTCFullYear() + ADULT_YEARS);
-  return birthday.getTime() <= now;
+  return birthday.getTime() <= Date.parse(dayOf(now));
 }
