@@ -69,6 +69,8 @@ test('both sides of a voter ID are read, and the state on the card can be taken'
   await expect(page.getByText('Detected', { exact: true })).toBeVisible();
   await press(page, 'Confirm');
   await page.getByLabel('ELECTOR’S NAME').fill('Asha B. Rao');
+  // The card is verified, but nobody hears the answer.
+  await page.route('**/voter/verify', (route) => route.fetch().then(() => route.abort()));
   await press(page, 'Save and Verify');
   await expect(page.getByRole('heading', { name: 'Great! Your Voter ID is verified.' })).toBeVisible();
   const rewarded = message(page, 'successfully claimed');

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import { useConnectionBack } from '@/platform/core/events/useConnectionBack';
 import { currentSession } from '@/platform/core/http/sessionExpiry';
 import { VERIFICATION_STATUS } from '@/platform/core/identity/addressStatus';
 import { refreshMoney } from '@/platform/core/profile/money';
@@ -6,7 +7,7 @@ import { fetchProfileDataAction } from '@/platform/core/profile/profileActions';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { getCategoryMissionsList } from '../missions/calls';
 import { isClaimable, MISSION_CATEGORY, type Mission } from '../missions/mission';
-import { type DocumentRecord, verifyAadharStatus, verifyVoterId } from './calls';
+import { type DocumentRecord, verifyAadharStatus, verifyAddressStatus, verifyVoterId } from './calls';
 import { aadharVerdictShown, verdictShown } from './events';
 import { keepProvedAddress } from './keepProvedAddress';
 import type { StatusParams } from './routes';
@@ -14,15 +15,26 @@ import { isPreset } from './statusView';
 
 const { REJECTED, VERIFIED } = VERIFICATION_STATUS;
 
-const askForVerdict = ({ fromAadharScreen, taskId, voterId, name, selectedState, extractedState }: StatusParams) =>
-  fromAadharScreen
-    ? verifyAadharStatus(taskId)
-    : verifyVoterId({ taskId, voterId, name, state: selectedState, extractedState });
+/** What the server has kept of a document whose verdict was lost. A refusal may be that of an earlier one. */
+async function keptVerdict({ fromAadharScreen }: StatusParams) {
+  const kept = await verifyAddressStatus();
+  const record = fromAadharScreen ? kept?.aadhar : kept?.voter;
+  return record?.status === REJECTED ? undefined : record;
+}
 
-/** Sends the document to be checked. Also when the player has left meanwhile, the menu and the gates learn of it. */
-async function judge(params: StatusParams): Promise<DocumentRecord> {
+/** Sends the document to be checked. */
+async function askForVerdict(params: StatusParams) {
+  const { fromAadharScreen, taskId, voterId, name, selectedState, extractedState } = params;
+  const verdict = fromAadharScreen
+    ? await verifyAadharStatus(taskId)
+    : await verifyVoterId({ taskId, voterId, name, state: selectedState, extractedState });
+  return verdict ?? keptVerdict(params);
+}
+
+/** Also when the player has left meanwhile, the menu and the gates learn of the verdict. */
+async function judge(params: StatusParams, ask = askForVerdict): Promise<DocumentRecord> {
   const session = currentSession();
-  const record = (await askForVerdict(params)) ?? {};
+  const record = (await ask(params)) ?? {};
   // The answer may come to the next user.
   if (session !== currentSession()) return record;
   TorvexPlatform.getStoreInstance()?.dispatch(fetchProfileDataAction());
@@ -66,6 +78,12 @@ export function useVerdict(params: StatusParams) {
   const known = judged?.params === params ? judged.record : undefined;
   const record = isPreset(params) ? (params.landingScreenData ?? {}) : known;
   const isVerified = record?.status === VERIFIED;
+  useConnectionBack(() => {
+    if (!known || known.status) return;
+    void judge(params, keptVerdict).then((kept) => {
+      setJudged((last) => (last?.params === params ? { params, record: kept } : last));
+    });
+  });
   // The mission can be claimed only once there is a verdict: what was known of it before is too old.
   const lookForReward = useEffectEvent(async () => {
     if (isRewardKnown) return;
