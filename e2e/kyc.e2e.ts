@@ -104,10 +104,28 @@ test('a bank account is refused, corrected and verified', async ({ page }) => {
   await verify.click();
   await expect(page.getByText('Your bank does not know this account number.')).toBeVisible();
   await press(page, 'Add Bank Account');
-  await fillBank(page, '123456787890');
+  await expect(page.getByLabel('Account Holder Name')).toHaveValue('Asha Rao');
+  await page.getByLabel('Account Number', { exact: true }).fill('123456787890');
+  await page.getByLabel('Re-type Account Number').fill('123456787890');
+  // The server hears the first press, but its answer is lost.
+  await page.route('**/api/verify/bank', (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  await verify.click();
+  await expect(page.getByText('Something went wrong')).toBeVisible();
   await verify.click();
   await expect(page.getByText('Bank Account Verified!')).toBeVisible({ timeout: 40_000 });
   await expect(page.getByText('You are now a verified user.')).toBeVisible();
+});
+
+test('the page looks by itself what has become of a card in review', async ({ page }) => {
+  const { userId } = await signIn(page);
+  const control = controlOf(page.request);
+  await control.run('setUser', { userId, kycStatusCode: 2 });
+  await page.clock.install();
+  await page.goto('/kyc');
+  await expect(page.getByText('Our team is looking at your PAN card.')).toBeVisible();
+  await control.run('decidePaper', { userId, paper: 'pan', status: 4 });
+  await page.clock.runFor(15_000);
+  await expect(page.getByRole('button', { name: 'Add Bank Account' })).toBeVisible();
 });
 
 test('nobody can write on the page by a link', async ({ page }) => {

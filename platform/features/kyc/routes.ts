@@ -1,5 +1,6 @@
 import type { DocumentDetails } from '@/platform/core/identity/documentPickers';
 import type { KycDocument, PanData } from './calls';
+import type { BankForm } from './useBankForm';
 
 interface Upload {
   document: DocumentDetails;
@@ -15,6 +16,8 @@ declare global {
             /** What the player reads on the card of this step. */
             extraRemark?: string;
             documentType?: number;
+            /** The details of a bank account that was refused, to be corrected. */
+            typedBank?: BankForm;
             /** Where the player comes from. */
             routeName?: string;
             /** Set by links alone. */
@@ -29,7 +32,16 @@ declare global {
         reasonCode?: number;
         message?: string;
       };
-      BankVerify: { name?: string; number?: string; ifsc?: string; isEdit?: boolean } | undefined;
+      BankVerify:
+        | {
+            name?: string;
+            number?: string;
+            ifsc?: string;
+            isEdit?: boolean;
+            /** In place of the above, which were sent before. */
+            typed?: BankForm;
+          }
+        | undefined;
       VERIFICATION_SUCCESS: { message: string };
     }
   }

@@ -10,12 +10,14 @@ import { verifyBank } from './calls';
 import { bankAnswered, bankPageOpened, bankSubmitted } from './events';
 import { type Outcome, useVerification } from './useVerification';
 
-interface BankForm {
+export interface BankForm {
   name: string;
   accountNumber: string;
   again: string;
   ifsc: string;
 }
+
+const SOMETHING_WENT_WRONG = 'Something went wrong';
 
 /** An edit that breaks the rule of its field changes nothing. */
 const ACCEPTED: Record<keyof BankForm, (text: string) => boolean> = {
@@ -27,8 +29,9 @@ const ACCEPTED: Record<keyof BankForm, (text: string) => boolean> = {
 
 /** A bank account, from the first letter to the verdict. */
 export function useBankForm(params: ScreenProps<'BankVerify'>['route']['params']) {
-  const { name = '', number = '', ifsc = '', isEdit } = params ?? {};
-  const [form, setForm] = useState<BankForm>({ name, accountNumber: number, again: number, ifsc });
+  const { name = '', number = '', ifsc = '', isEdit, typed: refused } = params ?? {};
+  const [form, setForm] = useState<BankForm>(refused ?? { name, accountNumber: number, again: number, ifsc });
+  const [failure, setFailure] = useState('');
   const [isMismatch, setMismatch] = useState(false);
   /** The number field that is being filled in: nobody is told of a mistake while typing. */
   const [typed, setTyped] = useState<keyof BankForm>();
@@ -41,14 +44,24 @@ export function useBankForm(params: ScreenProps<'BankVerify'>['route']['params']
   if (!isMismatch && differs && !typed) setMismatch(true);
 
   const end = (outcome: Outcome) => {
-    if (outcome.state === 'refused') bankAnswered(outcome.answer);
+    if (outcome.state === 'refused') {
+      bankAnswered(outcome.answer);
+      if (outcome.answer.isLost) {
+        // An account is only kept once: it can safely be sent again.
+        showForm();
+        return setFailure(SOMETHING_WENT_WRONG);
+      }
+    }
     inFront(() => {
       if (outcome.state === 'verified') return navigate('VERIFICATION_SUCCESS', { message: 'Bank Account Verified!' });
-      const extraRemark = outcome.state === 'refused' ? outcome.answer.remark || 'Something went wrong' : undefined;
-      navigate('KycUpdate', { documentType: KYC_METHOD_MAPPING.BANK, extraRemark });
+      const refusal =
+        outcome.state === 'refused'
+          ? { extraRemark: outcome.answer.remark || SOMETHING_WENT_WRONG, typedBank: form }
+          : undefined;
+      navigate('KycUpdate', { documentType: KYC_METHOD_MAPPING.BANK, ...refusal });
     });
   };
-  const { progress, verify } = useVerification(end);
+  const { progress, verify, showForm } = useVerification(end);
 
   const submit = () => {
     bankSubmitted();
@@ -77,12 +90,14 @@ export function useBankForm(params: ScreenProps<'BankVerify'>['route']['params']
     isMatch: isFilled && !differs,
     isIfscWrong: form.ifsc !== '' && !isIfscValid(form.ifsc),
     canSubmit: isFilled && !differs && form.name.trim() !== '' && isIfscValid(form.ifsc),
+    failure,
     progress,
     isLeaving,
     stay: () => setLeaving(false),
     typeInto: (field: keyof BankForm) => (text: string) => {
-      if (ACCEPTED[field](text))
-        setForm((last) => ({ ...last, [field]: field === 'ifsc' ? text.toUpperCase() : text }));
+      if (!ACCEPTED[field](text)) return;
+      setForm((last) => ({ ...last, [field]: field === 'ifsc' ? text.toUpperCase() : text }));
+      setFailure('');
     },
     /** For the two number fields. */
     typing: (field: keyof BankForm) => ({

@@ -1,8 +1,10 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { KYC_STATUS_CODE } from '@/platform/core/constants';
+import { useConnectionBack } from '@/platform/core/events/useConnectionBack';
 import { currentSession } from '@/platform/core/http/sessionExpiry';
 import { forgetPapers } from '@/platform/core/identity/documentPickers';
+import { KYC_METHOD_STATUS } from '@/platform/core/identity/kycSteps';
 import { kycPageClosed } from '@/platform/core/identity/kycVisits';
 import { refreshMoney } from '@/platform/core/profile/money';
 import { setKycStatus } from '@/platform/core/profile/profileActions';
@@ -19,12 +21,16 @@ function noteVerified() {
   void refreshMoney();
 }
 
-/** The steps, loaded anew whenever the page comes to the front. */
+/** How often the page looks what has become of a step in review. */
+const LOOK_AGAIN_MS = 15_000;
+
+/** The steps, loaded anew whenever the page comes to the front, and looked at again while one is in review. */
 export function useKycLanding() {
   const [data, setData] = useState<KycLandingData>();
   const [hasFailed, setFailed] = useState(false);
   const [isRefreshing, setRefreshing] = useState(false);
   const newest = useRef(0);
+  const isAsking = useRef(false);
   const reportedStep = useRef<number>(undefined);
 
   const report = (loaded: KycLandingData) => {
@@ -33,14 +39,17 @@ export function useKycLanding() {
     reportedStep.current = due;
     void stepOpened(loaded, due);
   };
-  const load = async () => {
+  /** `known` stays in sight meanwhile, and when nothing newer comes. */
+  const load = async (known?: KycLandingData) => {
     newest.current += 1;
     const serial = newest.current;
     const session = currentSession();
-    setData(undefined);
-    const loaded = await kycStatusCheck();
+    setData(known);
+    isAsking.current = true;
+    const loaded = (await kycStatusCheck()) ?? known;
     // The page has closed, has asked again, or belongs to the next user.
     if (serial !== newest.current || session !== currentSession()) return;
+    isAsking.current = false;
     setData(loaded);
     setFailed(!loaded);
     setRefreshing(false);
@@ -59,6 +68,18 @@ export function useKycLanding() {
       forgetPapers();
       start();
     }, []),
+  );
+  useConnectionBack(() => void load(data));
+  const lookAgain = useEffectEvent(() => {
+    if (!isAsking.current) void load(data);
+  });
+  const isInReview = data?.documents.some(({ status }) => status === KYC_METHOD_STATUS.MANUAL_REVIEW);
+  useFocusEffect(
+    useCallback(() => {
+      if (!isInReview) return;
+      const timer = setInterval(lookAgain, LOOK_AGAIN_MS);
+      return () => clearInterval(timer);
+    }, [isInReview]),
   );
   useEffect(
     () => () => {

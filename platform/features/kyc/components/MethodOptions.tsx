@@ -11,16 +11,19 @@ import { Image } from '@/platform/ui/Image';
 import { MoreIcon } from '@/platform/ui/MoreIcon';
 import type { KycDocument } from '../calls';
 import { addressMethodChosen } from '../events';
+import type { BankForm } from '../useBankForm';
 import { InfoBox } from './InfoBox';
 import { SelectDocumentButton } from './SelectDocumentButton';
 
 interface BankProps {
   step: KycDocument;
   extraRemark?: string;
+  /** What was refused just now. */
+  typed?: BankForm;
 }
 
 /** A new bank account, or the rejected one corrected. */
-export function AddBankOptions({ step, extraRemark }: BankProps) {
+export function AddBankOptions({ step, extraRemark, typed }: BankProps) {
   const { status, name, documentNumber: number, ifsc } = step;
   return (
     <View style={styles.options}>
@@ -32,13 +35,13 @@ export function AddBankOptions({ step, extraRemark }: BankProps) {
           title="Edit Bank Details"
           icon={<MoreIcon name="pencil-simple" size={ICON} />}
           withoutArrow
-          onPress={() => navigate('BankVerify', { name, number, ifsc, isEdit: true })}
+          onPress={() => navigate('BankVerify', { name, number, ifsc, isEdit: true, typed })}
         />
       ) : (
         <SelectDocumentButton
           title="Add Bank Account"
           icon={<Icon name="bank" size={ICON} />}
-          onPress={() => navigate('BankVerify')}
+          onPress={() => navigate('BankVerify', { typed })}
         />
       )}
     </View>

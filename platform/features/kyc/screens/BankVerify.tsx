@@ -10,6 +10,7 @@ import { MainButton } from '@/platform/ui/MainButton';
 import { Screen } from '@/platform/ui/Screen';
 import { DocumentUploadProgress } from '../components/DocumentUploadProgress';
 import { ExitModal } from '../components/ExitModal';
+import { InfoBox } from '../components/InfoBox';
 import { KycFormField } from '../components/KycFormField';
 import { RestrictedStateModal } from '../components/RestrictedStateModal';
 import { useBankForm } from '../useBankForm';
@@ -58,6 +59,9 @@ export function BankVerify({ route }: ScreenProps<'BankVerify'>) {
         onBack={bank.goBack}
         footer={footer}
       >
+        {bank.failure !== '' && (
+          <InfoBox isError title={bank.failure} color={COLORS.bittersweet} backgroundColor={COLORS.bittersweet10} />
+        )}
         <KycFormField
           labelText="Account Holder Name"
           placeholderText="Enter full name"

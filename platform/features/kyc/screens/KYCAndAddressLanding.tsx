@@ -22,6 +22,7 @@ import { AddBankOptions, VerifyAddressOptions } from '../components/MethodOption
 import { SecureInfo } from '../components/SecureInfo';
 import { UploadPANOptions } from '../components/UploadPANOptions';
 import { VerificationMethodHoc } from '../components/VerificationMethodHoc';
+import type { BankForm } from '../useBankForm';
 import { useKycLanding } from '../useKycLanding';
 
 const WAITING: KycDocument[] = [
@@ -33,7 +34,7 @@ const COMES_TO_LOOK = ['PROFILE_PAGE', 'HAMBURGER_MENU'];
 /** Who the player is, step by step. */
 export function KYCAndAddressLanding({ route, navigation }: ScreenProps<'KycUpdate'>) {
   // A link may open this page, but not write on it.
-  const { extraRemark, documentType, routeName = '' } = (!route.params?.linkRoute && route.params) || {};
+  const { extraRemark, documentType, typedBank, routeName = '' } = (!route.params?.linkRoute && route.params) || {};
   const { data, hasFailed, isRefreshing, refresh } = useKycLanding();
   const [isCompressing, setCompressing] = useState(false);
   const documents = data?.documents ?? WAITING;
@@ -58,6 +59,7 @@ export function KYCAndAddressLanding({ route, navigation }: ScreenProps<'KycUpda
                     card={card}
                     documents={documents}
                     extraRemark={documentType === card.step.documentType ? extraRemark : undefined}
+                    typedBank={typedBank}
                     setCompressing={setCompressing}
                   />
                 </VerificationMethodHoc>
@@ -92,11 +94,12 @@ interface BodyProps {
   card: KycCard;
   documents: KycDocument[];
   extraRemark?: string;
+  typedBank?: BankForm;
   setCompressing: (isCompressing: boolean) => void;
 }
 
 /** What is known of the step, and what can be done now. A remark is read once. */
-function Body({ card, documents, extraRemark, setCompressing }: BodyProps) {
+function Body({ card, documents, extraRemark, typedBank, setCompressing }: BodyProps) {
   const { step, document, showsDetails, showsOptions } = card;
   const remarks = { details: extraRemark, options: showsDetails ? undefined : extraRemark };
   if (step.documentType === KYC_METHOD_MAPPING.PAN) {
@@ -119,7 +122,7 @@ function Body({ card, documents, extraRemark, setCompressing }: BodyProps) {
     return (
       <>
         {showsDetails && <BankDetailsAndInfo document={document} extraRemark={remarks.details} />}
-        {showsOptions && <AddBankOptions step={step} extraRemark={remarks.options} />}
+        {showsOptions && <AddBankOptions step={step} extraRemark={remarks.options} typed={typedBank} />}
       </>
     );
   }
