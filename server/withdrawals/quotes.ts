@@ -33,7 +33,8 @@ export const OFFERS: readonly Offer[] = [
   { offerType: 1, label: 'Saver', title: 'Extra credits', bankShare: 0.75, creditShare: 0.05, feeShare: 0.01 },
   { offerType: 2, label: 'Super Saver', title: 'Most credits', bankShare: 0.5, creditShare: 0.1, feeShare: 0 },
 ];
-export const RECOMMENDED_OFFER = 2;
+/** Whoever looks no further gets as much as possible to the bank: what goes back into play stays there. */
+export const RECOMMENDED_OFFER = 0;
 
 type Split = Omit<Quote, 'id' | 'userId'>;
 

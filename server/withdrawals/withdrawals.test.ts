@@ -67,6 +67,8 @@ test('an offer moves its parts for good, and a cancellation returns only what wa
   expect(popup).toMatchObject({ showOfferPopUp: true, withdrawalOptions: [{ netAmount: 850 }, { isOfferFlow: true }] });
   const page = await player.call('/bfm/api/withdrawal/offer-page?withdrawalAmount=1000');
   expect([page.regularPack.length, page.boosterPack.length]).toEqual([1, 2]);
+  const [mostToBank] = page.regularPack;
+  expect(mostToBank).toMatchObject({ offerType: page.selectedOfferType, withdrawalAmount: 500 });
   const [, offer] = page.boosterPack;
   expect(offer).toMatchObject({ withdrawalAmount: 250, gsAmount: 750, offerCredit: { ds: 75 }, tdsDeducted: 0 });
   const { result } = await player.withdraw({ id: offer.withdrawRequestId, offerType: offer.offerType });
@@ -92,6 +94,12 @@ test('what fails after the tax year has ended comes back without its tax, and is
 
 test.each<[string, object, object, object]>([
   ['more than was won', {}, { amount: 3_000, id: null }, { errorMessage: expect.stringContaining('winnings') }],
+  [
+    'more than goes out at once',
+    {},
+    { amount: 50_001, id: null },
+    { errorMessage: expect.stringContaining('at once') },
+  ],
   ['too little', {}, { amount: '24', id: null }, { errorMessage: expect.stringContaining('at once') }],
   ['an odd amount', {}, { amount: '0x64', id: null }, { errorMessage: expect.stringContaining('at once') }],
   [
@@ -113,6 +121,35 @@ test.each<[string, object, object, object]>([
   player.run('setUser', { userId: player.userId, ...facts });
   const before = player.balances();
   expect(await player.withdraw(body)).toMatchObject({ withdrwalRequestCreated: false, ...refusal });
+  expect(player.balances()).toEqual(before);
+});
+
+type Player = ReturnType<typeof signIn>;
+test.each<[string, (player: Player) => Promise<object>, string]>([
+  ['on another player’s quote', async () => ({ id: (await signIn(2_000).quote(100)).id }), 'check the figures'],
+  [
+    'to an account that is not verified',
+    async ({ post }) => {
+      await post('/api/upi/verify', { upiHandle: 'review@ybl' });
+      return { amount: 100, id: null, paymentMode: 3, vpa: 'review@ybl' };
+    },
+    'verified accounts',
+  ],
+  [
+    'on figures that have changed since',
+    async ({ quote, run, userId }) => {
+      const { id } = await quote(1_000);
+      run('payIn', { userId, rupees: 200 });
+      return { id };
+    },
+    'have changed',
+  ],
+])('nothing is paid %s', async (_name, prepare, reason) => {
+  const player = signIn(2_000);
+  const body = await prepare(player);
+  const before = player.balances();
+  const refusal = { withdrwalRequestCreated: false, errorMessage: expect.stringContaining(reason) };
+  expect(await player.withdraw(body)).toMatchObject(refusal);
   expect(player.balances()).toEqual(before);
 });
 
