@@ -4,6 +4,8 @@ const local = (time: number) => new Date(time + OFFSET_MS);
 
 /** Limits and tax years turn at midnight in India, wherever the server stands. */
 export const dayOf = (time: number) => local(time).toISOString().slice(0, 10);
+/** To the minute: "2026-04-01 00:30". */
+export const minuteOf = (time: number) => local(time).toISOString().slice(0, 16).replace('T', ' ');
 export const monthOf = (time: number) => local(time).toISOString().slice(0, 7);
 
 /** From 1 April of one year to 31 March of the next. */

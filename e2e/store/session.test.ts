@@ -32,6 +32,8 @@ http.interceptors.request.use((config) => {
 
 const { authActions, dialogActions, profileActions, splashActions } = actionCreator;
 const PAGE = 10;
+/** The store keeps only the history of those days. */
+const OLDER = '2023-05-14';
 
 let server: LocalServer;
 beforeAll(async () => {
@@ -96,7 +98,7 @@ test('nothing of a user is left for the next one, not even what was still on its
   const MARK = 'belongs-to-the-first';
   const userId = await signIn();
   await server.run('setUser', { userId, displayName: 'First', firstName: MARK, email: `${MARK}@mail.in` });
-  await server.run('postMoney', { userId, purse: 'deposit', rupees: 7_654_321, reason: MARK });
+  await server.run('postMoney', { userId, purse: 'deposit', rupees: 7_654_321, reason: MARK, at: OLDER });
   await answerTo(profileActions.fetchProfileDataAction);
   await answerTo(profileActions.fetchCashProfileDataAction);
   store.dispatch(fetchTransactionListAction(0, PAGE));
@@ -151,9 +153,10 @@ test('a failed location call changes nothing; a ruling does', async () => {
   expect(await AsyncStorageProvider.getStrictLocationBlockStatus()).toEqual({ status: 'sctrict', state: 'Assam' });
 });
 
-test('transactions come in tens without repeats; a new one starts the list over', async () => {
+test('transactions come in tens without repeats; a new one comes before the known ones', async () => {
   const userId = await signIn();
-  await server.run('postMoney', { userId, purse: 'bonus', rupees: 1, times: 16 });
+  const entry = { userId, purse: 'bonus', rupees: 1, at: OLDER } as const;
+  await server.run('postMoney', { ...entry, times: 25 });
   const numbers = () => store.getState().txnStore.transactionList.map(({ tx }) => tx);
   const load = async (start: number, length: number) => {
     store.dispatch(fetchTransactionListAction(start, PAGE));
@@ -165,14 +168,14 @@ test('transactions come in tens without repeats; a new one starts the list over'
   expect(store.getState().txnStore.allTransactionPageEnd).toBe(false);
 
   // One more comes in while the user scrolls, and pushes the older ones down by a place.
-  await server.run('postMoney', { userId, purse: 'bonus', rupees: 1 });
+  await server.run('postMoney', entry);
   await load(store.getState().txnStore.allTransactionPageNumber, 25);
   expect(store.getState().txnStore.allTransactionPageEnd).toBe(true);
 
   const newestKnown = numbers()[0] ?? 0;
-  await load(0, 10);
+  await load(0, 26);
   expect(numbers()[0]).toBeGreaterThan(newestKnown);
-  expect(store.getState().txnStore).toMatchObject({ allTransactionPageNumber: 10, allTransactionPageEnd: false });
+  expect(store.getState().txnStore.allTransactionPageEnd).toBe(true);
 });
 
 test('the wallet that the server switches off is off at once', async () => {

@@ -92,6 +92,13 @@ const withdrawalKind = ({ statusId }: Withdrawal): Kind => {
   return statusId === STATUS.failed || statusId === STATUS.cancelled ? 'Failure' : 'Processing';
 };
 
+/** That tax came back is no failure of its own. */
+const TAX_KINDS: Record<Deduction['status'], Kind> = { pending: 'Processing', done: 'Success', returned: '' };
+
+/** A part of the withdrawal's amount, so it moves nothing itself. */
+const taxFacts = (tax: Deduction) =>
+  ({ id: tax.id, category: 'TDS', kind: TAX_KINDS[tax.status], title: deductionTitle(tax), parts: {}, tax }) as const;
+
 /** Newest first: one row for each posting, each deposit, each withdrawal and the tax on it. */
 export function historyOf({ ledger, orders, withdrawals }: World, userId: number): HistoryRow[] {
   const byReference = groupsOf(ledger.history(userId), ({ reference }) => reference);
@@ -115,8 +122,7 @@ export function historyOf({ ledger, orders, withdrawals }: World, userId: number
     const tax = deductions.find((deduction) => deduction.id === quote.id);
     return [
       { ...facts, id, category: 'WITHDRAWAL', title: 'Withdrawal', parts: take(String(id)) },
-      // A part of the withdrawal's amount, so it moves nothing itself.
-      ...(tax ? [{ ...facts, id: tax.id, category: 'TDS', title: deductionTitle(tax), parts: {}, tax } as const] : []),
+      ...(tax ? [{ ...facts, ...taxFacts(tax) }] : []),
     ];
   });
   const postings = groupsOf([...byReference.values()].flat(), ({ posting }) => posting);

@@ -1,9 +1,13 @@
-import { monthsBefore } from '../indianTime';
+import { minuteOf, monthsBefore } from '../indianTime';
 import type { Mail } from '../mail/mailOutbox';
 import { amountOf } from './amounts';
 import type { HistoryRow } from './history';
 
 const SIGNS = { Credit: '+', Debit: '-', NA: '' };
+
+/** The newer wallet tells credits that moved alone in credits, the classic one as money. */
+const isInCredits = ({ parts, walletSwitch }: HistoryRow) =>
+  walletSwitch && Object.keys(parts).join() === 'discountCredit';
 
 /** The statement of the last months, a line for each movement. */
 export function reportMail(to: string, rows: HistoryRow[], months: number, now: number): Omit<Mail, 'at'> {
@@ -12,9 +16,8 @@ export function reportMail(to: string, rows: HistoryRow[], months: number, now: 
     .filter(({ at }) => at >= from)
     .map((row) => {
       const { type, rupees } = amountOf(row);
-      return [new Date(row.at).toISOString(), row.title, row.kind, `${SIGNS[type]}₹${rupees}`]
-        .filter(Boolean)
-        .join(', ');
+      const amount = isInCredits(row) ? `${rupees} Discount Credits` : `₹${rupees}`;
+      return [minuteOf(row.at), row.title, row.kind, SIGNS[type] + amount].filter(Boolean).join(', ');
     });
   const period = months === 1 ? 'month' : `${months} months`;
   return { to, subject: `Your transactions of the last ${period}`, text: lines.join('\n') || 'No money has moved.' };

@@ -41,7 +41,7 @@ export const transactionRoutes: Feature = (world, app) => {
   });
 
   app.get('/bfm/api/getTxns', signedIn, (request, response) => {
-    const rows = historyOf(world, response.locals.userId).filter(isInOlderList);
+    const rows = historyOf(world, response.locals.userId).filter((row) => row.at < BEGINNING && isInOlderList(row));
     const shown = page(rows, request.query.strt, request.query.cnt).map((row) =>
       olderRecord(row, row.withdrawal && toldWithdrawal(world, row.withdrawal, originOf(request))),
     );

@@ -2,6 +2,7 @@ import type { Balances, Purse } from '../ledger/ledger';
 import { classicPack, packFor } from '../payments/packs';
 import { startedServer } from '../testServer';
 import { historyOf } from './history';
+import { reportMail } from './reportMail';
 import { transactionRecord } from './transactionRecord';
 
 let server: Awaited<ReturnType<typeof startedServer>>;
@@ -65,7 +66,7 @@ test('whatever moves is one row, and all rows make the balances', async () => {
   await post('/bfm/api/withdrawal/cancel', { id: withdrawal.detailsObj['Withdrawal Id'] });
   const withdrawals = await list('WITHDRAWAL');
   expect(withdrawals).toMatchObject([{ txnId: withdrawal.txnId, txnSubCategory: 'Failure' }]);
-  expect((await list('TDS'))[0]).toMatchObject({ txnHeader: 'TDS returned', txnType: 'NA' });
+  expect((await list('TDS'))[0]).toMatchObject({ txnHeader: 'TDS returned', txnType: 'NA', txnSubCategory: '' });
   run('setTax', { userId, stage: 'deducted' });
   expect((await list('TDS'))[0]).toMatchObject({ txnType: 'Debit', txnHeader: 'TDS of the year' });
   expectBalanced(userId);
@@ -90,18 +91,41 @@ test('what only changes purses has no sign', async () => {
   expectBalanced(userId);
 });
 
-test('old rows stand in the older history alone, and a report needs a proved address', async () => {
-  const { userId, run, call, list } = signIn();
+test('old rows stand in the older history alone, and nothing else does', async () => {
+  const { userId, run, call } = signIn();
   run('postMoney', { userId, purse: 'winnings', rupees: 1, at: '2023-05-14', times: 3 });
-  const newer = await list();
   expect((await call('/api/all-txns/v1/fetch?page=0&category=ALL')).data.toShowOldTxns).toBe(true);
-  expect((await call('/bfm/api/getTxns?strt=0&cnt=50')).data).toHaveLength(newer.length + 3);
+  expect((await call('/bfm/api/getTxns?strt=0&cnt=50')).data).toHaveLength(3);
+});
 
+test('a statement goes to a proved address alone', async () => {
+  const { userId, run, call } = signIn();
+  run('setUser', { userId, email: 'asha@mail.in', isEmailVerified: false });
   const report = () => call('/api/user/generate-txn-report?duration=3');
   expect((await report()).status.success).toBe(false);
-  run('setUser', { userId, email: 'asha@mail.in', isEmailVerified: true });
+  run('setUser', { userId, isEmailVerified: true });
   expect((await report()).status.success).toBe(true);
   expect(server.world.mail.mails).toMatchObject([{ to: 'asha@mail.in', subject: expect.stringContaining('3 months') }]);
+});
+
+test.each([
+  [true, '+20 Discount Credits'],
+  [false, '+₹20'],
+])('a statement tells credits as the wallet does, by the clock of India', (walletSwitch, amount) => {
+  const { userId, run } = signIn();
+  run('setUser', { userId, walletSwitch });
+  const at = Date.parse('2026-04-30T20:00:00Z');
+  const reward = {
+    userId,
+    purse: 'discountCredit',
+    paise: 20_00,
+    reason: 'Mission reward',
+    reference: 'x',
+    at,
+  } as const;
+  server.world.ledger.post(reward);
+  const { text } = reportMail('asha@mail.in', historyOf(server.world, userId), 1, at);
+  expect(text).toContain(`2026-05-01 01:30, Mission reward, Earned, ${amount}`);
 });
 
 test('a player sees the invoices of the own games, whoever the address names', async () => {
