@@ -23,6 +23,16 @@ test('a known entry is replaced where it stands, whichever page brings it', () =
   expect(joinPage(known, [paid], 20, idOf).list).toEqual([...newest, ...from(90)]);
 });
 
+const without = (id: number, list: Entry[]) => list.filter((entry) => entry.id !== id);
+test.each([
+  ['three new ones', from(103), [...from(103), ...from(93), ...from(83).slice(0, 3)], 20],
+  ['one less', without(99, [...from(100), { id: 90 }]), without(99, [...from(100), ...from(90)]), 10],
+  ['new ones alone, and maybe more behind them', from(120), from(120), 10],
+])('the newest page again, with %s', (_name, page, list, next) => {
+  const known = joinPage(joinPage(EMPTY, from(100), 0, idOf), from(90), 10, idOf);
+  expect(joinPage(known, page, 0, idOf)).toEqual({ list, next, isEnd: false });
+});
+
 test('what is no entry is left out, and does not end the list', () => {
   const page = [null as never, ...from(100).slice(1)];
   expect(joinPage(EMPTY, page, 0, idOf)).toEqual({ list: from(100).slice(1), next: 10, isEnd: false });

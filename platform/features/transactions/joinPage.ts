@@ -12,7 +12,7 @@ export interface PagedList<T> {
 
 /**
  * Adds the page that was asked for from `start` on. What is known is replaced, since it may have changed. The newest page
- * again changes no more than that; when others stand in it, the list starts over.
+ * again brings new entries before the known ones, and what has left it is dropped.
  */
 export function joinPage<T extends object>(
   known: PagedList<T>,
@@ -24,13 +24,16 @@ export function joinPage<T extends object>(
   const isLast = given.length < PAGE_SIZE;
   const keyOf = (entry: T | undefined) => String(entry && idOf(entry));
   const told = new Map(page.map((entry) => [keyOf(entry), entry]));
-  const replaced = known.list.map((entry) => told.get(keyOf(entry)) ?? entry);
   if (start === 0 && known.next > 0) {
-    const isSame = page.every((entry, at) => keyOf(entry) === keyOf(known.list[at]));
-    if (isSame && page.length > 0 && (!isLast || known.list.length === page.length))
-      return { ...known, list: replaced };
-    return { list: page, next: PAGE_SIZE, isEnd: isLast };
+    const lastShared = known.list.findLastIndex((entry) => told.has(keyOf(entry)));
+    // Others may stand between the page and what is known, so the list starts over.
+    if (isLast || lastShared < 0) return { list: page, next: PAGE_SIZE, isEnd: isLast };
+    const list = [...page, ...known.list.slice(lastShared + 1)];
+    // Only whole pages can be asked for.
+    const next = Math.max(PAGE_SIZE, Math.floor(list.length / PAGE_SIZE) * PAGE_SIZE);
+    return { ...known, list, next };
   }
+  const replaced = known.list.map((entry) => told.get(keyOf(entry)) ?? entry);
   const held = new Set(replaced.map(keyOf));
   return {
     // An entry that came in meanwhile has pushed the older ones down, so the page may begin with some that are here.
