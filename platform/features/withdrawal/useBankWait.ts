@@ -3,12 +3,11 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { currentSession } from '@/platform/core/http/sessionExpiry';
 import { refreshMoney } from '@/platform/core/profile/money';
 import { getWalletSwitchEnable } from '@/platform/core/registry/WalletSwitchConfig';
-import { getWithdrawStatus } from '@/platform/core/utils/statuses';
 import { useIsOpen } from '@/platform/ui/useIsOpen';
 import { getWithdrawDetailsById } from './calls';
 import { waitReported } from './events';
 import { LAST_POLL, pollDue, secondsLeft, WAIT_SECONDS } from './pendingClock';
-import type { CreatedWithdrawal, WithdrawalRecord, WithdrawlMethod } from './withdrawalRecords';
+import { type CreatedWithdrawal, isOver, type WithdrawalRecord, type WithdrawlMethod } from './withdrawalRecords';
 
 /** Opens the details in place of this screen, also when another one, such as a game that has begun, lies over it. */
 function useOpenDetails() {
@@ -21,9 +20,6 @@ function useOpenDetails() {
       target: navigation.getState()?.key,
     });
 }
-
-const isOver = ({ transactionStatusId }: WithdrawalRecord) =>
-  ['Successful', 'Failed'].includes(getWithdrawStatus(transactionStatusId));
 
 /** Whoever does not wait still sees what the bank has sent back by then, wherever in the app. */
 function refreshMoneyIn(seconds: number) {

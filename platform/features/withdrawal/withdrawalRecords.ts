@@ -1,6 +1,7 @@
 /** What the withdrawal's calls answer, once it has been checked. Amounts are rupees. */
 
 import type { Fitted } from '@/platform/core/utils/fitted';
+import { getWithdrawStatus } from '@/platform/core/utils/statuses';
 
 export const WithdrawlMethods = { UPI: 'upi', BANK: 'bank' } as const;
 export type WithdrawlMethod = (typeof WithdrawlMethods)[keyof typeof WithdrawlMethods];
@@ -141,6 +142,10 @@ export const WITHDRAWAL = {
   downloadCreditNoteLink: '',
 };
 export type WithdrawalRecord = Fitted<typeof WITHDRAWAL> & { transactionId: number };
+
+/** The bank has paid it, or it has come back. */
+export const isOver = ({ transactionStatusId }: WithdrawalRecord) =>
+  ['Successful', 'Failed'].includes(getWithdrawStatus(transactionStatusId));
 
 /** A withdrawal that has just been made. */
 export interface CreatedWithdrawal {

@@ -18,6 +18,7 @@ import { cancelWithdrawal } from '../cancelWithdrawal';
 import { WithdrawalStatus } from '../components/WithdrawalStatus';
 import { detailsLoaded, withdrawalShown } from '../historyEvents';
 import { TRANSACTION_CATEGORY } from '../transactionTable';
+import { useWithdrawalNews } from '../useWithdrawalNews';
 
 /** What has become of one withdrawal. */
 export function WithdrawalDetails({ route, navigation }: ScreenProps<'WithdrawalDetails'>) {
@@ -30,6 +31,7 @@ export function WithdrawalDetails({ route, navigation }: ScreenProps<'Withdrawal
   };
   const { fetched, retry, show } = useFetched(fetchWithdrawal, data);
   const withdrawal = fetched.state === 'shown' ? fetched.value : undefined;
+  useWithdrawalNews(withdrawal, show);
   const tellKnown = useEffectEvent(() => {
     if (data) withdrawalShown(parentRoute, getWithdrawStatus(data.transactionStatusId));
   });
