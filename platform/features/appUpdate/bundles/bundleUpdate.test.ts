@@ -1,0 +1,22 @@
+import { bundles } from '@/device/bundles';
+import { init } from './bundleUpdate';
+
+jest.mock('@/device/bundles', () => ({
+  bundles: { notifyReady: jest.fn(), check: jest.fn(), download: jest.fn(), install: jest.fn() },
+}));
+
+const HOUR_MS = 3_600_000;
+
+test.each([
+  [1, 3, false],
+  [1, 5, true],
+  [3, 5, true],
+  [4, 1_000, false],
+])('a bundle that has crashed %p times, last %p hours ago: is it tried again? %p', async (times, hours, isTried) => {
+  const failures = { times, lastAt: Date.now() - hours * HOUR_MS };
+  const bundle = { label: 'v2', packageSize: 1, failedInstall: true, failures };
+  jest.mocked(bundles.check).mockResolvedValue(bundle);
+  jest.mocked(bundles.install).mockClear();
+  await init();
+  expect(jest.mocked(bundles.install).mock.calls).toHaveLength(isTried ? 1 : 0);
+});
