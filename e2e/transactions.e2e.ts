@@ -1,3 +1,4 @@
+import type { Route } from '@playwright/test';
 import { controlOf } from './control';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
@@ -91,4 +92,22 @@ test('a statement goes to the proved address, and its sheet comes back only unti
     await expect(page.getByText("You've reached the end of the list!")).toBeVisible({ timeout: 500 });
   }).toPass();
   await expect(page.getByText('Mar 2023')).toBeVisible();
+});
+
+test('whoever does not wait for the word that a statement comes still hears it', async ({ page }) => {
+  await signIn(page, '9000000019');
+  await page.goto('/mytransactions');
+  await page.getByRole('button', { name: 'Got It !' }).click();
+  await page.getByRole('button', { name: 'Select the report' }).click();
+  const choice = page.getByRole('button', { name: 'Transaction Reports' });
+  await choice.click();
+  await page.getByRole('radio', { name: 'Last 3 months' }).click();
+  const asked = new Promise<Route>((resolve) => void page.route('**/generate-txn-report*', resolve));
+  await page.getByRole('button', { name: 'Request Report' }).click();
+  const request = await asked;
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(choice).toBeVisible();
+  await request.continue();
+  await expect(page.getByText('Your report will be sent to asha@mail.in shortly!')).toBeVisible();
+  await expect(choice).toBeHidden();
 });

@@ -5,7 +5,7 @@ import { stringFormatting } from '@/platform/core/utils/texts';
 import { showToastMessage } from '@/platform/core/utils/userMessages';
 import { textsOf } from '@/platform/i18n/languagesJson';
 import { useIsOpen } from '@/platform/ui/useIsOpen';
-import { reportSheet } from '../transactions/reportSheet';
+import { closeReportSheet } from '../transactions/reportSheet';
 import { certificatesReported } from './certificateEvents';
 import { type CertificateYear, fetchTdsCertificates, fetchTdsCertificateUrl } from './deductionCalls';
 import { getFinancialYear, getQuarterInterval, getQuarterText } from './financialYear';
@@ -38,7 +38,7 @@ async function saveCertificate(year: number, quarter: number) {
     },
     successCallBack: () => {
       certificatesReported('TDS_DOWNLOAD_CERT_COMPLETE_DOWNLOAD', asked);
-      reportSheet.done();
+      closeReportSheet();
       const names = [getQuarterText(quarter), getQuarterInterval(quarter, year)];
       ended(stringFormatting(text('tdsCertificateDownloadSuccess'), names), 'success');
     },

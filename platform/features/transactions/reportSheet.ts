@@ -1,23 +1,11 @@
 import { atLogout } from '@/platform/core/session/atLogout';
+import { watched } from '@/platform/core/store/watched';
 
 /**
- * Who has chosen a report and comes back without it finds the sheet open again. It stays closed once a report is on its
- * way.
+ * The choice of reports. Who has chosen one and comes back without it finds the sheet open again; it closes once a report
+ * is on its way, also when that is heard late.
  */
-let mustReturn = false;
+export const reportSheet = watched<'closed' | 'open' | 'mustReturn'>('closed');
 
-export const reportSheet = {
-  chosen: () => {
-    mustReturn = true;
-  },
-  done: () => {
-    mustReturn = false;
-  },
-  /** True once for each choice that came to nothing. */
-  takeReturn: () => {
-    const isWanted = mustReturn;
-    mustReturn = false;
-    return isWanted;
-  },
-};
-atLogout(reportSheet.done);
+export const closeReportSheet = () => reportSheet.set('closed');
+atLogout(closeReportSheet);

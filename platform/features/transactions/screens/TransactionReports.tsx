@@ -1,12 +1,14 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { animations } from '@/platform/assets/animations';
+import { currentSession } from '@/platform/core/http/sessionExpiry';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { stringFormatting } from '@/platform/core/utils/texts';
+import { showToastMessage } from '@/platform/core/utils/userMessages';
 import { textsOf } from '@/platform/i18n/languagesJson';
 import { AutoPlayLottie } from '@/platform/ui/AutoPlayLottie';
 import { ErrorLine } from '@/platform/ui/fields/ErrorLine';
@@ -16,7 +18,7 @@ import { Screen } from '@/platform/ui/Screen';
 import { useIsOpen } from '@/platform/ui/useIsOpen';
 import { requestTransactionReport } from '../historyCalls';
 import { transactionsReported } from '../historyEvents';
-import { reportSheet } from '../reportSheet';
+import { closeReportSheet } from '../reportSheet';
 
 const text = textsOf('txnsReport');
 
@@ -26,20 +28,23 @@ export function TransactionReports({ route, navigation }: ScreenProps<'Transacti
   const [state, setState] = useState<'choosing' | 'asking' | 'failed' | 'done'>('choosing');
   const isOpen = useIsOpen();
   const periods = getConfig('transaction_configs')?.txn_download_duration ?? [];
+  const success = stringFormatting(text('modalSuccessText'), [route.params?.userEmailId || text('emailAlt')]);
   const request = async () => {
     if (!months) return;
     setState('asking');
     transactionsReported('MPF_REQUEST_REPORT_CLICK', { timeperiod: months });
+    const session = currentSession();
     const isAccepted = await requestTransactionReport(months);
+    if (session !== currentSession()) return;
     if (isAccepted) {
-      reportSheet.done();
+      closeReportSheet();
+      if (!isOpen.current) showToastMessage(success, true, true);
       transactionsReported('MPF_REQUEST_REPORT_SUCCESS_MODAL');
     }
     if (isOpen.current) setState(isAccepted ? 'done' : 'failed');
   };
   const title = textsOf('reportDownload')('txnReport');
   if (state === 'done') {
-    const address = route.params?.userEmailId || text('emailAlt');
     return (
       <Screen
         title={title}
@@ -49,7 +54,7 @@ export function TransactionReports({ route, navigation }: ScreenProps<'Transacti
         <View style={styles.done}>
           <AutoPlayLottie autoPlay loop={false} source={animations.success} style={styles.tick} />
           <TXText type={fontType.BC_16} style={styles.centred}>
-            {stringFormatting(text('modalSuccessText'), [address])}
+            {success}
           </TXText>
         </View>
       </Screen>
