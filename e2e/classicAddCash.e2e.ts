@@ -149,7 +149,7 @@ test('the last card is charged with its CVV, also after another one has failed, 
   await button(page, 'Change Mode').click();
   await button(page, 'Add New Credit').click();
   await page.getByLabel('Card number').pressSequentially('4000000000000002');
-  await page.getByLabel('Valid upto').pressSequentially('0729');
+  await page.getByLabel('Valid up to').pressSequentially('0729');
   // Its length is the payment service's affair.
   await page.keyboard.type('9876');
   // Its bank declines it at once.

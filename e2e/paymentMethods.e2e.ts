@@ -36,7 +36,7 @@ async function tracesOf(page: Page) {
 async function typeCard(page: Page, number: string) {
   await button(page, 'Add New Credit').click();
   await page.getByLabel('Card number').pressSequentially(number);
-  await page.getByLabel('Valid upto').pressSequentially('0729');
+  await page.getByLabel('Valid up to').pressSequentially('0729');
   await page.keyboard.type('987');
 }
 

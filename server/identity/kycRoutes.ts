@@ -47,7 +47,7 @@ function panRefusal({ identity, clock }: World, userId: number, details: PanDeta
   if (known === KYC.inReview && !isCorrection) return CHECKING;
   if (!name) return 'Enter your name as on your PAN card.';
   if (!PAN_NUMBER.test(documentNumber)) return 'Enter a valid PAN number.';
-  if (!isAdult(dob, clock.now())) return 'You need to be atleast 18 years old to play cash games.';
+  if (!isAdult(dob, clock.now())) return 'You need to be at least 18 years old to play cash games.';
   if (identity.isPanTaken(userId, documentNumber)) return 'This PAN card belongs to another account.';
   return undefined;
 }

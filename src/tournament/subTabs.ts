@@ -19,7 +19,7 @@ const ALL: SubTab = {
   admits: () => true,
   emptyText: IS_FREE_APP
     ? 'Tournaments will appear here shortly! Play a few battles in the meantime'
-    : 'Tournaments will appear here shortly! Play a few cash game in the meanwhile',
+    : 'Tournaments will appear here shortly! Play a few cash games in the meanwhile',
 };
 const JOIN_NOW: SubTab = {
   title: 'Join now',

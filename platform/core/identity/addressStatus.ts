@@ -52,7 +52,7 @@ export const ADDRESS_STATUS_DATA: Record<number, AddressReason> = {
   },
   477: { heading: OTHER_NAME, hasSupportText: true, cardStatus: { isStateIssue: true } },
   454: {
-    heading: "There's a mismatch betweek the state selected and the state in your ID.",
+    heading: "There's a mismatch between the state selected and the state in your ID.",
     hasSupportText: true,
     cardStatus: { isStateIssue: true },
   },

@@ -8,7 +8,7 @@ import { baseUrl } from '@/platform/core/utils/urls';
 
 const url = (path: string) => `${baseUrl()}api/${path}`;
 const SOMETHING_WENT_WRONG = 'Something went wrong';
-const UPLOAD_FAILED = 'Upload failed, please try again in sometime';
+const UPLOAD_FAILED = 'Upload failed, please try again in some time';
 /** A picture takes its time on a slow line. */
 const UPLOAD_LIMIT_MS = 65_000;
 

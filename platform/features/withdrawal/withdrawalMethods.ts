@@ -93,15 +93,15 @@ export function getKycMessage(status?: number, errorCode?: number): string | und
   const isInReview = status === KYC_STATUS_CODE.PENDING;
   if (errorCode === AMOUNT_WITHOUT_KYC) {
     const wanted = isInReview
-      ? 'you need to do verify your account. Account review may take upto 24 hours.'
+      ? 'you need to verify your account. Account review may take up to 24 hours.'
       : 'you need to do KYC.';
     return `You have crossed the max lifetime withdrawal amount limit without KYC. To withdraw money, ${wanted}`;
   }
   if (errorCode === COUNT_WITHOUT_KYC) {
-    const wanted = isInReview ? 'verify your account. Account review may take upto 24 hours.' : 'do KYC.';
+    const wanted = isInReview ? 'verify your account. Account review may take up to 24 hours.' : 'do KYC.';
     return `You have crossed the max lifetime withdrawal count limit without KYC, you have used your total withdrawals. To withdraw more you need to ${wanted}`;
   }
   return isInReview
-    ? 'Your bank review may take upto 24 hours,\nOnce reviewed you can withdraw using this account.'
+    ? 'Your bank review may take up to 24 hours,\nOnce reviewed you can withdraw using this account.'
     : undefined;
 }

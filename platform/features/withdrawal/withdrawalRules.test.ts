@@ -34,7 +34,7 @@ const LIMITS = { minimumWithdrawalLimit: 100, maximumWithdrawalLimit: 10_000 };
 test.each([
   ['500', 300, LIMITS, 'Insufficient funds to withdraw, please check the amount'],
   ['', 300, LIMITS, 'Minimum amount to withdraw should be ₹100'],
-  ['10000.01', 20_000, LIMITS, 'You can withdraw upto ₹10000 at once'],
+  ['10000.01', 20_000, LIMITS, 'You can withdraw up to ₹10000 at once'],
   ['15000', 20_000, { minimumWithdrawalLimit: 100, maximumWithdrawalLimit: 0 }, ''],
   ['10000', 20_000, LIMITS, ''],
 ])('₹%s of ₹%s: "%4$s"', (amount, balance, limits, error) => expect(amountError(amount, balance, limits)).toBe(error));

@@ -7,7 +7,7 @@ export const appConfig = (origin: string) => ({
   showTDSUpdateModal: false,
   showTDSUpdateBox: false,
   autoScrollBanners: { isEnabled: true, autoScrollTimer: 3.5 },
-  influencerRefer: 'Play and Win Lakhs everyday. Play Now: %s',
+  influencerRefer: 'Play and Win Lakhs every day. Play Now: %s',
   appPermissionAndroid: { enabled: true, timeToLiveInMillis: TEN_DAYS_MS },
   vipCallSupport: {
     isDirectCallEnabled: false,

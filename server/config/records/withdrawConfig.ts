@@ -44,14 +44,14 @@ export const withdrawConfig = () => ({
   remarks: {
     delay: 'Your withdrawal will be processed in next 1 hour.',
     delay1hr:
-      'Your withdrawal has been accepted but due to high transaction volume, it may take upto 3 working days to process your request.',
+      'Your withdrawal has been accepted but due to high transaction volume, it may take up to 3 working days to process your request.',
     delay24hr:
       'Apologies, it is taking longer than usual to process your request. Your withdrawal is expected to get processed in next 2 days.',
     delay48hr:
       'Your request is still under process. We are continuously working to get this processed at the earliest. We will intimate you when it is over.',
     delay72hr:
-      'We apologies for this unusual delay in processing your request. If not processed, your money will be refunded back to your wallet.',
-    failed: 'Your withdrawal request could not be processed. Please try again after sometime.',
+      'We apologise for this unusual delay in processing your request. If not processed, your money will be refunded back to your wallet.',
+    failed: 'Your withdrawal request could not be processed. Please try again after some time.',
     cancelled: 'Cancelled by User.',
     success:
       'In case amount does not reflect in your account, please use the UTR number mentioned above & contact Bank/Paytm customer care.',

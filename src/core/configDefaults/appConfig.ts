@@ -8,7 +8,7 @@ export const appConfig: AppConfig = {
   showEntryText: false,
   showInstantText: false,
   claimSuccessAutoCloseTime: 3000,
-  influencerRefer: 'Play and Win Lakhs everyday. Play Now: %s',
+  influencerRefer: 'Play and Win Lakhs every day. Play Now: %s',
   /** Ten days. */
   appPermissionAndroid: { enabled: true, timeToLiveInMillis: 864_000_000 },
   vipCallSupport: {

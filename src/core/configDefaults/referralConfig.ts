@@ -12,8 +12,8 @@ const cashReferralConfig: ReferralConfig = {
   expiry: 30,
   maxWin: 12516,
   social: {
-    title: 'Earn up to ₹12,516 Everytime you refer!',
-    desc: 'Introduce friends to Zave Quorvane by referring them and earn upto ₹12,516',
+    title: 'Earn up to ₹12,516 every time you refer!',
+    desc: 'Introduce friends to Zave Quorvane by referring them and earn up to ₹12,516',
   },
   howItWorks: [
     'Share your unique referral link with friends',

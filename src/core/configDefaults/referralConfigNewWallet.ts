@@ -5,8 +5,8 @@ export const referralConfigNewWallet: ReferralConfig = {
   expiry: 30,
   maxWin: 12516,
   social: {
-    title: 'Earn up to 12,516 #dc# Everytime you refer!',
-    desc: 'Introduce friends to %brandName by referring them and earn upto 12,516',
+    title: 'Earn up to 12,516 #dc# every time you refer!',
+    desc: 'Introduce friends to %brandName by referring them and earn up to 12,516',
   },
   rewardsDetail: {
     header: 'How are rewards Calculated?',

@@ -37,7 +37,7 @@ export const tdsConfig: TdsConfig = {
     promptText: 'No TDS on withdrawals up to ₹%s',
     noTdsPopupHeading: 'What does no TDS mean?',
     noTdsPopupDescription:
-      'No TDS will be deducted if you withdraw upto this amount. This amount is calculated based on the cumulative cash deposited by you.',
+      'No TDS will be deducted if you withdraw up to this amount. This amount is calculated based on the cumulative cash deposited by you.',
   },
   tdsPolicyBox: {
     msg: 'New TDS policy changes will be applicable on withdrawals from 1 April 2023.',

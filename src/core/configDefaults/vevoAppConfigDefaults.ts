@@ -27,7 +27,7 @@ export const vevoAppConfigDefaults = {
     withdrawBlockModal: lockedFlow('Withdrawal is Locked'),
     loginBlockModal: lockedFlow('Login is Locked'),
     missionScreen: {
-      emptyMissionsMsg: 'You dont have any active missions. Play more games to unlock more missions',
+      emptyMissionsMsg: "You don't have any active missions. Play more games to unlock more missions",
       buttonText: 'Play Now',
     },
   },

@@ -156,7 +156,7 @@ export const walletTdsConfig: WalletTdsConfig = {
     },
     refund: {
       shouldShow: false,
-      title: "As per Govt. of India's TDS policy you maybe eligible for ₹%s tds refund/adjustments.",
+      title: "As per Govt. of India's TDS policy you may be eligible for ₹%s tds refund/adjustments.",
     },
   },
   videoBanner: { shouldShow: false, title: 'Learn how TDS is calculated every year.' },

@@ -44,7 +44,7 @@ export function CalendarEventReminder({ data, onClose }: DialogProps<ReminderInf
     }
     const [start, end] = [startTime, endTime].map((time) => new Date(time).toISOString()) as [string, string];
     const saved = await CalendarService.saveCalendarEvent(title, tag, start, end, deepLink);
-    if (saved.success) setTimeout(showToastMessage, TOAST_DELAY_MS, 'Saved in your Calender');
+    if (saved.success) setTimeout(showToastMessage, TOAST_DELAY_MS, 'Saved in your Calendar');
     callback(saved);
     onClose();
   };

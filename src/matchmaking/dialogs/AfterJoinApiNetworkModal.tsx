@@ -51,7 +51,7 @@ export function AfterJoinApiNetworkModal({ showTip, isFinal, onAfterApiTimerEnd,
     <NetworkHandlingPopup
       imageSource={network.WeakInternet}
       title="You have a poor internet connection."
-      description="Please move a better network area or connect to wi-fi"
+      description="Please move to a better network area or connect to wi-fi"
     >
       <TryingToConnect seconds={lobbySetting('afterJoinApiReconnTimer')} onEnd={giveUp} />
     </NetworkHandlingPopup>

@@ -25,7 +25,7 @@ export const DEFAULT = {
   tableBuyIn: 'Table Buy-in',
   appliedAsDiscount: ' Applied as discount towards',
   discountedBuyIn: 'Discounted Buy-in.',
-  dontAskMeAgain: 'Dont ask me again',
+  dontAskMeAgain: "Don't ask me again",
   playBattles: 'All Battles',
   withdrawWinningsNow: 'Withdraw winnings now',
 

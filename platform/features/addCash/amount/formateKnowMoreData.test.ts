@@ -13,7 +13,7 @@ test('the table of an offer: columns that the app knows, a dash where nothing is
   expect(table).toMatchObject({ title: 'Offer Details', tncData: ['Once a day.'] });
   expect(table.tableHeader.map(({ text }) => text)).toEqual(['Add Cash', 'Bonus']);
   expect(table.tableData).toEqual([
-    [{ data: '₹ - ₹100' }, { data: '5%', subData: '(Upto ₹50)' }],
+    [{ data: '₹ - ₹100' }, { data: '5%', subData: '(Up to ₹50)' }],
     [{ data: '-' }, { data: '-' }],
   ]);
 });

@@ -59,7 +59,7 @@ function cellOf(cell: Cell | undefined, sign: string) {
     return { data: `₹${low || ''} - ₹${high || ''}` };
   }
   if (cell?.percent) {
-    return { data: `${cell.percent}%`, ...(cell.upto && { subData: `(Upto ${sign}${cell.upto})` }) };
+    return { data: `${cell.percent}%`, ...(cell.upto && { subData: `(Up to ${sign}${cell.upto})` }) };
   }
   return { data: cell?.text || '-' };
 }

@@ -17,7 +17,7 @@ import { fail, findOut, hearSdk } from './settlePayment';
 /** The payment service shows its page, or says why not, within this time. */
 const PAGE_PATIENCE_MS = 30_000;
 
-const OUTDATED = 'Something went wrong, plese try again.';
+const OUTDATED = 'Something went wrong, please try again.';
 
 let answerCardQuestion: ((isSecured: boolean) => void) | undefined;
 /** "Secure & Pay" or "Skip". */

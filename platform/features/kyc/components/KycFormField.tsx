@@ -141,7 +141,7 @@ function DateLine({ labelText, inputValue, setText, placeholderText, isWrong }: 
         onClose={() => setOpen(false)}
       >
         <InfoBox
-          title="You need to be atleast 18 years old to play cash games."
+          title="You need to be at least 18 years old to play cash games."
           backgroundColor="rgba(55, 128, 238, 0.25)"
         />
       </DateSheet>

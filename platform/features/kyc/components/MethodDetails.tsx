@@ -19,7 +19,7 @@ interface Props {
 const IN_REVIEW = 'Your verification process will be completed within the next 30 minutes.';
 /** When the servers do not say more. */
 const noticeFor = (status?: number) =>
-  status === KYC_METHOD_STATUS.MANUAL_REVIEW ? IN_REVIEW : 'Something went wrong, Plese try again.';
+  status === KYC_METHOD_STATUS.MANUAL_REVIEW ? IN_REVIEW : 'Something went wrong, please try again.';
 
 export function PanDetailsAndInfo({ document, extraRemark }: Props) {
   const { name, dob, documentNumber, status, reasonCode = 0, remark } = document;

@@ -17,7 +17,7 @@ import { SecureInfo } from '../components/SecureInfo';
 import { GetUploadedFile, RetakeButton } from '../components/UploadedFile';
 import { usePanForm } from '../usePanForm';
 
-const TOO_YOUNG = 'You need to be atleast 18 years old to play cash games.';
+const TOO_YOUNG = 'You need to be at least 18 years old to play cash games.';
 const NOT_READ = 'We could not read all details. Fill them in as on your PAN card.';
 const WRONG = { color: COLORS.bittersweet, backgroundColor: COLORS.bittersweet10 };
 
