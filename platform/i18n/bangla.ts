@@ -57,10 +57,10 @@ export const bangla: StringTable = {
   otp: {
     title: 'মোবাইল নম্বর যাচাই করুন',
     enterOTPInstruction1: 'ওয়ান টাইম পাসওয়ার্ড (OTP) পাঠানো হয়েছে',
-    enterOTPInstruction2: '+91',
+    enterOTPInstruction2: 'এই নম্বরে: +91',
     enterOTPMessage: '%s নম্বরে পাঠানো OTP দিন',
-    resendTimerPrefix: 'আবার OTP পাঠান',
-    second: 'সেকেন্ড পরে',
+    resendTimerPrefix: 'আবার OTP পাঠাতে',
+    second: 'সেকেন্ড বাকি',
     resendOTP: 'আবার OTP পাঠান',
     otpTimeout: 'আবার চেষ্টা করুন!',
     otpSuccess: 'মোবাইল নম্বর যাচাই হয়েছে',

@@ -57,10 +57,10 @@ export const gujrati: StringTable = {
   otp: {
     title: 'મોબાઇલ નંબર ચકાસો',
     enterOTPInstruction1: 'વન ટાઇમ પાસવર્ડ (OTP) મોકલ્યો છે',
-    enterOTPInstruction2: '+91',
+    enterOTPInstruction2: 'આ નંબર પર: +91',
     enterOTPMessage: '%s પર મોકલેલો OTP નાખો',
-    resendTimerPrefix: 'OTP ફરી મોકલો',
-    second: 'સેકન્ડ પછી',
+    resendTimerPrefix: 'OTP ફરી મોકલવામાં',
+    second: 'સેકન્ડ બાકી',
     resendOTP: 'OTP ફરી મોકલો',
     otpTimeout: 'ફરી પ્રયાસ કરો!',
     otpSuccess: 'મોબાઇલ નંબર ચકાસાઈ ગયો',

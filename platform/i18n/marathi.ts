@@ -57,10 +57,10 @@ export const marathi: StringTable = {
   otp: {
     title: 'मोबाइल नंबर पडताळा',
     enterOTPInstruction1: 'वन टाइम पासवर्ड (OTP) पाठवला आहे',
-    enterOTPInstruction2: '+91',
+    enterOTPInstruction2: 'या नंबरवर: +91',
     enterOTPMessage: '%s वर पाठवलेला OTP टाका',
-    resendTimerPrefix: 'OTP पुन्हा पाठवा',
-    second: 'सेकंदांनी',
+    resendTimerPrefix: 'OTP पुन्हा पाठवण्यास',
+    second: 'सेकंद बाकी',
     resendOTP: 'OTP पुन्हा पाठवा',
     otpTimeout: 'पुन्हा प्रयत्न करा!',
     otpSuccess: 'मोबाइल नंबर पडताळला',

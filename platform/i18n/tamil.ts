@@ -57,7 +57,7 @@ export const tamil: StringTable = {
   otp: {
     title: 'எண்ணைச் சரிபாருங்கள்',
     enterOTPInstruction1: 'ஒரு முறை கடவுச்சொல் (OTP) அனுப்பப்பட்டது',
-    enterOTPInstruction2: '+91',
+    enterOTPInstruction2: 'இந்த எண்ணுக்கு: +91',
     enterOTPMessage: '%s-க்கு வந்த OTP-ஐ உள்ளிடுங்கள்',
     resendTimerPrefix: 'OTP-ஐ மீண்டும் அனுப்ப',
     second: 'விநாடிகள்',
