@@ -83,10 +83,10 @@ function Fact({ mission }: Pick<Props, 'mission'>) {
 const SideTag = ({ missionIndex, totalMissions }: NonNullable<Props['place']>) => (
   <View style={styles.tag}>
     <Image aria-hidden source={{ uri: CdnImages.missionsForYouTag }} style={styles.tagPicture} />
-    <TXText type={fontType.BC_10} weight={FONTS.bold}>
+    <TXText type={fontType.BC_10} weight={FONTS.bold} color={THEME.onWhite.text}>
       MISSIONS
     </TXText>
-    <TXText type={fontType.BC_8} weight={FONTS.bold}>
+    <TXText type={fontType.BC_8} weight={FONTS.bold} color={THEME.onWhite.text}>
       FOR YOU
     </TXText>
     <View style={styles.marks}>

@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { FONTS } from '@/platform/core/theme/FONTS';
-import { labelShadow } from '@/platform/core/theme/labelShadow';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
@@ -54,7 +53,7 @@ export const AnimatedSocialButton = ({ disabled, onSharePressed }: Omit<Props, '
   >
     <GradientFill colors={[COLORS.green17, COLORS.green18]} />
     <MoreIcon name="chat-circle-dots-fill" size={normalize(22)} />
-    <TXText type={fontType.BC_14} weight={FONTS.semiBold} style={labelShadow}>
+    <TXText type={fontType.BC_14} weight={FONTS.semiBold}>
       {languagesJson.getValue('createContestSuccessModal', 'WhatsApp')}
     </TXText>
   </OpacitySurface>
