@@ -15,6 +15,9 @@ test('a new name is checked, and stays', async ({ page }) => {
   const update = page.getByRole('button', { name: 'Update Profile' });
   await expect(update).toBeDisabled();
   for (const [name, refusal] of [
+  await field.fill('');
+  await field.press('Enter');
+  await expect(page.getByRole('alert')).toHaveCount(0);
     ['ab', 'at least 3 characters'],
     ['eleven_char', 'cannot exceed 10 characters'],
     ['a b c', 'You can use only'],

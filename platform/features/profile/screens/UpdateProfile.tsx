@@ -45,7 +45,10 @@ export function UpdateProfile({ navigation }: ScreenProps<'UpdateProfile'>) {
     });
     if (isUpdated) inFront(navigation.goBack);
   };
+  const isUnchanged = name === '' || name === displayName;
   const submit = () => {
+    // Enter sends too.
+    if (isUnchanged || isBusy) return;
     const reason = nameRefusal(name);
     setRefusal(reason);
     if (reason) return;
@@ -69,13 +72,7 @@ export function UpdateProfile({ navigation }: ScreenProps<'UpdateProfile'>) {
           error={refusal.trim()}
           inputProps={{ autoCapitalize: 'none', autoCorrect: false, onSubmitEditing: submit }}
         />
-        <MainButton
-          onWhite
-          title={title}
-          disabled={name === '' || name === displayName}
-          isBusy={isBusy}
-          onPress={submit}
-        />
+        <MainButton onWhite title={title} disabled={isUnchanged} isBusy={isBusy} onPress={submit} />
       </View>
     </Screen>
   );
