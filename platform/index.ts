@@ -137,7 +137,7 @@ export { getWalletStack } from './features/wallet/stack';
 export { getWithdrawCashStack } from './features/withdrawal/stack';
 export { AddCashPieces } from './gallery/AddCashPiecesLater';
 export { PlatformControls } from './gallery/PlatformControlsLater';
-export { firstLanguage, languagesJson, useLanguage } from './i18n/languagesJson';
+export { firstLanguage, languagesJson, showWantedLanguage, useLanguage } from './i18n/languagesJson';
 export { ApiFailed } from './ui/ApiFailed';
 export { ErrorBoundary } from './ui/ErrorBoundary';
 export { afterFirstView, firstViewDrawn } from './ui/firstView';

@@ -21,8 +21,10 @@ const loaders: Partial<Record<LanguageCode, () => Promise<StringTable>>> = {
 
 const tables: Partial<Record<LanguageCode, StringTable>> = {};
 let english: StringTable = englishAtStart;
+/** The one that is shown. */
 const current = watched<LanguageCode>(languages.ENGLISH);
-let newestStart = 0;
+/** The stored one. It is not shown while its table is missing, or while drawing it would cost the player something. */
+let wanted: LanguageCode = languages.ENGLISH;
 
 const isLanguage = (code: string): code is LanguageCode => Object.values<string>(languages).includes(code);
 
@@ -40,20 +42,30 @@ export async function loadLanguage(code: LanguageCode): Promise<void> {
   if (!tables[code] && load) tables[code] = await load();
 }
 
-/** Makes the stored language the current one. */
-export async function languageInit(): Promise<LanguageCode> {
-  newestStart += 1;
-  const start = newestStart;
+/**
+ * Makes the stored language the current one, and answers with the current one. `mayDraw` is asked once its texts are
+ * there, since another language draws all screens anew.
+ */
+export async function languageInit(mayDraw = () => true): Promise<LanguageCode> {
   const stored = await AsyncStorageProvider.getCurrentLanguage();
-  const code = isLanguage(stored) ? stored : languages.ENGLISH;
-  await loadLanguage(code).catch(() => undefined);
-  // A table that comes late must not undo a later choice.
-  if (start !== newestStart) return current.get();
-  current.set(code);
-  return code;
+  wanted = isLanguage(stored) ? stored : languages.ENGLISH;
+  await showWantedLanguage(mayDraw);
+  return current.get();
 }
 
-export const getLanguage = { getValue: current.get };
+/** For the language that could not be shown yet: asks for its table again, if need be. */
+export async function showWantedLanguage(mayDraw: () => boolean): Promise<void> {
+  const code = wanted;
+  if (code === current.get()) return;
+  const isThere = await loadLanguage(code).then(
+    () => true,
+    () => false,
+  );
+  // A table that comes late must not undo a later choice.
+  if (isThere && code === wanted && mayDraw()) current.set(code);
+}
+
+export const getLanguage = { getValue: current.get, getWanted: () => wanted };
 
 export const languagesJson = {
   /** The text in the current language, else in English. Markers are left for the caller to fill. */
@@ -85,5 +97,5 @@ export const onTheGoLanguage = {
  */
 export const useLanguage = () => useWatched(current);
 
-/** Done once the texts of the stored language are there: the first screen waits for them. */
-export const firstLanguage = languageInit();
+/** Done once the texts of the stored language are there: the first screen waits for them, but not for ever. */
+export const firstLanguage = languageInit(() => !current.isFollowed());

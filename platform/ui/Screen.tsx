@@ -58,7 +58,7 @@ export function Screen(props: Props) {
 }
 
 /** Tells how high it is, since the network notice must not lie on its buttons. */
-function Footer({ children }: { children: ReactNode }) {
+export function Footer({ children }: { children: ReactNode }) {
   const homeBar = use(SafeAreaInsetsContext)?.bottom ?? 0;
   const route = use(NavigationRouteContext)?.key ?? '';
   useEffect(() => () => tellFooter(route, 0), [route]);

@@ -7,6 +7,7 @@ import { LobbyWsHandler } from '@/src/lobby/LobbyWsHandler';
 import { NextRound } from '@/src/tournament/NextRound';
 import { AppStateHandler } from './AppStateHandler';
 import { startInBackground } from './backgroundStart';
+import { useLateLanguage } from './useLateLanguage';
 // What the features do with the lobby's dialogs and with the server's news.
 import '@/src/lobby/dialogs/registerLobbyDialogs';
 import '@/src/lobby/state/lobbyFrames';
@@ -26,6 +27,7 @@ async function loadEmojis() {
 export default function Companions() {
   const sessionId = useShallowSelector(({ authStore }) => (authStore.isUserLoggedIn ? authStore.sessionId : undefined));
   useEffect(startInBackground, []);
+  useLateLanguage();
   const isSignedIn = sessionId !== undefined;
   useEffect(() => {
     if (!isSignedIn) return;

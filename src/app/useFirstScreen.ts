@@ -12,7 +12,7 @@ import { useSession } from './useSession';
 
 /** After so long the first screen opens without whatever has not answered, or the user hears what is wrong. */
 const PATIENCE_MS = 5_000;
-/** Texts of another language that came later would draw the screen anew, without what has been typed into it. */
+/** Texts of another language that come later have to wait for Home, since they draw all screens anew. */
 const TEXTS_PATIENCE_MS = 12_000;
 
 type FirstScreen =

@@ -1,10 +1,8 @@
-import { atLogout, getConfig, getNavigation, hasRoomForNotice, isRoute } from '@/platform';
+import { atLogout, getConfig } from '@/platform';
 import { cacheGetMultiData, cacheStoreData } from '@/src/core/asyncStorageStore';
 import type { FtuxConfig } from '@/src/core/configDefaults/ftuxConfig';
 import { remoteConfigTypes } from '@/src/core/configDefaults/remoteConfigTypes';
-import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
-import { store } from '@/src/core/store';
-import { isEntering } from './entry/enterBattle';
+import { isLobbyFree } from './isLobbyFree';
 
 const ActionNames = {
   /** What a pooling contest is. */
@@ -18,20 +16,6 @@ type ActionName = keyof typeof ActionNames;
 
 const ALL = Object.keys(ActionNames) as ActionName[];
 const getAsyncKey = (action: ActionName) => `FTUX_${action}`;
-
-/** It lies over the lobby, whose route stays. */
-const isMenuOpen = () =>
-  getNavigation()
-    ?.getRootState()
-    ?.routes.some(({ state }) =>
-      (state?.history as { type: string }[] | undefined)?.some(({ type }) => type === 'drawer'),
-    );
-
-/** The player looks at the lobby, with nothing open over it, and is not on the way into a battle. */
-function isLobbyFree() {
-  const { modal } = store.getState();
-  return isRoute(ROUTE_NAMES.Lobby) && !isMenuOpen() && modal.name === 'NONE' && hasRoomForNotice() && !isEntering();
-}
 
 /** What introduces a feature to its new users: one prompt in a run of the app, and each only so often in all. */
 class Prompts {
