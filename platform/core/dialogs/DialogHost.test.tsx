@@ -144,3 +144,12 @@ test('a type that nobody has registered shows nothing', () => {
   open({ type: 'INSTANT_ADDRESS_VERICATION' });
   expect(screen.toJSON()).toMatchObject({ children: ['app'] });
 });
+
+test('who waits for dialogs that come late hears when the last one is there', async () => {
+  const told = jest.fn();
+  const both = platformDialogs.registered('MORE', 'TDS_POLICY_INFO').then(told);
+  await Promise.resolve();
+  expect(told).not.toHaveBeenCalled();
+  platformDialogs.register('TDS_POLICY_INFO', Question);
+  await both;
+});

@@ -28,6 +28,8 @@ export interface DialogPlace<Dialogs> extends Slot<unknown, unknown> {
     dialog: ComponentType<DialogProps<NonNullable<Dialogs[Type]>>>,
   ) => void;
   dialogOf: (type: string) => Dialog | undefined;
+  /** Answers once all of them are: a place's dialogs can come with a late script. */
+  registered: (...types: (keyof Dialogs & string)[]) => Promise<void>;
   /** Fetches the code of dialogs that are about to open. Where that fails, the dialog says so itself. */
   preload: (...types: (keyof Dialogs & string)[]) => Promise<unknown>;
 }
@@ -42,9 +44,23 @@ export type DialogInput<Dialogs, Type extends keyof Dialogs> = undefined extends
 /** `Dialogs` says what each dialog is opened with. */
 export function dialogPlace<Dialogs, State, Kept>(slot: Slot<State, Kept>): DialogPlace<Dialogs> {
   const dialogs = new Map<string, Dialog>();
+  const waiting = new Set<() => void>();
   return {
     ...(slot as Slot<unknown, unknown>),
-    register: (type, dialog) => void dialogs.set(type, dialog as Dialog),
+    register(type, dialog) {
+      dialogs.set(type, dialog as Dialog);
+      for (const look of waiting) look();
+    },
+    registered: (...types) =>
+      new Promise((resolve) => {
+        const look = () => {
+          if (!types.every((type) => dialogs.has(type))) return;
+          waiting.delete(look);
+          resolve();
+        };
+        waiting.add(look);
+        look();
+      }),
     dialogOf: (type) => dialogs.get(type),
     preload: (...types) => Promise.all(types.map((type) => dialogs.get(type)?.preload?.())),
   };

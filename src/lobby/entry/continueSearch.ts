@@ -1,7 +1,7 @@
 import type { Money } from '@/platform';
 import type { BattleTile } from '@/protocol/lobbyRecords';
 import { BATTLE_TYPE, WALLET_TYPE } from '@/protocol/lobbyValues';
-import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
+import { lobbyDialogs, updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { GLOBAL_ACTIONS } from '@/src/core/globalActions';
 import { sendAction } from '@/src/core/sendAction';
@@ -26,6 +26,12 @@ const MONEY_WAIT_MS = 3_000;
 /** Nobody waits long for newer facts about the purse: without them the last ones count, and the join decides. */
 export const inTime = (answer: Promise<unknown>) =>
   Promise.race([answer, new Promise((resolve) => setTimeout(resolve, MONEY_WAIT_MS))]);
+
+/** The lobby's dialogs come with a script of their own: until that is there a press would seem lost. */
+export async function preloadDialogs(...types: Parameters<typeof lobbyDialogs.preload>) {
+  await lobbyDialogs.registered(...types);
+  await inTime(lobbyDialogs.preload(...types));
+}
 
 /** The tile with what the player has to add: once the purse has changed only the server knows, with the tax in it. */
 export async function currentTile(tile: BattleTile, money: Money): Promise<BattleTile> {

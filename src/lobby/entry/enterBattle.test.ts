@@ -1,13 +1,13 @@
 import { actionCreator } from '@/platform';
 import { BATTLE_TYPE } from '@/protocol/lobbyValues';
 import { CACHE, cacheStoreObjectData } from '@/src/core/asyncStorageStore';
-import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
+import { lobbyDialogs, updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { GLOBAL_ACTIONS } from '@/src/core/globalActions';
 import { store } from '@/src/core/store';
 import { LOBBY_ACTIONS } from '../state/cashGame';
 import { KEPT_VERSION, keepBattles, showLastBattles } from '../state/lastBattles';
-import { cancelEntry, enterBattle } from './enterBattle';
+import { cancelEntry, enterBattle, isEntering } from './enterBattle';
 
 const free = { isJoinContestBlocked: false };
 const mockServer: { blockStatus: object; location: string; battles: object[]; delay?: Promise<void> } = {
@@ -65,6 +65,7 @@ beforeEach(() => {
   updateDialogAction('NONE');
   store.dispatch(actionCreator.authActions.startSessionSucceed({ data: { loggedInUserId: 1 } } as never));
   void gameLobbyVariables.dontShowVariableSet();
+  jest.spyOn(lobbyDialogs, 'registered').mockResolvedValue();
   offer();
 });
 
@@ -101,6 +102,19 @@ test('one way into a battle at a time, and none after it was given up', async ()
   mockServer.blockStatus = free;
   await enterBattle(7);
   expect(mockOpened).toEqual(['location', 'search 7']);
+});
+
+test('an early tap waits for the dialogs, whose script is late', async () => {
+  jest.useFakeTimers();
+  let come = () => {};
+  jest.spyOn(lobbyDialogs, 'registered').mockReturnValue(new Promise((resolve) => (come = resolve)));
+  const entry = enterBattle(7);
+  await jest.advanceTimersByTimeAsync(20_000);
+  expect([isEntering(), ...mockOpened]).toEqual([true, 'location']);
+  come();
+  await entry;
+  expect(mockOpened).toEqual(['location', 'search 7']);
+  jest.useRealTimers();
 });
 
 test.each([

@@ -1,7 +1,7 @@
 import { currentMoney, LOCATION_CHECK_SRC, openPlatformDialog, passLocationGate, refreshMoney } from '@/platform';
 import type { BattleTile } from '@/protocol/lobbyRecords';
 import { BATTLE_TYPE } from '@/protocol/lobbyValues';
-import { lobbyDialogs, updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
+import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { ShowToast, ShowToastOnTop } from '@/src/core/ShowToast';
 import { store } from '@/src/core/store';
@@ -9,7 +9,7 @@ import { openSearch } from '@/src/matchmaking/openSearch';
 import { fetchGameDetail } from '../state/fetchGameDetail';
 import { areBattlesOld } from '../state/lastBattles';
 import { battleKind } from './battleKind';
-import { continueSearch, currentTile, type EntryOrigin, inTime, recordOf } from './continueSearch';
+import { continueSearch, currentTile, type EntryOrigin, inTime, preloadDialogs, recordOf } from './continueSearch';
 import { joinClicked, locationAnswered } from './events';
 import { ownSearch } from './ownSearch';
 import { checkCumulativeAPIResponse, handleBlockStatusResponse } from './preJoinChecks';
@@ -100,7 +100,7 @@ const DIALOGS = ['CONTEST_CONFIRMATION', 'LOW_BALANCE', 'CONFIRM_BATTLE_PAYMENT'
 /** Walks the steps. Answers with what then happens. */
 export async function findEnd(entry: Entry): Promise<() => void> {
   // Asked for while the checks run, so that nobody waits for it.
-  const dialogs = inTime(lobbyDialogs.preload(...DIALOGS));
+  const dialogs = preloadDialogs(...DIALOGS);
   const facts = Promise.all([
     dialogs,
     entry.battle.entryValue ? inTime(refreshMoney()) : undefined,
