@@ -1,6 +1,7 @@
 import { type ComponentType, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { DialogPlace, DialogProps } from '@/platform/core/dialogs/DialogPlace';
+import { currentRoute, getNavigation } from '@/platform/core/navigation';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { showToastMessage } from '@/platform/core/utils/userMessages';
@@ -9,8 +10,23 @@ import { LateSpinner } from '../LateSpinner';
 import { loadLater } from '../loadLater';
 import { BottomSheet, Sheet } from './sheetsLater';
 
-/** A slow line is seen to work. A dialog that cannot be loaded says so and gives way. */
-function DialogWaiting({ retry, onClose }: DialogProps & { retry?: () => void }) {
+interface WaitingProps extends DialogProps {
+  place: Pick<DialogPlace<unknown>, 'askedOn'>;
+  retry?: () => void;
+}
+
+/**
+ * A slow line is seen to work. A dialog that cannot be loaded says so and gives way; one that was asked for on another
+ * screen is not wanted any more.
+ */
+function DialogWaiting({ place, retry, onClose }: WaitingProps) {
+  useEffect(() => {
+    const look = () => {
+      if (place.askedOn && place.askedOn !== currentRoute()) onClose();
+    };
+    look();
+    return getNavigation()?.addListener('state', look);
+  }, [place, onClose]);
   const hasFailed = retry !== undefined;
   useEffect(() => {
     if (!hasFailed) return;
@@ -34,7 +50,10 @@ export function registerDialogLater<Dialogs, Type extends keyof Dialogs & string
     const [dialog] = await Promise.all([load(), BottomSheet.preload(), Sheet.preload()]);
     return dialog;
   };
-  place.register(type, loadLater(loadWithSheets, DialogWaiting));
+  place.register(
+    type,
+    loadLater(loadWithSheets, (props) => <DialogWaiting {...props} place={place} />),
+  );
 }
 
 const styles = StyleSheet.create({

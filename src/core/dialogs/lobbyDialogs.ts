@@ -1,4 +1,4 @@
-import { type DialogInput, dialogPlace } from '@/platform';
+import { currentRoute, type DialogInput, dialogPlace } from '@/platform';
 import type { ModalType } from '../constants/MODAL_TYPE';
 import { GLOBAL_ACTIONS } from '../globalActions';
 import { sendAction } from '../sendAction';
@@ -21,5 +21,12 @@ export function updateDialogAction<Name extends ModalType>(
   name: Name,
   ...[info = {}]: DialogInput<LobbyDialogs, Name>
 ) {
+  lobbyDialogs.askedOn = currentRoute();
   sendAction(GLOBAL_ACTIONS.UPDATE_MODAL, { name, info });
+}
+
+/** For what the app opens by itself: it also comes when the player has gone elsewhere before its code was there. */
+export function openUnasked<Name extends ModalType>(name: Name, ...info: DialogInput<LobbyDialogs, Name>) {
+  updateDialogAction(name, ...info);
+  lobbyDialogs.askedOn = undefined;
 }

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import type { BattleTile } from '@/protocol/lobbyRecords';
-import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
+import { openUnasked } from '@/src/core/dialogs/lobbyDialogs';
 import { IS_FREE_APP } from '@/src/core/environment';
 import { FtuxHandler } from '../FtuxHandler';
 import type { BattleKind } from './battleKind';
@@ -11,10 +11,10 @@ export function useContestIntro({ battleID: battleId, showIntro }: BattleTile, k
     if (IS_FREE_APP || kind === 'battle' || !showIntro) return;
     const source = 'GAME LOBBY';
     if (kind === 'instant') {
-      const show = () => updateDialogAction('CONTEST_CONFIRMATION', { battleId, source, isIntro: true });
+      const show = () => openUnasked('CONTEST_CONFIRMATION', { battleId, source, isIntro: true });
       void FtuxHandler.requestAction('INSTANT_CONTEST_INTRO', show);
     } else {
-      void FtuxHandler.requestAction('KESTRIN_INTRO', () => updateDialogAction('CONTEST_INTRO', { battleId, source }));
+      void FtuxHandler.requestAction('KESTRIN_INTRO', () => openUnasked('CONTEST_INTRO', { battleId, source }));
     }
   });
   useEffect(() => introduce(), []);

@@ -3,7 +3,7 @@ import { MessageType } from '@/protocol/lobbyValues';
 import { textOfRecord } from '@/protocol/plainRecords';
 import { redact } from '@/protocol/redact';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
-import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
+import { openUnasked } from '@/src/core/dialogs/lobbyDialogs';
 import { sendAction } from '@/src/core/sendAction';
 import { store } from '@/src/core/store';
 import { onLobbyFrame } from '@/src/network/onLobbyFrame';
@@ -36,7 +36,7 @@ onLobbyFrame(MessageType.TOURNAMENT_ROUND_START, (round) => {
 onLobbyFrame(MessageType.TOURNAMENT_BYE, (bye, uniqueId) => {
   const notificationTime = Date.now();
   sendAction(TOURNAMENT_ACTIONS.BYE_INFO, { ...bye, uniqueId, notificationTime });
-  if (!isPlaying()) return updateDialogAction('TOURNAMENT_BYE', { ...bye, notificationTime });
+  if (!isPlaying()) return openUnasked('TOURNAMENT_BYE', { ...bye, notificationTime });
   // The dialog would lie over a running turn. The card of the next round leads to it after the match.
   const { tourInfo, timeToStart } = bye;
   sendAction(TOURNAMENT_ACTIONS.NOTIFICATION, { tourInfo, timeToStart, notificationTime });
