@@ -6,14 +6,14 @@ import { normalize } from '@/platform';
 import { lottieUrl } from '@/src/animations/lottieUrl';
 import { LottieView } from '@/src/ui/LottieView';
 import { COLORS } from '@/src/ui/theme/COLORS';
-import { cancelEntry, useEnteredBattle } from './entry/enterBattle';
+import { cancelEntries, cancelEntry, useEnteredBattle } from './entry/enterBattle';
 
 /** The checks of most battles are quicker: darkening the lobby for them would only flicker. */
 const SHOWN_AFTER_MS = 300;
 
 /** Nothing else can be touched while the player is on the way into a battle. Whoever goes elsewhere gives that up. */
 export function LobbyLoader() {
-  useFocusEffect(useCallback(() => cancelEntry, []));
+  useFocusEffect(useCallback(() => cancelEntries, []));
   return useEnteredBattle() !== undefined && <Shade />;
 }
 

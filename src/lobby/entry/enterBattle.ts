@@ -2,6 +2,7 @@ import { useSyncExternalStore } from 'react';
 import { atLogout, reportError, watched } from '@/platform';
 import { ShowToast } from '@/src/core/ShowToast';
 import { store } from '@/src/core/store';
+import { giveUpJoins } from '@/src/tournament/entry/runningChanges';
 import type { Entry, EntrySource } from './entrySteps';
 
 const current = watched<Entry | undefined>(undefined);
@@ -10,6 +11,7 @@ const current = watched<Entry | undefined>(undefined);
 export async function enterBattle(battleId: number | string, from: EntrySource = {}) {
   const battle = store.getState().cashGame.battles[battleId];
   if (isEntering() || !battle) return;
+  giveUpJoins();
   const entry: Entry = { battle, from, isWanted: () => current.get() === entry };
   current.set(entry);
   const end = await findEnding(entry);
@@ -35,6 +37,12 @@ export function cancelEntry() {
   if (isEntering()) current.set(undefined);
 }
 atLogout(cancelEntry);
+
+/** The player looks elsewhere: no battle or tournament is entered behind their back. */
+export function cancelEntries() {
+  cancelEntry();
+  giveUpJoins();
+}
 
 export const isEntering = () => current.get() !== undefined;
 

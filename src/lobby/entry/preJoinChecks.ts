@@ -53,16 +53,16 @@ export async function handleBlockStatusResponse(entryFee: number, isWanted = alw
 }
 
 /** True when no paid game is open to the player, who now sees the way out. */
-export async function isToldOfBlock(gameId: number, entryFee: number): Promise<boolean> {
+export async function isToldOfBlock(gameId: number, entryFee: number, isWanted: () => boolean): Promise<boolean> {
   if (!entryFee) return false;
   const result = await blockStatus();
-  if (!result.isError && (await tellOfBlock(result.data))) return true;
-  return !(await checkCumulativeAPIResponse(gameId, entryFee, 'GAME_PLAY'));
+  if (!result.isError && (await tellOfBlock(result.data, isWanted))) return true;
+  return !(await checkCumulativeAPIResponse(gameId, entryFee, 'GAME_PLAY', isWanted));
 }
 
 async function tellOfBlock(
   { isJoinContestBlocked, showJoinContestKyc, showPaymentProof }: BlockStatus = {},
-  isWanted = always,
+  isWanted: () => boolean,
 ): Promise<boolean> {
   if (!isJoinContestBlocked) return false;
   await inTime(platformDialogs.preload('POPUP_KYC', 'POPUP_PAYMENT_PROOF', 'BLOCKED_INFO'));

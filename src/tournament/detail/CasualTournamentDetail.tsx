@@ -1,10 +1,12 @@
-import { useEffect } from 'react';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ApiFailed, normalize, type ScreenProps } from '@/platform';
 import type { CasualTournament } from '@/protocol/lobbyRecords';
 import { store, useShallowSelector } from '@/src/core/store';
 import { lobbyImages } from '@/src/images/lobbyImages';
+import { cancelEntries } from '@/src/lobby/entry/enterBattle';
 import { GradAngleView } from '@/src/ui/GradAngleView';
 import { IconTwoWord } from '@/src/ui/IconTwoWord';
 import { Image } from '@/src/ui/Image';
@@ -32,6 +34,7 @@ export default function CasualTournamentDetail({ route, navigation }: ScreenProp
     detailOpened(id, store.getState().tournament.tournamentList[id]);
     void fetchTournamentDetail(id);
   }, [id]);
+  useFocusEffect(useCallback(() => cancelEntries, []));
   return (
     <View style={styles.page}>
       <Header tournament={tournament} onBack={() => navigation.goBack()} />

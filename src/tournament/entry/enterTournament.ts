@@ -1,12 +1,20 @@
-import { LOCATION_CHECK_SRC, openPlatformDialog, passLocationGate, refreshMoney, showMessageHandler } from '@/platform';
+import {
+  currentRoute,
+  LOCATION_CHECK_SRC,
+  openPlatformDialog,
+  passLocationGate,
+  refreshMoney,
+  showMessageHandler,
+} from '@/platform';
 import type { CasualTournament, TournamentJoinWithdrawResponse } from '@/protocol/lobbyRecords';
 import { UserTournamentState, WALLET_TYPE } from '@/protocol/lobbyValues';
-import { lobbyDialogs, updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
+import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
+import { isInMatch } from '@/src/core/matchRoutes';
 import { ShowToast, ShowToastOnTop } from '@/src/core/ShowToast';
 import { sendAction } from '@/src/core/sendAction';
 import { store } from '@/src/core/store';
 import { dialogSources } from '@/src/lobby/dialogSources';
-import { inTime } from '@/src/lobby/entry/continueSearch';
+import { inTime, preloadDialogs } from '@/src/lobby/entry/continueSearch';
 import { entryFunds } from '@/src/lobby/entry/entryFunds';
 import { isToldOfBlock } from '@/src/lobby/entry/preJoinChecks';
 import { isBlockedForTax, showTDSBlockModal } from '@/src/lobby/entry/taxBlock';
@@ -19,7 +27,7 @@ import { fetchTournaments } from '../state/fetchTournaments';
 import { TOURNAMENT_ACTIONS } from '../state/tournament';
 import { isFull } from './callToAction';
 import { joinedMeanwhile } from './joinedMeanwhile';
-import { runAlone } from './runningChanges';
+import { type Run, runAlone } from './runningChanges';
 
 const SNACKBAR_MS = 2_000;
 
@@ -29,19 +37,22 @@ const newest = (tournament: CasualTournament) =>
 
 /** Into the tournament or onto its waitlist, with all questions that come before money moves. */
 export const pressJoin = (pressed: CasualTournament, isDetail: boolean) =>
-  runAlone(idOf(pressed), async (isWanted) => {
+  runAlone(idOf(pressed), async (run) => {
+    const { isWanted } = run;
     const isPaid = Boolean(pressed.prizeInfo?.entryFee);
-    if (isPaid && !(await mayPayHere())) return;
+    if (isPaid && !(await mayPayHere(isWanted))) return;
     const money = await refreshMoney();
     if (!isWanted()) return;
     const tournament = newest(pressed);
     buttonPressed(isFull(tournament) ? 'JOIN_WAITLISTED' : 'JOIN', tournament, isDetail);
     const terms = termsOf(tournament);
+    // Whoever says yes in a dialog, or comes back with the money, wants it from wherever they are.
+    const joinNow = () => void runAlone(idOf(pressed), (next) => join(next, pressed));
     const { isEnough, short } = entryFunds(terms, money);
     if (!isEnough) {
       // Nobody adds money for a tournament that is closed to them.
-      if (await isHeldBack(tournament)) return;
-      await inTime(lobbyDialogs.preload('LOW_BALANCE'));
+      if (await isHeldBack(tournament, isWanted)) return;
+      await preloadDialogs('LOW_BALANCE');
       if (!isWanted()) return;
       const other = joinedMeanwhile(tournament, Object.values(store.getState().tournament.tournamentList));
       if (other) {
@@ -53,27 +64,37 @@ export const pressJoin = (pressed: CasualTournament, isDetail: boolean) =>
         from_screen: dialogSources.LOW_BALANCE_POPUP,
         ...terms,
         addCashRequired: terms.addCashRequired || short,
-        onAddCashReturn: () => void runAlone(idOf(pressed), () => join(pressed)),
+        onAddCashReturn: joinNow,
       });
       return;
     }
-    if (asksBeforePaying(tournament) && !(await confirmsPayment(terms))) return;
-    if (isWanted()) await join(pressed);
+    if (!asksBeforePaying(tournament)) return join(run, pressed);
+    await preloadDialogs('CONFIRM_BATTLE_PAYMENT');
+    if (!isWanted()) return;
+    const { entryValue, walletApplied } = terms;
+    updateDialogAction('CONFIRM_BATTLE_PAYMENT', {
+      entryValue,
+      walletApplied,
+      onPlayClick: joinNow,
+      screen: SCREEN.TOURNAMENT,
+    });
   });
 
 export function pressUnregister(tournament: CasualTournament) {
   // Only the detail screen lets players leave.
   buttonPressed('UNREGISTER', tournament, true);
-  return runAlone(idOf(tournament), () => change(tournament, leaveTorunament, () => 'Unregistered successfully'));
+  return runAlone(idOf(tournament), (run) =>
+    change(run, tournament, leaveTorunament, () => 'Unregistered successfully'),
+  );
 }
 
-async function mayPayHere(): Promise<boolean> {
+async function mayPayHere(isWanted: () => boolean): Promise<boolean> {
   if (store.getState().authStore.isInternalUser) {
     openPlatformDialog('BLOCKED_INFO');
     return false;
   }
   const answer = await passLocationGate(LOCATION_CHECK_SRC.CASUAL_GAME);
-  if (answer === 'restricted') ShowToastOnTop('Cash Games not allowed in your location');
+  if (answer === 'restricted' && isWanted()) ShowToastOnTop('Cash Games not allowed in your location');
   return answer === 'passed';
 }
 
@@ -85,7 +106,6 @@ const termsOf = ({ prizeInfo, ...tournament }: CasualTournament) => ({
   isInsufficientFund: tournament.isInsufficientFund,
   addCashRequired: tournament.addCashRequired,
 });
-type Terms = ReturnType<typeof termsOf>;
 
 const asksBeforePaying = ({ showCurrencyUsageModal, walletType, walletApplied, prizeInfo }: CasualTournament) =>
   showCurrencyUsageModal &&
@@ -93,41 +113,26 @@ const asksBeforePaying = ({ showCurrencyUsageModal, walletType, walletApplied, p
   walletApplied > 0 &&
   Boolean(prizeInfo?.entryFee);
 
-/** However the dialog goes away without a yes, it is a no. */
-const confirmsPayment = ({ entryValue, walletApplied }: Terms) =>
-  new Promise<boolean>((answer) => {
-    const onPlayClick = () => answer(true);
-    updateDialogAction('CONFIRM_BATTLE_PAYMENT', {
-      entryValue,
-      walletApplied,
-      onPlayClick,
-      screen: SCREEN.TOURNAMENT,
-    });
-    const { modal } = store.getState();
-    const stop = store.subscribe(() => {
-      if (store.getState().modal === modal) return;
-      stop();
-      // The dialog closes first, and then says yes.
-      setTimeout(answer, 0, false);
-    });
-  });
-
-/** True when the player now sees a dialog that tells why. */
-async function isHeldBack({ gameId, prizeInfo }: CasualTournament): Promise<boolean> {
+/** True when a dialog tells why, unless nobody wants it any more. */
+async function isHeldBack({ gameId, prizeInfo }: CasualTournament, isWanted: () => boolean): Promise<boolean> {
   const fee = prizeInfo?.entryFee ?? 0;
-  if (!fee || !(await isBlockedForTax())) return isToldOfBlock(gameId, fee);
-  showTDSBlockModal();
+  if (!fee || !(await isBlockedForTax())) return isToldOfBlock(gameId, fee, isWanted);
+  if (isWanted()) showTDSBlockModal();
   return true;
 }
 
-const join = (tournament: CasualTournament) =>
+const isOutsideMatch = () => !isInMatch(currentRoute());
+
+const join = (run: Run, tournament: CasualTournament) =>
   change(
+    run,
     tournament,
     joinTournament,
     ({ userInfo }) =>
       userInfo?.userState === UserTournamentState.IN_WAITLIST ? 'Joined waitlist' : 'Joined successfully',
     async (refusal) => {
-      if (!(await isHeldBack(tournament))) ShowToast(refusal);
+      // No dialog covers a match that has begun meanwhile.
+      if (!(await isHeldBack(tournament, isOutsideMatch)) || !isOutsideMatch()) ShowToast(refusal);
     },
   );
 
@@ -136,13 +141,17 @@ const hasPlace = (tournament: CasualTournament) =>
   (newest(tournament).userInfo?.userState ?? UserTournamentState.NOT_JOINED) !== UserTournamentState.NOT_JOINED;
 
 async function change(
+  run: Run,
   tournament: CasualTournament,
   call: (id: number) => Promise<LobbyResult<TournamentJoinWithdrawResponse>>,
   messageOf: (changed: CasualTournament) => string,
   tellRefusal: (refusal: string) => void | Promise<void> = ShowToast,
 ) {
   const hadPlace = hasPlace(tournament);
+  run.isSent = true;
   const result = await call(tournament.tournamentId);
+  // Somebody else may be signed in by now.
+  if (!run.isWanted()) return;
   if (!result.isError) sendAction(TOURNAMENT_ACTIONS.JOIN_LEAVE, result.data);
   const news = Promise.all([refreshMoney(), fetchTournaments()]);
   if (result.isError) {

@@ -1,25 +1,33 @@
 import { useSyncExternalStore } from 'react';
 import { atLogout, watched } from '@/platform';
 
+/** A join or leave, from the press until its outcome is known. */
+export interface Run {
+  /** Whether the player is still there, and has begun nothing else. */
+  isWanted: () => boolean;
+  /** The server has been asked, which may move money: nothing takes that back. */
+  isSent: boolean;
+}
+
 /** By the tournament's id. */
-const running = watched<Readonly<Record<string, object | undefined>>>({});
+const running = watched<Readonly<Record<string, Run | undefined>>>({});
 atLogout(() => running.set({}));
 
-/**
- * One join or leave at a time for each tournament, whichever button has begun it: it moves money. `work` is told how
- * to ask whether the player is still there.
- */
-export async function runAlone(id: string, work: (isWanted: () => boolean) => Promise<void>) {
+/** One join or leave at a time for each tournament, whichever button has begun it: it moves money. */
+export async function runAlone(id: string, work: (run: Run) => Promise<void>) {
   if (running.get()[id]) return;
-  const run = {};
-  const isWanted = () => running.get()[id] === run;
+  const run: Run = { isWanted: () => running.get()[id] === run, isSent: false };
   running.set({ ...running.get(), [id]: run });
   try {
-    await work(isWanted);
+    await work(run);
   } finally {
-    if (isWanted()) running.set({ ...running.get(), [id]: undefined });
+    if (run.isWanted()) running.set({ ...running.get(), [id]: undefined });
   }
 }
+
+/** Ends the joins that the server has not been asked for. */
+export const giveUpJoins = () =>
+  running.set(Object.fromEntries(Object.entries(running.get()).filter(([, run]) => run?.isSent)));
 
 export const useIsChanging = (id: string): boolean =>
   useSyncExternalStore(running.subscribe, () => running.get()[id] !== undefined);

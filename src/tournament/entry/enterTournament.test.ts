@@ -1,0 +1,76 @@
+import type { CasualTournament } from '@/protocol/lobbyRecords';
+import { lobbyDialogs, updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
+import { store } from '@/src/core/store';
+import { cancelEntries } from '@/src/lobby/entry/enterBattle';
+import { pressJoin } from './enterTournament';
+
+const mockDone: string[] = [];
+const mockGate: { at: string; leave: () => void; route: string; balance: number } = {
+  at: '',
+  leave: () => {},
+  route: 'Lobby',
+  balance: 0,
+};
+const mockStep = (name: string) => {
+  if (mockGate.at === name) mockGate.leave();
+};
+jest.mock('@/platform', () => ({
+  ...jest.requireActual('@/platform'),
+  currentRoute: () => mockGate.route,
+  passLocationGate: async () => 'passed',
+  openPlatformDialog: (type: string) => mockDone.push(type),
+  showMessageHandler: ({ title }: { title: string }) => mockDone.push(title),
+  refreshMoney: async () => {
+    mockStep('balance');
+    const purse = { depositBalance: mockGate.balance, withdrawableBalance: 0, bonusBalance: 0, instantCash: 0 };
+    return { state: 'known', ...purse };
+  },
+}));
+jest.mock('@/device/messages', () => ({
+  ...jest.requireActual('@/device/messages'),
+  showToast: (text: string) => mockDone.push(text),
+}));
+jest.mock('../state/fetchTournaments', () => ({ fetchTournaments: async () => {} }));
+jest.mock('@/src/network/lobbyCalls', () => ({
+  ...jest.requireActual('@/src/network/lobbyCalls'),
+  cumulativeAPI: async () => ({ isError: true }),
+  blockStatus: async () => ({
+    isError: false,
+    data: { isJoinContestBlocked: mockGate.at === 'join', showJoinContestKyc: true },
+  }),
+  joinTournament: async () => {
+    mockDone.push('join');
+    mockStep('join');
+    return { isError: true, message: 'Verify KYC first' };
+  },
+}));
+
+const cup = {
+  tournamentId: 5,
+  gameId: 300,
+  prizeInfo: { entryFee: 10 },
+  walletType: 0,
+  walletApplied: 0,
+} as CasualTournament;
+
+const goAway = () => cancelEntries();
+const beginMatch = () => {
+  cancelEntries();
+  mockGate.route = 'GameTable';
+};
+
+test.each<[what: string, at: string, leave: () => void, balance: number, done: string[]]>([
+  ['lacks money', '', goAway, 0, ['LOW_BALANCE']],
+  ['lacks money, and goes elsewhere', 'balance', goAway, 0, []],
+  ['has money, and goes elsewhere', 'balance', goAway, 50, []],
+  ['is refused, and stays', 'join', () => {}, 50, ['join', 'POPUP_KYC']],
+  ['is refused when a match has begun', 'join', beginMatch, 50, ['join', 'Verify KYC first']],
+])('who %s', async (_, at, leave, balance, done) => {
+  jest.spyOn(lobbyDialogs, 'registered').mockResolvedValue();
+  Object.assign(mockGate, { at, leave, balance, route: 'Lobby' });
+  mockDone.length = 0;
+  updateDialogAction('NONE');
+  await pressJoin(cup, false);
+  const { name } = store.getState().modal;
+  expect([...mockDone, ...(name === 'NONE' ? [] : [name])]).toEqual(done);
+});
