@@ -10,10 +10,16 @@ const WITHOUT_PROGRESS = 1;
 const WITH_PROGRESS = 3;
 const DAY_MS = 86_400_000;
 
-const TERMS = [
+const CLAIMED_ONCE = 'Each reward can be claimed once, before its mission ends.';
+const CREDIT_TERMS = [
   'Discount Credits lower the entry fee of battles and tournaments that accept them.',
   'They cannot be withdrawn.',
-  'Each reward can be claimed once, before its mission ends.',
+  CLAIMED_ONCE,
+];
+const BONUS_TERMS = [
+  'A bonus pays a part of the entry fee of battles and tournaments that accept it.',
+  'It cannot be withdrawn.',
+  CLAIMED_ONCE,
 ];
 
 const wordsOf = (purse: string, amount: number) => (purse === 'discountCredit' ? `#dc#${amount}` : `₹${amount} bonus`);
@@ -22,17 +28,23 @@ const wordsOf = (purse: string, amount: number) => (purse === 'discountCredit' ?
 export const rewardOf = (world: World, userId: number, { rewardRupees }: MissionPlan) =>
   wordsOf(world.missions.purseOf(userId), rewardRupees);
 
-function common(world: World, userId: number, plan: MissionPlan, origin: string) {
+function common(
+  world: World,
+  userId: number,
+  plan: MissionPlan,
+  origin: string,
+  purse = world.missions.purseOf(userId),
+) {
   const { id, name, description, category, picture } = plan;
   return {
     id,
     missionId: `M${id}`,
-    mName: name(rewardOf(world, userId, plan)),
+    mName: name(wordsOf(purse, plan.rewardRupees)),
     desc: description,
     cNm: category,
     imgScr: `${origin}/files/appImages/${picture}.webp`,
     cType: WITHOUT_PROGRESS,
-    tnc: TERMS,
+    tnc: purse === 'discountCredit' ? CREDIT_TERMS : BONUS_TERMS,
   };
 }
 
@@ -75,7 +87,7 @@ export function activeRecord(world: World, userId: number, stand: MissionStand, 
 export function claimedRecords(world: World, userId: number, origin: string) {
   const current = new Map(world.missions.currentReferences(userId));
   return world.missions.claimed(userId).map(({ plan, entry: { reference, purse, paise, at } }) => ({
-    ...(plan && common(world, userId, plan, origin)),
+    ...(plan && common(world, userId, plan, origin, purse)),
     // That of another month is a mission of its own.
     id: current.get(reference) ?? reference.replace('mission ', ''),
     mName: plan?.category ?? 'Mission',

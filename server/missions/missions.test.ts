@@ -9,7 +9,7 @@ afterAll(() => server.http.close());
 const [PLAY_3, TODAY, INVITE, ADD_500, LEARN, ADDRESS] = ['601', '602', '701', '802', '901', '1201'];
 const DAY_MS = 24 * 3_600_000;
 
-type Listed = { id: string; isClaim?: boolean; rewardTxt?: string };
+type Listed = { id: string; isClaim?: boolean; rewardTxt?: string; tnc?: string[] };
 
 function newPlayer(mobile: string) {
   const { userId, call, post } = server.signIn(mobile);
@@ -57,6 +57,14 @@ test('a mission pays once, when it is done, and anew in the next month', async (
   const past = (await listed('past')).list.map(({ id }) => id.split(' ')[0]);
   expect(past).toEqual([PLAY_3, TODAY]);
   world.control.run('moveClock', { offsetMs: -31 * DAY_MS });
+});
+
+test('a mission tells the terms of what it pays, and a claimed one those of what it has paid', async () => {
+  const { userId, listed, mission, claim } = newPlayer('9600000006');
+  await claim('801');
+  server.world.control.run('setUser', { userId, walletSwitch: false });
+  expect((await mission(ADD_500))?.tnc?.join()).toMatch(/^A bonus (?!.*Discount Credits)/);
+  expect((await listed('claimed')).list[0]?.tnc?.join()).toMatch(/^Discount Credits/);
 });
 
 test('missions follow battles, friends and opened links', async () => {
