@@ -25,7 +25,7 @@ test('each movement is one row, by kind and state, and a long history comes in p
   await page.getByRole('button', { name: 'Cash added SUCCESS' }).first().hover();
   await expect(async () => {
     await page.mouse.wheel(0, 2_000);
-    await expect(page.getByText('Welcome bonus')).toBeVisible({ timeout: 500 });
+    await expect(page.getByText('Sign-up reward')).toBeVisible({ timeout: 500 });
   }).toPass();
   expect(asked).toEqual(['0', '1', '2']);
 

@@ -143,7 +143,7 @@ test('a withdrawal that the bank has not begun is cancelled from the history, an
   await page.goto('/mywallet');
   await expect(page.getByLabel('Withdrawal Balance')).toHaveText('₹4518.00');
   await page.getByRole('button', { name: 'View History' }).click();
-  await expect(page.getByText('Welcome bonus')).toBeVisible();
+  await expect(page.getByText('Sign-up reward')).toBeVisible();
   await expect(page.getByText('Battle won')).toHaveCount(0);
   await page.getByRole('tab', { name: 'Withdrawals' }).click();
   await page.getByRole('button', { name: 'Withdrawal IN PROGRESS' }).click();
@@ -177,7 +177,7 @@ test('the history goes on to its first entry, whatever comes in meanwhile', asyn
   await page.goto('/mytransactions');
   await page.getByText('Diwali reward').first().hover();
   await control.run('postMoney', { userId, purse: 'bonus', rupees: 1, reason: 'Gift', times: 3 });
-  const oldest = page.getByText('Welcome bonus');
+  const oldest = page.getByText('Sign-up reward');
   await expect(async () => {
     await page.mouse.wheel(0, 2_000);
     await expect(oldest).toBeVisible({ timeout: 500 });

@@ -54,6 +54,7 @@ export const TEST_PLAYERS: Record<string, { story: string; commands: Command[] }
       ['addGames', { fee: { deposit: 50 } }],
       ['addGames', { prize: { discountCredit: 2 } }],
       ['addGames', { fee: { deposit: 30, discountCredit: 10 }, prize: { winnings: 72 } }],
+      ['postMoney', { purse: 'bonus', rupees: 3, reason: 'Bonus' }],
       ['addGames', { fee: { deposit: 47, bonus: 3 }, prize: { winnings: 90 } }],
       ['addGames', { kind: 'tournament', fee: { deposit: 20 } }],
       ['addGames', { times: 20, fee: { deposit: 5 }, prize: { winnings: 9 } }],

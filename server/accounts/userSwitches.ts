@@ -1,5 +1,6 @@
 import type { Feature } from '../Feature';
 import { refuse } from '../http/envelope';
+import { giveWelcomeBonus } from '../ledger/welcomeMoney';
 import { sidOf } from './sessions';
 
 const UPDATE_NEEDED = 412;
@@ -12,6 +13,7 @@ export const userSwitches: Feature = (world, app) => {
     const account = world.accounts.find(userId);
     if (!account) return { error: `No user ${userId}` };
     Object.assign(account, facts);
+    if (facts.walletSwitch === false) giveWelcomeBonus(world.ledger, userId);
     // These follow from papers, which other screens show.
     if (facts.kycStatusCode !== undefined) world.identity.pretendKyc(userId, facts.kycStatusCode);
     if (facts.addressState !== undefined) world.identity.pretendAddress(userId, facts.addressState);

@@ -12,6 +12,7 @@ export const DISCOUNT_CREDITS = 'Discount credits';
 export const WITHDRAWAL_RETURNED = 'Withdrawal returned';
 export const YEAR_END_TDS = 'TDS of the year';
 export const MISSION_REWARD = 'Mission reward';
+export const WELCOME_BONUS = 'Welcome bonus';
 export const ADDRESS_BONUS = 'Address bonus';
 export const BONUS_CODE = 'Bonus code';
 export const BONUS_EXPIRED = 'Bonus expired';

@@ -1,6 +1,6 @@
 import type { Feature } from '../Feature';
 import { PAST_TOURNAMENTS, tournamentReference } from '../tournament/pastTournaments';
-import { inPaise, type NewEntry, type Purse } from './ledger';
+import { inPaise, type Ledger, type NewEntry, type Purse } from './ledger';
 import {
   BATTLE_ENTRY,
   BATTLE_WON,
@@ -9,10 +9,10 @@ import {
   TOURNAMENT_ENTRY,
   TOURNAMENT_REFUND,
   TOURNAMENT_WON,
+  WELCOME_BONUS,
 } from './reasons';
 
 const START: [purse: Purse, rupees: number, reason: string, reference: string][] = [
-  ['bonus', 100, 'Welcome bonus', 'welcome'],
   ['instantCash', 25, 'Sign-up reward', 'welcome'],
   ['discountCredit', 25, DISCOUNT_CREDITS, 'welcome'],
   ['discountCredit', PAST_TOURNAMENTS.won.won, TOURNAMENT_WON, tournamentReference(PAST_TOURNAMENTS.won.id)],
@@ -22,6 +22,12 @@ const START: [purse: Purse, rupees: number, reason: string, reference: string][]
   ['deposit', -10, BATTLE_ENTRY, 'practice'],
   ['winnings', 18, BATTLE_WON, 'practice'],
 ];
+
+/** For who gets the classic wallet, once: the newer one never shows a bonus, so it would pay a part of fees unseen. */
+export function giveWelcomeBonus(ledger: Ledger, userId: number) {
+  if (ledger.history(userId).some(({ reason }) => reason === WELCOME_BONUS)) return;
+  ledger.post({ userId, purse: 'bonus', paise: inPaise(100), reason: WELCOME_BONUS, reference: 'welcome' });
+}
 
 /** Every new player can play at once, and finds a little history. */
 export const welcomeMoney: Feature = ({ accounts, clock, control, finishedGames, ledger }) => {

@@ -9,6 +9,7 @@ afterAll(() => server.http.close());
 test('the three balance calls tell the same story, also after money has moved', async () => {
   const { userId, call } = server.signIn('9800000001');
   server.world.control.run('postMoney', { userId, purse: 'deposit', rupees: -90.5 });
+  server.world.control.run('postMoney', { userId, purse: 'bonus', rupees: 100 });
   const { data: cashProfile } = await call('/bfm/api/v2/getcashprofile');
   const { data: profile } = await call('/bfm/api/getcashprofile');
   const { data: balance } = await call('/bfm/api/currentBalance');
@@ -25,7 +26,19 @@ test('the three balance calls tell the same story, also after money has moved', 
     discountCreditBalance: 30,
   });
   server.world.control.run('setUser', { userId, walletSwitch: false });
-  expect((await call('/bfm/api/currentBalance')).data.totBl).toBe(542.5);
+  expect((await call('/bfm/api/currentBalance')).data.totBl).toBe(642.5);
+});
+
+test('a bonus to begin with comes with the classic wallet, once, beside what was there', () => {
+  const { userId } = server.signIn('9800000010');
+  const { control, ledger } = server.world;
+  const bonusAfter = (name: string, facts: object) => {
+    control.run(name, { userId, ...facts });
+    return ledger.balances(userId).bonus;
+  };
+  expect(ledger.balances(userId).bonus).toBe(0);
+  expect(bonusAfter('postMoney', { purse: 'bonus', rupees: 3 })).toBe(3_00);
+  for (const walletSwitch of [false, true, false]) expect(bonusAfter('setUser', { walletSwitch })).toBe(103_00);
 });
 
 test.each([

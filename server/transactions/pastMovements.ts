@@ -19,6 +19,7 @@ const METHOD: PaymentMethod = { paymentType: 'COLLECT', instrument: 'player@ybl'
 
 /** How many days ago, what was posted together, and what it belongs to. */
 const GAMES: [daysAgo: number, reason: string, reference: string, parts: Partial<Record<Purse, number>>][] = [
+  [82, MISSION_REWARD, 'mission 2', { bonus: 17 }],
   [80, BATTLE_ENTRY, '600001', { bonus: -2, deposit: -18 }],
   [80, BATTLE_WON, '600001', { winnings: 36 }],
   [74, BATTLE_ENTRY, '600002', { deposit: -50 }],
@@ -27,7 +28,6 @@ const GAMES: [daysAgo: number, reason: string, reference: string, parts: Partial
   [61, TOURNAMENT_WON, 'tournament 2000000001', { winnings: 2_500 }],
   [40, MISSION_REWARD, 'mission 1', { discountCredit: 20 }],
   [33, BATTLE_ENTRY, '600003', { discountCredit: -5, deposit: -45 }],
-  [20, MISSION_REWARD, 'mission 2', { bonus: 15 }],
   [13, BONUS_EXPIRED, 'mission 2', { bonus: -15 }],
   [12, BATTLE_ENTRY, '600004', { deposit: -25 }],
   [12, BATTLE_WON, '600004', { winnings: 45 }],

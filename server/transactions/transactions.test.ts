@@ -51,6 +51,7 @@ test('whatever moves is one row, and all rows make the balances', async () => {
 
   // A fee that the bonus pays a part of is no reward beside it.
   const entry = { userId, reason: 'Battle entry fee', reference: '7' };
+  run('postMoney', { userId, purse: 'bonus', rupees: 5 });
   const rewards = (await list('REWARDS')).length;
   ledger.post({ ...entry, purse: 'bonus', paise: -2_05 }, { ...entry, purse: 'deposit', paise: -17_95 });
   expect((await list())[0]).toMatchObject({ txnType: 'Debit', txnAmount: 20, txnSubCategory: 'Buy-in' });
