@@ -4,12 +4,15 @@ import { refreshMoney } from '@/platform/core/profile/money';
 import { platformSettings } from '@/platform/core/registry/platformSettings';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { AsyncStorageProvider } from '@/platform/core/storage';
+import { useProfileStore } from '@/platform/core/store/platformState';
 import { THEME } from '@/platform/core/theme/THEME';
 import { isFreeApp } from '@/platform/core/utils/editions';
 import { isItimeToShowReferralDot } from '@/platform/core/utils/reminders';
+import { isUserInfluencer } from '@/platform/core/utils/statuses';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { PageHeader } from '@/platform/ui/headers/PageHeader';
 import { ActivityModal } from './ActivityModal';
+import { AffiliateNotice } from './AffiliateNotice';
 import { AfterWinningTag } from './AfterWinningTag';
 import { getReferralData, type LastReward, type ReferralSummary } from './calls';
 import { referralLeft } from './events';
@@ -35,16 +38,28 @@ const keyOf = ({ id, msg1, msg2 }: LastReward) => `${id} ${msg1} ${msg2}`;
 /** Brings friends into the app, and tells what came of it: a tab of Home, or a screen with a header of its own. */
 export function ReferralContainer({ route, navigation }: ScreenProps<'InviteFriends'>) {
   const { headerShown = true } = route.params ?? {};
+  const { influencerStatus } = useProfileStore();
+  useEffect(() => {
+    void noteVisit();
+    return referralLeft;
+  }, []);
+  return (
+    <View style={styles.page}>
+      {headerShown && (
+        <PageHeader pageNameCt={languagesJson.getValue('headerTitle', 'referral')} goBack={navigation.goBack} />
+      )}
+      {!isFreeApp() && isUserInfluencer(influencerStatus) ? <AffiliateNotice /> : <Referral />}
+    </View>
+  );
+}
+
+function Referral() {
   const { record, hasCredits, isFailed, isRefreshing, reload, refresh, loadQuietly } =
     useReferralRecord(getReferralData);
   const [tab, setTab] = useState<ReferralTab>('refer');
   const [openActivity, setOpenActivity] = useState<string>();
   const [closedReward, setClosedReward] = useState<string>();
   const earned = record?.totErn;
-  useEffect(() => {
-    void noteVisit();
-    return referralLeft;
-  }, []);
   useEffect(() => {
     // Rewards come by themselves: the balance in the header must not stay behind them.
     if (earned) void refreshMoney();
@@ -78,10 +93,7 @@ export function ReferralContainer({ route, navigation }: ScreenProps<'InviteFrie
   };
 
   return (
-    <View style={styles.page}>
-      {headerShown && (
-        <PageHeader pageNameCt={languagesJson.getValue('headerTitle', 'referral')} goBack={navigation.goBack} />
-      )}
+    <>
       {isFailed && <Retry onPress={reload} />}
       {!isFailed && !record && <LoaderComponent />}
       {!isFailed && record && (
@@ -105,7 +117,7 @@ export function ReferralContainer({ route, navigation }: ScreenProps<'InviteFrie
           </ReferralContext>
         </View>
       )}
-    </View>
+    </>
   );
 }
 
