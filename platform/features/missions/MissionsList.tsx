@@ -3,9 +3,9 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { languagesJson, textsOf } from '@/platform/i18n/languagesJson';
+import { ApiFailed } from '@/platform/ui/ApiFailed';
 import { CdnImages } from '@/platform/ui/CdnImages';
 import { Image } from '@/platform/ui/Image';
-import { MainButton } from '@/platform/ui/MainButton';
 import { Shimmer } from '@/platform/ui/Shimmer';
 import { MissionCard } from './MissionCard';
 import { MISSION_STATUS, type Mission, type MissionStatus } from './mission';
@@ -35,21 +35,14 @@ export function MissionsList({ list, missionStatus, isRakeback, onRetry, onOpen 
   if (!list) {
     return WAITING.map((key) => <Shimmer key={key} width="100%" height={normalize(180)} style={styles.waiting} />);
   }
-  if (list === 'failed' || list.length === 0) {
+  if (list === 'failed') return <ApiFailed onRetry={onRetry} />;
+  if (list.length === 0) {
     return (
       <View style={styles.empty}>
         <Image aria-hidden source={{ uri: CdnImages.emptyStar }} style={styles.star} />
         <TXText type={fontType.BC_14} color={THEME.supportingText} style={styles.emptyText}>
           {text(EMPTY[missionStatus][isRakeback ? 'rakeback' : 'missions'])}
         </TXText>
-        {list === 'failed' && (
-          <MainButton
-            isQuiet
-            title={languagesJson.getValue('noInternet', 'retry')}
-            onPress={onRetry}
-            style={styles.retry}
-          />
-        )}
       </View>
     );
   }
@@ -79,5 +72,4 @@ const styles = StyleSheet.create({
   empty: { alignItems: 'center', flex: 1, gap: normalize(16), justifyContent: 'center', padding: normalize(16) },
   star: { height: normalize(120), width: normalize(160) },
   emptyText: { textAlign: 'center' },
-  retry: { alignSelf: 'center', minWidth: normalize(140) },
 });

@@ -34,7 +34,7 @@ const MOST_MISSIONS = 5;
 export function EarnCash({ route }: { route: RouteProp<{ EarnCash: EarnCashParams | undefined }> }) {
   const { headerShown, onPressPlayGame, onLanding } = route.params ?? {};
   const navigation = useNavigation();
-  const { missions, isBlocked, load } = useFirstMissions();
+  const { missions, isBlocked, load, retry } = useFirstMissions();
   const [isRefreshing, setRefreshing] = useState(false);
   const dispatch = useDispatch();
   const isOpen = useIsOpen();
@@ -58,7 +58,7 @@ export function EarnCash({ route }: { route: RouteProp<{ EarnCash: EarnCashParam
         refreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={refresh} />}
         contentContainerStyle={styles.content}
       >
-        <MissionCarrousel missions={missions} isBlocked={isBlocked} onPressPlayGame={onPressPlayGame} />
+        <MissionCarrousel missions={missions} isBlocked={isBlocked} onRetry={retry} onPressPlayGame={onPressPlayGame} />
         <TXText role="heading" type={fontType.BC_18} weight={FONTS.semiBold} style={styles.title}>
           Offers
         </TXText>
@@ -76,7 +76,7 @@ export function EarnCash({ route }: { route: RouteProp<{ EarnCash: EarnCashParam
 
 /** Loaded at each visit, and after each claim, wherever it was made. */
 function useFirstMissions() {
-  const [missions, setMissions] = useState<Mission[]>();
+  const [missions, setMissions] = useState<Mission[] | 'failed'>();
   const [isBlocked, setBlocked] = useState(false);
   const isOpen = useIsOpen();
   const newest = useNewest();
@@ -85,12 +85,16 @@ function useFirstMissions() {
     const active = await getActiveMissionsList();
     if (!isOpen.current || !isNewest()) return;
     if (active) setBlocked(active.isBlocked);
-    setMissions((known) => active?.list.slice(0, MOST_MISSIONS) ?? known ?? []);
+    setMissions((known) => active?.list.slice(0, MOST_MISSIONS) ?? known ?? 'failed');
+  };
+  const retry = () => {
+    setMissions(undefined);
+    void load();
   };
   const loadAgain = useEffectEvent(() => void load());
   useFocusEffect(useCallback(() => loadAgain(), []));
   useEffect(() => addEventListener(EVENTS.MISSION_CLAIM_SUCCESS, 'EarnCash', () => loadAgain()), []);
-  return { missions, isBlocked, load };
+  return { missions, isBlocked, load, retry };
 }
 
 const isOfOtherGame = ({ screenName, sports, name = '' }: OfferBanner) =>

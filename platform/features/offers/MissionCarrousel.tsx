@@ -10,6 +10,7 @@ import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { stringFormatting } from '@/platform/core/utils/texts';
 import { languagesJson } from '@/platform/i18n/languagesJson';
+import { ApiFailed } from '@/platform/ui/ApiFailed';
 import { Icon } from '@/platform/ui/Icon';
 import { MainButton } from '@/platform/ui/MainButton';
 import { MoreIcon } from '@/platform/ui/MoreIcon';
@@ -24,14 +25,17 @@ const PAGE = 'EarnCash';
 
 interface Props {
   /** Undefined while they are on their way. */
-  missions?: Mission[];
+  missions?: Mission[] | 'failed';
   /** The player has to prove their identity first. */
   isBlocked: boolean;
+  onRetry: () => void;
   onPressPlayGame?: () => void;
 }
 
 /** The first of the player's missions, and the way to all of them. */
-export function MissionCarrousel({ missions, isBlocked, onPressPlayGame }: Props) {
+export function MissionCarrousel({ missions: given, isBlocked, onRetry, onPressPlayGame }: Props) {
+  const isFailed = given === 'failed';
+  const missions = isFailed ? undefined : given;
   const total = missions?.length ?? 0;
   const openAll = () => {
     allMissionsPressed(PAGE, total);
@@ -58,7 +62,8 @@ export function MissionCarrousel({ missions, isBlocked, onPressPlayGame }: Props
           <Icon name="caret-right" size={normalize(14)} color={THEME.accent} />
         </OpacitySurface>
       </View>
-      {!missions && (
+      {isFailed && <ApiFailed onRetry={onRetry} />}
+      {!isFailed && !missions && (
         <View style={styles.page}>
           <Shimmer width="100%" height={normalize(277)} style={styles.waiting} />
         </View>
