@@ -50,14 +50,14 @@ test('a reward that is refused says why and stays; when the call before it is re
   await page.goto('/missions');
   const rewardsAsked = async () =>
     (await control.requests()).filter(({ path }) => path.startsWith('/api/mission/reward/')).length;
-  const refused = { status: { success: true }, data: { status: { success: false }, message: 'Come back tomorrow.' } };
+  const refusal = (message: string) => ({ status: { success: true }, data: { status: { success: false }, message } });
 
-  await control.run('answer', { path: '/api/mission/claim/*', body: refused });
+  await control.run('answer', { path: '/api/mission/claim/*', body: refusal('You have had it.') });
   await button(page, 'Claim Reward').click();
-  await expect(page.getByText('Failed to claim the reward')).toBeVisible();
+  await expect(page.getByText('You have had it.')).toBeVisible();
   expect(await rewardsAsked()).toBe(0);
 
-  await control.run('answer', { path: '/api/mission/reward/*', body: refused });
+  await control.run('answer', { path: '/api/mission/reward/*', body: refusal('Come back tomorrow.') });
   // Quick presses count as one.
   await page.waitForTimeout(2_000);
   await button(page, 'Claim Reward').click();
@@ -83,6 +83,23 @@ test('an affiliate is told why there is nobody to invite', async ({ page, reques
   await page.goto('/missions');
   await button(page, 'Invite Friends').click();
   await expect(page.getByText(/not accessible to vellion influencers/)).toBeVisible();
+  // So does the tab, in place of rewards that there are not.
+  await page.goto('/invitation');
+  await expect(page.getByText(/not accessible to vellion influencers/)).toBeVisible();
+  await expect(page.getByText('Referral Rewards')).toHaveCount(0);
+});
+
+test('missions that could not be loaded are not told as none', async ({ page }) => {
+  await signIn(page);
+  await page.route('**/api/mission/v3/active*', (route) => route.fulfill({ status: 500 }));
+  for (const place of ['/offers', '/missions']) {
+    await page.goto(place);
+    await expect(button(page, 'Retry')).toBeVisible();
+    await expect(page.getByText(/You don’t have any .*mission/)).toHaveCount(0);
+  }
+  await page.unroute('**/api/mission/v3/active*');
+  await button(page, 'Retry').click();
+  await expect(button(page, 'Claim Reward')).toBeVisible();
 });
 
 test('the lobby has a mission among its battles, and the battles stay where they are when it comes', async ({

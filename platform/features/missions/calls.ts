@@ -54,24 +54,23 @@ export interface ClaimDetails {
   txt1?: string;
 }
 
-/** What is there to be claimed; undefined when there is nothing. */
-export async function getClaimMissionDetails(id: string): Promise<ClaimDetails | undefined> {
-  const reply = await get<MissionReply<ClaimDetails>>({ url: url(`claim/${encodeURIComponent(id)}`) });
-  const answer = reply.success ? reply.body.data : undefined;
-  if (answer?.status?.success !== true) return undefined;
-  return { ...answer.data, txt1: fitted('', answer.data?.txt1) };
-}
-
-export interface ClaimOutcome {
-  isPaid: boolean;
-  /** Why it was not paid, if the server says so. */
+interface ClaimAnswer {
+  isGranted: boolean;
+  details: ClaimDetails;
+  /** Why it was refused, if the server says so. */
   message?: string;
 }
 
-/** Pays the reward; undefined when the answer was lost, and nobody knows whether it was paid. */
-export async function getClaimMissionReward(id: string): Promise<ClaimOutcome | undefined> {
-  const reply = await get<MissionReply<unknown>>({ url: url(`reward/${encodeURIComponent(id)}`) });
-  const answer = reply.success ? reply.body.data : undefined;
-  const isPaid = answer?.status?.success;
-  return isPaid === undefined ? undefined : { isPaid: isPaid === true, message: fitted('', answer?.message) };
+/** Undefined when the answer was lost. */
+async function askToClaim(path: string): Promise<ClaimAnswer | undefined> {
+  const reply = await get<MissionReply<ClaimDetails>>({ url: url(path) });
+  const { status, data, message } = (reply.success && reply.body.data) || {};
+  if (status?.success === undefined) return undefined;
+  const details = { ...data, txt1: fitted('', data?.txt1) };
+  return { isGranted: status.success === true, details, message: fitted('', message) };
 }
+
+/** Asks what there is to be claimed. */
+export const getClaimMissionDetails = (id: string) => askToClaim(`claim/${encodeURIComponent(id)}`);
+/** Pays the reward. */
+export const getClaimMissionReward = (id: string) => askToClaim(`reward/${encodeURIComponent(id)}`);

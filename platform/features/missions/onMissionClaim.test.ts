@@ -1,37 +1,50 @@
 import { configureStore } from '@reduxjs/toolkit';
-import { shownMessages } from '@/device/messages';
 import { http } from '@/platform/core/http/http';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import { showToastMessage } from '@/platform/core/utils/userMessages';
 import { platformReducers } from '@/platform/root/platformReducers';
 import { missionsIn } from './mission';
 import { onMissionClaim } from './onMissionClaim';
 
 jest.mock('@/platform/core/profile/money', () => ({ refreshMoney: () => Promise.resolve() }));
+jest.mock('@/platform/core/utils/userMessages', () => ({ showToastMessage: jest.fn() }));
 
 const claimable = { id: '801', mName: 'Welcome gift', isClaimBtn: true, isClaim: true };
 const claimed = { ...claimable, isClaimBtn: false, isClaim: false };
 
 const answered = (data: unknown) => ({ status: { success: true }, data: { status: { success: true }, data } });
-const refused = { status: { success: true }, data: { status: { success: false }, message: 'Too late.' } };
-
+const reject = (message: string) => ({ status: { success: true }, data: { status: { success: false }, message } });
 const FAILED = 'Failed to claim the reward';
+const UNKNOWN = expect.stringContaining('We could not find out yet');
 
 beforeEach(() => jest.useFakeTimers());
 
+/** What is not given is an answer that was lost. */
 test.each([
-  { what: 'it was paid', list: answered({ list: [claimed] }), isPaid: true },
-  { what: 'it was not paid', list: answered({ list: [{ ...claimed, id: '7' }] }), isPaid: false, says: FAILED },
-  { what: 'nobody knows', list: undefined, isPaid: false, says: FAILED },
-  { what: 'it was refused', reward: refused, list: answered({ list: [claimed] }), isPaid: false, says: 'Too late.' },
-])('a claim that has lost its answer looks into the list: $what', async ({ reward, list, isPaid, says }) => {
+  { what: 'a lost answer to a payment', lists: [[claimed]], isPaid: true },
+  { what: 'a lost answer, and no payment', lists: [[{ ...claimed, id: '7' }]], isPaid: false, says: [FAILED] },
+  { what: 'a list that is lost as well', lists: [undefined, undefined, [claimed]], isPaid: true, says: [UNKNOWN] },
+  { what: 'a refusal', reward: reject('Too late.'), lists: [[claimed]], isPaid: false, says: ['Too late.'] },
+  { what: 'a reward of before', claim: reject('You have had it.'), isPaid: false, says: ['You have had it.'] },
+])('a claim tells what has become of it: $what', async ({ claim, reward, lists = [], isPaid, says = [] }) => {
   TorvexPlatform.setStoreInstance(configureStore({ reducer: platformReducers }));
+  const answers = [...lists];
   jest.spyOn(http, 'request').mockImplementation(async ({ url = '' }) => {
-    const data = url.includes('/claim/') ? answered({ txt1: '#dc#10' }) : url.includes('/reward/') ? reward : list;
+    const isClaim = url.includes('/claim/');
+    const list = url.includes('/claimed') ? answers.shift() : undefined;
+    const data = isClaim
+      ? (claim ?? answered({ txt1: '#dc#10' }))
+      : url.includes('/reward/')
+        ? reward
+        : list && answered({ list });
     if (!data) throw new Error('Network Error');
     return { status: 200, data };
   });
   const [mission] = missionsIn([claimable]);
   if (!mission) throw new Error('It is a mission.');
-  expect(await onMissionClaim(mission, 'AddCash')).toBe(isPaid);
-  expect(shownMessages().toast?.text).toBe(says);
+  jest.mocked(showToastMessage).mockClear();
+  const claiming = onMissionClaim(mission, 'AddCash');
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(await claiming).toBe(isPaid);
+  expect(jest.mocked(showToastMessage).mock.calls.map(([text]) => text)).toEqual(says);
 });

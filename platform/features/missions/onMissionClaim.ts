@@ -3,11 +3,14 @@ import { currentSession } from '@/platform/core/http/sessionExpiry';
 import { refreshMoney } from '@/platform/core/profile/money';
 import { atLogout } from '@/platform/core/session/atLogout';
 import { showToastMessage } from '@/platform/core/utils/userMessages';
+import { wait } from '@/platform/core/utils/wait';
 import { languagesJson } from '@/platform/i18n/languagesJson';
-import { type ClaimOutcome, getClaimedMissionsList, getClaimMissionDetails, getClaimMissionReward } from './calls';
+import { getClaimedMissionsList, getClaimMissionDetails, getClaimMissionReward } from './calls';
 import { rewardClaimed } from './events';
 import type { Mission, MissionPage } from './mission';
 import { tellMissionPages } from './tellMissionPages';
+
+const LOOK_AGAIN_MS = 4_000;
 
 const running = new Map<string, Promise<boolean>>();
 atLogout(() => running.clear());
@@ -31,30 +34,36 @@ async function claimReward(mission: Mission, page: MissionPage, fromDetailsPage:
   const session = currentSession();
   const isSameUser = () => session === currentSession();
 
-  const details = await getClaimMissionDetails(id);
+  const offer = await getClaimMissionDetails(id);
   if (!isSameUser()) return false;
-  if (!details) {
+  if (!offer?.isGranted) {
     // It may have been claimed on another phone.
     tellMissionPages();
-    return fail();
+    return fail(offer?.message);
   }
-  const { isPaid, message } = (await getClaimMissionReward(id)) ?? (await outcomeInList(id));
+  const answer = await getClaimMissionReward(id);
+  const isPaid = answer?.isGranted ?? (await isInClaimedList(id, isSameUser));
   if (!isSameUser()) return false;
 
-  // Also when it has failed: neither answer may have come.
   void refreshMoney();
   tellMissionPages();
-  if (!isPaid) return fail(message);
+  if (!isPaid) return fail(answer?.message);
+  const { details } = offer;
   rewardClaimed(mission, page, fromDetailsPage, details);
   const data = { reward: details.txt1, id, missionId, missionType, fromDetailsPage };
   openNotice({ type: 'MISSION_CLAIM_SUCCESS', data });
   return true;
 }
 
-/** The claimed missions know what has become of a claim whose answer was lost. */
-async function outcomeInList(id: string): Promise<ClaimOutcome> {
-  const claimed = await getClaimedMissionsList();
-  return { isPaid: claimed?.list.some((mission) => mission.id === id) ?? false };
+/** The claimed missions know what has become of a claim whose answer was lost. Asks until they can be loaded. */
+async function isInClaimedList(id: string, isAwaited: () => boolean): Promise<boolean> {
+  for (let isTold = false; isAwaited(); isTold = true) {
+    const claimed = await getClaimedMissionsList();
+    if (claimed) return claimed.list.some((mission) => mission.id === id);
+    if (!isTold && isAwaited()) showToastMessage(languagesJson.getValue('gameMissions', 'claimUnknown'), true, true);
+    await wait(LOOK_AGAIN_MS);
+  }
+  return false;
 }
 
 function fail(message?: string) {

@@ -57,7 +57,8 @@ export function useMissionLists(exType: MissionExType, parentScreen: string) {
     void load(status);
   };
   useConnectionBack(() => {
-    if (!Array.isArray(lists[status])) retry();
+    // The panel of a failed load tries again by itself.
+    if (lists[status] !== 'failed') void load(status);
   });
 
   const show = (next: MissionStatus) => {
