@@ -24,7 +24,11 @@ export function endOfMonth(time: number): number {
   return Date.UTC(date.getUTCFullYear(), date.getUTCMonth() + 1) - OFFSET_MS - 1;
 }
 
+/** The same day of an earlier month, or its last one where that month is shorter. */
 export function monthsBefore(time: number, months: number): number {
-  const date = new Date(time);
-  return date.setUTCMonth(date.getUTCMonth() - months);
+  const date = local(time);
+  const day = date.getUTCDate();
+  date.setUTCMonth(date.getUTCMonth() - months);
+  if (date.getUTCDate() !== day) date.setUTCDate(0);
+  return date.getTime() - OFFSET_MS;
 }
