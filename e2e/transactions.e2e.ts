@@ -94,20 +94,25 @@ test('a statement goes to the proved address, and its sheet comes back only unti
   await expect(page.getByText('Mar 2023')).toBeVisible();
 });
 
-test('whoever does not wait for the word that a statement comes still hears it', async ({ page }) => {
+test('whoever does not wait for the word on a statement still hears it', async ({ page }) => {
   await signIn(page, '9000000019');
   await page.goto('/mytransactions');
   await page.getByRole('button', { name: 'Got It !' }).click();
   await page.getByRole('button', { name: 'Select the report' }).click();
   const choice = page.getByRole('button', { name: 'Transaction Reports' });
-  await choice.click();
-  await page.getByRole('radio', { name: 'Last 3 months' }).click();
-  const asked = new Promise<Route>((resolve) => void page.route('**/generate-txn-report*', resolve));
-  await page.getByRole('button', { name: 'Request Report' }).click();
-  const request = await asked;
-  await page.getByRole('button', { name: 'Back' }).click();
-  await expect(choice).toBeVisible();
-  await request.continue();
+  const askAndLeave = async () => {
+    await choice.click();
+    await page.getByRole('radio', { name: 'Last 3 months' }).click();
+    const asked = new Promise<Route>((resolve) => void page.route('**/generate-txn-report*', resolve, { times: 1 }));
+    await page.getByRole('button', { name: 'Request Report' }).click();
+    const request = await asked;
+    await page.getByRole('button', { name: 'Back' }).click();
+    await expect(choice).toBeVisible();
+    return request;
+  };
+  await (await askAndLeave()).fulfill({ status: 500 });
+  await expect(page.getByText('Transaction Reports: Something went wrong, please try again!')).toBeVisible();
+  await (await askAndLeave()).continue();
   await expect(page.getByText('Your report will be sent to asha@mail.in shortly!')).toBeVisible();
   await expect(choice).toBeHidden();
 });

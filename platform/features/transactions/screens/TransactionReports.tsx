@@ -29,6 +29,7 @@ export function TransactionReports({ route, navigation }: ScreenProps<'Transacti
   const isOpen = useIsOpen();
   const periods = getConfig('transaction_configs')?.txn_download_duration ?? [];
   const success = stringFormatting(text('modalSuccessText'), [route.params?.userEmailId || text('emailAlt')]);
+  const title = textsOf('reportDownload')('txnReport');
   const request = async () => {
     if (!months) return;
     setState('asking');
@@ -38,12 +39,11 @@ export function TransactionReports({ route, navigation }: ScreenProps<'Transacti
     if (session !== currentSession()) return;
     if (isAccepted) {
       closeReportSheet();
-      if (!isOpen.current) showToastMessage(success, true, true);
       transactionsReported('MPF_REQUEST_REPORT_SUCCESS_MODAL');
     }
     if (isOpen.current) setState(isAccepted ? 'done' : 'failed');
+    else showToastMessage(isAccepted ? success : `${title}: ${text('requestReportError')}`, true, true);
   };
-  const title = textsOf('reportDownload')('txnReport');
   if (state === 'done') {
     return (
       <Screen
