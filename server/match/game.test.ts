@@ -19,7 +19,7 @@ import {
   timeOut,
   turnDeadline,
 } from './game';
-import { rank } from './ranking';
+import { rank, rankAll } from './ranking';
 
 const LENGTHS = { turnMs: 15_000, extraTimeMs: 30_000, matchMs: 240_000 };
 const [GREEN, YELLOW, BLUE, RED] = [1, 2, 3, 4] as const;
@@ -151,6 +151,18 @@ test.each([
   expect(placings.map(({ playerId }) => playerId)).toEqual(order);
   expect(placings.map(({ prize }) => prize)).toEqual(prizes);
   expect(placings[1]?.position).toBe(prizes[1] ? 1 : 2);
+});
+
+test('each place of a tournament has its prize, also for whoever has left or has no lives left', () => {
+  const game = leave(at({ g1: 10, b1: 30, y1: 20 }), BLUE, 0);
+  const players = game.players.map((one) => (one.id === YELLOW ? { ...one, state: 'out' as const } : one));
+  const { placings } = rankAll({ ...game, players }, [900, 500, 100], () => 0);
+  expect(placings.map(({ playerId, prize }) => [playerId, prize])).toEqual([
+    [GREEN, 900],
+    [RED, 500],
+    [BLUE, 100],
+    [YELLOW, 0],
+  ]);
 });
 
 /** Small, fast and repeatable; the server itself rolls with the system's secure source. */

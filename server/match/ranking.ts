@@ -47,7 +47,10 @@ const TIE_BREAKS: [REASON, (game: Game, player: Player) => number][] = [
   [REASON.TIE_TURNTIME, (_game, { extraTimeMs }) => extraTimeMs],
 ];
 
-/** For a tournament, where nobody may share a place. Tells also what decided between the first two. */
+/**
+ * For a tournament, where nobody may share a place, and each place has its prize, also for whoever has left. Tells also
+ * what decided between the first two.
+ */
 export function rankAll(game: Game, prizes: number[], random: () => number) {
   const standings = game.players.map((player) => ({
     player,
@@ -60,7 +63,7 @@ export function rankAll(game: Game, prizes: number[], random: () => number) {
       position: index + 1,
       score: scoreOf(game, id),
       isShared: false,
-      prize: state === 'playing' ? (prizes[index] ?? 0) : 0,
+      prize: prizes[index] ?? 0,
       state,
     }),
   );
