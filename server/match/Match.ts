@@ -116,7 +116,8 @@ export class Match {
     this.note(playerId, { what: 'left' });
     this.game = leave(this.game, playerId, this.now());
     this.tellGone(playerId);
-    if (isDecided(this.game) || wasOnTurn) this.goOn();
+    if (this.isLeftToNobody()) this.goOnWithoutMissing();
+    else if (isDecided(this.game) || wasOnTurn) this.goOn();
     else this.startWhenReady();
     return true;
   }
@@ -219,6 +220,12 @@ export class Match {
   private missing(): number[] {
     const isMissing = ({ id, state }: Player) => state === 'playing' && !this.ready.has(id) && !this.bots.has(id);
     return this.game.players.filter(isMissing).map(({ id }) => id);
+  }
+
+  /** Nobody wins a battle by staying away. */
+  private isLeftToNobody(): boolean {
+    const isWaiting = this.stage.name === 'waiting' && !this.options.tournament;
+    return isWaiting && isDecided(this.game) && this.missing().length > 0;
   }
 
   /** A battle is cancelled; a tournament cannot wait, so whoever is missing has lost. */

@@ -271,6 +271,32 @@ test('entry fees and the prize go through the ledger, and a late visitor finds t
   expect(users.map((user) => ledger.balances(user))).toEqual(after);
 });
 
+test.each<[string, here: number[], leaving: number[], gains: number[]]>([
+  ['whoever waits in vain and gives up gets the fee back, as the absent one does', [0], [0], [0, 0]],
+  ['also when the absent one gives up as well', [0], [0, 1], [0, 0]],
+  ['and when nobody had come', [], [1, 0], [0, 0]],
+  ['whoever is there wins when the absent one gives up', [0], [1, 0], [8, -10]],
+  ['once both are there, whoever leaves has lost', [0, 1], [0, 1], [-10, 8]],
+])('%s', async (_, here, leaving, gains) => {
+  const { accounts, ledger, tables } = server.world;
+  const userIds = ['9811111113', '9811111114'].map((mobile) => accounts.create(mobile).userId);
+  const total = (userId: number) => Object.values(ledger.balances(userId)).reduce((sum, paise) => sum + paise, 0) / 100;
+  const before = userIds.map(total);
+  const settings = { startDelayMs: 60_000 };
+  const { battleId, seats, read } = openTable({ userIds, entryFeeRupees: 10, prizesRupees: [18], settings });
+  const people = seats.map(({ socketPath }) => new Visitor(socketPath));
+  for (const person of people) await person.next(SERVER_MSG_TYPE.GameState);
+  for (const at of here) people[at]?.ready();
+  for (const at of here) people[at]?.send(CLIENT_MSG_TYPE.PingRequest, { currentEpochTime: 5 });
+  for (const at of here) await people[at]?.next(SERVER_MSG_TYPE.PingResponse);
+  for (const at of leaving) tables.find(battleId)?.leave(userIds[at] ?? 0);
+  // Too late: the match is over.
+  for (const person of people) person.ready();
+  for (const person of people) await person.next(SERVER_MSG_TYPE.GameResult);
+  expect(read().stage).toBe('over');
+  expect(userIds.map((userId, at) => total(userId) - (before[at] ?? 0))).toEqual(gains);
+});
+
 test('chat goes to the others, signed by the connection', async () => {
   const { people, first } = await twoPeople();
   people[0].send(CLIENT_MSG_TYPE.ChatSend, { type: 1, msg: `{"fromPlayerId":5}`, toPlayerId: 5 });
