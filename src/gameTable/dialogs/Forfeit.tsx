@@ -1,5 +1,5 @@
 import { useSelector } from 'react-redux';
-import { type DialogProps, normalize, Sheet, showToastMessage } from '@/platform';
+import { type DialogProps, normalize, refreshMoney, Sheet, showToastMessage } from '@/platform';
 import type { RootState } from '@/src/core/store';
 import { END_GAME_POPUP } from '@/src/images/tableImages';
 import { Image } from '@/src/ui/Image';
@@ -11,15 +11,18 @@ import { activeSeating } from '../screen/players/seating';
 
 /** Leaving gives the match up, so it is asked first. */
 export function Forfeit({ onClose }: DialogProps) {
-  const isDuel = useSelector(({ gameTable }: RootState) => {
+  const makesWinner = useSelector(({ gameTable }: RootState) => {
     const seating = activeSeating(gameTable);
-    // Who is out already decides nothing by leaving.
-    return seating.length === 2 && seating.includes(gameTable.userInfo.playerId ?? 0);
+    // Before the start is announced the opponent may be missing. Who is out already decides nothing by leaving.
+    const hasStart = gameTable.gameTimer.startTime !== undefined;
+    return hasStart && seating.length === 2 && seating.includes(gameTable.userInfo.playerId ?? 0);
   });
   const leave = () => {
     gameAbandoned();
     void clientForefiet().then((isHeard) => {
-      if (!isHeard) showToastMessage('You are offline, so the match goes on without you.');
+      if (!isHeard) return showToastMessage('You are offline, so the match goes on without you.');
+      // The fee comes back when the opponent never came; Home may have asked before.
+      void refreshMoney();
     });
     leaveTableForHome();
   };
@@ -27,7 +30,7 @@ export function Forfeit({ onClose }: DialogProps) {
     <Sheet
       picture={<Image source={END_GAME_POPUP.logout} width={normalize(70)} height={normalize(70)} />}
       title={DEFAULT.wantToLeave}
-      text={isDuel ? DEFAULT.opponentWillBeWinner : undefined}
+      text={makesWinner ? DEFAULT.opponentWillBeWinner : undefined}
       main={{ title: DEFAULT.continuePlaying, onPress: onClose }}
       second={{ title: DEFAULT.leaveTheGame, onPress: leave }}
       onClose={onClose}
