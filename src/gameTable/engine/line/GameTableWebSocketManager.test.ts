@@ -105,6 +105,26 @@ test('a socket that hangs while opening is replaced after 5 s, a broken one afte
   expect(Socket.open()).toHaveLength(0);
 });
 
+test('without a network it is tried every 10 s, and at once when the network is back', async () => {
+  uiEventBus.emit('NETINFO', { isReachable: false });
+  // A server on the same machine still answers.
+  expect(Socket.open()).toHaveLength(1);
+  Socket.newest().end(1006);
+  for (const sockets of [2, 3]) {
+    await pass(9_999);
+    expect(Socket.all).toHaveLength(sockets - 1);
+    await pass(1);
+    expect(Socket.all).toHaveLength(sockets);
+    Socket.newest().end(1006);
+  }
+  uiEventBus.emit('NETINFO', { isReachable: true });
+  expect(Socket.all).toHaveLength(4);
+  Socket.newest().accept();
+  uiEventBus.emit('NETINFO', { isReachable: true });
+  await pass(1_400);
+  expect(Socket.all).toHaveLength(4);
+});
+
 test('the network lost and the app in front again replace the line at once', () => {
   closeConnection(CLOSE_TYPE.INTERNET_UNREACHABLE);
   closeConnection(CLOSE_TYPE.APP_STATE_CHANGE);
