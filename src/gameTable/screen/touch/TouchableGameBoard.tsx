@@ -9,6 +9,7 @@ import { playArea } from '../boardFrame';
 import { Z_LEVELS } from '../zLevels';
 import { GlobalTouchController, TouchType } from './GlobalTouchController';
 import { nearestPawn } from './nearestPawn';
+import { PawnButtons } from './PawnButtons';
 
 /** Lies over the board while the user may pick a pawn, and takes a tap near one for a tap on it. */
 export function TouchableGameBoard() {
@@ -20,20 +21,26 @@ export function TouchableGameBoard() {
   );
   if (!isPicking) return null;
   return (
-    <View
-      testID="pawn press area"
-      style={[playArea(), styles.area]}
-      onStartShouldSetResponder={() => true}
-      onResponderGrant={pick}
-    />
+    <>
+      <PawnButtons onPick={pick} />
+      <View
+        testID="pawn press area"
+        style={[playArea(), styles.area]}
+        onStartShouldSetResponder={() => true}
+        onResponderGrant={touch}
+      />
+    </>
   );
 }
 
-function pick({ nativeEvent: { locationX: x, locationY: y } }: GestureResponderEvent) {
+function touch({ nativeEvent: { locationX: x, locationY: y } }: GestureResponderEvent) {
   GlobalTouchController.getInstance().emitTouchEvent(TouchType.BOARD);
   const { CellWidth, GameBoardAbsolutePositions } = gameTableVariables;
   const id = nearestPawn(store.getState().gameTable, { x, y }, CellWidth, GameBoardAbsolutePositions);
-  if (!id) return;
+  if (id) pick(id);
+}
+
+function pick(id: string) {
   sendAction(GAME_TABLE_ACTIONS.UPDATE_SHOW_PAWN_POINTS, false);
   sendAction(GAME_TABLE_ACTIONS.UPDATE_DICE_ROLLED, { diceRolled: false });
   pawnSelectionAction(id);
