@@ -62,7 +62,7 @@ test('a voter ID proves the address of one player, and no failed attempt takes t
     return (await by.post('/api/address/v1/voter/verify', { ...data, voterId })).data;
   };
   expect(await verify(player, 'XYZ1234567')).toMatchObject({ status: 4 });
-  expect(await verify(other, 'xyz1234567')).toMatchObject({ status: 5, reasonCode: 115 });
+  expect(await verify(other, 'xyz 1234567')).toMatchObject({ status: 5, reasonCode: 115 });
   expect(await verify(player, 'XYZ1234565')).toMatchObject({ status: 5, reasonCode: 512 });
   expect((await player.status()).voter).toMatchObject({ status: 4, voterId: 'XYZ1234567' });
 });

@@ -51,6 +51,11 @@ function voterVerdict(voterId: string, onCard: string, confirmed: string): Paper
 }
 
 const textOf = (value: unknown) => String(value ?? '').trim();
+/** The same card has the same number, however it was typed. */
+const voterIdIn = (value: unknown) =>
+  String(value ?? '')
+    .replace(/[\s\p{P}]/gu, '')
+    .toUpperCase();
 
 /** The proof of an address: by a consent to read the Aadhaar card, or by both sides of a voter ID. */
 export const addressRoutes: Feature = (world, app) => {
@@ -131,7 +136,7 @@ export const addressRoutes: Feature = (world, app) => {
     const { userId } = response.locals;
     const { taskId, voterId, name, state } = request.body ?? {};
     const reading = readings.find(userId, taskId);
-    const [holder, documentNumber] = [textOf(name), textOf(voterId).toUpperCase()];
+    const [holder, documentNumber] = [textOf(name), voterIdIn(voterId)];
     if (!reading || !holder || !documentNumber) {
       return void refuse(response, { code: 400, message: 'This upload has expired. Please upload your card again.' });
     }
