@@ -51,7 +51,7 @@ export class Identity {
   /** Whoever has a proof keeps it: no failed attempt, earlier or later, may hide it. */
   fileAddress(userId: number, paper: AddressPaper) {
     const isProof = paper.status === KYC.verified;
-    if (!isProof && this.addressOf(userId)?.status === KYC.verified) return;
+    if (!isProof && this.addressOf(userId)?.status === KYC.verified) return this.settle(userId);
     const others = this.addressesOf(userId).filter(
       ({ documentType, status }) => documentType !== paper.documentType && (!isProof || status === KYC.verified),
     );
