@@ -71,6 +71,16 @@ test('a link cannot bring a foreign page into the app', async ({ page, baseURL }
   expect(foreign).toEqual([]);
 });
 
+test('a link cannot break Home by what it puts in the place of functions and lists', async ({ page }) => {
+  await signIn(page);
+  for (const link of ['/offers?onLanding=x&onPressPlayGame=x', '/mygames?gameTypesList=x']) {
+    await page.goto(link);
+    await expect(page.getByRole('tab', { selected: true })).not.toHaveText('Home');
+    await home(page).click();
+    await expect(page.getByRole('tab', { name: 'Games', exact: true })).toBeVisible();
+  }
+});
+
 test('when the servers demand an update, nothing leads past it', async ({ page, request }) => {
   const { userId } = await signIn(page);
   const forcedUpdate = 'Please update to keep playing.';

@@ -24,7 +24,8 @@ import { VariantSection } from './VariantSection';
 export function MyGames({ route, navigation }: ScreenProps<'MyGames'>) {
   const { gameTypesList, headerShown = true } = route.params ?? {};
   const { userId } = useAuthStore();
-  const [filters] = useState(() => gameFiltersOf(gameTypesList ?? getDefaultGameList()));
+  // A link may hold anything in its place.
+  const [filters] = useState(() => gameFiltersOf(Array.isArray(gameTypesList) ? gameTypesList : getDefaultGameList()));
   const [variants] = useState(getDropDownItems);
   const [status, setStatus] = useState<keyof typeof STATUS_TAB>(STATUS_TAB.FINISHED);
   const [gameIndex, setGameIndex] = useState(filters[0]?.index);

@@ -5,6 +5,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { PullToRefresh } from '@/device/RefreshControl';
 import { addEventListener, EVENTS } from '@/platform/core/events/platformEventBus';
 import { useConnectionBack } from '@/platform/core/events/useConnectionBack';
+import { navigate } from '@/platform/core/navigation';
 import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
 import { getBannerConfigJSON } from '@/platform/core/settings/settingsActions';
 import type { OfferBanner } from '@/platform/core/settings/settingsResults';
@@ -33,6 +34,8 @@ const MOST_MISSIONS = 5;
 /** What there is to earn beside the games. */
 export function EarnCash({ route }: { route: RouteProp<{ EarnCash: EarnCashParams | undefined }> }) {
   const { headerShown, onPressPlayGame, onLanding } = route.params ?? {};
+  // A link may hold anything in their place.
+  const play = typeof onPressPlayGame === 'function' ? onPressPlayGame : () => navigate('Lobby');
   const navigation = useNavigation();
   const { missions, isBlocked, load, retry } = useFirstMissions();
   const [isRefreshing, setRefreshing] = useState(false);
@@ -40,7 +43,7 @@ export function EarnCash({ route }: { route: RouteProp<{ EarnCash: EarnCashParam
   const isOpen = useIsOpen();
   useFocusEffect(
     useCallback(() => {
-      if (onLanding) onLanding();
+      if (typeof onLanding === 'function') onLanding();
     }, [onLanding]),
   );
   const loadBanners = () => dispatch(getBannerConfigJSON(() => isOpen.current && setRefreshing(false)));
@@ -58,7 +61,7 @@ export function EarnCash({ route }: { route: RouteProp<{ EarnCash: EarnCashParam
         refreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={refresh} />}
         contentContainerStyle={styles.content}
       >
-        <MissionCarrousel missions={missions} isBlocked={isBlocked} onRetry={retry} onPressPlayGame={onPressPlayGame} />
+        <MissionCarrousel missions={missions} isBlocked={isBlocked} onRetry={retry} onPressPlayGame={play} />
         <TXText role="heading" type={fontType.BC_18} weight={FONTS.semiBold} style={styles.title}>
           Offers
         </TXText>
