@@ -15,5 +15,6 @@ export const MISSION_REWARD = 'Mission reward';
 export const WELCOME_BONUS = 'Welcome bonus';
 export const ADDRESS_BONUS = 'Address bonus';
 export const BONUS_CODE = 'Bonus code';
+export const PROMO_BONUS = 'Promo bonus';
 export const BONUS_EXPIRED = 'Bonus expired';
 export const REFERRAL_REWARD = 'Referral reward';

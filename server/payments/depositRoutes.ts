@@ -15,8 +15,6 @@ import { methodOf, paymentDetail } from './paymentMethods';
 import { checkPromo } from './promos';
 import { serve, serveRefusal } from './serviceReply';
 
-type Offered = { pack: Order['pack']; benefits?: Order['benefits'] };
-
 const USUAL_AMOUNT = 100_00;
 
 /** Digits alone: "1e5", "-5" and "49.5" are no amounts. */
@@ -66,9 +64,14 @@ export const depositRoutes: Feature = (world, app) => {
     serve(response, { dailyAddCashAmount: rupees(today), monthlyAddCashAmount: rupees(thisMonth) });
   });
 
-  const pay = (request: Request, response: Response, offered: (gross: number) => Offered) => {
+  const pay = (request: Request, response: Response) => {
     const { userId } = response.locals;
     const body = request.body ?? {};
+    // What an order brings follows from the player's wallet, whichever add cash has made it.
+    const isClassic = !world.ledger.walletSwitchOf(userId);
+    // The newer wallet knows no promo codes.
+    const checked = body.promoCode ? checkPromo(isClassic ? body.promoCode : undefined) : undefined;
+    if (checked && 'refusal' in checked) return void serveRefusal(response, checked.refusal);
     const gross = paiseOf(body.amount);
     const method = methodOf(body);
     const refusal = depositRefusal(world, userId, gross);
@@ -76,8 +79,12 @@ export const depositRoutes: Feature = (world, app) => {
     if (method.paymentType === 'PAYTM' && !savedMethods.walletOf(userId)?.linked) {
       return void serveRefusal(response, 'Please link your Paytm wallet first');
     }
-    const { pack, benefits } = offered(gross);
-    const { orderId, token } = orders.create(userId, pack, method, benefits);
+    const { orderId, token } = isClassic
+      ? orders.create(userId, classicPack(gross), method, {
+          ...benefitsFor(gross, checked?.promo.ownOffer ?? offerFor(true)),
+          hasPromoCode: checked !== undefined,
+        })
+      : orders.create(userId, packFor(gross), method);
     serve(response, {
       environment: 'sandbox',
       amount: rupees(gross),
@@ -88,17 +95,8 @@ export const depositRoutes: Feature = (world, app) => {
       returnUrl: `${originOf(request)}/payment-sdk/return`,
     });
   };
-  app.post('/api/paymentservice/v4/payment/user/pay', readJson, signedIn, (request, response) =>
-    pay(request, response, (gross) => ({ pack: packFor(gross) })),
-  );
-  // The classic add cash: no tax, but what its offer or a promo code gives.
-  app.post('/api/paymentservice/v3/payment/user/pay', readJson, signedIn, (request, response) => {
-    const { promoCode } = request.body ?? {};
-    const checked = promoCode ? checkPromo(promoCode) : undefined;
-    if (checked && 'refusal' in checked) return void serveRefusal(response, checked.refusal);
-    const offer = checked?.promo.ownOffer ?? offerFor(true);
-    pay(request, response, (gross) => ({ pack: classicPack(gross), benefits: benefitsFor(gross, offer) }));
-  });
+  app.post('/api/paymentservice/v4/payment/user/pay', readJson, signedIn, pay);
+  app.post('/api/paymentservice/v3/payment/user/pay', readJson, signedIn, pay);
 
   app.get('/api/paymentservice/v4/order/details/:orderId', signedIn, (request, response) => {
     const order = orders.find(String(request.params.orderId), response.locals.userId);

@@ -2,7 +2,7 @@ import { randomBytes } from 'node:crypto';
 import type { Clock } from '../clock';
 import { dayOf, monthOf } from '../indianTime';
 import type { Ledger, Purse } from '../ledger/ledger';
-import { CASH_ADDED, DISCOUNT_CREDITS } from '../ledger/reasons';
+import { CASH_ADDED, DISCOUNT_CREDITS, PROMO_BONUS } from '../ledger/reasons';
 import type { Pack } from './packs';
 import type { PaymentMethod } from './paymentMethods';
 import type { SavedCard } from './savedMethods';
@@ -23,6 +23,8 @@ export type Outcome = (typeof OUTCOMES)[number];
 interface Benefits {
   bonus: number;
   instantCash: number;
+  /** A promo code was used, which need not bring anything here. */
+  hasPromoCode?: boolean;
 }
 
 export interface Order {
@@ -116,7 +118,7 @@ export class Orders {
       ['deposit', pack.taxable, CASH_ADDED],
       ['discountCredit', pack.credits, DISCOUNT_CREDITS],
       ['instantCash', benefits.instantCash, 'Extra cash'],
-      ['bonus', benefits.bonus, 'Promo bonus'],
+      ['bonus', benefits.bonus, PROMO_BONUS],
     ];
     const entries = parts.map(([purse, paise, reason]) => ({ userId, purse, paise, reason, reference, at }));
     this.world.ledger.post(...entries.filter(({ paise }) => paise > 0));

@@ -72,7 +72,7 @@ test.each([
   expect(purseFacts(server.world, player.userId, entry)).toMatchObject({ isInsufficientFund: false });
 });
 
-test.each([
+test.each<[string, string | undefined, { [purse: string]: number }]>([
   ['500', undefined, { deposit: 500_00, instantCash: 50_00 }],
   ['105', undefined, { deposit: 105_00, instantCash: 10_00 }],
   ['105', 'extra10', { deposit: 105_00, bonus: 10_00 }],
@@ -90,13 +90,35 @@ test.each([
     const lines = server.world.ledger.history(player.userId).filter(({ reference }) => reference === orderId);
     expect(Object.fromEntries(lines.map(({ purse, paise }) => [purse, paise]))).toEqual(expected);
     expect(lines).toHaveLength(Object.keys(expected).length);
+    const { userSummary } = await player.call('/api/v2/total-game-summary');
+    expect(userSummary.Cashback).toEqual({ count: promoCode ? 1 : 0, earning: rupees(expected.bonus ?? 0) });
   },
 );
 
-test('a code that has ended makes no order; every offer can be read about', async () => {
-  const { call, post } = signIn();
-  const { data } = await post(CLASSIC_PAY, { amount: '500', ...BY_UPI_ID, promoCode: 'ENDED' });
-  expect(data).toMatchObject({ status: { errorMessage: 'This offer has ended.' }, data: null });
+test.each([
+  ['newer', CLASSIC_PAY, true, { deposit: 390_63, discountCredit: 109_37 }],
+  ['classic', PAY, false, { deposit: 500_00, instantCash: 50_00 }],
+])('an order for the %s wallet brings what that wallet is due, also at %s', async (_name, path, walletSwitch, due) => {
+  const player = signIn();
+  server.world.control.run('setUser', { userId: player.userId, walletSwitch });
+  const { orderId } = await orderOf(player, BY_UPI_ID, '500', path);
+  server.world.control.run('settleOrder', { userId: player.userId, orderId });
+  const lines = server.world.ledger.history(player.userId).filter(({ reference }) => reference === orderId);
+  expect(Object.fromEntries(lines.map(({ purse, paise }) => [purse, paise]))).toEqual(due);
+});
+
+test.each([
+  ['has ended', 'ENDED', 'This offer has ended.'],
+  ['is no text', { toString: 1 }, 'We do not know this code.'],
+])('a code that %s makes no order', async (_name, promoCode, errorMessage) => {
+  const { userId, post } = signIn();
+  server.world.control.run('setUser', { userId, walletSwitch: false });
+  const { data } = await post(CLASSIC_PAY, { amount: '500', ...BY_UPI_ID, promoCode });
+  expect(data).toMatchObject({ status: { errorMessage }, data: null });
+});
+
+test('every offer can be read about', async () => {
+  const { call } = signIn();
   for (const offerId of ['GST_BACK', 'CASH10', 'EXTRA10'])
     expect((await call(`/api/getAddCashOffer/KnowMore/${offerId}`)).header[0]).toBe('add_cash');
 });

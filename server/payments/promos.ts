@@ -19,7 +19,7 @@ export const PROMOS: Record<string, Promo> = {
     description: 'On ₹100 or more',
     details: ['The bonus is at most ₹500.'],
     ownOffer: EXTRA10,
-    offerMsg: 'You get 10% extra bonus with this payment.',
+    offerMsg: 'You get 10% extra bonus on ₹100 or more.',
   },
   BANKDAY: {
     offer: 'Cashback from your bank',
@@ -34,7 +34,7 @@ type CheckedPromo = { promo: Promo & { offerMsg: string } } | { refusal: string 
 
 /** Typed in large letters or small. */
 export function checkPromo(code: unknown): CheckedPromo {
-  const name = String(code).toUpperCase();
+  const name = typeof code === 'string' ? code.toUpperCase() : '';
   const promo = Object.hasOwn(PROMOS, name) ? PROMOS[name] : undefined;
   if (!promo) return { refusal: 'We do not know this code.' };
   const { offerMsg } = promo;

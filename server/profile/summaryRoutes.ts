@@ -5,7 +5,7 @@ import { cashOf, type FinishedGame } from '../games/FinishedGames';
 import { gamesShown } from '../games/gamesShown';
 import { requireSession } from '../http/envelope';
 import { rupees } from '../ledger/ledger';
-import { BONUS_CODE, MISSION_REWARD, REFERRAL_REWARD } from '../ledger/reasons';
+import { BONUS_CODE, MISSION_REWARD, PROMO_BONUS, REFERRAL_REWARD } from '../ledger/reasons';
 
 const totalOf = (games: FinishedGame[]) => ({
   battle: games.length,
@@ -15,7 +15,7 @@ const totalOf = (games: FinishedGame[]) => ({
 /** What a player has done here so far. These records are the whole reply. */
 export const summaryRoutes: Feature = (world, app) => {
   const signedIn = requireSession(world);
-  const { affiliateEarnings, affiliates, ledger, referrals } = world;
+  const { affiliateEarnings, affiliates, ledger, orders, referrals } = world;
 
   const earnedBy = (userId: number, wanted: string) => {
     const entries = ledger.history(userId).filter(({ reason }) => reason === wanted);
@@ -26,6 +26,7 @@ export const summaryRoutes: Feature = (world, app) => {
     const { userId } = response.locals;
     const games = totalOf(gamesShown(world, request, response));
     const codes = earnedBy(userId, BONUS_CODE);
+    const coupons = orders.paidBy(userId).orders.filter(({ benefits }) => benefits.hasPromoCode).length;
     const missions = earnedBy(userId, MISSION_REWARD);
     const unclaimed = world.missions
       .active(userId, world.sessions.isFreeApp(sidOf(request)))
@@ -37,7 +38,7 @@ export const summaryRoutes: Feature = (world, app) => {
         ...(affiliates.isAccepted(userId) && {
           Vellion: { followers, earning: rupees(sumOf(affiliateEarnings.of(userId)).net) },
         }),
-        Cashback: { count: codes.count, earning: codes.rupees },
+        Cashback: { count: codes.count + coupons, earning: codes.rupees + earnedBy(userId, PROMO_BONUS).rupees },
         Referrals: { count: friends, earning: earnedBy(userId, REFERRAL_REWARD).rupees },
         Mission: { claimed: missions.count, earnings: missions.rupees, unclaimed },
       },
