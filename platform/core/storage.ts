@@ -89,11 +89,16 @@ interface PolicyConsent {
   policies: object[];
 }
 
-/** The payment service has it, and nobody knows yet how it ends. `payment` is the payment's own record. */
+/**
+ * The payment service has it, and nobody knows yet how it ends. It stays after a logout, and is told to its player alone.
+ * `payment` is the payment's own record.
+ */
 export interface UnfinishedPayment<Payment> {
   orderId: string;
   /** The money has gone through; only its receipt had not come. */
   isCharged?: boolean;
+  /** The player knows that the bank still works on it. */
+  isLate?: boolean;
   payment: Payment;
 }
 
@@ -234,11 +239,7 @@ export const AsyncStorageProvider = {
   getbackgroundDownloadedVersion: () => read('LATEST_DOWNLOAD_VERSION'),
   setbackgroundDownloadedVersion: (version: string) => write('LATEST_DOWNLOAD_VERSION', version),
 
-  async removeOnLogout() {
-    // First who it was: the next one may sign in at once.
-    await AsyncStorageManager.removeMultiValueFromSharedPref(LOGOUT_KEYS);
-    await AsyncStorageManager.removeMultiValueFromSharedPref(await paymentKeys());
-  },
+  removeOnLogout: () => AsyncStorageManager.removeMultiValueFromSharedPref(LOGOUT_KEYS),
 };
 
 atLogout(AsyncStorageProvider.removeOnLogout);

@@ -16,7 +16,8 @@ export async function resumePayment() {
     // Another window may be at the bank with it.
     if (await isTaskRunning(`payment ${unfinished.orderId}`)) continue;
     if (isTelling) await wait(READ_MS);
-    isTelling = true;
+    // One that the player knows of is told of only when its money has come.
+    isTelling = !unfinished.isLate;
     const { findOutEarlier } = await import('./payment/settlePayment');
     await findOutEarlier(unfinished);
   }

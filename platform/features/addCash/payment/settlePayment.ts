@@ -20,7 +20,8 @@ import {
 } from '../events';
 import type { OrderDetails } from '../records';
 import { currentPayment, isCurrent, tellPayment } from './currentPayment';
-import { fetchOrder, untilPaid } from './fetchOrder';
+import { fetchOrder } from './fetchOrder';
+import { closeLatePayment, untilPaidLate } from './latePayments';
 import { ECResponse } from './paymentConstants';
 import { type FailureMessage, paymentEndOf, type SdkEvent } from './paymentEnd';
 import { logPaymentError } from './paymentLogs';
@@ -110,20 +111,24 @@ export async function findOut(
   // Otherwise the bank may still take the money: nobody is invited to pay once more.
   if (isOver) return fail({ ...failure, orderId }, text(message));
   fail({ ...failure, orderId }, text('paymentPendingMsg'), true);
-  void hearOfLatePayment(payment, orderId);
 }
 
-/** Who still reads that the payment is on its way sees it arrive, and does not pay once more. */
+/** Who sees no money would pay once more. */
 async function hearOfLatePayment(payment: Payment, orderId: string) {
-  const isRead = () => isCurrent(payment) && currentPayment.get().state === 'failed';
-  const order = await untilPaid(orderId, isRead);
-  if (order) await succeed(payment, orderId, order);
+  const order = await untilPaidLate(payment, orderId);
+  if (!order) return;
+  await succeed(payment, orderId, order);
+  // The server's totals may know the payment already, and it must not count twice.
+  await refreshTotals();
 }
 
 /** The same for a payment that an earlier run of the app has left. */
-export async function findOutEarlier({ payment, orderId, isCharged }: UnfinishedPayment<Payment>) {
-  // This code may have come late: the player has begun another payment, or is another player.
-  if (currentPayment.get().state !== 'idle' || payment.times.userId !== platformState().authStore.userId) return;
+export async function findOutEarlier({ payment, orderId, isCharged, isLate }: UnfinishedPayment<Payment>) {
+  // It is another player's.
+  if (payment.times.userId !== platformState().authStore.userId) return;
+  if (isLate) return void hearOfLatePayment(payment, orderId);
+  // This code may have come late: the player has begun another payment.
+  if (currentPayment.get().state !== 'idle') return;
   tellPayment({ news: 'pressed', payment });
   tellPayment({ news: 'handedOver', orderId });
   if (isCharged) {
@@ -148,13 +153,15 @@ export function fail(failure: FailureFacts, message: string, isPending = failure
   if (!currentPayment.isFollowed())
     showToastMessage(stringFormatting(text('unpaidUnseen'), [facts.amount]), true, true);
   void refreshMoney();
+  if (isPending && 'orderId' in run) void hearOfLatePayment(run.payment, run.orderId);
 }
 
 async function succeed(payment: Payment, orderId: string, known?: OrderDetails) {
+  closeLatePayment(orderId);
   const { facts } = payment;
   const properties = successProperties(facts, orderId);
   payment.reported = properties;
-  tellPayment({ news: 'charged' });
+  if (isCurrent(payment)) tellPayment({ news: 'charged' });
   setTimeout(() => TorvexPlatform.getRefreshAppForType()?.('ADD_CASH_EXP'), EXPERIMENT_DELAY_MS);
   paymentSucceeded(properties);
   TorvexPlatform.getStoreInstance()?.dispatch(getAddCashBannerConfigJSON());
@@ -164,8 +171,9 @@ async function succeed(payment: Payment, orderId: string, known?: OrderDetails) 
 
 async function showReceipt(payment: Payment, orderId: string, known?: OrderDetails) {
   void refreshMoney();
-  // The player has been called to the table meanwhile, and will see no receipt.
-  if (!currentPayment.isFollowed()) showToastMessage(stringFormatting(text('paidUnseen'), [payment.facts.amount]));
+  // The player has been called to the table meanwhile, or has closed its notice, and will see no receipt.
+  if (!currentPayment.isFollowed() || !isCurrent(payment))
+    showToastMessage(stringFormatting(text('paidUnseen'), [payment.facts.amount]), true, true);
   const order = known ?? (await fetchOrder(orderId, isPaid));
   // The classic receipt tells the new balance, which may have the money only now; but nobody waits long for it.
   if (payment.flow === 'classic') await Promise.race([refreshMoney(), wait(BALANCE_PATIENCE_MS)]);
