@@ -1,4 +1,5 @@
 import { controlOf } from './control';
+import { message } from './home';
 import { payByBank } from './payByBank';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
@@ -66,8 +67,9 @@ test('who lacks money for a battle adds just that, and the battle goes on by its
   await expect(field(page)).toHaveValue(String(missing));
   await button(page, 'Confirm').click();
   await payByBank(page);
+  const added = message(page, 'Money Added');
   await payAtBank(page, missing);
-  await expect(page.getByText('Money Added')).toBeVisible();
+  await added;
   // The battle shows its rules to a new player.
   await button(page, 'Start Searching').click();
   await expect(page.getByText('Matching...')).toBeVisible();
