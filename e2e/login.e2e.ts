@@ -1,3 +1,4 @@
+import type { Request } from '@playwright/test';
 import { controlOf } from './control';
 import { home, logOut, message, openMenu } from './home';
 import { codeFor, signIn } from './signIn';
@@ -264,4 +265,48 @@ test('who signs out without a connection is signed out at the server as soon as 
   await context.setOffline(false);
   await expect(heading(page, 'Login/Signup')).toBeVisible();
   await expect.poll(async () => (await session()).status.success).toBe(false);
+});
+
+test('a logout without an answer is made up for at the next start, but not at the cost of who signs in meanwhile', async ({
+  page,
+  context,
+  request,
+}) => {
+  const { run } = controlOf(request);
+  const isLive = async () => (await (await page.request.get('/api/user/session')).json()).status.success;
+  const leaveUnheard = async () => {
+    await run('answer', { path: '/api/auth/logout', silent: true, times: 1 });
+    await logOut(page);
+    await expect(heading(page, 'Login/Signup')).toBeVisible();
+    expect(await isLive()).toBe(true);
+  };
+  await signIn(page);
+  await page.goto('/');
+  await leaveUnheard();
+  await page.reload();
+  await expect.poll(isLive).toBe(false);
+
+  const signInAgain = async (whileCodeIsOpen = async () => {}) => {
+    const mobile = freshMobile();
+    await askForCode(page, mobile);
+    await whileCodeIsOpen();
+    await enterCode(page, mobile);
+    await expect(home(page)).toBeVisible();
+  };
+  await signInAgain();
+  await leaveUnheard();
+  const isLogout = (asked: Request) => asked.url().endsWith('/api/auth/logout');
+  let ended: Promise<unknown> | undefined;
+  await signInAgain(async () => {
+    await run('answer', { path: '/api/auth/logout', delayMs: 2_000, times: 1 });
+    const sent = context.waitForEvent('request', isLogout);
+    await (await context.newPage()).goto('/');
+    const late = await sent;
+    ended = late.response();
+  });
+  await ended;
+  expect(await isLive()).toBe(true);
+  await page.reload();
+  await expect(home(page)).toBeVisible();
+  expect(await isLive()).toBe(true);
 });

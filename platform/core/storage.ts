@@ -6,6 +6,7 @@ import { atLogout } from './session/atLogout';
 type Key =
   | 'USER_ID'
   | 'USER_IMAGE'
+  | 'OWES_LOGOUT'
   | 'LANGUAGE'
   | 'PHONE_FIELD_TRY_COUNT'
   | 'OTP_FIELD_TRY_COUNT'
@@ -158,6 +159,10 @@ export const AsyncStorageProvider = {
   setUserId: (id: string) => write('USER_ID', id),
   /** Somebody has signed in or out in another window. */
   onUserIdElsewhere: (listener: (id: string | null) => void) => preferences.onChangeElsewhere('USER_ID', listener),
+
+  /** The server has not heard that the last user has left. */
+  getOwesLogout: () => readFlag('OWES_LOGOUT'),
+  setOwesLogout: (isOwed: boolean) => write('OWES_LOGOUT', isOwed),
 
   async getCurrentLanguage(): Promise<string> {
     const language = await read('LANGUAGE');

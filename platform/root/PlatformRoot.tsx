@@ -13,6 +13,7 @@ import { platformSettings } from '@/platform/core/registry/platformSettings';
 import { rootParts } from '@/platform/core/registry/registerRootPart';
 import { type PlatformState, TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { followUser } from '@/platform/core/session/followUser';
+import { payOwedLogout } from '@/platform/core/session/owedLogout';
 import { FETCH_STATE } from '@/platform/core/settings/SettingsState';
 import {
   getAddCashBannerConfigJSON,
@@ -43,6 +44,7 @@ export function PlatformComponent({ notificationPermissionAsked, onHasMandatoryU
 
   const start = useEffectEvent(() => {
     followUser();
+    void payOwedLogout();
     if (TorvexPlatform.getUrls()?.APP_CONFIG_URL) dispatch(getAppConfig());
     void checkApplicationPermission(notificationPermissionAsked);
     PaymentProvider.preFetch(getPrefetchPayload());
@@ -51,6 +53,7 @@ export function PlatformComponent({ notificationPermissionAsked, onHasMandatoryU
   useEffect(() => start(), []);
 
   useConnectionBack(() => {
+    void payOwedLogout();
     if (fetchAppUpdateConfigState === FETCH_STATE.FAILED) dispatch(getAppUpdateData());
     if (fetchAppConfigState === FETCH_STATE.FAILED && TorvexPlatform.getUrls()?.APP_CONFIG_URL)
       dispatch(getAppConfig());

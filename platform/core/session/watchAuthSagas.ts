@@ -16,7 +16,8 @@ import {
   startSession as startSessionAction,
   startSessionSucceed,
 } from './authActions';
-import { getInstantAddressVerificationData, logout, startSession } from './sessionCalls';
+import { endSessionOrOwe } from './owedLogout';
+import { getInstantAddressVerificationData, startSession } from './sessionCalls';
 
 const forget = () => forgetUser((error) => reportError(error, 'logout'));
 
@@ -55,7 +56,7 @@ function* fetchSessionData(_action: StartSession, answer: Answer<StartSession>):
 
 /** Step by step, whatever fails on the way: the phone must have forgotten the user at the end. */
 function* startLogoutUser({ payload }: ReturnType<typeof logoutUser>): Saga {
-  if (!payload.sessionExpired) yield* attempt('logout', logout);
+  if (!payload.sessionExpired) yield* attempt('logout', endSessionOrOwe);
   // The server may not have heard: a session that still lives there must not stay on the phone.
   yield* attempt('logout', dropCookies);
   yield put(logoutUserSucceed());
