@@ -998,7 +998,7 @@ export const bangla: StringTable = {
     pleaseSelectOneLanguage: 'একটি ভাষা বেছে নিন',
   },
   errorMessage: {
-    serverTrouble: 'সমস্যাটি আমাদের দিকে, আপনার সংযোগে নয়। একটু পরে আবার চেষ্টা করুন।',
+    serverTrouble: 'একটু পরে আবার চেষ্টা করুন।',
     error: 'কিছু সমস্যা হয়েছে',
     enterValidPhoneNumber: 'সঠিক মোবাইল নম্বর দিন',
     errorTryAgain: 'কিছু সমস্যা হয়েছে। আবার চেষ্টা করুন',

@@ -65,7 +65,7 @@ export const englishAtStart = {
     min: 'min. ₹',
     paymentSelectableErrorSuffix: 'to enable',
     internetIssue: 'Please check your internet connection and try again.',
-    serverTrouble: 'The fault is on our side, not in your connection. Please try again in a moment.',
+    serverTrouble: 'Please try again in a moment.',
     apiError: 'Sorry, something went wrong. Please check your internet connection and try again.',
     referralApplyError: 'Failed to apply referral code',
     cannotApplyReferral: "Existing users can't apply a referral code",

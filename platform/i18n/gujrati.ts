@@ -997,7 +997,7 @@ export const gujrati: StringTable = {
     pleaseSelectOneLanguage: 'એક ભાષા પસંદ કરો',
   },
   errorMessage: {
-    serverTrouble: 'ખામી અમારી તરફ છે, તમારા કનેક્શનમાં નહીં. થોડી વારમાં ફરી પ્રયાસ કરો.',
+    serverTrouble: 'થોડી વારમાં ફરી પ્રયાસ કરો.',
     error: 'કંઈક ખોટું થયું',
     enterValidPhoneNumber: 'સાચો મોબાઇલ નંબર નાખો',
     errorTryAgain: 'કંઈક ખોટું થયું. ફરી પ્રયાસ કરો',

@@ -1001,7 +1001,7 @@ export const hindi: StringTable = {
     pleaseSelectOneLanguage: 'कृपया एक भाषा चुनें',
   },
   errorMessage: {
-    serverTrouble: 'गड़बड़ी हमारी तरफ़ है, आपके कनेक्शन में नहीं। कृपया थोड़ी देर में फिर से कोशिश करें।',
+    serverTrouble: 'कृपया थोड़ी देर में फिर से कोशिश करें।',
     error: 'कुछ गड़बड़ हो गई',
     enterValidPhoneNumber: 'सही मोबाइल नंबर डालें',
     errorTryAgain: 'कुछ गड़बड़ हो गई। फिर से कोशिश करें',

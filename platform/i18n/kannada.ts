@@ -996,7 +996,7 @@ export const kannada: StringTable = {
     pleaseSelectOneLanguage: 'ದಯವಿಟ್ಟು ಒಂದು ಭಾಷೆ ಆಯ್ಕೆಮಾಡಿ',
   },
   errorMessage: {
-    serverTrouble: 'ತೊಂದರೆ ನಮ್ಮ ಕಡೆಯದು, ನಿಮ್ಮ ಸಂಪರ್ಕದ್ದಲ್ಲ. ದಯವಿಟ್ಟು ಸ್ವಲ್ಪ ಹೊತ್ತಿನ ನಂತರ ಮತ್ತೆ ಪ್ರಯತ್ನಿಸಿ.',
+    serverTrouble: 'ದಯವಿಟ್ಟು ಸ್ವಲ್ಪ ಹೊತ್ತಿನ ನಂತರ ಮತ್ತೆ ಪ್ರಯತ್ನಿಸಿ.',
     error: 'ಏನೋ ತಪ್ಪಾಗಿದೆ',
     enterValidPhoneNumber: 'ಸರಿಯಾದ ಮೊಬೈಲ್ ನಂಬರ್ ನಮೂದಿಸಿ',
     errorTryAgain: 'ಏನೋ ತಪ್ಪಾಗಿದೆ. ಮತ್ತೆ ಪ್ರಯತ್ನಿಸಿ',

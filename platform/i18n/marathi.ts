@@ -998,7 +998,7 @@ export const marathi: StringTable = {
     pleaseSelectOneLanguage: 'एक भाषा निवडा',
   },
   errorMessage: {
-    serverTrouble: 'चूक आमच्या बाजूने आहे, तुमच्या कनेक्शनची नाही. थोड्या वेळाने पुन्हा प्रयत्न करा.',
+    serverTrouble: 'थोड्या वेळाने पुन्हा प्रयत्न करा.',
     error: 'काहीतरी चुकले',
     enterValidPhoneNumber: 'योग्य मोबाइल नंबर टाका',
     errorTryAgain: 'काहीतरी चुकले. पुन्हा प्रयत्न करा',

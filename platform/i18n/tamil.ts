@@ -1001,7 +1001,7 @@ export const tamil: StringTable = {
     pleaseSelectOneLanguage: 'ஒரு மொழியைத் தேர்ந்தெடுங்கள்',
   },
   errorMessage: {
-    serverTrouble: 'கோளாறு எங்கள் பக்கம், உங்கள் இணைப்பில் இல்லை. சிறிது நேரத்தில் மீண்டும் முயலுங்கள்.',
+    serverTrouble: 'சிறிது நேரத்தில் மீண்டும் முயலுங்கள்.',
     error: 'ஏதோ தவறு நடந்தது',
     enterValidPhoneNumber: 'சரியான மொபைல் எண்ணை உள்ளிடுங்கள்',
     errorTryAgain: 'ஏதோ தவறு நடந்தது. மீண்டும் முயலுங்கள்',

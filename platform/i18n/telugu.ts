@@ -779,7 +779,7 @@ export const telugu: StringTable = {
     pleaseSelectOneLanguage: 'దయచేసి ఒక భాషను ఎంచుకోండి',
   },
   errorMessage: {
-    serverTrouble: 'సమస్య మా వైపే, మీ కనెక్షన్‌లో కాదు. దయచేసి కాసేపట్లో మళ్లీ ప్రయత్నించండి.',
+    serverTrouble: 'దయచేసి కాసేపట్లో మళ్లీ ప్రయత్నించండి.',
     error: 'ఏదో తప్పు జరిగింది',
     enterValidPhoneNumber: 'సరైన మొబైల్ నంబర్ ఇవ్వండి',
     errorTryAgain: 'ఏదో తప్పు జరిగింది. మళ్లీ ప్రయత్నించండి',

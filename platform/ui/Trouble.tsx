@@ -18,7 +18,7 @@ interface Props {
 
 const NO_COLORS = ['transparent', 'transparent'] as const;
 
-/** Stands in place of what cannot be shown, and says whose fault it is and what to do. */
+/** Stands in place of what cannot be shown, and says what is wrong and what to do. */
 export function Trouble({ isOffline: given, isBusy, isPart, onRetry }: Props) {
   const hasNoNetwork = useIsOffline();
   useOwnRetry();
