@@ -12,6 +12,7 @@ import { findPendingPolicies, getConfigData } from './pendingPolicies';
 const PolicyUpdatePopup = loadLater(
   async () => (await import('./PolicyUpdatePopup')).PolicyUpdatePopup,
   () => null,
+  { isBeside: true },
 );
 
 const mayAskNow = () => hasRoomForNotice() && !getConfigData().RESTRICTED_ROUTES.has(currentRoute() ?? '');
