@@ -8,6 +8,7 @@ import {
   navigate,
   normalize,
   openSupportChat,
+  preloadLogin,
   showToastMessage,
   useIsOpen,
 } from '@/platform';
@@ -33,7 +34,11 @@ export function DrawerMenu({ closeDrawer }: { closeDrawer: () => void }) {
   };
   const open = ({ name, text, toPage, params }: DrawerItem) => {
     const title = languagesJson.getValue('navDrawerItem', text);
-    if (name === 'logout') return void store.dispatch(actionCreator.authActions.logoutUser());
+    if (name === 'logout') {
+      // The screen that follows loads while the server is told.
+      void preloadLogin();
+      return void store.dispatch(actionCreator.authActions.logoutUser());
+    }
     if (name === 'chat_support') return void openChat(title);
     if (!toPage) return;
     if (isHomeTab(toPage)) closeDrawer();
