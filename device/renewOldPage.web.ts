@@ -1,11 +1,11 @@
 /** While an update goes from server to server, a page that was reloaded just now would only be reloaded on and on. */
 const PAUSE_MS = 60_000;
 
-/** Those that the page starts with, and the lines in which it names the others. */
+/** Those that the page starts with, and the line in which it names the others. A browser's extensions add their own. */
 const scriptsOf = (page: Document) =>
-  [...page.querySelectorAll('script[defer], script:not([src])')].map(
-    (script) => script.getAttribute('src') ?? script.textContent,
-  );
+  [...page.querySelectorAll('script[defer], script:not([src])')]
+    .map((script) => script.getAttribute('src') ?? script.textContent ?? '')
+    .filter((script) => /^(\/\w|laterScripts=)/.test(script));
 
 function isJustReloaded() {
   const [opening] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];

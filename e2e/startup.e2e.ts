@@ -214,6 +214,19 @@ test('a page opened before an update makes way for the new one where its scripts
   }
 });
 
+test('what an extension has written into the page does not make it look old', async ({ page }) => {
+  await signIn(page);
+  await page.goto('/');
+  await expect(home(page)).toBeVisible();
+  await page.evaluate(() =>
+    document.head.append(Object.assign(document.createElement('script'), { text: '// added' })),
+  );
+  await page.route('**/MyWalletComponent*.js', (route) => route.fulfill({ status: 404 }), { times: 1 });
+  await page.getByRole('tab', { name: 'My Wallet' }).click();
+  await button(page, 'Retry').click();
+  await expect(page.getByLabel('Withdrawal Balance')).toBeVisible();
+});
+
 test('the back key leads back through the screens, and asks before it leaves the app', async ({ page }) => {
   const mobile = `8${Math.random().toFixed(9).slice(2)}`;
   await page.goto('/');
