@@ -17,14 +17,22 @@ import '@/src/tournament/state/roundFrames';
 
 const SCENES = [troubleScene(true), troubleScene(false)];
 const LOBBY_FIRST_MS = 3_000;
+const NEWS_PATIENCE_MS = 5_000;
+/** Within it the line's first news lead to a running match. Those of a tournament's round come after those of battles. */
+const LEADING_MS = 500;
 
 async function loadEmojis() {
   const { fetchAndInitializeEmojis } = await import('@/src/gameTable/screen/emoji/emojiCatalogue');
   await fetchAndInitializeEmojis();
 }
 
+interface Props {
+  /** True once the lobby's line has had the time to lead to a match that runs already; false after a logout. */
+  onMatchKnown: (isKnown: boolean) => void;
+}
+
 /** What is there beside every screen, but needs not be there before the first one. */
-export default function Companions() {
+export default function Companions({ onMatchKnown }: Props) {
   const sessionId = useShallowSelector(({ authStore }) => (authStore.isUserLoggedIn ? authStore.sessionId : undefined));
   useEffect(startInBackground, []);
   useLateLanguage();
@@ -39,6 +47,12 @@ export default function Companions() {
     }, LOBBY_FIRST_MS);
     return () => clearTimeout(timer);
   }, [isSignedIn]);
+  const isLineHeard = useShallowSelector(({ gameSearch }) => gameSearch.status !== 'NONE');
+  useEffect(() => {
+    if (!isSignedIn) return onMatchKnown(false);
+    const timer = setTimeout(onMatchKnown, isLineHeard ? LEADING_MS : NEWS_PATIENCE_MS, true);
+    return () => clearTimeout(timer);
+  }, [isSignedIn, isLineHeard, onMatchKnown]);
   return (
     <>
       <AppStateHandler />

@@ -42,10 +42,11 @@ export function Screens({ hasMandatoryUpdate }: { hasMandatoryUpdate: boolean })
     uiEventBus.emit(EM_UI_EVENTS.SCREEN_CHANGE, { screen: name, isGameTable: isTable(name) });
   };
   const isPlaying = isInMatch(screen);
-  // Nobody loses a match or a payment to an update.
+  // Nobody loses a match or a payment to an update, nor a match that was running when the app was closed.
   const mayInterrupt = useMayInterrupt() && screen !== PlatformRoutes.ADD_CASH.mobileRoute;
+  const [isMatchKnown, setIsMatchKnown] = useState(false);
   const [mustUpdate, setMustUpdate] = useState(false);
-  if (hasMandatoryUpdate && mayInterrupt && !mustUpdate) setMustUpdate(true);
+  if (hasMandatoryUpdate && mayInterrupt && isMatchKnown && !mustUpdate) setMustUpdate(true);
   const signedInScreens = mustUpdate ? getAppUpdateStack : allRoutes;
   return (
     <View style={styles.page}>
@@ -60,7 +61,7 @@ export function Screens({ hasMandatoryUpdate }: { hasMandatoryUpdate: boolean })
       <DoubleTapGuard key={screen} atLastTap />
       {/* Tables and the search have notices of their own. */}
       {!isPlaying && <InternetCheckToast route={route} />}
-      <Companions />
+      <Companions onMatchKnown={setIsMatchKnown} />
     </View>
   );
 }
