@@ -16,6 +16,7 @@ beforeEach(() => {
   TorvexPlatform.setNavigationRef({
     current: {
       isReady: () => true,
+      getCurrentRoute: () => undefined,
       getRootState: () => ({ routeNames: ['AddCash', 'InviteFriends', 'WithdrawCash'], routes: [] }),
       dispatch: ({ payload: { name, params } }: { payload: { name: string; params?: object } }) =>
         opened.push(`${name} ${JSON.stringify(params ?? {})}`),
