@@ -1,4 +1,4 @@
-import { DeviceEventEmitter, NativeModules } from 'react-native';
+import { NativeEventEmitter, NativeModules } from 'react-native';
 import { BUNDLE_PROGRESS_EVENT, type Bundles } from './bundles.types';
 import { restartApp } from './lifecycle';
 import { noteRestart } from './ownRestart';
@@ -10,7 +10,9 @@ export const bundles: Bundles = {
   running: async () => (await host().running?.()) ?? undefined,
   check: async () => (await host().check?.()) ?? undefined,
   async download(bundle, onProgress) {
-    const progress = onProgress && DeviceEventEmitter.addListener(BUNDLE_PROGRESS_EVENT, onProgress);
+    // By it the module hears that somebody listens: an iPhone's sends nothing before.
+    const events = onProgress && new NativeEventEmitter(NativeModules.BundleUpdates);
+    const progress = events?.addListener(BUNDLE_PROGRESS_EVENT, onProgress as (bytes: unknown) => void);
     try {
       await host().download?.(bundle);
     } finally {
