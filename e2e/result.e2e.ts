@@ -124,8 +124,10 @@ test('a match that lacks a player costs nothing: the next search begins, or the 
   await expect(home(page)).toBeVisible();
 
   await control.run('searchSettings', { guestMs: [100, 100] });
-  await control.run('matchSettings', { userId, settings: { arrivalMs: 2_000 } });
+  const readyBefore = sent(CLIENT_MSG_TYPE.ClientReady);
   await join(page, OWN_LINE_BROKEN);
+  await expect.poll(() => sent(CLIENT_MSG_TYPE.ClientReady)).toBeGreaterThan(readyBefore);
+  await control.run('moveClock', { offsetMs: 2 * LONG_MS });
   await expect(page.getByText('Your match was cancelled due to poor internet')).toBeVisible();
   await expect(page.getByText('Your buy-in will be refunded')).toBeVisible();
   await button(page, 'Go to Lobby').click();
