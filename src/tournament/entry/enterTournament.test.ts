@@ -1,3 +1,4 @@
+import { atLogout } from '@/platform';
 import type { CasualTournament } from '@/protocol/lobbyRecords';
 import { lobbyDialogs, updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { store } from '@/src/core/store';
@@ -16,6 +17,7 @@ const mockStep = (name: string) => {
 };
 jest.mock('@/platform', () => ({
   ...jest.requireActual('@/platform'),
+  atLogout: jest.fn(),
   currentRoute: () => mockGate.route,
   passLocationGate: async () => 'passed',
   openPlatformDialog: (type: string) => mockDone.push(type),
@@ -30,7 +32,7 @@ jest.mock('@/device/messages', () => ({
   ...jest.requireActual('@/device/messages'),
   showToast: (text: string) => mockDone.push(text),
 }));
-jest.mock('../state/fetchTournaments', () => ({ fetchTournaments: async () => {} }));
+jest.mock('../state/fetchTournaments', () => ({ fetchTournaments: async () => mockStep('news') }));
 jest.mock('@/src/network/lobbyCalls', () => ({
   ...jest.requireActual('@/src/network/lobbyCalls'),
   cumulativeAPI: async () => ({ isError: true }),
@@ -54,6 +56,9 @@ const cup = {
 } as CasualTournament;
 
 const goAway = () => cancelEntries();
+const signOut = () => {
+  for (const [forget] of jest.mocked(atLogout).mock.calls) forget();
+};
 const beginMatch = () => {
   cancelEntries();
   mockGate.route = 'GameTable';
@@ -64,6 +69,7 @@ test.each<[what: string, at: string, leave: () => void, balance: number, done: s
   ['lacks money, and goes elsewhere', 'balance', goAway, 0, []],
   ['has money, and goes elsewhere', 'balance', goAway, 50, []],
   ['is refused, and stays', 'join', () => {}, 50, ['join', 'POPUP_KYC']],
+  ['is refused, and signs out before that is told', 'news', signOut, 50, ['join']],
   ['is refused when a match has begun', 'join', beginMatch, 50, ['join', 'Verify KYC first']],
 ])('who %s', async (_, at, leave, balance, done) => {
   jest.spyOn(lobbyDialogs, 'registered').mockResolvedValue();

@@ -121,8 +121,6 @@ async function isHeldBack({ gameId, prizeInfo }: CasualTournament, isWanted: () 
   return true;
 }
 
-const isOutsideMatch = () => !isInMatch(currentRoute());
-
 const join = (run: Run, tournament: CasualTournament) =>
   change(
     run,
@@ -132,7 +130,9 @@ const join = (run: Run, tournament: CasualTournament) =>
       userInfo?.userState === UserTournamentState.IN_WAITLIST ? 'Joined waitlist' : 'Joined successfully',
     async (refusal) => {
       // No dialog covers a match that has begun meanwhile.
-      if (!(await isHeldBack(tournament, isOutsideMatch)) || !isOutsideMatch()) ShowToast(refusal);
+      const mayOpen = () => run.isWanted() && !isInMatch(currentRoute());
+      const isTold = (await isHeldBack(tournament, mayOpen)) && mayOpen();
+      if (run.isWanted() && !isTold) ShowToast(refusal);
     },
   );
 
@@ -157,6 +157,7 @@ async function change(
   if (result.isError) {
     // The server may have done what it could not answer: the list tells.
     await inTime(news);
+    if (!run.isWanted()) return;
     if (hasPlace(tournament) === hadPlace) return tellRefusal(result.message);
   }
   showMessageHandler({ title: messageOf(newest(tournament)), duration: SNACKBAR_MS, bgColor: COLORS.Green1 });
