@@ -49,13 +49,18 @@ function turnToTell(): Promise<void> {
  * Asks for a payment that the bank still works on until the server knows how it ended, whatever the player does
  * meanwhile. The order once it is paid and can be told of; nothing when there is nothing to tell, or not by this call.
  */
-export async function untilPaidLate(payment: Payment, orderId: string): Promise<OrderDetails | undefined> {
+export async function untilPaidLate(
+  payment: Payment,
+  orderId: string,
+  isCharged: boolean,
+): Promise<OrderDetails | undefined> {
   if (late.has(orderId)) return undefined;
   const endTask = beginTask(`payment ${orderId}`);
   late.set(orderId, endTask);
   const isAwaited = () => late.get(orderId) === endTask;
   // Below a demanded update nobody has read that it is on its way.
-  noteDown({ orderId, isLate: !platformState().splashStore.serverAppUpdate.showServerUpdate, payment });
+  const isLate = !platformState().splashStore.serverAppUpdate.showServerUpdate;
+  noteDown({ orderId, isCharged, isLate, payment });
   const begin = Date.now();
   while (isAwaited()) {
     await wait(Math.min(Math.max((Date.now() - begin) / 10, SOONEST_MS), LATEST_MS));
@@ -67,7 +72,8 @@ export async function untilPaidLate(payment: Payment, orderId: string): Promise<
       if (!isCurrent(payment)) await turnToTell();
       return isAwaited() ? order : undefined;
     }
-    const isOver = order && receiptStatusOf(order) === 'failed';
+    // Once the bank has taken the money, an order that is unpaid only does not know it yet.
+    const isOver = !isCharged && order && receiptStatusOf(order) === 'failed';
     if (isOver || Date.now() - payment.times.start > GIVEN_UP_MS) closeLatePayment(orderId);
   }
   return undefined;

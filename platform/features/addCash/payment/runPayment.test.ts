@@ -291,6 +291,21 @@ describe('a payment that the bank leaves pending', () => {
     expect(told).toEqual([MESSAGE, MESSAGE]);
   });
 
+  test('is told also to who has closed a receipt that still said "Processing"', async () => {
+    await press();
+    sdkSays('process_result', { orderId: 'A1', status: 'CHARGED' });
+    await jest.advanceTimersByTimeAsync(10_000);
+    expect(currentPayment.get()).toMatchObject({ state: 'paid', orderDetails: { status: 'PROCESSING' } });
+    leavePayment();
+    await jest.advanceTimersByTimeAsync(MINUTES);
+    expect(told).toEqual([]);
+    mockServer.isPaid = true;
+    await jest.advanceTimersByTimeAsync(5 * MINUTES);
+    expect(mockHasMoney).toBe(true);
+    expect(told).toEqual([MESSAGE]);
+    expect(await AsyncStorageProvider.getUnfinishedPayments()).toEqual([]);
+  });
+
   test('is told to its own player, who has signed out and in again', async () => {
     await leavePending('A1');
     await logOut();

@@ -114,10 +114,16 @@ export async function findOut(
 }
 
 /** Who sees no money would pay once more. */
-async function hearOfLatePayment(payment: Payment, orderId: string) {
-  const order = await untilPaidLate(payment, orderId);
+async function hearOfLatePayment(payment: Payment, orderId: string, isCharged = false) {
+  const order = await untilPaidLate(payment, orderId, isCharged);
   if (!order) return;
-  await succeed(payment, orderId, order);
+  if (isCharged) {
+    // The reports and totals have heard of it already.
+    closeLatePayment(orderId);
+    await showReceipt(payment, orderId, order);
+  } else {
+    await succeed(payment, orderId, order);
+  }
   // The server's totals may know the payment already, and it must not count twice.
   await refreshTotals();
 }
@@ -126,7 +132,7 @@ async function hearOfLatePayment(payment: Payment, orderId: string) {
 export async function findOutEarlier({ payment, orderId, isCharged, isLate }: UnfinishedPayment<Payment>) {
   // It is another player's.
   if (payment.times.userId !== platformState().authStore.userId) return;
-  if (isLate) return void hearOfLatePayment(payment, orderId);
+  if (isLate) return void hearOfLatePayment(payment, orderId, isCharged);
   // This code may have come late: the player has begun another payment.
   if (currentPayment.get().state !== 'idle') return;
   tellPayment({ news: 'pressed', payment });
@@ -178,7 +184,10 @@ async function showReceipt(payment: Payment, orderId: string, known?: OrderDetai
   // The classic receipt tells the new balance, which may have the money only now; but nobody waits long for it.
   if (payment.flow === 'classic') await Promise.race([refreshMoney(), wait(BALANCE_PATIENCE_MS)]);
   if (!isCurrent(payment)) return;
-  tellPayment({ news: 'receiptCame', orderDetails: receiptOf(order, payment, orderId) });
+  const orderDetails = receiptOf(order, payment, orderId);
+  tellPayment({ news: 'receiptCame', orderDetails });
+  // Who closes a receipt that says "Processing" still hears of the money.
+  if (!isPaid(orderDetails) && isCurrent(payment)) void hearOfLatePayment(payment, orderId, true);
 }
 
 /** What the order does not tell is known from the press. */

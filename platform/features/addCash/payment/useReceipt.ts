@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { refreshMoney } from '@/platform/core/profile/money';
 import type { OrderDetails } from '../records';
 import { untilPaid } from './fetchOrder';
+import { closeLatePayment } from './latePayments';
 import { receiptStatusOf } from './receipt';
 
 /** The order as it stands now: one that is still on its way is asked for as long as its receipt is open. */
@@ -14,6 +15,7 @@ export function useReceipt(told: OrderDetails): OrderDetails {
     let isOpen = true;
     void untilPaid(awaited, () => isOpen).then((news) => {
       if (!news) return;
+      closeLatePayment(awaited);
       void refreshMoney();
       setPaid(news);
     });
