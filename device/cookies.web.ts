@@ -1,4 +1,4 @@
 import type { DropCookies } from './cookies.types';
 
-/** A page cannot reach the session's cookie: only the server takes it back. */
+/** A page cannot reach the session's cookie: only the server ends what it opens. */
 export const dropCookies: DropCookies = async () => {};

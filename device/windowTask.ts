@@ -1,7 +1,7 @@
 import { inBrowser } from './system';
 
 /** What only one window of a browser is at. */
-type Task = `payment ${string}` | 'session';
+type Task = `payment ${string}`;
 
 /** The browser frees a lock when its window closes or loads anew. Old browsers, and phones, have none. */
 const locks = inBrowser ? navigator.locks : undefined;
@@ -21,7 +21,3 @@ export async function isTaskRunning(task: Task): Promise<boolean> {
   const { held = [] } = (await locks?.query()) ?? {};
   return held.some(({ name }) => name === task);
 }
-
-/** Windows that want to be at it together go one after the other. */
-export const inTurn = <Result>(task: Task, work: () => Promise<Result>): Promise<Result> =>
-  locks ? locks.request(task, work) : work();

@@ -9,6 +9,7 @@ import {
   TorvexPlatform,
 } from '@/platform';
 import { http } from '@/platform/core/http/http';
+import { insteadOfOwedLogout, payOwedLogout } from '@/platform/core/session/owedLogout';
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { fetchReferralDetails } from '@/platform/features/affiliate/influencerActions';
 import { personalInfoFetched, userDocumentUploaded } from '@/platform/features/affiliate/influencerResults';
@@ -282,6 +283,24 @@ test('a second press on "Log out" does not begin the wait anew', async () => {
   store.dispatch(authActions.logoutUser());
   await until(() => !isSignedIn());
   expect(Date.now() - start).toBeLessThan(4_000);
+});
+
+test('an owed logout spares whoever is signed in, or is just signing in', async () => {
+  const userId = await signIn();
+  const isLive = async () => (await http.get(`http://${server.host}/api/user/session`)).data.status.success;
+  await AsyncStorageProvider.setOwesLogout(true);
+  await payOwedLogout();
+  expect(await isLive()).toBe(true);
+
+  await AsyncStorageProvider.setUserId('');
+  const signInWith = (ok: boolean) => insteadOfOwedLogout(() => payOwedLogout().then(() => ({ ok })));
+  await signInWith(false);
+  expect(await isLive()).toBe(true);
+  await payOwedLogout();
+  expect(await isLive()).toBe(false);
+
+  await AsyncStorageProvider.setUserId(String(userId));
+  await signOut();
 });
 
 test('money that nobody has told is never 0: it is unknown, failed, or known with amounts', async () => {

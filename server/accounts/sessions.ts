@@ -51,5 +51,3 @@ export function sidOf(request: Pick<Request, 'headers'>): string | undefined {
 
 export const setSessionCookie = (response: Response, sid: string) =>
   response.cookie(SESSION_COOKIE, sid, { httpOnly: true, sameSite: 'lax', path: '/' });
-
-export const clearSessionCookie = (response: Response) => response.clearCookie(SESSION_COOKIE, { path: '/' });

@@ -1,4 +1,4 @@
-import { clearSessionCookie, sidOf } from '../accounts/sessions';
+import { sidOf } from '../accounts/sessions';
 import { userFacts } from '../accounts/userFacts';
 import type { Feature } from '../Feature';
 import { refuse, requireSession, succeed } from '../http/envelope';
@@ -19,7 +19,7 @@ export const sessionRoutes: Feature = (world, app) => {
   app.post('/api/auth/logout', (request, response) => {
     const sid = sidOf(request);
     if (sid) world.sessions.end(sid);
-    clearSessionCookie(response);
+    // The cookie opens nothing any more. Taking it back late would take that of whoever has signed in since.
     succeed(response);
   });
 };

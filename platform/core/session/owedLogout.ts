@@ -1,31 +1,32 @@
 import { inBrowser } from '@/device/system';
-import { inTurn } from '@/device/windowTask';
 import { AsyncStorageProvider } from '../storage';
 import { logout } from './sessionCalls';
 
-/**
- * In a browser only the server can take the session's cookie back. A logout that it has not answered is owed until it
- * does, or until somebody signs in. All windows share the cookie, so whatever changes it goes one after the other: a
- * logout on its way would else take that of whoever signs in meanwhile.
- */
-async function endSession() {
+// In a browser only the server can end what the session's cookie opens. A logout that it has not answered is owed until
+// it does, or until somebody signs in. All windows share the cookie and the debt.
+
+async function endSession(): Promise<boolean> {
   const reply = await logout();
   // A web page in its place comes from somebody else.
-  const isAnswered = reply.success && reply.body.status !== undefined;
-  if (inBrowser) await AsyncStorageProvider.setOwesLogout(!isAnswered);
+  return reply.success && reply.body.status !== undefined;
 }
 
-export const endSessionOrOwe = () => inTurn('session', endSession);
+export async function endSessionOrOwe() {
+  const isEnded = await endSession();
+  if (inBrowser) await AsyncStorageProvider.setOwesLogout(!isEnded);
+}
 
-export const payOwedLogout = () =>
-  inTurn('session', async () => {
-    if (await AsyncStorageProvider.getOwesLogout()) await endSession();
-  });
+export async function payOwedLogout() {
+  // A window in the background may have noted it late: whoever has signed in since stays so.
+  const isDue = (await AsyncStorageProvider.getOwesLogout()) && !(await AsyncStorageProvider.getUserId());
+  if (isDue && (await endSession())) await AsyncStorageProvider.setOwesLogout(false);
+}
 
-/** `signIn` answers whether it went well: the cookie is then the new user's. */
-export const signInAlone = <Outcome extends { ok: boolean }>(signIn: () => Promise<Outcome>): Promise<Outcome> =>
-  inTurn('session', async () => {
-    const outcome = await signIn();
-    if (outcome.ok) await AsyncStorageProvider.setOwesLogout(false);
-    return outcome;
-  });
+/** Nothing is paid from the start of a sign-in on: the cookie may be the new user's before the app knows it. */
+export async function insteadOfOwedLogout<Outcome extends { ok: boolean }>(signIn: () => Promise<Outcome>) {
+  const isOwed = await AsyncStorageProvider.getOwesLogout();
+  if (isOwed) await AsyncStorageProvider.setOwesLogout(false);
+  const outcome = await signIn();
+  if (isOwed && !outcome.ok) await AsyncStorageProvider.setOwesLogout(true);
+  return outcome;
+}

@@ -8,7 +8,7 @@ import {
   post,
   type ServerEnvelope,
 } from '@/platform/core/http/ApiCall';
-import { signInAlone } from '@/platform/core/session/owedLogout';
+import { insteadOfOwedLogout } from '@/platform/core/session/owedLogout';
 import { generateRandomID } from '@/platform/core/utils/texts';
 import { baseUrl } from '@/platform/core/utils/urls';
 import { languagesJson } from '@/platform/i18n/languagesJson';
@@ -61,14 +61,14 @@ export async function validateLoginOTP(record: OtpRecord): Promise<Outcome<Signe
   const url = `${baseUrl()}api/auth/validateOTP`;
   const channel = { verificationChannel: VERIFICATION_CHANNELS.mobile, version: deviceFacts().versionName };
   const data = { ...record, ...channel };
-  return signInAlone(async () =>
+  return insteadOfOwedLogout(async () =>
     outcomeOf(await post<ServerEnvelope<SignedInUser>>({ url, data, timer: PATIENCE_MS })),
   );
 }
 
 export async function validateTrueCallerData(record: object): Promise<Outcome<SignedInUser>> {
   const url = `${baseUrl()}api/auth/trueCaller`;
-  return signInAlone(async () => outcomeOf(await post<ServerEnvelope<SignedInUser>>({ url, data: record })));
+  return insteadOfOwedLogout(async () => outcomeOf(await post<ServerEnvelope<SignedInUser>>({ url, data: record })));
 }
 
 export async function verifyReferralCode(code: string): Promise<{ valid: true } | { valid: false; message: string }> {
