@@ -67,12 +67,6 @@ test('an update that cannot wait lets a match that runs at the start be played f
   await control.run('announceUpdate', {
     webSiteAppData: { latestApkVersion: '9.0', mandatoryUpdateVersion: '9.0' } as object,
   });
-  // On a busy machine the lobby's line needs longer than the app waits for it.
-  await page.addInitScript(() => {
-    const wait = window.setTimeout;
-    const waitLonger = (run: () => void, ms?: number, ...given: []) => wait(run, ms === 5_000 ? 60_000 : ms, ...given);
-    Object.assign(window, { setTimeout: waitLonger });
-  });
   await page.reload();
   await expect(page.getByLabel('Board')).toBeVisible();
   await button(page, 'Leave the game').click();

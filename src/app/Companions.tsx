@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { awakeTimeout } from '@/device/awakeTime';
 import { PicturesAhead, reportError, resumePayment, troubleScene } from '@/platform';
 import { useShallowSelector } from '@/src/core/store';
 import { FloatingContestWidget } from '@/src/lobby/contest/FloatingContestWidget';
@@ -50,8 +51,8 @@ export default function Companions({ onMatchKnown }: Props) {
   const isLineHeard = useShallowSelector(({ gameSearch }) => gameSearch.status !== 'NONE');
   useEffect(() => {
     if (!isSignedIn) return onMatchKnown(false);
-    const timer = setTimeout(onMatchKnown, isLineHeard ? LEADING_MS : NEWS_PATIENCE_MS, true);
-    return () => clearTimeout(timer);
+    // A phone that is busy with the start has heard nothing yet.
+    return awakeTimeout(() => onMatchKnown(true), isLineHeard ? LEADING_MS : NEWS_PATIENCE_MS);
   }, [isSignedIn, isLineHeard, onMatchKnown]);
   return (
     <>
