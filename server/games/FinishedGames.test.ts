@@ -1,3 +1,5 @@
+import { encodeClientFrame } from '@/protocol/tableFrames';
+import { CLIENT_MSG_TYPE } from '@/protocol/tableMessages';
 import { TEMPLATES } from '@/server/matchmaking/templateList';
 import { orderFor } from '../matchmaking/orderFor';
 import { PLANS } from '../tournament/plans';
@@ -22,14 +24,21 @@ function newPlayer() {
     if ('unpaid' in table) throw new Error('The fee was too much');
     return tables.find(table.battleId);
   };
-  return { world, userId, told, play, games: () => world.finishedGames.of(userId) };
+  const sitDown = (match: ReturnType<typeof play>) => {
+    const ready = encodeClientFrame(CLIENT_MSG_TYPE.ClientReady, {}, 'ready');
+    const line = { kind: 'table', userId, origin: '', send() {}, close() {}, onClose() {} } as const;
+    match?.connect({ ...line, onFrame: (hear) => hear(ready) });
+  };
+  return { world, userId, told, play, sitDown, games: () => world.finishedGames.of(userId) };
 }
 
 test('a battle is kept with its money once it is over, a cancelled one never', () => {
-  const { userId, told, play, games } = newPlayer();
+  const { userId, told, play, sitDown, games } = newPlayer();
   const [won, lost, cancelled] = [play(duel10), play(free), play(duel10)];
   const opponent = won?.options.seats.find(({ playerId }) => playerId !== userId);
   expect(games()).toEqual([]);
+  for (const match of [won, lost]) sitDown(match);
+  jest.advanceTimersByTime(5_000);
   won?.leave(opponent?.playerId ?? 0);
   lost?.leave(userId);
   jest.advanceTimersByTime(60_000);
