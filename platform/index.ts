@@ -115,7 +115,7 @@ export { KycPopupType } from './features/kyc/kycPopupTypes';
 export { getKycStack } from './features/kyc/stack';
 export { type LocationGateAnswer, leaveGate, passLocationGate } from './features/location/passLocationGate';
 export { getLoginStack, preloadLogin } from './features/login/stack';
-export { MissionCrossSellCards } from './features/missions/MissionCrossSellCardsLater';
+export { MissionCrossSellCards } from './features/missions/components/MissionCrossSellCardsLater';
 export { getMissionsStack } from './features/missions/stack';
 export { getMyGamesStack } from './features/myGames/stack';
 export { OfferBanners } from './features/offers/OfferBannersLater';

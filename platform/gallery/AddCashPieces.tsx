@@ -6,7 +6,7 @@ import { PromoBanner } from '@/platform/features/addCash/promo/PromoBanner';
 import { PromoModal } from '@/platform/features/addCash/promo/PromoModal';
 import { PromoSheet } from '@/platform/features/addCash/promo/PromoSheet';
 import { offerInForce, type PromoOutcome } from '@/platform/features/addCash/promo/promoOutcome';
-import { MissionCrossSellCards } from '@/platform/features/missions/MissionCrossSellCards';
+import { MissionCrossSellCards } from '@/platform/features/missions/components/MissionCrossSellCards';
 import { CustomModal } from '@/platform/ui/popups/CustomModal';
 import { Example } from './Example';
 

@@ -3,7 +3,7 @@ import { navigate } from '@/platform';
 import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { sendAction } from '@/src/core/sendAction';
-import { POPUP } from './enumerations';
+import { POPUP } from '../core/enumerations';
 import type { LobbyParams } from './routes';
 import { GAMES, TAB_ACTIONS, TOURNAMENTS } from './state/tabs';
 

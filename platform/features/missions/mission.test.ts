@@ -1,5 +1,5 @@
+import { getProgressColor } from './components/MissionProgress';
 import { getExpiryDateSplitText, getExpiryDateText } from './expiryText';
-import { getProgressColor } from './MissionProgress';
 import { isClaimable, missionsIn, progressOf } from './mission';
 
 test('odd records: what is of no use is left out, and the other missions stay', () => {

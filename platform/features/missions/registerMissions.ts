@@ -19,5 +19,5 @@ declare global {
 registerDialogLater(
   platformDialogs,
   'MISSION_CLAIM_SUCCESS',
-  async () => (await import('./ClaimSuccessModal')).ClaimSuccessModal,
+  async () => (await import('./components/ClaimSuccessModal')).ClaimSuccessModal,
 );

@@ -2,8 +2,8 @@ import { MissionRoutes } from '@/platform/core/routes/PlatformRoutes';
 import type { StackNavigator } from '@/platform/core/routes/StackNavigator';
 import { lazyScreen } from '@/platform/ui/lazyScreen';
 
-const MissionDashboard = lazyScreen(async () => (await import('./MissionDashboard')).MissionDashboard);
-const MissionDetails = lazyScreen(async () => (await import('./MissionDetails')).MissionDetails);
+const MissionDashboard = lazyScreen(async () => (await import('./screens/MissionDashboard')).MissionDashboard);
+const MissionDetails = lazyScreen(async () => (await import('./screens/MissionDetails')).MissionDetails);
 
 export const getMissionsStack = ({ Screen }: StackNavigator) => (
   <>

@@ -2,7 +2,7 @@ import { ReferralRoutes } from '@/platform/core/routes/PlatformRoutes';
 import type { StackNavigator } from '@/platform/core/routes/StackNavigator';
 import { lazyScreen } from '@/platform/ui/lazyScreen';
 
-const ReferralContainer = lazyScreen(async () => (await import('./ReferralContainer')).ReferralContainer);
+const ReferralContainer = lazyScreen(async () => (await import('./screens/ReferralContainer')).ReferralContainer);
 
 export const getReferralStack = ({ Screen }: StackNavigator) => (
   <Screen name={ReferralRoutes.INVITATION.mobileRoute} component={ReferralContainer} />

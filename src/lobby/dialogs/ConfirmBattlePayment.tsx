@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type DialogProps, Icon, normalize, roundTo2, Sheet } from '@/platform';
+import { SCREEN } from '@/src/core/enumerations';
 import { lobbyImages } from '@/src/images/lobbyImages';
 import { Image } from '@/src/ui/Image';
 import { Text } from '@/src/ui/Text';
@@ -8,7 +9,6 @@ import { TouchableView } from '@/src/ui/TouchableView';
 import { DEFAULT } from '@/src/ui/texts/DEFAULT';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import { paymentConfirmed } from '../entry/events';
-import { SCREEN } from '../enumerations';
 import { AmountRow, Credits } from './AmountRow';
 
 /** An entry of which discount credits pay a share. Amounts in rupees. */

@@ -1,8 +1,8 @@
 import { openAddCash, openCashAppLink } from '@/platform';
 import type { BattleTile } from '@/protocol/lobbyRecords';
 import { gameConfigDefaults } from '@/src/core/configDefaults/gameConfigDefaults';
+import { GET_APP_ACTION } from '@/src/core/enumerations';
 import { advertFor, openAdvert } from '../adverts/openAdvert';
-import { GET_APP_ACTION } from '../enumerations';
 import { cashEditionWanted, freeLimitAnswered } from './events';
 
 // What a player can do who has used up the free battles.

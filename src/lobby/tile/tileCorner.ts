@@ -1,7 +1,7 @@
 import type { BattleTile } from '@/protocol/lobbyRecords';
+import { TAG_TYPE } from '@/src/core/enumerations';
 import type { BattleKind } from '../entry/battleKind';
 import { isFreeUsedUp } from '../entry/playButtonLook';
-import { TAG_TYPE } from '../enumerations';
 import type { TagInfo } from './Tag';
 
 type CornerFacts = Pick<

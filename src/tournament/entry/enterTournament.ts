@@ -9,6 +9,7 @@ import {
 import type { CasualTournament, TournamentJoinWithdrawResponse } from '@/protocol/lobbyRecords';
 import { UserTournamentState, WALLET_TYPE } from '@/protocol/lobbyValues';
 import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
+import { SCREEN } from '@/src/core/enumerations';
 import { isInMatch } from '@/src/core/matchRoutes';
 import { ShowToast, ShowToastOnTop } from '@/src/core/ShowToast';
 import { sendAction } from '@/src/core/sendAction';
@@ -18,7 +19,6 @@ import { inTime, preloadDialogs } from '@/src/lobby/entry/continueSearch';
 import { entryFunds } from '@/src/lobby/entry/entryFunds';
 import { isToldOfBlock } from '@/src/lobby/entry/preJoinChecks';
 import { isBlockedForTax, showTDSBlockModal } from '@/src/lobby/entry/taxBlock';
-import { SCREEN } from '@/src/lobby/enumerations';
 import type { LobbyResult } from '@/src/network/httpRequest';
 import { joinTournament, leaveTorunament } from '@/src/network/lobbyCalls';
 import { COLORS } from '@/src/ui/theme/COLORS';

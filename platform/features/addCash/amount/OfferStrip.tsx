@@ -1,7 +1,7 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { normalize } from '@/platform/core/theme/normalize';
-import { MissionCrossSellCards } from '@/platform/features/missions/MissionCrossSellCards';
-import { MISSION_ROW_HEIGHT } from '@/platform/features/missions/SingleRowMisssionsEntry';
+import { MissionCrossSellCards } from '@/platform/features/missions/components/MissionCrossSellCards';
+import { MISSION_ROW_HEIGHT } from '@/platform/features/missions/components/SingleRowMisssionsEntry';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { Shimmer } from '@/platform/ui/Shimmer';
 import type { AmountStepProps } from '../stepProps';

@@ -4,7 +4,7 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { getBrandName, stringFormatting } from '@/platform/core/utils/texts';
-import { FiveWaysToShare } from '@/platform/features/referral/FiveWaysToShare';
+import { FiveWaysToShare } from '@/platform/features/referral/components/FiveWaysToShare';
 import { textsOf } from '@/platform/i18n/languagesJson';
 import { SETTLEMENT_FILTERS } from '../tables';
 import { VellionShareButton } from './VellionShareButton';

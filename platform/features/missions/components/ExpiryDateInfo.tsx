@@ -1,0 +1,40 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { Icon } from '@/platform/ui/Icon';
+import { getExpiryDateSplitText } from '../expiryText';
+import { MISSION_STATUS, type Mission, type MissionStatus } from '../mission';
+
+interface Props {
+  mission: Mission;
+  missionStatus?: MissionStatus;
+  smaller?: boolean;
+  customContainerStyle?: StyleProp<ViewStyle>;
+}
+
+/** How long there is, or when it was claimed; nothing for a mission that does not end. */
+export function ExpiryDateInfo({ mission, missionStatus, smaller, customContainerStyle }: Props) {
+  const { expired = false, expiry, txt } = mission;
+  const type = smaller ? fontType.BC_12 : fontType.BC_16;
+  const isCompleted = missionStatus === MISSION_STATUS.COMPLETED;
+  if (isCompleted ? !txt : !expiry) return null;
+  const [lead, date] = getExpiryDateSplitText(expired || missionStatus === MISSION_STATUS.EXPIRED, expiry ?? 0);
+  return (
+    <View style={[styles.line, customContainerStyle]}>
+      <Icon name="clock" size={normalize(smaller ? 14 : 18)} color={isCompleted ? THEME.text : THEME.supportingText} />
+      {isCompleted ? (
+        <TXText type={type}>{txt}</TXText>
+      ) : (
+        <TXText type={type} color={THEME.supportingText}>
+          {lead}
+          <TXText type={type} color={THEME.danger}>
+            {date}
+          </TXText>
+        </TXText>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ line: { alignItems: 'center', flexDirection: 'row', gap: normalize(6) } });

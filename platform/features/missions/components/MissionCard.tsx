@@ -1,0 +1,96 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { StyleSheet, View } from 'react-native';
+import { COLORS } from '@/platform/core/theme/COLORS';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { OpacitySurface } from '@/platform/ui/OpacitySurface';
+import { TextWithLogo } from '@/platform/ui/TextWithLogo';
+import { type Mission, type MissionPage, type MissionStatus, plainText, progressOf } from '../mission';
+import { getMissionDetailsTextColor, getTextKeyWithStatus } from '../missionTexts';
+import { ExpiryDateInfo } from './ExpiryDateInfo';
+import { MissionCta } from './MissionCta';
+import { MissionIcon } from './MissionIcon';
+import { MissionProgress } from './MissionProgress';
+
+export interface MissionCardProps {
+  mission: Mission;
+  missionStatus: MissionStatus;
+  page: MissionPage;
+  onMissionDetailsPress: () => void;
+}
+
+interface Props extends MissionCardProps {
+  /** In a row of cards there is no room for the expiry. */
+  isCarrousel?: boolean;
+}
+
+/** One mission in a list. It opens the mission; its button does what there is to do. */
+export function MissionCard({ mission, missionStatus, page, isCarrousel, onMissionDetailsPress }: Props) {
+  const { title, subTitle } = getTextKeyWithStatus(mission, missionStatus);
+  const colors = getMissionDetailsTextColor(missionStatus, mission.expired);
+  const progress = progressOf(mission);
+  return (
+    <View style={[styles.card, isCarrousel && styles.inCarousel]}>
+      <LinearGradient colors={COLORS.missionGradient} style={StyleSheet.absoluteFill} />
+      {/* Beside the button, not round it: a button in a button cannot be reached by everybody. */}
+      <OpacitySurface aria-label={plainText(title)} onPress={onMissionDetailsPress} style={StyleSheet.absoluteFill} />
+      <View style={styles.content}>
+        <TXText type={fontType.BC_10} color={THEME.supportingText}>
+          {mission.cNm}
+        </TXText>
+        <View style={styles.title}>
+          <TextWithLogo
+            text={title}
+            type={fontType.BC_22}
+            weight={FONTS.semiBold}
+            textColor={colors.title}
+            logoStyle={styles.coin}
+          />
+        </View>
+        <TextWithLogo text={subTitle} type={fontType.BC_14} textColor={colors.subTitle} logoStyle={styles.smallCoin} />
+        {progress !== undefined && (
+          <View style={styles.progress}>
+            <MissionProgress progress={progress} prgsText2={mission.rtext} />
+          </View>
+        )}
+      </View>
+      <View style={styles.foot}>
+        <MissionCta size="small" mission={mission} page={page} />
+        {!isCarrousel && (
+          <ExpiryDateInfo
+            smaller
+            mission={mission}
+            missionStatus={missionStatus}
+            customContainerStyle={styles.expiry}
+          />
+        )}
+      </View>
+      <View style={styles.icon}>
+        <MissionIcon mission={mission} size={normalize(36)} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    borderColor: THEME.line,
+    borderRadius: normalize(16),
+    borderWidth: 1,
+    overflow: 'hidden',
+    padding: normalize(16),
+  },
+  // All cards of a row are as high as the highest, with their buttons in one line.
+  inCarousel: { flexGrow: 1, justifyContent: 'space-between' },
+  // Presses go to the card.
+  content: { gap: normalize(4), pointerEvents: 'none' },
+  title: { paddingRight: normalize(48) },
+  coin: { height: normalize(20), marginBottom: -normalize(2), width: normalize(20) },
+  smallCoin: { height: normalize(14), marginBottom: -normalize(2), width: normalize(14) },
+  progress: { marginTop: normalize(12) },
+  foot: { pointerEvents: 'box-none' },
+  expiry: { marginTop: normalize(16), pointerEvents: 'none' },
+  icon: { pointerEvents: 'none', position: 'absolute', right: normalize(16), top: normalize(16) },
+});

@@ -1,0 +1,101 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { PullToRefresh } from '@/device/RefreshControl';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize, portraitHeight } from '@/platform/core/theme/normalize';
+import { fontType } from '@/platform/core/theme/TXText';
+import { MainButton } from '@/platform/ui/MainButton';
+import { BottomSheet } from '@/platform/ui/popups/BottomSheet';
+import { sheetLook } from '@/platform/ui/popups/sheetLook';
+import { TextWithLogo } from '@/platform/ui/TextWithLogo';
+import { type ActivityDetail, getActivityDetail } from '../calls';
+import { isLost, ReferralStatus } from '../referralStatus';
+import { resultText } from '../referralTexts';
+import { useReferralRecord } from '../useReferralRecord';
+import { LoaderComponent } from './LoaderComponent';
+import { Retry } from './Retry';
+import { TimeLineComponent } from './TimeLineComponent';
+import { UserInfoCard } from './UserInfoCard';
+
+interface Props {
+  activityId: string;
+  onClose: () => void;
+}
+
+/** One friend's journey, task by task. */
+export function ActivityModal({ activityId, onClose }: Props) {
+  const { record, hasCredits, isFailed, isRefreshing, reload, refresh } = useReferralRecord(() =>
+    getActivityDetail(activityId),
+  );
+  return (
+    <BottomSheet closable onDismiss={onClose} style={sheetLook}>
+      <View style={styles.sheet}>
+        {isFailed && <Retry onPress={reload} />}
+        {!isFailed && !record && <LoaderComponent />}
+        {!isFailed && record && (
+          <Journey
+            key={String(hasCredits)}
+            detail={record}
+            isRefreshing={isRefreshing}
+            onRefresh={refresh}
+            onClose={onClose}
+          />
+        )}
+      </View>
+    </BottomSheet>
+  );
+}
+
+interface JourneyProps {
+  detail: ActivityDetail;
+  isRefreshing: boolean;
+  onRefresh: () => void;
+  onClose: () => void;
+}
+
+function Journey({ detail, isRefreshing, onRefresh, onClose }: JourneyProps) {
+  const { sts, self, erndRwrd = {}, activity = {}, tasks = [] } = detail;
+  const hasMissedSome = sts === ReferralStatus.EXPIRED && (erndRwrd.rwrdAmnt ?? 0) > 0;
+  return (
+    <>
+      <View role="heading" style={[styles.band, { backgroundColor: isLost(sts) ? LOST : GOING_WELL }]}>
+        <TextWithLogo
+          text={resultText(sts, erndRwrd)}
+          type={fontType.BC_14}
+          weight={FONTS.semiBold}
+          textStyle={styles.result}
+        />
+      </View>
+      <UserInfoCard self={self} showReward={hasMissedSome} earnReward={erndRwrd} activeReferral={activity} />
+      <ScrollView
+        refreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={onRefresh} />}
+        contentContainerStyle={styles.tasks}
+      >
+        {tasks.map((item, index) => (
+          <TimeLineComponent
+            key={item.id ?? index}
+            item={item}
+            index={index}
+            data={tasks}
+            isSelf={self}
+            refereeNum={activity.display}
+            refereeId={activity.cId}
+            referrerId={activity.pId}
+            onClose={onClose}
+          />
+        ))}
+      </ScrollView>
+      <MainButton title="Ok" onPress={onClose} style={styles.button} />
+    </>
+  );
+}
+
+const LOST = '#B4283A';
+const GOING_WELL = '#0A8A4E';
+
+const styles = StyleSheet.create({
+  sheet: { flexShrink: 1, maxHeight: portraitHeight * 0.8, minHeight: portraitHeight / 2 },
+  band: { paddingHorizontal: normalize(16), paddingVertical: normalize(10) },
+  result: { textAlign: 'center' },
+  tasks: { padding: normalize(16) },
+  button: { alignSelf: 'auto', margin: normalize(16), marginTop: normalize(8) },
+});

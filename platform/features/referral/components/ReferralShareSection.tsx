@@ -1,0 +1,54 @@
+import { StyleSheet, View } from 'react-native';
+import { SHARE_TYPE } from '@/platform/core/constants';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { languagesJson } from '@/platform/i18n/languagesJson';
+import { wayToReferUsed } from '../events';
+import { useInvitation, useShareImage } from '../invitation';
+import { REFER_TYPE, type ReferType } from '../methodsToRefer';
+import type { ShareMedium } from '../shareReferralDetails';
+import { ExpandDetailsSection } from './ExpandDetailsSection';
+import { AnimatedSocialButton, SocialButton } from './SocialButtons';
+
+interface Props {
+  referralType: ReferType;
+  /** The number that the way is shown with. */
+  option: number;
+}
+
+/** What one way of referring is used by. All share the same invitation. */
+export function ReferralShareSection({ referralType, option }: Props) {
+  const { canInvite, invite } = useInvitation();
+  useShareImage();
+  const shareBy = (medium: ShareMedium) => {
+    wayToReferUsed(option, medium);
+    void invite(medium);
+  };
+  const button = { disabled: !canInvite, onSharePressed: shareBy };
+  if (referralType === REFER_TYPE.WHATSAPP) {
+    return (
+      <View style={styles.row}>
+        <AnimatedSocialButton {...button} />
+        <TXText type={fontType.BC_10} color={THEME.supportingText} style={styles.hint}>
+          {languagesJson.getValue('newReferral', 'click_to_share')}
+        </TXText>
+      </View>
+    );
+  }
+  if (referralType === REFER_TYPE.TORVEX_REFERRAL) {
+    return (
+      <View style={styles.row}>
+        <SocialButton {...button} type={SHARE_TYPE.FACEBOOK} />
+        <SocialButton {...button} type={SHARE_TYPE.TELEGRAM} />
+        <SocialButton {...button} type={SHARE_TYPE.NORMAL} />
+      </View>
+    );
+  }
+  return <ExpandDetailsSection option={option} referType={referralType} onSharePressed={shareBy} />;
+}
+
+const styles = StyleSheet.create({
+  row: { alignItems: 'center', flexDirection: 'row', gap: normalize(17) },
+  hint: { flex: 1 },
+});

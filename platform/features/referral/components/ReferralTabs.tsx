@@ -1,0 +1,50 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { textsOf } from '@/platform/i18n/languagesJson';
+import { Tabs } from '@/platform/ui/Tabs';
+import { useSideSwipe } from '@/platform/ui/useSideSwipe';
+import { MyEarnings } from '../screens/MyEarnings';
+import { ReferFriends } from '../screens/ReferFriends';
+
+export type ReferralTab = 'refer' | 'earnings';
+
+const text = textsOf('newReferral');
+
+interface Props {
+  shown: ReferralTab;
+  onShow: (tab: ReferralTab) => void;
+}
+
+/** A tab loads when it is first opened, and keeps what it has loaded. */
+export function ReferralTabs({ shown, onShow }: Props) {
+  const [hasEarnings, setHasEarnings] = useState(shown === 'earnings');
+  if (shown === 'earnings' && !hasEarnings) setHasEarnings(true);
+  const swipe = useSideSwipe((to) => onShow(to === 'next' ? 'earnings' : 'refer'));
+  return (
+    <>
+      <Tabs
+        tabs={[
+          { key: 'refer', title: text('referFriends') },
+          { key: 'earnings', title: text('myEarning') },
+        ]}
+        shown={shown}
+        onShow={onShow}
+      />
+      <View {...swipe} style={styles.tab}>
+        <View style={shown === 'refer' ? styles.tab : styles.hidden}>
+          <ReferFriends isShown={shown === 'refer'} />
+        </View>
+        {hasEarnings && (
+          <View style={shown === 'earnings' ? styles.tab : styles.hidden}>
+            <MyEarnings isShown={shown === 'earnings'} />
+          </View>
+        )}
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  tab: { flex: 1 },
+  hidden: { display: 'none' },
+});
