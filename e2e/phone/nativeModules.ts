@@ -1,6 +1,5 @@
 import { randomUUID } from 'node:crypto';
 import { Agent, type IncomingHttpHeaders, request } from 'node:http';
-import { setInterval, setTimeout } from 'node:timers';
 import { gzipSync } from 'node:zlib';
 import { DeviceEventEmitter, NativeModules } from 'react-native';
 import { type RawData, WebSocket } from 'ws';
@@ -118,8 +117,6 @@ const netInfo = {
   removeListeners() {},
 };
 
-const letGo = (timer: unknown) => (timer as NodeJS.Timeout).unref();
-
 /** Before the app loads, as on a phone. */
 export function installNativeModules() {
   const modules = {
@@ -131,12 +128,6 @@ export function installNativeModules() {
   for (const [name, value] of Object.entries(modules)) Object.defineProperty(NativeModules, name, { value });
   // The toolkit's own XMLHttpRequest, fetch and WebSocket, which stand on those modules.
   require('react-native/Libraries/Core/setUpXHR');
-
-  // The app's clocks go on for as long as a phone runs it; here they must not keep the process from ending.
-  Object.assign(globalThis, {
-    setTimeout: (...task: Parameters<typeof setTimeout>) => letGo(setTimeout(...task)),
-    setInterval: (...task: Parameters<typeof setInterval>) => letGo(setInterval(...task)),
-  });
 }
 
 /** Nothing is told after it: the app has gone by then. */
