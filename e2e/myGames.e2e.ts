@@ -1,3 +1,6 @@
+import { WebSocket } from 'ws';
+import { encodeClientFrame } from '../protocol/tableFrames';
+import { CLIENT_MSG_TYPE } from '../protocol/tableMessages';
 import { controlOf } from './control';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
@@ -9,6 +12,7 @@ const card = (page: Page, text: string | RegExp) => page.getByRole('button').fil
 test('a battle just won stands on top, with its number, and its amount is what the wallet has gained', async ({
   page,
   request,
+  baseURL,
 }) => {
   const { userId } = await signIn(page);
   const { run } = controlOf(request);
@@ -26,6 +30,12 @@ test('a battle just won stands on top, with its number, and its amount is what t
     entryFeeRupees: 10,
     prizesRupees: [17],
   });
+  // A battle that has not begun pays nobody.
+  for (const { socketPath } of seats) {
+    const line = new WebSocket(`${baseURL?.replace('http', 'ws')}${socketPath}`);
+    line.once('open', () => line.send(encodeClientFrame(CLIENT_MSG_TYPE.ClientReady, {}, 'ready')));
+  }
+  await expect.poll(async () => (await run('readMatch', { battleId })).stage).not.toBe('waiting');
   const wsUrl = seats.find(({ playerId }) => playerId === opponent.userId)?.socketPath;
   const headers = { Cookie: `connect.sid=${opponent.sid}` };
   await request.post('/api/casual/v1/forfeitPartnerGame', { headers, data: { wsUrl } });
