@@ -97,10 +97,11 @@ test('a bye does not cover the board of another match', async ({ page }) => {
   const { control, userId } = await openTournaments(page);
   await joinAndPlayOn(page, control, userId);
 
+  const notice = message(page, 'Zave tournament');
   await control.run('moveClock', { offsetMs: 659 * SECOND });
-  await expect(page.getByText(/^Zave tournament/)).toBeVisible();
+  await notice;
   await leaveMatch(page);
-  await page.getByText('Starts in').last().click();
+  // The server has kept it for the end of the battle.
   await expect(page.getByText('You got a bye in Round 1 of the Evening Trio')).toBeVisible();
 });
 
@@ -108,8 +109,9 @@ test('a round that begins during another match opens after it, and once', async 
   const { control, userId } = await openTournaments(page, { seats: 4, guests: 3 });
   await joinAndPlayOn(page, control, userId);
 
+  const notice = message(page, 'Zave tournament');
   await control.run('moveClock', { offsetMs: 660 * SECOND });
-  await expect(page.getByText(/^Zave tournament/)).toBeVisible();
+  await notice;
   await leaveMatch(page);
   await expect(page.getByText(`Round 1/2 • ${TRIO.name}`)).toBeVisible();
 
