@@ -216,6 +216,8 @@ test.each([
     TorvexPlatform.initialize({ urls: { BASE_URL: 'http://server/', IS_PLAYSTORE_APP: true } as never });
     store.dispatch(setInstantAddressVerificationData({ instantAddress: { isFeatureActive: isActive } }));
     expect(await tap('deposit')).toEqual(['address']);
+    // The way on opens a moment after the answer.
+    await settle();
     expect(routes).toEqual(opened);
     expect(store.getState().dialog.type).toBe(dialog);
     store.dispatch(updateDialogState({ type: 'NONE' }));
