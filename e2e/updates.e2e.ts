@@ -116,7 +116,10 @@ test('an update that the servers demand during a payment waits for its end, whic
   await expect(page.getByRole('alertdialog')).toBeHidden();
   await button(page, 'Back').click();
   await expect(page.getByRole('alertdialog')).toContainText('Please update.');
+  // This app hears of the money, too; but its message would be gone with it.
+  const heard = page.waitForResponse((reply) => reply.url().includes('order/details') && reply.ok());
   await control.run('setUser', { userId, forcedUpdate: null });
+  await heard;
   await control.run('setPackages', { seconds: 0.2 });
   const reloaded = page.waitForEvent('load');
   await button(page, 'Update Now').click();

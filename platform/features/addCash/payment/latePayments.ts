@@ -37,6 +37,9 @@ atLogout(() => {
   late.clear();
 });
 
+/** The demanded update stands before every message, and ends this run of the app. */
+const isUpdateDemanded = () => platformState().splashStore.serverAppUpdate.showServerUpdate;
+
 let lastTold: Promise<unknown> = Promise.resolve();
 /** The player reads the message, and does not take it for the end of another payment. */
 function turnToTell(): Promise<void> {
@@ -59,7 +62,7 @@ export async function untilPaidLate(
   late.set(orderId, endTask);
   const isAwaited = () => late.get(orderId) === endTask;
   // Below a demanded update nobody has read that it is on its way.
-  const isLate = !platformState().splashStore.serverAppUpdate.showServerUpdate;
+  const isLate = !isUpdateDemanded();
   noteDown({ orderId, isCharged, isLate, payment });
   const begin = Date.now();
   while (isAwaited()) {
@@ -69,7 +72,11 @@ export async function untilPaidLate(
     if (order && isPaid(order)) {
       void refreshMoney();
       // Who still reads that it is on its way sees it arrive.
-      if (!isCurrent(payment)) await turnToTell();
+      if (!isCurrent(payment)) {
+        await turnToTell();
+        // What is noted down stays, and the updated app tells it.
+        if (isUpdateDemanded()) return undefined;
+      }
       return isAwaited() ? order : undefined;
     }
     // Once the bank has taken the money, an order that is unpaid only does not know it yet.

@@ -3,6 +3,7 @@ import { onMessages, shownMessages } from '@/device/messages';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { forgetUser } from '@/platform/core/session/atLogout';
 import { startSessionSucceed } from '@/platform/core/session/authActions';
+import { serverAppUpdate } from '@/platform/core/settings/settingsResults';
 import { AsyncStorageManager, AsyncStorageProvider, type UnfinishedPayment } from '@/platform/core/storage';
 import { platformReducers } from '@/platform/root/platformReducers';
 import { resumePayment } from '../resumePayment';
@@ -321,6 +322,17 @@ describe('a payment that the bank leaves pending', () => {
     await jest.advanceTimersByTimeAsync(5 * MINUTES);
     expect(told).toEqual([MESSAGE]);
     expect(await AsyncStorageProvider.getUnfinishedPayments()).toEqual([]);
+  });
+
+  test('is told by the updated app when the servers have demanded an update meanwhile', async () => {
+    await leavePending('A1');
+    const updating = configureStore({ reducer: platformReducers, preloadedState: store.getState() });
+    updating.dispatch(serverAppUpdate({ message: 'Please update.' }));
+    TorvexPlatform.setStoreInstance(updating);
+    Object.assign(mockServer, { isPaid: true, told: {} });
+    await jest.advanceTimersByTimeAsync(5 * MINUTES);
+    expect(told).toEqual([]);
+    expect(await AsyncStorageProvider.getUnfinishedPayments()).toHaveLength(1);
   });
 
   test('is forgotten without a word when it fails in the end', async () => {
