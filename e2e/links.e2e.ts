@@ -75,7 +75,7 @@ test('a link cannot break Home by what it puts in the place of functions and lis
   await signIn(page);
   for (const link of ['/offers?onLanding=x&onPressPlayGame=x', '/mygames?gameTypesList=x']) {
     await page.goto(link);
-    await expect(page.getByRole('tab', { selected: true })).not.toHaveText('Home');
+    await expect(home(page)).toHaveAttribute('aria-selected', 'false');
     await home(page).click();
     await expect(page.getByRole('tab', { name: 'Games', exact: true })).toBeVisible();
   }
@@ -95,6 +95,8 @@ test('when the servers demand an update, nothing leads past it', async ({ page, 
   await button(page, 'Cancel').click();
   await expect(dialog).toBeVisible();
   await controlOf(request).run('setUser', { userId, forcedUpdate: null });
+  // Until its code is there, the button cannot be used, and shows it.
+  await expect(button(page, 'Update Now')).not.toHaveAttribute('aria-busy', 'true');
   await button(page, 'Update Now').click();
   await expect(home(page)).toBeVisible();
   await expect(dialog).toBeHidden();

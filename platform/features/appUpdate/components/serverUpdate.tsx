@@ -17,7 +17,7 @@ const text = textsOf('appUpdate');
 type Props = DialogProps<ServerUpdateData>;
 
 /** Part of the first load: it says that the app must be updated even when nothing else is served any more. */
-const Waiting = ({ data, retry = () => {} }: Props & { retry?: () => void }) => (
+const Waiting = ({ data, retry }: Props & { retry?: () => void }) => (
   <PopupWindow onLeave={exitAlert} ignoresTap>
     <View style={styles.backdrop}>
       <View role="alertdialog" aria-modal style={styles.card}>
@@ -27,7 +27,7 @@ const Waiting = ({ data, retry = () => {} }: Props & { retry?: () => void }) => 
         <TXText type={fontType.BC_14} color={THEME.onWhite.supportingText} style={styles.message}>
           {data.updateMessage || text('updateAppDesc')}
         </TXText>
-        <MainButton title={text('updateNow')} onPress={retry} />
+        <MainButton title={text('updateNow')} isBusy={!retry} onPress={() => retry?.()} />
       </View>
     </View>
   </PopupWindow>
