@@ -81,7 +81,8 @@ export async function manageLink(capturedLink: string): Promise<LinkTarget | und
   return finalLink && !runCustomAction(target) ? target : undefined;
 }
 
-function open({ route, params, link }: LinkTarget) {
+function open({ route, params: { headerShown: _, ...params }, link }: LinkTarget) {
+  // Whether a screen needs a header of its own follows from where it stands, not from the link.
   const withLink = { ...params, linkRoute: link };
   // Anybody can make a link: the screen has to check what it is given.
   if (isHomeTab(route)) openHomeTab(route, withLink);

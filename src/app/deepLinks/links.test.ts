@@ -50,6 +50,7 @@ test.each([
   ['zariviruzeze://app/constructor', tab('Lobby', { linkRoute: 'constructor' })],
   ['zariviruzeze://app', tab('Lobby', {})],
   ['https://www.test/mywallet', tab('MyWallet', { linkRoute: 'mywallet' })],
+  ['https://www.test/offers?headerShown=1', tab('EarnCash', { linkRoute: 'offers?headerShown=1' })],
 ])('%s opens a tab', async (url, screen) => {
   await onReceiveURL({ url });
   expect(opened).toEqual([screen]);
