@@ -2,6 +2,7 @@ import { atLogout, getConfig } from '@/platform';
 import { cacheGetMultiData, cacheStoreData } from '@/src/core/asyncStorageStore';
 import type { FtuxConfig } from '@/src/core/configDefaults/ftuxConfig';
 import { remoteConfigTypes } from '@/src/core/configDefaults/remoteConfigTypes';
+import { lobbyDialogs } from '@/src/core/dialogs/lobbyDialogs';
 import { isLobbyFree } from './isLobbyFree';
 
 const ActionNames = {
@@ -13,6 +14,13 @@ const ActionNames = {
   EMOJI: 'EMOJI',
 } as const;
 type ActionName = keyof typeof ActionNames;
+
+/** What each is shown in. */
+const DIALOGS = {
+  KESTRIN_INTRO: 'CONTEST_INTRO',
+  INSTANT_CONTEST_INTRO: 'CONTEST_CONFIRMATION',
+  EMOJI: 'FTUX_MODAL',
+} as const;
 
 const ALL = Object.keys(ActionNames) as ActionName[];
 const getAsyncKey = (action: ActionName) => `FTUX_${action}`;
@@ -36,7 +44,11 @@ class Prompts {
     // Unread, they may be used up: the next request reads again.
     if (!counts) this.counts = undefined;
     if (!counts || counts[action] >= maxCount) return;
-    // The player may have gone elsewhere while the counts were read.
+    // Were its code still on the way, another dialog could open first, and it would lie under that one.
+    await lobbyDialogs.registered(DIALOGS[action]);
+    await lobbyDialogs.preload(DIALOGS[action]);
+    if (this.shownInThisSession || this.counts !== asked) return;
+    // The player may have gone elsewhere meanwhile.
     if (!isLobbyFree()) return;
     this.shownInThisSession = true;
     counts[action] += 1;
