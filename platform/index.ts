@@ -96,7 +96,7 @@ export { fontType, TXText } from './core/theme/TXText';
 export { useAppFonts } from './core/theme/useAppFonts';
 export { getCommaSeparatedNumber, getFormattedAmount, roundTo2 } from './core/utils/amounts';
 export { modifyToFormat } from './core/utils/dates';
-export { exitAlert } from './core/utils/exitAlert';
+export { closeExitAlert, exitAlert } from './core/utils/exitAlert';
 export { fitted } from './core/utils/fitted';
 export { stringFormatting } from './core/utils/texts';
 export { showMessageHandler, showToastMessage } from './core/utils/userMessages';

@@ -1,6 +1,7 @@
 import { findFocusedRoute } from '@react-navigation/native';
 import { showPageAddress } from '@/device/pageAddress';
 import {
+  closeExitAlert,
   currentRoute,
   getNavigation,
   InAppReview,
@@ -34,8 +35,11 @@ export function onNavigationChange() {
   keepUndisturbed('receipt', route === PlatformRoutes.ADD_CASH_SUCCESS.mobileRoute);
   if (route && route !== lastRoute) {
     stateChangeHandler();
-    // A check that was begun before would lie over the match.
-    if (isInMatch(route)) leaveGate();
+    // What was begun before would lie over the match.
+    if (isInMatch(route)) {
+      leaveGate();
+      closeExitAlert();
+    }
     // A match has an address of its own, and before the sign-in the address may be a link that is still to come.
     const { isUserLoggedIn } = store.getState().authStore;
     if (isUserLoggedIn && route !== ROUTE_NAMES.GameTable) showPageAddress(`/${pathOfPage()}`);

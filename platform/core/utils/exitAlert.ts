@@ -1,15 +1,17 @@
 import { exitApp } from '@/device/lifecycle';
-import { showAlert } from '@/device/messages';
+import { type AlertMessage, closeAlert, showAlert } from '@/device/messages';
 import { textsOf } from '@/platform/i18n/languagesJson';
 
-/** Asks before the app ends. Only its own buttons close the question. */
+let question: AlertMessage | undefined;
+
+/** Asks before the app ends. Only its own buttons close the question, or a match that begins. */
 export function exitAlert(onExit?: () => void) {
   const text = textsOf('exitApp');
   const exit = () => {
     onExit?.();
     exitApp();
   };
-  showAlert({
+  question = {
     title: text('confirmExit'),
     message: text('really'),
     buttons: [
@@ -17,5 +19,10 @@ export function exitAlert(onExit?: () => void) {
       { text: text('ok'), onPress: exit },
     ],
     cancelable: false,
-  });
+  };
+  showAlert(question);
+}
+
+export function closeExitAlert() {
+  if (question) closeAlert(question);
 }
