@@ -110,11 +110,18 @@ test('a match that lacks a player costs nothing: the next search begins, or the 
   const control = controlOf(page.request);
   await control.run('searchSettings', { guestMs: [100, 100] });
   await control.run('matchSettings', { userId, settings: { arrivalMs: LONG_MS } });
+  await page.keyboard.press('Escape');
+  await expect(page.getByText('Confirm Exit')).toBeVisible();
   await join(page, OPPONENT_AWAY);
   await expect.poll(() => sent(CLIENT_MSG_TYPE.ClientReady)).toBe(1);
+  await expect(page.getByText('Confirm Exit')).toBeHidden();
+  // Who is about to leave is not taken into the next search.
+  await page.keyboard.press('Escape');
+  await expect(button(page, 'Continue playing')).toBeVisible();
   await control.run('moveClock', { offsetMs: LONG_MS });
+  await expect.poll(money).toEqual(before);
+  await button(page, 'Continue playing').click();
   await expect(page.getByText('Your current match is cancelled.')).toBeVisible();
-  expect(await money()).toEqual(before);
   await control.run('searchSettings', { guestMs: [600_000, 600_000] });
   await page.keyboard.press('Escape');
   await expect(page.getByText('Matching...')).toBeVisible();

@@ -38,7 +38,7 @@ export function EndGame({ nextGame }: { nextGame?: ReactNode }) {
   useEffect(() => {
     if (ending === 'none') return;
     void refreshMoney();
-    if (ending === 'rematch') return void updateGameTableModal('MATCH_CANCELLED_NETWORK');
+    if (ending === 'rematch') return;
     if (ending === 'ownLineBroken') {
       const isFree = !store.getState().gameSearch.gameState.battleTemplate?.entryFee;
       return void updateGameTableModal('GAME_TABLE_NO_INTERNET', { isFree, from: 'endGameScreen', delay: 0 });
@@ -50,6 +50,12 @@ export function EndGame({ nextGame }: { nextGame?: ReactNode }) {
     const timer = setTimeout(() => showPage(), gameTableSetting('showEndGameScreenDelay') || showEndGameScreenDelay);
     return () => clearTimeout(timer);
   }, [ending]);
+
+  // Who is asked whether to leave answers first: the next search costs money again.
+  const isLeaveAsked = useShallowSelector(({ gameTableModal }) => gameTableModal.name === 'FORFEIT');
+  useEffect(() => {
+    if (ending === 'rematch' && !isLeaveAsked) updateGameTableModal('MATCH_CANCELLED_NETWORK');
+  }, [ending, isLeaveAsked]);
 
   useEffect(() => {
     if (!isPageShown) return;
