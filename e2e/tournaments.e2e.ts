@@ -129,7 +129,7 @@ test('after a restart the next round still promises credits, not rupees', async 
   await expect(card(page).getByText('Joined')).toBeVisible();
   await page.goto('/');
   await expect(home(page)).toBeVisible();
-  await control.run('moveClock', { offsetMs: 630 * SECOND });
+  await control.run('moveClock', { offsetMs: 600 * SECOND });
   const round = page.getByRole('button', { name: 'Round 1' });
   await expect(round).toContainText('25');
   await expect(round).not.toContainText('₹');

@@ -1,6 +1,7 @@
 import ranges from '@fontsource/poppins/unicode.json';
 import { Asset } from 'expo-asset';
 import { useEffect, useState } from 'react';
+import { awakeTimeout } from '@/device/awakeTime';
 import { firstLanguage, languagesJson } from '@/platform/i18n/languagesJson';
 import { AsyncStorageProvider } from '../storage';
 import type { FontFamily } from './FONTS';
@@ -80,7 +81,8 @@ function loadFonts(): Promise<unknown> {
   const style = document.createElement('style');
   style.textContent = [...faces, ...others].join('');
   document.head.append(style);
-  const late = new Promise((resolve) => setTimeout(resolve, LONGEST_WAIT_MS));
+  // A phone that is busy with the start may have them already.
+  const late = new Promise<void>((resolve) => awakeTimeout(resolve, LONGEST_WAIT_MS));
   return Promise.race([Promise.all([loadFirst(), loadOwnScript()]), late]);
 }
 
