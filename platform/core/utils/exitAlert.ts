@@ -11,6 +11,8 @@ export function exitAlert(onExit?: () => void) {
     onExit?.();
     exitApp();
   };
+  // A second press can come before the first question is drawn.
+  closeExitAlert();
   question = {
     title: text('confirmExit'),
     message: text('really'),

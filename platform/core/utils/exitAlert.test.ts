@@ -1,0 +1,12 @@
+import { showAlert, shownMessages } from '@/device/messages';
+import { closeExitAlert, exitAlert } from './exitAlert';
+
+test('the app asks once whether to exit, and takes back only that question', () => {
+  const other = { title: 'Another question' };
+  showAlert(other);
+  exitAlert();
+  exitAlert();
+  expect(shownMessages().alerts).toHaveLength(2);
+  closeExitAlert();
+  expect(shownMessages().alerts).toEqual([other]);
+});
