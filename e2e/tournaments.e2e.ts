@@ -42,9 +42,10 @@ async function openTournaments(page: Page, change: Partial<Plan> = {}) {
   const { userId } = await signIn(page);
   const control = controlOf(page.request);
   await control.run('openTournament', { ...TRIO, ...change });
+  const openedAt = Date.now();
   await page.goto('/');
   await page.getByRole('tab', { name: 'Tournaments' }).click();
-  return { userId, control };
+  return { userId, control, openedAt };
 }
 
 test('a double tap joins once, leaving gives the fee back, and a bye leads into the next round', async ({ page }) => {
@@ -124,12 +125,13 @@ test('a round that begins during another match opens after it, and once', async 
 });
 
 test('after a restart the next round still promises credits, not rupees', async ({ page }) => {
-  const { control } = await openTournaments(page, { fee: 0, paysCredits: true });
+  const { control, openedAt } = await openTournaments(page, { fee: 0, paysCredits: true });
   await card(page).getByRole('button', { name: 'Join for Free' }).click();
   await expect(card(page).getByText('Joined')).toBeVisible();
   await page.goto('/');
   await expect(home(page)).toBeVisible();
-  await control.run('moveClock', { offsetMs: 600 * SECOND });
+  // The round is announced a minute ahead, of which a busy machine needs much.
+  await control.run('moveClock', { offsetMs: openedAt + 601 * SECOND - Date.now() });
   const round = page.getByRole('button', { name: 'Round 1' });
   await expect(round).toContainText('25');
   await expect(round).not.toContainText('₹');
