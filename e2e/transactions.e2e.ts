@@ -48,8 +48,6 @@ test('a history that cannot be fetched says so, and can be asked for again', asy
   await page.goto('/mytransactions');
   await expect(page.getByText('Failed to fetch Data')).toBeVisible();
   await page.unroute(PAGES);
-  // Comes late, and pushes the button down.
-  await expect(page.getByRole('button', { name: 'Verify Email' })).toBeVisible();
   await page.getByRole('button', { name: 'Retry' }).click();
   await expect(page.getByRole('button', { name: /^Battle won/ })).toBeVisible();
 });

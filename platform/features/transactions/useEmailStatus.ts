@@ -4,8 +4,12 @@ import { EMAIL_STATUS } from '@/platform/core/constants';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { platformState } from '@/platform/core/store/platformState';
+import { wait } from '@/platform/core/utils/wait';
 import { useIsOpen } from '@/platform/ui/useIsOpen';
 import { type EmailStatus, getEmailStatus } from './historyCalls';
+
+/** What it leads to may stand above the rows, so they wait this long for it. */
+const PATIENCE_MS = 3_000;
 
 /** Where the player's reports go, looked up whenever the screen comes to the front, and whether their icon is new. */
 export function useEmailStatus() {
@@ -14,6 +18,7 @@ export function useEmailStatus() {
     const { emailId, emailStatus = EMAIL_STATUS.unknown } = platformState().profileStore;
     return { emailId, emailStatus };
   });
+  const [isAwaited, setAwaited] = useState(email.emailStatus === EMAIL_STATUS.unknown);
   const [isNew, setNew] = useState(false);
   const isOpen = useIsOpen();
   const look = useCallback(async () => {
@@ -25,6 +30,8 @@ export function useEmailStatus() {
     void AsyncStorageProvider.setTxnReportCoachmarkViewed();
     if (isOpen.current) setNew(true);
   }, [isOpen]);
-  useFocusEffect(useCallback(() => void look(), [look]));
-  return { ...email, isNew, look, seen: () => setNew(false) };
+  useFocusEffect(
+    useCallback(() => void Promise.race([look(), wait(PATIENCE_MS)]).then(() => setAwaited(false)), [look]),
+  );
+  return { ...email, isAwaited, isNew, look, seen: () => setNew(false) };
 }

@@ -15,7 +15,7 @@ import { CoachMark } from '../components/CoachMark';
 import { ReportIcon } from '../components/ReportIcon';
 import { TaxNotes } from '../components/TaxNotes';
 import { TransactionList } from '../components/TransactionList';
-import { slotName } from '../history';
+import { EMPTY_SLOT, slotName } from '../history';
 import { TRANSACTION_CATEGORY } from '../transactionTable';
 import { useEmailStatus } from '../useEmailStatus';
 import { useTransactions } from '../useTransactions';
@@ -29,7 +29,8 @@ export function Transactions({ route, navigation }: ScreenProps<'AllTransactions
   const email = useEmailStatus();
   const [isFilterOpen, setFilterOpen] = useState(false);
   const [isPastBeginning, setPastBeginning] = useState(false);
-  const { tabs, tab, filter, slot } = history;
+  const { tabs, tab, filter } = history;
+  const slot = email.isAwaited ? EMPTY_SLOT : history.slot;
   const tabRow = useRef<ScrollView>(null);
   const place = tabs.indexOf(tab);
   useEffect(() => {
@@ -66,7 +67,9 @@ export function Transactions({ route, navigation }: ScreenProps<'AllTransactions
         isInvoice={tab.key === INVOICE}
         hasOlder={history.hasOlder}
         header={tab.key === TDS ? <TaxNotes hasRows={slot.list.length > 0} /> : undefined}
-        loadMore={history.loadMore}
+        loadMore={() => {
+          if (!email.isAwaited) history.loadMore();
+        }}
         refresh={async () => {
           void email.look();
           await history.refresh();

@@ -1,0 +1,24 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { EMAIL_STATUS } from '@/platform/core/constants';
+import { type EmailStatus, getEmailStatus } from './historyCalls';
+import { useEmailStatus } from './useEmailStatus';
+
+jest.mock('@react-navigation/native', () => ({ useFocusEffect: require('react').useEffect }));
+jest.mock('@/platform/core/store/platformState', () => ({ platformState: () => ({ profileStore: {} }) }));
+jest.mock('./historyCalls', () => ({ getEmailStatus: jest.fn() }));
+
+const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+
+test.each<[string, number, number, EmailStatus | undefined]>([
+  ['the answer', 400, 400, { emailStatus: EMAIL_STATUS.notVerfied }],
+  ['a failure', 400, 400, undefined],
+  ['three seconds', 3_000, 60_000, undefined],
+])('the rows wait for %s, so that nothing pushes them down', async (_, shownAfter, after, answer) => {
+  jest.useFakeTimers();
+  jest.mocked(getEmailStatus).mockReturnValue(new Promise((resolve) => setTimeout(() => resolve(answer), after)));
+  const { result } = await renderHook(useEmailStatus);
+  await pass(shownAfter - 100);
+  expect(result.current.isAwaited).toBe(true);
+  await pass(100);
+  expect(result.current).toMatchObject({ isAwaited: false, ...answer });
+});
