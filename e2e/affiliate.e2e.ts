@@ -1,5 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import { controlOf } from './control';
+import { message } from './home';
 import { signIn } from './signIn';
 import { signUpByLink } from './signUpByLink';
 import { expect, type Page, test } from './test';
@@ -103,8 +104,9 @@ test('a player applies in three steps, once', async ({ page }) => {
     await (await chooser).setFiles(picture);
   };
   await run('answer', { path: '/api/user/upload', status: 500 });
+  const failed = message(page, 'Dismiss');
   await choosePicture();
-  await expect(page.getByText('Dismiss')).toBeVisible();
+  await failed;
   await expect(next).toBeDisabled();
   await choosePicture();
   await next.click();

@@ -1,5 +1,5 @@
 import { controlOf } from './control';
-import { home } from './home';
+import { home, message } from './home';
 import { signIn } from './signIn';
 import { expect, test } from './test';
 
@@ -27,8 +27,9 @@ test('only regular players ask to be called back, with a whole number and a reas
   const refused = { status: 'failure', error: 'Our lines are full.' };
   const body = { status: { success: true, errors: [] }, data: refused };
   await run('answer', { path: '/api/callSupport/request/create', body });
+  const told = message(page, 'Our lines are full.');
   await request.click();
-  await expect(page.getByText('Our lines are full.')).toBeVisible();
+  await told;
   await request.click();
   await expect(page.getByRole('status').filter({ hasText: 'your ticket ID is #40001' })).toBeVisible();
   await page.reload();

@@ -1,5 +1,5 @@
 import { controlOf } from './control';
-import { home, openMenu } from './home';
+import { home, message, openMenu } from './home';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
@@ -53,15 +53,17 @@ test('a reward that is refused says why and stays; when the call before it is re
   const refusal = (message: string) => ({ status: { success: true }, data: { status: { success: false }, message } });
 
   await control.run('answer', { path: '/api/mission/claim/*', body: refusal('You have had it.') });
+  const refused = message(page, 'You have had it.');
   await button(page, 'Claim Reward').click();
-  await expect(page.getByText('You have had it.')).toBeVisible();
+  await refused;
   expect(await rewardsAsked()).toBe(0);
 
   await control.run('answer', { path: '/api/mission/reward/*', body: refusal('Come back tomorrow.') });
   // Quick presses count as one.
   await page.waitForTimeout(2_000);
+  const delayed = message(page, 'Come back tomorrow.');
   await button(page, 'Claim Reward').click();
-  await expect(page.getByText('Come back tomorrow.')).toBeVisible();
+  await delayed;
   await expect(button(page, 'Claim Reward')).toBeVisible();
 });
 

@@ -1,5 +1,5 @@
 import { controlOf } from './control';
-import { home, openMenu } from './home';
+import { home, message, openMenu } from './home';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
@@ -108,23 +108,21 @@ test('a bonus code is credited once; what goes wrong is told as what it is', asy
   await page.goto('/');
   await openMenu(page);
   const open = () => button(page, 'Redeem Bonus').click();
-  const redeem = async (code: string) => {
+  const redeem = async (code: string, answer: string) => {
     await page.getByRole('textbox', { name: 'Enter Bonus Code' }).fill(code);
+    const told = message(page, answer);
     await button(page, 'REDEEM').click();
+    await told;
   };
   await open();
-  await redeem('cash25');
-  await expect(page.getByText('₹25 Added to your Instant Cash wallet')).toBeVisible();
+  await redeem('cash25', '₹25 Added to your Instant Cash wallet');
   await open();
-  await redeem('cash25');
-  await expect(page.getByText('You have already used this code.')).toBeVisible();
+  await redeem('cash25', 'You have already used this code.');
   // The code may have been redeemed: nobody says that it is wrong.
   await page.route('**/api/voucher/redeemption', (route) => route.abort());
-  await redeem('ZAVE50');
-  await expect(page.getByText('Please check your internet connection and try again.')).toBeVisible();
+  await redeem('ZAVE50', 'Please check your internet connection and try again.');
   await page.unroute('**/api/voucher/redeemption');
-  await redeem('VERIFIED100');
-  await expect(page.getByText(/You are not eligible to redeem bonus/)).toBeVisible();
+  await redeem('VERIFIED100', 'You are not eligible to redeem bonus');
   await page.goBack();
   await open();
   await expect(button(page, 'REDEEM')).toBeDisabled();

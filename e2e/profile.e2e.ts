@@ -1,6 +1,6 @@
 import type { Route } from '@playwright/test';
 import { controlOf } from './control';
-import { home, openMenu } from './home';
+import { home, message, openMenu } from './home';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
@@ -54,8 +54,9 @@ test('an address is linked by its owner alone, and once', async ({ page }) => {
   await page.getByRole('button', { name: /^Verify Email/ }).click();
   await link('Cancel');
   await expect(heading(page, 'Add Email')).toBeVisible();
+  const refused = message(page, 'Another player uses this address already.');
   await link('Continue', 'Taken@mail.example');
-  await expect(page.getByText('Another player uses this address already.')).toBeVisible();
+  await refused;
   await link('Continue');
   await expect(page.getByText(/mine@mail.example/)).toBeVisible();
   await expect(page.getByRole('button', { name: /^Verify Email/ })).toHaveCount(0);

@@ -84,8 +84,9 @@ test('a won match pays once, its winnings can be moved once, and one tap leads o
     await route.abort();
     await page.unroute('**/bfm/api/vevo/reinvest');
   });
+  const lost = message(page, 'Transfer Unsuccessful');
   await button(page, 'Yes, Boost!').last().click();
-  await expect(page.getByText('Transfer Unsuccessful')).toBeVisible();
+  await lost;
   await expect(button(page, 'Yes, Boost!')).toHaveCount(1);
   await button(page, 'Yes, Boost!').click();
   await expect(page.getByText('received')).toBeVisible();

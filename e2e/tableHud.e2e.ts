@@ -38,7 +38,7 @@ const ringColours = (page: Page) =>
 test('a turn runs out in green, red and orange, and costs a heart; without hearts the player is out', async ({
   page,
 }) => {
-  const match = await openMatch(page, 4, { turnMs: 12_000, extraTimeMs: 30_000 });
+  const match = await openMatch(page, 4, { turnMs: 12_000, extraTimeMs: 150_000 });
   const green = match.seatOf('green');
   await takeSeat(page, green);
   await match.arrange(green, {}, 1);
@@ -54,7 +54,7 @@ test('a turn runs out in green, red and orange, and costs a heart; without heart
   await page.waitForTimeout(1_200);
   expect(await clock.textContent()).toBe(paused);
 
-  await controlOf(page.request).run('moveClock', { offsetMs: 30_000 });
+  await controlOf(page.request).run('moveClock', { offsetMs: 150_000 });
   await warning;
   await expect(cardOf(page, green).getByLabel('Lives left: 2')).toBeVisible();
   await expect(page.getByText('Time Left')).toBeVisible();

@@ -1,5 +1,6 @@
 import type { Route } from '@playwright/test';
 import { controlOf } from './control';
+import { message } from './home';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
@@ -108,9 +109,11 @@ test('whoever does not wait for the word on a statement still hears it', async (
     await expect(choice).toBeVisible();
     return request;
   };
+  const failed = message(page, 'Transaction Reports: Something went wrong, please try again!');
   await (await askAndLeave()).fulfill({ status: 500 });
-  await expect(page.getByText('Transaction Reports: Something went wrong, please try again!')).toBeVisible();
+  await failed;
+  const sent = message(page, 'Your report will be sent to asha@mail.in shortly!');
   await (await askAndLeave()).continue();
-  await expect(page.getByText('Your report will be sent to asha@mail.in shortly!')).toBeVisible();
+  await sent;
   await expect(choice).toBeHidden();
 });
