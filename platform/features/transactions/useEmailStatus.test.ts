@@ -9,16 +9,16 @@ jest.mock('./historyCalls', () => ({ getEmailStatus: jest.fn() }));
 
 const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 
-test.each<[string, number, number, EmailStatus | undefined]>([
-  ['the answer', 400, 400, { emailStatus: EMAIL_STATUS.notVerfied }],
-  ['a failure', 400, 400, undefined],
-  ['three seconds', 3_000, 60_000, undefined],
-])('the rows wait for %s, so that nothing pushes them down', async (_, shownAfter, after, answer) => {
+test.each<[string, number, number, boolean, EmailStatus | undefined]>([
+  ['the answer', 400, 400, false, { emailStatus: EMAIL_STATUS.notVerfied }],
+  ['a failure', 400, 400, false, undefined],
+  ['three seconds', 3_000, 60_000, true, undefined],
+])('the rows wait for %s, so that nothing pushes them down', async (_, shownAfter, after, isLate, answer) => {
   jest.useFakeTimers();
   jest.mocked(getEmailStatus).mockReturnValue(new Promise((resolve) => setTimeout(() => resolve(answer), after)));
   const { result } = await renderHook(useEmailStatus);
   await pass(shownAfter - 100);
   expect(result.current.isAwaited).toBe(true);
   await pass(100);
-  expect(result.current).toMatchObject({ isAwaited: false, ...answer });
+  expect(result.current).toMatchObject({ isAwaited: false, isLate, ...answer });
 });

@@ -1,14 +1,13 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { EMAIL_STATUS } from '@/platform/core/constants';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { platformState } from '@/platform/core/store/platformState';
-import { wait } from '@/platform/core/utils/wait';
 import { useIsOpen } from '@/platform/ui/useIsOpen';
 import { type EmailStatus, getEmailStatus } from './historyCalls';
 
-/** What it leads to may stand above the rows, so they wait this long for it. */
+/** The block that it brings stands above the rows, so they wait this long for it. */
 const PATIENCE_MS = 3_000;
 
 /** Where the player's reports go, looked up whenever the screen comes to the front, and whether their icon is new. */
@@ -18,7 +17,7 @@ export function useEmailStatus() {
     const { emailId, emailStatus = EMAIL_STATUS.unknown } = platformState().profileStore;
     return { emailId, emailStatus };
   });
-  const [isAwaited, setAwaited] = useState(email.emailStatus === EMAIL_STATUS.unknown);
+  const [firstWord, setFirstWord] = useState(email.emailStatus === EMAIL_STATUS.unknown ? 'awaited' : 'heard');
   const [isNew, setNew] = useState(false);
   const isOpen = useIsOpen();
   const look = useCallback(async () => {
@@ -30,8 +29,18 @@ export function useEmailStatus() {
     void AsyncStorageProvider.setTxnReportCoachmarkViewed();
     if (isOpen.current) setNew(true);
   }, [isOpen]);
-  useFocusEffect(
-    useCallback(() => void Promise.race([look(), wait(PATIENCE_MS)]).then(() => setAwaited(false)), [look]),
-  );
-  return { ...email, isAwaited, isNew, look, seen: () => setNew(false) };
+  const endWait = useCallback((end: 'heard' | 'late') => setFirstWord((now) => (now === 'awaited' ? end : now)), []);
+  useFocusEffect(useCallback(() => void look().then(() => endWait('heard')), [look, endWait]));
+  useEffect(() => {
+    const timer = setTimeout(() => endWait('late'), PATIENCE_MS);
+    return () => clearTimeout(timer);
+  }, [endWait]);
+  return {
+    ...email,
+    isAwaited: firstWord === 'awaited',
+    isLate: firstWord === 'late',
+    isNew,
+    look,
+    seen: () => setNew(false),
+  };
 }

@@ -38,7 +38,8 @@ export function Transactions({ route, navigation }: ScreenProps<'AllTransactions
     tabRow.current?.scrollTo({ x: Math.max(0, place - 1) * normalize(90), animated: true });
   }, [place]);
   const hasReports = getConfig('tds_config')?.showTdsCertificates && email.emailStatus === EMAIL_STATUS.verified;
-  const mustVerify = email.emailStatus === EMAIL_STATUS.notVerfied && hasScreen('AddEmail');
+  // Late, it would push the rows away under the finger: it comes with the next visit.
+  const mustVerify = email.emailStatus === EMAIL_STATUS.notVerfied && !email.isLate && hasScreen('AddEmail');
   return (
     <Screen
       isFixed
