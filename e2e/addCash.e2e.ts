@@ -1,4 +1,5 @@
 import { controlOf } from './control';
+import { message } from './home';
 import { payByBank } from './payByBank';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
@@ -95,8 +96,9 @@ test('a payment that fails, a closed bank page and a refused order leave the mon
     path: PAY,
     body: { status: { success: false }, data: { status: { errorMessage: 'Not now.' } } },
   });
+  const refused = message(page, 'Failed to initiate payment. Not now.');
   await button(page, 'Pay ₹200').click();
-  await expect(page.getByRole('alert')).toHaveText('Failed to initiate payment. Not now.');
+  await refused;
 
   await button(page, 'Pay ₹200').click();
   await endAtBank(page, 'Leave it pending');

@@ -87,12 +87,12 @@ test('an amount is typed, raised or picked; a promo code changes what it brings,
   await field(page).fill('');
   await expect(page.getByRole('radio')).toHaveCount(4);
   await expect(chosenPack(page)).toHaveAccessibleName('Add ₹100, get ₹110');
-  for (const [amount, message] of [
+  for (const [amount, refusal] of [
     ['24', 'Please enter minimum amount ₹25'],
     ['50001', 'Sorry you cannot deposit more than ₹50000'],
   ] as const) {
     await field(page).fill(amount);
-    await expect(page.getByRole('alert')).toContainText(message);
+    await expect(page.getByRole('alert')).toContainText(refusal);
     await expect(button(page, 'Confirm')).toBeDisabled();
   }
 
@@ -103,10 +103,12 @@ test('an amount is typed, raised or picked; a promo code changes what it brings,
   await button(page, 'APPLY').first().click();
   expect((await checked).url()).toContain('/validate/A%2FB%3F');
   await expect(page.getByRole('alert')).toHaveText('We do not know this code.');
+  const refused = message(page, 'This offer has ended.');
   await button(page, 'APPLY ENDED').click();
-  await expect(page.getByText('This offer has ended.')).toBeVisible();
+  await refused;
+  const applied = message(page, 'Whooho!');
   await button(page, 'APPLY EXTRA10').click();
-  await expect(page.getByText('Whooho!')).toBeVisible();
+  await applied;
 
   const coupon = button(page, 'Remove coupon EXTRA10');
   const bonusPack = 'Add ₹105, get ₹115';

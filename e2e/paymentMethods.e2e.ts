@@ -1,6 +1,7 @@
 import type { Route } from '@playwright/test';
 import type { LoggedRequest } from '../server/control/contract';
 import { controlOf } from './control';
+import { message } from './home';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
@@ -148,8 +149,9 @@ test('saved methods: a card is chosen where it was pressed, a removal may be ref
   await control.run('answer', { path, body: { status: { success: true }, data: refusal } });
   await button(page, 'Delete').click();
   await expect(page.getByText('Not now.')).toBeVisible();
+  const removed = message(page, 'Removed card details successfully!');
   await button(page, 'Delete').click();
-  await expect(page.getByText('Removed card details successfully!')).toBeVisible();
+  await removed;
   await expect(method(page, 'State Bank of India')).toHaveCount(0);
 
   const wallets = section(page, 'Wallets');
