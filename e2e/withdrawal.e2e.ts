@@ -140,10 +140,13 @@ test('a withdrawal that the bank has not begun is cancelled from the history, an
 }) => {
   await signInWaiting(page);
 
+  const profile = page.waitForResponse('**/api/user/hamburger');
   await page.goto('/mywallet');
   await expect(page.getByLabel('Withdrawal Balance')).toHaveText('₹4518.00');
+  await (await profile).finished();
   await page.getByRole('button', { name: 'View History' }).click();
   await expect(page.getByText('Sign-up reward')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Verify Email' })).toBeVisible();
   await expect(page.getByText('Battle won')).toHaveCount(0);
   await page.getByRole('tab', { name: 'Withdrawals' }).click();
   await page.getByRole('button', { name: 'Withdrawal IN PROGRESS' }).click();

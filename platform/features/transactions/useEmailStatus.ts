@@ -1,5 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
+import { awakeTimeout } from '@/device/awakeTime';
 import { EMAIL_STATUS } from '@/platform/core/constants';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { AsyncStorageProvider } from '@/platform/core/storage';
@@ -31,10 +32,7 @@ export function useEmailStatus() {
   }, [isOpen]);
   const endWait = useCallback((end: 'heard' | 'late') => setFirstWord((now) => (now === 'awaited' ? end : now)), []);
   useFocusEffect(useCallback(() => void look().then(() => endWait('heard')), [look, endWait]));
-  useEffect(() => {
-    const timer = setTimeout(() => endWait('late'), PATIENCE_MS);
-    return () => clearTimeout(timer);
-  }, [endWait]);
+  useEffect(() => awakeTimeout(() => endWait('late'), PATIENCE_MS), [endWait]);
   return {
     ...email,
     isAwaited: firstWord === 'awaited',
