@@ -6,6 +6,9 @@ const known = (state: string): AppStateName => (state === 'active' || state === 
 
 export const currentAppState = (): AppStateName => known(AppState.currentState ?? 'active');
 
+/** Whether the player can see the app. A phone's own question over it changes nothing. */
+export const isInFront = () => currentAppState() !== 'background';
+
 export function onAppState(listener: (state: AppStateName) => void): () => void {
   const subscription = AppState.addEventListener('change', (state) => listener(known(state)));
   return () => subscription.remove();

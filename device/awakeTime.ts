@@ -1,3 +1,5 @@
+import { isInFront } from './appState';
+
 // When a busy phone, or a while in the background, has held up the app, a time limit may fire before an answer is read
 // that came long ago. So a standstill hardly counts as waiting.
 
@@ -5,19 +7,25 @@ const STEP_MS = 250;
 
 /**
  * As `setTimeout`, but a standstill counts as one short step, so behind other apps and tabs it takes much longer.
- * Answers with what calls it off.
+ * A step in which it does not count at all is waited once more. Answers with what calls it off.
  */
-export function awakeTimeout(action: () => void, waitMs: number): () => void {
+export function awakeTimeout(action: () => void, waitMs: number, isCounting = () => true): () => void {
   let leftMs = waitMs;
   let timer: ReturnType<typeof setTimeout>;
   const wait = () => {
     const stepMs = Math.min(leftMs, STEP_MS);
-    leftMs -= stepMs;
-    timer = setTimeout(leftMs > 0 ? wait : action, stepMs);
+    timer = setTimeout(() => {
+      if (isCounting()) leftMs -= stepMs;
+      if (leftMs > 0 || !isCounting()) wait();
+      else action();
+    }, stepMs);
   };
   wait();
   return () => clearTimeout(timer);
 }
+
+/** For what the player is meant to see: counts only while the app is in front, and never ends behind it. */
+export const frontTimeout = (action: () => void, waitMs: number) => awakeTimeout(action, waitMs, isInFront);
 
 interface TimeLimit {
   /** Aborted when the time is up. */
