@@ -107,7 +107,7 @@ export function createWorld(): World {
   };
   const searches = new Searches(
     ground,
-    (userId) => line.isAwake(userId),
+    (userId, sid) => line.isAwake(userId, sid),
     (userId) => tournaments.dueRoundOf(userId),
   );
   const tournaments: Tournaments = new Tournaments({ ...ground, searches });

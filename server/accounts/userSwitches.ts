@@ -27,7 +27,9 @@ export const userSwitches: Feature = (world, app) => {
     if (userId === undefined) return next();
     response.locals.headers = { walletSwitch: world.accounts.find(userId)?.walletSwitch };
     const message = updates.get(userId);
-    if (message) refuse(response, { code: UPDATE_NEEDED, message, data: { message } });
+    // Whoever could not leave a search would pay for its match.
+    const isLeaving = request.path === '/casual/v3/battleLeave';
+    if (message && !isLeaving) refuse(response, { code: UPDATE_NEEDED, message, data: { message } });
     else next();
   });
 };

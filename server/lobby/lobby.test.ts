@@ -63,8 +63,8 @@ function player(mobile: string, appType = 'dazo_ziru') {
       const reply = await post('api/casual/v3/battleJoin', JSON.stringify({ gameType: 1, id }), 'application/json');
       return (await reply.json()).data;
     },
-    leave: async (gameID: number | string) => {
-      const reply = await post('api/casual/v3/battleLeave', JSON.stringify({ gameID }), 'application/json');
+    leave: async (gameID: number | string, leftMsAgo?: number) => {
+      const reply = await post('api/casual/v3/battleLeave', JSON.stringify({ gameID, leftMsAgo }), 'application/json');
       return reply.json();
     },
     open: () => lobbyWindow(sid),
@@ -85,6 +85,7 @@ async function lobbyWindow(sid: string) {
     frames,
     send: (type: MessageType, body = {}) => socket.send(encodeLobbyFrame(type, body as never)),
     closed: () => until(() => one.closeCode || undefined),
+    close: () => socket.close(),
     /** The next frame of that type that fits; the ones before it are gone. */
     next: async <Type extends MessageType>(type: Type, fits: (body: LobbyBody<Type>) => boolean = () => true) => {
       const found = await until(() =>
@@ -150,6 +151,48 @@ test('a search that finds nobody ends with a message and its battle; leaving end
   expect(await line.next(BATTLE_MATCH_STATUS, (body) => body.status === MATCH_STATUS.IDLE)).not.toHaveProperty(
     'message',
   );
+});
+
+test('a search lives where it was begun: neither an idle device nor a hasty return is taken to a match', async () => {
+  const { id } = TEMPLATES.peopleOnly;
+  const [idle, searching, other] = [player('9700000011'), player('9700000011'), player('9700000012')];
+  const { userId } = idle;
+  const stateOf = () => (control('readLobby', { userId }) as LobbyReport).state;
+  const linesOf = () => server.world.sockets.connections('lobby', userId).length;
+  control('setTemplate', { id, searchSeconds: 60 });
+  await idle.open();
+  await other.open();
+  // Another window of the same session.
+  await searching.open();
+  const line = await searching.open();
+  line.send(PING_REQUEST, { currentEpochTime: 1 });
+  await line.next(PING_RESPONSE);
+  await searching.join(id);
+  line.close();
+  await until(() => linesOf() === 2);
+  await other.join(id);
+  expect(stateOf()).toBe('searching');
+
+  const returned = await searching.open();
+  expect(stateOf()).toBe('searching');
+  // What was left before it began was another search.
+  await searching.leave(id, 60_000);
+  expect(stateOf()).toBe('searching');
+  await returned.next(BATTLE_MATCH_STATUS, ({ status }) => status === MATCH_STATUS.MATCH_FOUND);
+});
+
+test('a search ends with its session, and can be left while an update is demanded', async () => {
+  const one = player('9700000013');
+  const stateOf = () => (control('readLobby', { userId: one.userId }) as LobbyReport).state;
+  await one.join(TEMPLATES.duel5.id);
+  control('setUser', { userId: one.userId, forcedUpdate: 'Please update' });
+  await one.leave(TEMPLATES.duel5.id);
+  expect(stateOf()).toBe('idle');
+  control('setUser', { userId: one.userId, forcedUpdate: null });
+  await one.join(TEMPLATES.duel5.id);
+  expect(stateOf()).toBe('searching');
+  control('expireSessions', { userId: one.userId });
+  expect(stateOf()).toBe('idle');
 });
 
 test('joining a contest is told to everybody, to each as it is for them', async () => {

@@ -7,11 +7,15 @@ import type { Connection, SocketHub } from '../sockets/socketHub';
 
 /** A phone that sleeps sends no pings. */
 const AWAKE_MS = 5_000;
+/** Whoever comes back may have left the search meanwhile: so long the app has to say it before a match is paid for. */
+const RETURN_MS = 3_000;
 
 interface Window {
   connection: Connection;
   sid: string;
   heardAt: number;
+  /** Only where the player is "here" a match can be found. "elsewhere": another window of the session searches. */
+  player: 'here' | 'returning' | 'elsewhere';
 }
 
 /** A record, or what makes it for whoever reaches this server under that address. */
@@ -59,8 +63,19 @@ export class LobbyLine {
     this.wakers.push(listener);
   }
 
-  isAwake(userId: number): boolean {
-    return this.windowsOf(userId).some(({ heardAt }) => Date.now() - heardAt < AWAKE_MS);
+  /** With a session: whether its search is still looked at where it was begun. */
+  isAwake(userId: number, sid?: string): boolean {
+    const now = Date.now();
+    const isMeant = (window: Window) => sid === undefined || (window.sid === sid && window.player === 'here');
+    return this.windowsOf(userId).some((window) => now - window.heardAt < AWAKE_MS && isMeant(window));
+  }
+
+  /** A session has begun to search, in the window that was heard last: the app asks how its line is right before. */
+  noteSearch(userId: number, sid: string) {
+    const windows = this.windowsOf(userId).filter((window) => window.sid === sid);
+    const heardAt = Math.max(...windows.map((window) => window.heardAt));
+    for (const window of windows) window.player = window.heardAt === heardAt ? 'here' : 'elsewhere';
+    this.wake(userId);
   }
 
   players(): { userId: number; isFreeApp: boolean }[] {
@@ -74,7 +89,7 @@ export class LobbyLine {
   private windowsOf = (userId: number) => [...this.windows].filter(({ connection }) => connection.userId === userId);
 
   private welcome(connection: Connection, sid: string) {
-    const window: Window = { connection, sid, heardAt: 0 };
+    const window: Window = { connection, sid, heardAt: 0, player: 'here' };
     this.windows.add(window);
     connection.onClose(() => this.windows.delete(window));
     connection.onFrame((bytes) => this.receive(window, bytes));
@@ -95,9 +110,19 @@ export class LobbyLine {
   }
 
   private heard(window: Window) {
-    const { userId } = window.connection;
-    const wasAwake = this.isAwake(userId);
-    window.heardAt = Date.now();
-    if (!wasAwake) for (const wake of this.wakers) wake(userId);
+    const now = Date.now();
+    const hasSlept = now - window.heardAt >= AWAKE_MS;
+    window.heardAt = now;
+    if (!hasSlept || window.player === 'elsewhere') return;
+    window.player = 'returning';
+    const settle = () => {
+      if (window.player === 'returning') window.player = 'here';
+      this.wake(window.connection.userId);
+    };
+    setTimeout(settle, RETURN_MS).unref();
+  }
+
+  private wake(userId: number) {
+    for (const wake of this.wakers) wake(userId);
   }
 }

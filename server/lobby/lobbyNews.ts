@@ -8,7 +8,7 @@ const GUESTS_ONLINE = 1_240;
 
 /** What the lobby line tells because of people: of their own search, and that somebody waits. */
 export const lobbyNews: Feature = (world) => {
-  const { line, searches } = world;
+  const { line, searches, sessions } = world;
 
   searches.onStatus((userId, ended) => tellStatus(world, userId, ended));
   searches.onRoom((template) => {
@@ -19,6 +19,7 @@ export const lobbyNews: Feature = (world) => {
     if (!hasGuests) tellText(world, template, isWaiting ? 'Player waiting' : '', isWaiting ? searchSeconds : 0);
   });
   line.onAwake((userId) => searches.wake(userId));
+  sessions.onEnded((sid) => searches.endSession(sid));
 
   line.on(MessageType.RECONN, (userId, _body, connection) => {
     line.tell(connection, MessageType.BATTLE_MATCH_STATUS, (origin) => matchStatus(world, userId, origin));

@@ -13,6 +13,9 @@ import { termsOf } from './termsOf';
 export interface Search {
   userId: number;
   template: Template;
+  /** The session that began it: who searches on one device is not matched on another. */
+  sid?: string;
+  beganAt: number;
   endsAt: number;
   stop(): void;
 }
@@ -67,8 +70,8 @@ export class Searches {
 
   constructor(
     private readonly world: SearchWorld,
-    /** Who sleeps is not matched: the others would wait in vain. */
-    readonly isAwake: (userId: number) => boolean,
+    /** Who sleeps is not matched: the others would wait in vain. With a session: awake there. */
+    readonly isAwake: (userId: number, sid?: string) => boolean,
     private readonly dueRoundOf: (userId: number) => DueRound | undefined = () => undefined,
   ) {}
 
@@ -89,7 +92,7 @@ export class Searches {
     for (const { searches, guests } of this.rooms.values()) {
       const search = searches.find((one) => one.userId === userId);
       if (!search) continue;
-      const others = searches.filter((one) => one !== search && this.isAwake(one.userId));
+      const others = searches.filter((one) => one !== search && this.isAwake(one.userId, one.sid));
       const people = [search, ...others].map((one) => tables.person(one.userId));
       return { state: 'searching', search, people: [...people, ...guests].slice(0, search.template.players) };
     }
@@ -110,9 +113,12 @@ export class Searches {
   }
 
   /** Undefined when the search has begun. */
-  join(userId: number, template: Template): (Refusal & { templateId?: number }) | undefined {
+  join(userId: number, template: Template, sid?: string): (Refusal & { templateId?: number }) | undefined {
     const running = this.runningFor(userId);
-    if (running) return running;
+    if (running) {
+      this.moveTo(sid, userId, template);
+      return running;
+    }
     const closed = this.closedFor(userId, template);
     if (closed) return { statusCode: JOIN_STATUS_CODES.ALLOCATION_FAILED, message: closed };
     const round = this.dueRoundOf(userId);
@@ -123,16 +129,15 @@ export class Searches {
     }
     const refusal = entryRefusal(this.world, userId, termsOf(template, this.world.settings));
     if (refusal) return refusal;
-    this.enter(userId, template);
+    this.enter(userId, template, sid);
     return undefined;
   }
 
-  /** False when the user does not search for this battle. */
-  leave(userId: number, templateId?: number): boolean {
+  /** False when the user does not search for this battle, or began to only after that time. */
+  leave(userId: number, templateId?: number, leftAt = Number.POSITIVE_INFINITY): boolean {
     const status = this.statusOf(userId);
-    if (status.state !== 'searching' || (templateId ?? status.search.template.id) !== status.search.template.id) {
-      return false;
-    }
+    if (status.state !== 'searching' || status.search.beganAt > leftAt) return false;
+    if ((templateId ?? status.search.template.id) !== status.search.template.id) return false;
     this.remove(status.search);
     this.tellStatus(userId);
     return true;
@@ -157,9 +162,21 @@ export class Searches {
     if (status.state === 'searching' && !status.search.template.gathering) this.match(status.search.template);
   }
 
+  /** Who signs out, or is signed out, searches no more. */
+  endSession(sid: string) {
+    const searches = [...this.rooms.values()].flatMap((room) => room.searches);
+    for (const { userId } of searches.filter((one) => one.sid === sid)) this.leave(userId);
+  }
+
   /** Ends everybody's search for a battle that is called off. */
   cancel(template: Template, message: string) {
     for (const search of [...(this.rooms.get(template.id)?.searches ?? [])]) this.end(search, message);
+  }
+
+  /** Who asks for the same battle again, perhaps on another device, goes on with the search there. */
+  private moveTo(sid: string | undefined, userId: number, template: Template) {
+    const search = this.rooms.get(template.id)?.searches.find((one) => one.userId === userId);
+    if (search) Object.assign(search, { sid, beganAt: this.world.clock.now() });
   }
 
   private runningFor(userId: number) {
@@ -191,7 +208,7 @@ export class Searches {
     return clock.now() + gatheringMs + matchMsOf(template) + SPARE_MS;
   }
 
-  private enter(userId: number, template: Template) {
+  private enter(userId: number, template: Template, sid?: string) {
     const { clock, templates } = this.world;
     const { gathering, searchSeconds } = template;
     templates.gatherNow(template);
@@ -200,6 +217,8 @@ export class Searches {
     const search: Search = {
       userId,
       template,
+      sid,
+      beganAt: clock.now(),
       endsAt,
       stop: clock.at(endsAt, () => (gathering ? this.startContest(template) : this.end(search, NO_PLAYERS))),
     };
@@ -259,7 +278,7 @@ export class Searches {
     this.cancel(template, hasGuests ? 'The contest has started without you.' : NO_PLAYERS);
   }
 
-  private awakeIn = (room: Room) => room.searches.filter(({ userId }) => this.isAwake(userId));
+  private awakeIn = (room: Room) => room.searches.filter(({ userId, sid }) => this.isAwake(userId, sid));
 
   /** Opens a table as soon as it has enough players. Nobody has paid before, and who cannot pay ends only the own search. */
   private match(template: Template) {

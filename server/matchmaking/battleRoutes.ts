@@ -22,21 +22,26 @@ const TOO_LATE = { statusCode: JOIN_STATUS_CODES.MATCH_ABANDONED, message: 'Your
 
 /** Into the search for a battle, and out of it. What follows comes over the lobby line. */
 export const battleRoutes: Feature = (world, app) => {
-  const { searches, templates, sessions } = world;
+  const { clock, line, searches, templates, sessions } = world;
   const signedIn = requireSession(world, 401);
 
   app.post('/api/casual/v3/battleJoin', signedIn, readJson, (request, response) => {
     const template = templates.find(request.body?.id);
-    const isOffered = template && !(template.fee > 0 && sessions.isFreeApp(sidOf(request)));
+    const { userId } = response.locals;
+    const sid = String(sidOf(request));
+    const isOffered = template && !(template.fee > 0 && sessions.isFreeApp(sid));
     if (!isOffered) return answer(response, UNKNOWN);
-    const refusal = searches.join(response.locals.userId, template);
+    const refusal = searches.join(userId, template, sid);
+    if (searches.isOn(userId, template.id)) line.noteSearch(userId, sid);
     answer(response, refusal ?? { statusCode: JOIN_STATUS_CODES.SUCCESS, templateId: template.id });
   });
 
   // What the app calls the game's id is the template's.
   app.post('/api/casual/v3/battleLeave', signedIn, readJson, (request, response) => {
     const { userId } = response.locals;
-    const isLeft = searches.leave(userId, Number(request.body?.gameID));
+    const { gameID, leftMsAgo = 0 } = request.body ?? {};
+    // A leave can come late, when a new search has begun.
+    const isLeft = searches.leave(userId, Number(gameID), clock.now() - Number(leftMsAgo));
     const { state } = searches.statusOf(userId);
     // Who does not search any more has what was asked for: the app also leaves to be sure.
     if (isLeft || state === 'idle') return answer(response, { statusCode: JOIN_STATUS_CODES.SUCCESS });
