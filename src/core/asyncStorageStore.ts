@@ -17,6 +17,7 @@ export const CACHE = {
   LAST_BATTLES: 'LAST_BATTLES',
   VEVO_KESTRIN_UPDATES_ENABLED: 'VEVO_KESTRIN_UPDATES_ENABLED',
   UNSENT_CONTEST_UPDATES: 'UNSENT_CONTEST_UPDATES',
+  LEFT_SEARCH: 'LEFT_SEARCH',
 } as const;
 
 // A store that fails counts as empty: no choice of the player is worth a broken screen.

@@ -7,6 +7,7 @@ import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { store } from '@/src/core/store';
 import { emitNetworkEvent } from '@/src/gameTable/engine/line/emitNetworkEvent';
+import { tellOfLeaving } from '@/src/matchmaking/leaveBehind';
 import { NETWORK } from '@/src/network/enumerations';
 import { LobbyWebsocketManager } from '@/src/network/LobbyWebsocketManager';
 import { sendUnsentChoice } from './contest/contestUpdates';
@@ -28,6 +29,7 @@ export function connectLobby(sessionId: string) {
 
 function onOpen() {
   emitNetworkEvent(NETWORK.STABLE, 'on lobby socket open ');
+  void tellOfLeaving();
   void sendUnsentChoice();
   if (!isRoute(ROUTE_NAMES.Lobby)) return;
   // What the lobby shows may have changed while the line was gone.

@@ -37,6 +37,11 @@ export default function MatchMaking({ route }: ScreenProps<'GameSearch'>) {
   const { stage, send, isLeaving, keepFromTable } = useSearch(battleId, callJoinApi);
   useOpening(battleId);
   const isFree = battle?.entryFee === 0;
+  // Who reads that the buy-in comes back does not pay when the line returns.
+  const giveUp = () => {
+    keepFromTable();
+    void leaveBehind(battleId);
+  };
   const leaveAtOnce = () => {
     void leaveBehind(battleId);
     cleanAndResetToHome();
@@ -64,7 +69,7 @@ export default function MatchMaking({ route }: ScreenProps<'GameSearch'>) {
       <AfterJoinApiNetworkModal
         isFinal={Boolean(needsEverybody)}
         showTip={!isFree}
-        onAfterApiTimerEnd={keepFromTable}
+        onAfterApiTimerEnd={giveUp}
         onLeave={leaveAtOnce}
       />
     </View>

@@ -40,7 +40,8 @@ export async function callJoinBattleApi(battleId: number | string, isWaited: () 
 export async function callLeaveBattleApi(battleId: number | string, isWaited: () => boolean): Promise<boolean> {
   const result = await leaveGameBattleV3(battleId);
   leaveAnswered(battleId, result);
-  const { hasLeft, message, reconnects } = leaveOutcome(result);
+  const { hasLeft, isUnknown, message, reconnects } = leaveOutcome(result);
+  if (hasLeft && isUnknown) void leaveBehind(battleId);
   if (hasLeft || !isWaited()) return false;
   if (reconnects) gameLobbyVariables.lobbyConnection?.reconnectWS();
   if (message) ShowToast(message);

@@ -1,24 +1,61 @@
 import { atLogout } from '@/platform';
 import { MessageType } from '@/protocol/lobbyValues';
+import { CACHE, cacheGetObjectData, cacheStoreObjectData } from '@/src/core/asyncStorageStore';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { leaveGameBattleV3 } from '@/src/network/lobbyCalls';
 import { leaveOutcome } from './replyOutcome';
 
-/** The player has left this battle's search, but the server has not confirmed it. */
-let leftBattle: string | undefined;
-atLogout(forgetLeftSearch);
+/** A search that the player has left, but the server has not confirmed it. */
+interface LeftSearch {
+  battleId: string;
+  /** In epoch ms. What has begun later, perhaps on another device, is another search. */
+  leftAt: number;
+}
 
-export const isLeftBehind = (battleId: number | string) => leftBattle === String(battleId);
+/** The line may live while the calls fail. */
+const AGAIN_MS = 2_000;
+
+let left: LeftSearch | undefined;
+let again: ReturnType<typeof setTimeout> | undefined;
+// The store is emptied as well.
+atLogout(forget);
+
+export const isLeftBehind = (battleId: number | string) => left?.battleId === String(battleId);
+
+function forget() {
+  clearTimeout(again);
+  left = undefined;
+}
 
 export function forgetLeftSearch() {
-  leftBattle = undefined;
+  if (left) void cacheStoreObjectData(CACHE.LEFT_SEARCH, null);
+  forget();
 }
 
 /** Leaves a search without making the player wait for the server. Until it answers, its search is not followed. */
-export async function leaveBehind(battleId: number | string) {
-  leftBattle = String(battleId);
-  const { hasLeft, isUnknown } = leaveOutcome(await leaveGameBattleV3(battleId));
-  if (isUnknown || !isLeftBehind(battleId)) return;
+export function leaveBehind(battleId: number | string): Promise<void> {
+  left = { battleId: String(battleId), leftAt: Date.now() };
+  void cacheStoreObjectData(CACHE.LEFT_SEARCH, left);
+  return tellOfLeaving();
+}
+
+/** Once the line is open: the app may have been closed since, and who counts as searching is matched, and pays. */
+export async function tellOfLeaving() {
+  const line = gameLobbyVariables.lobbyConnection;
+  const stored = left ? null : await cacheGetObjectData<LeftSearch>(CACHE.LEFT_SEARCH);
+  // Meanwhile somebody else may have signed in.
+  if (line !== gameLobbyVariables.lobbyConnection) return;
+  left ??= stored ?? undefined;
+  if (!left) return;
+  clearTimeout(again);
+  const told = left;
+  const { hasLeft, isUnknown } = leaveOutcome(await leaveGameBattleV3(told.battleId, Date.now() - told.leftAt));
+  if (told !== left) return;
+  if (isUnknown) {
+    clearTimeout(again);
+    again = setTimeout(tellOfLeaving, AGAIN_MS);
+    return;
+  }
   forgetLeftSearch();
   // A match that was found meanwhile has been paid for: its status leads to the table.
   if (!hasLeft) gameLobbyVariables.lobbyConnection?.sendMessage(MessageType.RECONN, {});

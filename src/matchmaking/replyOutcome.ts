@@ -36,7 +36,7 @@ export function joinOutcome(result: LobbyResult<BattleReply>, battleId: number |
 
 interface LeaveOutcome extends Outcome {
   hasLeft: boolean;
-  /** The server has not said anything of use. */
+  /** The server has not confirmed anything. */
   isUnknown?: boolean;
 }
 
@@ -45,8 +45,8 @@ export function leaveOutcome(result: LobbyResult<BattleReply>): LeaveOutcome {
     return { hasLeft: false, isUnknown: true, message: 'Game leave failed. Please try again.' };
   }
   const { status, data } = result.data;
-  // Even a call that went well can carry an empty list.
-  if (Array.isArray(status?.errors) && status.errors.length > 0) return { hasLeft: true };
+  // The player may go, but the search may run on. Even a call that went well can carry an empty list.
+  if (Array.isArray(status?.errors) && status.errors.length > 0) return { hasLeft: true, isUnknown: true };
   const { statusCode, message } = data ?? {};
   if (statusCode === SUCCESS) return { hasLeft: true, statusCode };
   return { hasLeft: false, message, statusCode, reconnects: statusCode === ERROR };

@@ -29,6 +29,8 @@ export function reactionTo(
   { before, isFollowing, isTableAllowed }: Watcher,
 ): SearchReaction {
   if (isMatched(status)) return isTableAllowed ? 'openTable' : 'keepFromTable';
+  // A dialog tells already how it ends, and is left by the player alone.
+  if (!isTableAllowed) return 'wait';
   // Left in another window, ended while there was no line, or forgotten by the server: nothing more will come.
   const isGone = isFollowing && before !== 'IDLE_MESSAGE';
   if (status === 'IDLE') return isGone ? 'goToLobby' : 'wait';

@@ -50,7 +50,7 @@ test.each([
 
 test.each([
   ['success', answered({ statusCode: 1030 }), { hasLeft: true }],
-  ['errors', answered({}, { status: { errors: ['gone'] } }), { hasLeft: true }],
+  ['errors', answered({}, { status: { errors: ['gone'] } }), { hasLeft: true, isUnknown: true }],
   [
     'an empty list of errors',
     answered({ statusCode: 1034, message: 'Found' }, { status: { errors: [] } }),
@@ -76,6 +76,7 @@ test.each<[Status, Status, GameSearchState['gameState'], typeof watching, string
   ['SEARCHING', 'MATCH_FOUND', battle, watching, 'openTable'],
   ['NONE', 'RESUME_GAME', battle, joining, 'openTable'],
   ['SEARCHING', 'MATCH_FOUND', battle, timedOut, 'keepFromTable'],
+  ['SEARCHING', 'IDLE', {}, timedOut, 'wait'],
   ['SEARCHING', 'IDLE_MESSAGE', battle, watching, 'offerRetry'],
   ['SEARCHING', 'IDLE_MESSAGE', contest, watching, 'endContest'],
   ['NONE', 'IDLE_MESSAGE', {}, joining, 'showMessage'],

@@ -75,11 +75,11 @@ export const joinSettled = () => lastJoin;
 /** The lobby's line has told of the search: nobody needs to wait for the join's answer any more. */
 export const joinConfirmed = () => confirmLast();
 
-/** What this call names the game's id is the battle's. */
-export async function leaveGameBattleV3(battleId: number | string) {
+/** What this call names the game's id is the battle's. With `leftMsAgo` it ends no search that has begun since. */
+export async function leaveGameBattleV3(battleId: number | string, leftMsAgo?: number) {
   // A leave that overtakes the join would leave nothing, and the player would be matched all the same.
   await lastJoin;
-  return postJson<BattleReply>(BATTLE_APIS.LEAVE_BATTLE_V3, { gameID: battleId, isFreeApp: false });
+  return postJson<BattleReply>(BATTLE_APIS.LEAVE_BATTLE_V3, { gameID: battleId, isFreeApp: false, leftMsAgo });
 }
 
 /** Gives up a match that the table's own line cannot reach. */

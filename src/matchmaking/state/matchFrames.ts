@@ -11,7 +11,7 @@ import { store } from '@/src/core/store';
 import { LOADER_ITEM } from '@/src/gameTable/dialogs/LOADER_ITEM';
 import { onLobbyFrame } from '@/src/network/onLobbyFrame';
 import { MixpanelEvents } from '../events';
-import { isLeftBehind, leaveBehind } from '../leaveBehind';
+import { isLeftBehind } from '../leaveBehind';
 import { openSearch } from '../openSearch';
 import { MATCH_MAKING_ACTIONS } from './gameSearch';
 import { type AppliedState, getCurrentSearchState, SEARCH_STATUS, shouldSkipUpdate } from './searchState';
@@ -46,8 +46,8 @@ export function processGameSearchMsg(record: BattleMatchStatus) {
 function lead(state: SEARCH_STATUS, { battleTemplate }: BattleMatchStatus, wasSearching: string | undefined) {
   if (state === SEARCH_STATUS.SEARCHING) {
     const { templateId: battleId } = battleTemplate ?? {};
-    // The player has left this search before the server could hear it.
-    if (battleId && isLeftBehind(battleId)) return void leaveBehind(battleId);
+    // The player has left this search, and the server is about to hear it.
+    if (battleId && isLeftBehind(battleId)) return;
     // The server repeats itself whenever it is asked. Who has left a running search aside stays where they are.
     if (battleId && battleId !== wasSearching) openSearch(battleId, false);
   }

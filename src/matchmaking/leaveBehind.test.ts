@@ -1,0 +1,24 @@
+import axios from 'axios';
+import { JOIN_STATUS_CODES } from '@/protocol/lobbyValues';
+import { CACHE, cacheGetObjectData, cacheStoreObjectData } from '@/src/core/asyncStorageStore';
+import { isLeftBehind, leaveBehind, tellOfLeaving } from './leaveBehind';
+
+const confirmed = { data: { data: { statusCode: JOIN_STATUS_CODES.SUCCESS } } };
+const refused = { data: { status: { errors: [{ code: 412 }] } } };
+const stored = () => cacheGetObjectData(CACHE.LEFT_SEARCH);
+
+test('a search that was left stays owed until the server confirms it, also after a restart', async () => {
+  jest.useFakeTimers();
+  const ask = jest.spyOn(axios, 'request').mockRejectedValueOnce(new Error('offline')).mockResolvedValueOnce(refused);
+  ask.mockResolvedValue(confirmed);
+  await leaveBehind(161);
+  await jest.advanceTimersByTimeAsync(2_000);
+  expect([ask.mock.calls.length, isLeftBehind(161), await stored()]).toMatchObject([2, true, { battleId: '161' }]);
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect([ask.mock.calls.length, isLeftBehind(161), await stored()]).toEqual([3, false, null]);
+
+  await cacheStoreObjectData(CACHE.LEFT_SEARCH, { battleId: '150', leftAt: Date.now() - 5_000 });
+  await tellOfLeaving();
+  expect(ask.mock.calls[3]?.[0].data).toMatchObject({ gameID: '150', leftMsAgo: 5_000 });
+  expect(await stored()).toBeNull();
+});
