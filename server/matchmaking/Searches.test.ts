@@ -1,6 +1,7 @@
 import { JOIN_STATUS_CODES } from '@/protocol/lobbyValues';
 import type { Account } from '../accounts/accounts';
-import { createWorld } from '../world';
+import { BATTLE_ENTRY } from '../ledger/reasons';
+import { createWorld, type World } from '../world';
 import { type SearchEnd, Searches } from './Searches';
 import { TEMPLATES, type Template } from './templateList';
 
@@ -81,15 +82,28 @@ test('who sleeps is neither matched nor charged, and is matched on waking up', (
   ]);
 });
 
-test('who has spent the money meanwhile ends only the own search', () => {
-  const { world, searches, users, spent, states, ends, pass } = lobby(2);
+test.each<[string, (world: World, userId: number) => unknown, message: RegExp]>([
+  [
+    'has spent the money',
+    ({ ledger }, userId) => ledger.post({ userId, purse: 'deposit', paise: -90_00, reason: 'spent', reference: '' }),
+    /^Add ₹\d+ more to join/,
+  ],
+  [
+    'has gone where it is forbidden',
+    ({ places }, userId) => places.note(userId, { state: 'Assam', country: 'India' }),
+    /where you are/,
+  ],
+  ['owes the tax of the year', ({ taxes }, userId) => taxes.block(userId, true), /tax of the year/],
+])('who %s meanwhile ends only the own search, and pays nothing', (_name, change, message) => {
+  const { world, searches, users, states, ends, pass } = lobby(2);
   searches.join(users[0], TEMPLATES.four20);
   searches.join(users[1], TEMPLATES.four20);
-  world.ledger.post({ userId: users[0], purse: 'deposit', paise: -90_00, reason: 'spent', reference: '' });
+  change(world, users[0]);
   pass(10_000);
   expect(states()).toEqual(['idle', 'matched']);
-  expect(ends).toEqual([[users[0], 'Your balance is too low for this game.']]);
-  expect(spent()).toEqual([90, 20]);
+  expect(ends).toEqual([[users[0], expect.stringMatching(message)]]);
+  const paidBy = (userId: number) => world.ledger.history(userId).filter(({ reason }) => reason === BATTLE_ENTRY);
+  expect(users.map((userId) => paidBy(userId).length)).toEqual([0, 1]);
 });
 
 test.each([

@@ -280,13 +280,17 @@ export class Searches {
 
   private awakeIn = (room: Room) => room.searches.filter(({ userId, sid }) => this.isAwake(userId, sid));
 
-  /** Opens a table as soon as it has enough players. Nobody has paid before, and who cannot pay ends only the own search. */
+  /** Opens a table as soon as it has enough players. Nobody has paid before, and who may not ends only the own search. */
   private match(template: Template) {
     const room = this.rooms.get(template.id);
     if (!room) return;
     const awake = this.awakeIn(room);
     if (awake.length === 0 || awake.length + room.guests.length < template.players) return;
     const seated = awake.slice(0, template.players);
+    if (this.turnAway(seated, template)) {
+      this.match(template);
+      return;
+    }
     const userIds = seated.map(({ userId }) => userId);
     const guests = room.guests.splice(0, template.players - seated.length);
     const table = this.world.tables.open({
@@ -296,20 +300,23 @@ export class Searches {
         for (const userId of userIds) this.tellStatus(userId);
       },
     });
-    if ('unpaid' in table) {
-      room.guests.unshift(...guests);
-      this.turnAway(seated.filter(({ userId }) => table.unpaid.includes(userId)));
-    } else {
-      this.seat(seated, template, table.battleId);
-    }
+    if ('unpaid' in table) throw new Error('Everybody could pay a moment ago');
+    this.seat(seated, template, table.battleId);
     this.match(template);
   }
 
-  private turnAway(unpaid: Search[]) {
-    for (const search of unpaid) {
+  /** Money, limits, taxes and the law may have changed since the search began. True when somebody has to go. */
+  private turnAway(seated: Search[], template: Template): boolean {
+    const terms = termsOf(template, this.world.settings);
+    let isAnyRefused = false;
+    for (const search of seated) {
+      const refusal = entryRefusal(this.world, search.userId, terms);
+      if (!refusal) continue;
+      isAnyRefused = true;
       this.remove(search);
-      this.tellStatus(search.userId, { message: 'Your balance is too low for this game.' });
+      this.tellStatus(search.userId, { message: refusal.message });
     }
+    return isAnyRefused;
   }
 
   private seat(seated: Search[], { id: templateId, fee }: Template, battleId: string) {
