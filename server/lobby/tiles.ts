@@ -37,7 +37,7 @@ export function tileFor(world: World, template: Template, userId: number): TileI
     entryValue: fee,
     bonusAllowed: template.bonusAllowed ?? 0,
     freeBattlesRemaining: searches.freeLeft(userId, template),
-    freeBattleGlobalLimitExpired: template.isFreeLimitGone ?? false,
+    freeBattleGlobalLimitExpired: searches.isFreeLimitGone(userId, template),
     isScheduled: opening !== undefined,
     startTime: String(opening?.from ?? ''),
     endTime: String(opening?.to ?? ''),

@@ -1,6 +1,7 @@
 import { JOIN_STATUS_CODES } from '@/protocol/lobbyValues';
 import type { Account } from '../accounts/accounts';
 import { BATTLE_ENTRY } from '../ledger/reasons';
+import { packFor } from '../payments/packs';
 import { createWorld, type World } from '../world';
 import { type SearchEnd, Searches } from './Searches';
 import { TEMPLATES, type Template } from './templateList';
@@ -129,6 +130,20 @@ test('the free battles of a day come back at midnight in India', () => {
   expect(left()).toBe(4);
   pass(10_000);
   expect(left()).toBe(5);
+});
+
+test('a deposit opens the free battles of its day anew', () => {
+  const { world, searches, users, pass } = lobby(1);
+  const { free, freeUsedUp, freeLimitGone } = TEMPLATES;
+  const canPlay = () => [free, freeUsedUp, freeLimitGone].map((one) => !searches.closedFor(users[0], one));
+  searches.join(users[0], free);
+  pass(30_000);
+  expect([searches.freeLeft(users[0], free), canPlay()]).toEqual([4, [true, false, false]]);
+  const method = { paymentType: 'COLLECT', instrument: 'player@ybl', name: 'player@ybl', isKept: true } as const;
+  world.orders.settle(world.orders.create(users[0], packFor(100_00), method));
+  expect([searches.freeLeft(users[0], free), canPlay()]).toEqual([5, [true, true, true]]);
+  jest.setSystemTime(Date.now() + 24 * 60 * 60_000);
+  expect(canPlay()).toEqual([true, false, false]);
 });
 
 test('who has left a match of four that goes on is free for the next one', () => {

@@ -4,6 +4,7 @@ import type { Settings } from '../config/settings';
 import { dayOf } from '../indianTime';
 import type { Tables, TakenSeat } from '../match/Tables';
 import type { Person } from '../match/tableView';
+import type { Orders } from '../payments/orders';
 import { type EntryBooks, entryRefusal, type Refusal } from './entryRefusal';
 import { matchMsOf, orderFor } from './orderFor';
 import type { Templates } from './Templates';
@@ -47,6 +48,7 @@ export interface SearchWorld extends EntryBooks {
   settings: Settings;
   tables: Tables;
   templates: Templates;
+  orders: Orders;
 }
 
 /** When a tournament next calls a player to a table. */
@@ -64,7 +66,7 @@ export class Searches {
   /** When the first guest comes, and each next one. */
   guestMs: [first: number, next: number] = [3_000, 1_500];
   private readonly rooms = new Map<number, Room>();
-  private readonly freePlayed: { userId: number; templateId: number; battleId: string; day: string }[] = [];
+  private readonly freePlayed: { userId: number; templateId: number; battleId: string; at: number }[] = [];
   private readonly statusListeners: StatusListener[] = [];
   private readonly roomListeners: ((template: Template) => void)[] = [];
 
@@ -150,10 +152,20 @@ export class Searches {
 
   usersOn = (templateId: number) => (this.rooms.get(templateId)?.searches ?? []).map(({ userId }) => userId);
 
-  freeLeft(userId: number, { id, freeADay = 0 }: Template): number {
-    const isToday = (one: (typeof this.freePlayed)[number]) =>
-      one.userId === userId && one.templateId === id && one.day === this.today();
-    return Math.max(0, freeADay - this.freePlayed.filter(isToday).length);
+  freeLeft(userId: number, { id, freeADay = 0, freePlayed = 0 }: Template): number {
+    const paidInAt = this.paidInToday(userId);
+    const isCounted = (one: (typeof this.freePlayed)[number]) =>
+      one.userId === userId && one.templateId === id && this.isToday(one.at) && one.at >= (paidInAt ?? 0);
+    return Math.max(0, freeADay - this.freePlayed.filter(isCounted).length - (paidInAt ? 0 : freePlayed));
+  }
+
+  isFreeLimitGone = (userId: number, { isFreeLimitGone = false }: Template) =>
+    isFreeLimitGone && !this.paidInToday(userId);
+
+  /** A deposit opens the free battles of its day anew. */
+  private paidInToday(userId: number): number | undefined {
+    const paidAt = this.world.orders.paidBy(userId).orders[0]?.paidAt;
+    return paidAt && this.isToday(paidAt) ? paidAt : undefined;
   }
 
   /** A player whose phone has slept can be matched again. */
@@ -196,7 +208,7 @@ export class Searches {
     const { hours } = template;
     if (template.isCalledOff || (hours && !templates.isOpen(templates.hoursOf(hours))))
       return 'This battle is not open now.';
-    const isUsedUp = template.isFreeLimitGone || this.freeLeft(userId, template) === 0;
+    const isUsedUp = this.isFreeLimitGone(userId, template) || this.freeLeft(userId, template) === 0;
     return template.fee === 0 && isUsedUp ? 'Your free battles are used up for today.' : undefined;
   }
 
@@ -322,7 +334,7 @@ export class Searches {
   private seat(seated: Search[], { id: templateId, fee }: Template, battleId: string) {
     for (const search of seated) {
       const { userId } = search;
-      if (fee === 0) this.freePlayed.push({ userId, templateId, battleId, day: this.today() });
+      if (fee === 0) this.freePlayed.push({ userId, templateId, battleId, at: this.world.clock.now() });
       this.remove(search);
       this.tellStatus(userId);
     }
@@ -333,7 +345,7 @@ export class Searches {
     this.freePlayed.splice(0, this.freePlayed.length, ...kept);
   }
 
-  private today = () => dayOf(this.world.clock.now());
+  private isToday = (at: number) => dayOf(at) === dayOf(this.world.clock.now());
 
   private tellStatus(userId: number, ended?: SearchEnd) {
     for (const tell of this.statusListeners) tell(userId, ended);

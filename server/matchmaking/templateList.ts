@@ -27,6 +27,8 @@ export interface Template {
   confirmsCredits?: boolean;
   /** Free battles a day for each player. */
   freeADay?: number;
+  /** So many count as played today by each player. */
+  freePlayed?: number;
   /** Nobody gets a free battle today any more. */
   isFreeLimitGone?: boolean;
   tags?: string[];
@@ -72,7 +74,7 @@ export const TEMPLATES = {
     tags: ['3 winners'],
   },
   free: { ...battle, id: 120, gameId: 300, fee: 0, prizes: [2], paysCredits: true, freeADay: 5 },
-  freeUsedUp: { ...battle, id: 121, gameId: 303, fee: 0, prizes: [5], paysCredits: true, freeADay: 0 },
+  freeUsedUp: { ...battle, id: 121, gameId: 303, fee: 0, prizes: [5], paysCredits: true, freeADay: 5, freePlayed: 5 },
   freeLimitGone: {
     ...battle,
     id: 122,
