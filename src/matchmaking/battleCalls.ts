@@ -5,7 +5,7 @@ import { sendAction } from '@/src/core/sendAction';
 import { joinGameBattleV3, leaveGameBattleV3 } from '@/src/network/lobbyCalls';
 import { cleanAndResetToHome } from './cleanAndResetToHome';
 import { joinAnswered, leaveAnswered } from './events';
-import { leaveBehind } from './leaveBehind';
+import { forgetLeftSearch, isLeftBehind, leaveBehind } from './leaveBehind';
 import { joinOutcome, leaveOutcome } from './replyOutcome';
 import { MATCH_MAKING_ACTIONS } from './state/gameSearch';
 
@@ -19,6 +19,8 @@ export function showToastAndGoToLobby(message?: string) {
  * changes nothing. True when the search runs and no status has told of it yet.
  */
 export async function callJoinBattleApi(battleId: number | string, isWaited: () => boolean): Promise<boolean> {
+  // Not before: who turns back on a weak line still wants no match of the search that was left.
+  if (isLeftBehind(battleId)) forgetLeftSearch();
   const result = await joinGameBattleV3(battleId);
   const outcome = joinOutcome(result, battleId);
   joinAnswered(battleId, result, outcome.statusCode);

@@ -28,7 +28,7 @@ function forget() {
 }
 
 export function forgetLeftSearch() {
-  if (left) void cacheStoreObjectData(CACHE.LEFT_SEARCH, null);
+  void cacheStoreObjectData(CACHE.LEFT_SEARCH, null);
   forget();
 }
 

@@ -2,16 +2,12 @@ import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { resetToScreen } from '@/src/core/navigation';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { sendAction } from '@/src/core/sendAction';
-import { forgetLeftSearch } from './leaveBehind';
 import { MATCH_MAKING_ACTIONS } from './state/gameSearch';
 
 /** Opens the search for a battle's players; the only way to it. Without `callJoinApi` the server searches already. */
 export function openSearch(battleId: number | string, callJoinApi = true) {
   updateDialogAction('NONE');
-  if (callJoinApi) {
-    // The match or the time-out before must not be taken for one of this search.
-    sendAction(MATCH_MAKING_ACTIONS.CLEAR_GAME_STATE);
-    forgetLeftSearch();
-  }
+  // The match or the time-out before must not be taken for one of this search.
+  if (callJoinApi) sendAction(MATCH_MAKING_ACTIONS.CLEAR_GAME_STATE);
   resetToScreen(ROUTE_NAMES.GameSearch, { battleId, callJoinApi });
 }

@@ -13,6 +13,7 @@ import { cleanAndResetToHome } from './cleanAndResetToHome';
 import { endContestSearch } from './endContestSearch';
 import { cancelAnswered, lineChecked, matchFound, searchTimedOut, statusCame } from './events';
 import { type JoinEvent, type JoinStage, type JoinSteps, nextJoinStep } from './joinSteps';
+import { isLeftBehind } from './leaveBehind';
 import { openMatchedTable } from './openMatchedTable';
 import { isMatched, reactionTo } from './searchReaction';
 import { type GameSearchState, MATCH_MAKING_ACTIONS } from './state/gameSearch';
@@ -91,7 +92,7 @@ function useStatus(battleId: BattleId, { stage, isTableAllowed, isLeaving }: Pla
     const reaction = reactionTo(gameSearch, { before: before.current, isFollowing, isTableAllowed });
     before.current = status;
     // The server searches already, whatever has become of the join.
-    const isOwn = status === 'SEARCHING' && battleTemplate?.templateId === String(battleId);
+    const isOwn = status === 'SEARCHING' && battleTemplate?.templateId === String(battleId) && !isLeftBehind(battleId);
     if (isOwn || isMatched(status)) {
       joinConfirmed();
       send('found');
