@@ -95,6 +95,17 @@ test('an 18th birthday begins at midnight in India', () => {
   expect([midnight - 1, midnight].map((now) => isAdult('2008-12-17', now))).toEqual([false, true]);
 });
 
+test('a bank account in review holds no winnings back that can go elsewhere', async () => {
+  const player = newPlayer();
+  const kycStatus = async () => (await player.call('/api/user/hamburger')).data.kycStatus;
+  await player.post('/api/wallet/verify/bank', { ...BANK, accountNumber: '123456780002' });
+  expect(await kycStatus()).toBe(0);
+  await player.lastVerdict(await player.verifyPan());
+  expect(await kycStatus()).toBe(2);
+  await player.post('/api/upi/verify', { upiHandle: 'asha@ybl' });
+  expect(await kycStatus()).toBe(0);
+});
+
 test('an account in review is corrected, not doubled', async () => {
   const player = newPlayer();
   await player.lastVerdict(await player.post('/api/verify/bank', { ...BANK, accountNumber: '123456780005' }));

@@ -95,17 +95,21 @@ export class Identity {
   private settle(userId: number) {
     const account = this.world.accounts.find(userId);
     if (!account) return;
-    account.kycStatusCode = overall([this.panOf(userId)?.status, this.bankOf(userId)?.status]);
+    const hasUpi = this.world.payouts.upisOf(userId).some(({ status }) => status === KYC.verified);
+    account.kycStatusCode = overall(this.panOf(userId)?.status, this.bankOf(userId)?.status, hasUpi);
     const address = this.addressOf(userId);
     account.addressState = address?.status === KYC.verified ? address.state : '';
     if (account.kycStatusCode === KYC.verified && account.unblockedBy === 'kyc') account.blockedFlows = [];
   }
 }
 
-/** The optional address lifts no limit, and does not count here. */
-function overall(steps: (KycStatusCode | undefined)[]): KycStatusCode {
-  if (steps.every((status) => status === KYC.verified)) return KYC.verified;
-  return [KYC.rejected, KYC.inReview].find((status) => steps.includes(status)) ?? KYC.notDone;
+/**
+ * The optional address lifts no limit, and does not count here. KYC in review holds winnings back: so a bank account
+ * that is looked at counts only behind a verified PAN card, and not where winnings can go to a UPI ID meanwhile.
+ */
+function overall(pan: KycStatusCode = KYC.notDone, bank: KycStatusCode = KYC.notDone, hasUpi: boolean): KycStatusCode {
+  if (pan !== KYC.verified || bank === KYC.verified) return pan;
+  return hasUpi ? KYC.notDone : bank;
 }
 
 /** As it is read from the user's card. */

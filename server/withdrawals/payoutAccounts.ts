@@ -68,7 +68,7 @@ export class PayoutAccounts {
   private readonly upis = new Map<number, UpiAccount[]>();
   private readonly listeners: ((userId: number) => void)[] = [];
 
-  /** Tells whose bank accounts have changed. */
+  /** Tells whose accounts have changed. */
   onChanged(listener: (userId: number) => void) {
     this.listeners.push(listener);
   }
@@ -112,6 +112,10 @@ export class PayoutAccounts {
 
   private keepBanks(userId: number, accounts: BankAccount[]) {
     this.banks.set(userId, accounts);
+    this.tellChanged(userId);
+  }
+
+  private tellChanged(userId: number) {
     for (const tell of this.listeners) tell(userId);
   }
 
@@ -124,6 +128,7 @@ export class PayoutAccounts {
       ...others,
       { upiHandle, name, bankImgUrl: '', status, remark: status === KYC.verified ? '' : message },
     ]);
+    this.tellChanged(userId);
     return { status, message };
   }
 }
