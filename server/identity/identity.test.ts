@@ -106,6 +106,29 @@ test('a bank account in review holds no winnings back that can go elsewhere', as
   expect(await kycStatus()).toBe(0);
 });
 
+test('what support has decided stands when the same card or account is sent again', async () => {
+  const player = newPlayer();
+  const decide = (paper: 'pan' | 'bank', status: 4 | 5) =>
+    server.world.control.run('decidePaper', { userId: player.userId, paper, status });
+  await player.lastVerdict(await player.verifyPan());
+  decide('pan', 5);
+  await player.lastVerdict(await player.verifyPan());
+  expect(await player.steps()).toEqual([5, null, null, 10003]);
+  await player.lastVerdict(await player.verifyPan({ dob: '1991-01-31' }));
+  expect(await player.steps()).toEqual([2, null, null, 10002]);
+  decide('pan', 4);
+
+  const inReview = { ...BANK, accountNumber: '123456780002' };
+  await player.post('/api/wallet/verify/bank', inReview);
+  decide('bank', 4);
+  expect(await player.post('/api/wallet/verify/bank', inReview)).toMatchObject({ status: 4 });
+  const again = await player.post('/api/verify/bank', inReview);
+  expect(await player.steps()).toEqual([4, 4, null, 10007]);
+  expect(await player.lastVerdict(again)).toMatchObject({ status: 4 });
+  decide('bank', 5);
+  expect(await player.lastVerdict(await player.post('/api/verify/bank', inReview))).toMatchObject({ status: 5 });
+});
+
 test('an account in review is corrected, not doubled', async () => {
   const player = newPlayer();
   await player.lastVerdict(await player.post('/api/verify/bank', { ...BANK, accountNumber: '123456780005' }));

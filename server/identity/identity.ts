@@ -1,6 +1,7 @@
+import { isDeepStrictEqual } from 'node:util';
 import { type Accounts, KYC, type KycStatusCode } from '../accounts/accounts';
 import type { BankAccount, PayoutAccounts } from '../withdrawals/payoutAccounts';
-import { type AddressPaper, DOCUMENT, type Pan, type PaperVerdict } from './papers';
+import { type AddressPaper, DOCUMENT, type Pan, type PanDetails, type PaperVerdict } from './papers';
 
 const HOLDER = 'Asha Rao';
 export const PAN_IN_REVIEW = 'Our team is looking at your PAN card. This may take up to 24 hours.';
@@ -8,6 +9,8 @@ export const PAN_IN_REVIEW = 'Our team is looking at your PAN card. This may tak
 /** Who each user has proved to be: PAN card, bank account and address. Whatever tells of it asks here. */
 export class Identity {
   private readonly pans = new Map<number, Pan>();
+  /** What support has decided, by user and number of the card: with which details, and how. */
+  private readonly decidedPans = new Map<string, { details: PanDetails; verdict: PaperVerdict }>();
   private readonly addresses = new Map<number, AddressPaper[]>();
 
   constructor(private readonly world: { accounts: Accounts; payouts: PayoutAccounts }) {
@@ -59,9 +62,20 @@ export class Identity {
     this.settle(userId);
   }
 
+  /** By support. */
   decidePan(userId: number, verdict: PaperVerdict) {
     const pan = this.panOf(userId);
-    if (pan) this.filePan(userId, { ...pan, reasonCode: undefined, remark: undefined, ...verdict });
+    if (!pan) return;
+    const { name, dob, documentNumber } = pan;
+    this.decidedPans.set(`${userId} ${documentNumber}`, { details: { name, dob, documentNumber }, verdict });
+    this.filePan(userId, { name, dob, documentNumber, ...verdict });
+  }
+
+  /** What support has decided stands when the card is sent again. Corrected details have to be looked at once more. */
+  decisionOn(userId: number, details: PanDetails): PaperVerdict | undefined {
+    const decided = this.decidedPans.get(`${userId} ${details.documentNumber}`);
+    if (!decided || isDeepStrictEqual(decided.details, details)) return decided?.verdict;
+    return { status: KYC.inReview, remark: PAN_IN_REVIEW };
   }
 
   decideAddress(userId: number, verdict: PaperVerdict) {

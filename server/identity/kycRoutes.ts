@@ -4,12 +4,11 @@ import type { Feature } from '../Feature';
 import { readJson, requireSession } from '../http/envelope';
 import { originOf } from '../http/originOf';
 import { filesOf, formOf, readFormBytes } from '../http/readForm';
-import { outcomeOf } from '../withdrawals/payoutAccounts';
 import type { World } from '../world';
 import { PAN_IN_REVIEW } from './identity';
 import { kycReply } from './kycReply';
 import { PaperChecks } from './PaperChecks';
-import { isAdult, type Pan, type PaperVerdict } from './papers';
+import { isAdult, type PanDetails, type PaperVerdict } from './papers';
 import { type PanReading, readPanCard } from './readPanCard';
 import { Tasks } from './tasks';
 
@@ -19,8 +18,6 @@ const CHECKING = 'We are checking your details. This takes a few minutes.';
 const UNKNOWN_TASK = 'This upload has expired. Please upload your PAN card again.';
 
 const textOf = (value: unknown) => String(value ?? '').trim();
-
-type PanDetails = Omit<Pan, 'status'>;
 
 interface PanUpload {
   read: PanReading;
@@ -95,9 +92,9 @@ export const kycRoutes: Feature = (world, app) => {
     const { dob: readDob } = upload.read;
     const isReadAsMinor = readDob !== undefined && !isAdult(readDob, clock.now());
     const decide = () => {
-      const verdict = panVerdict(details.documentNumber, isReadAsMinor);
+      const verdict = identity.decisionOn(userId, details) ?? panVerdict(details.documentNumber, isReadAsMinor);
       // What was corrected meanwhile decides nothing.
-      if (upload.sent === sent) identity.decidePan(userId, verdict);
+      if (upload.sent === sent) identity.filePan(userId, { ...details, ...verdict });
       sent.isDecided = true;
       return verdict;
     };
@@ -119,8 +116,7 @@ export const kycRoutes: Feature = (world, app) => {
     const added = payouts.addBank(userId, details, { outcome, instead: isEdit ? textOf(oldAccountNumber) : undefined });
     if ('refused' in added) return void response.json({ success: false, remark: added.refused });
     const decide = () => {
-      payouts.decideBank(userId, accountNumber);
-      const { status, message } = outcomeOf(accountNumber);
+      const { status, message } = payouts.decideBank(userId, accountNumber);
       return { status, remark: message };
     };
     const isEndless = accountNumber.endsWith('0009');

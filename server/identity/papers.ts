@@ -11,12 +11,14 @@ export interface PaperVerdict {
   remark?: string;
 }
 
-export interface Pan extends PaperVerdict {
+export interface PanDetails {
   name: string;
   /** YYYY-MM-DD */
   dob: string;
   documentNumber: string;
 }
+
+export type Pan = PanDetails & PaperVerdict;
 
 export interface AddressPaper extends PaperVerdict {
   documentType: AddressDocumentType;

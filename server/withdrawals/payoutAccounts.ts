@@ -57,7 +57,7 @@ const toldOf = (status: Status, message: string) => {
   return { status, remark, message: remark };
 };
 
-export const outcomeOf = (destination: string): Outcome => {
+const outcomeOf = (destination: string): Outcome => {
   const plan = planOf(destination);
   return OUTCOMES[plan === 'review' || plan === 'rejected' ? plan : 'verified'];
 };
@@ -66,6 +66,8 @@ export const outcomeOf = (destination: string): Outcome => {
 export class PayoutAccounts {
   private readonly banks = new Map<number, BankAccount[]>();
   private readonly upis = new Map<number, UpiAccount[]>();
+  /** What support has decided, by user and number: it stands, whatever is entered or checked again. */
+  private readonly decided = new Map<string, Outcome>();
   private readonly listeners: ((userId: number) => void)[] = [];
 
   /** Tells whose accounts have changed. */
@@ -90,7 +92,10 @@ export class PayoutAccounts {
     if (others.length >= MOST_ACCOUNTS.bank) return { refused: `You can add ${MOST_ACCOUNTS.bank} bank accounts.` };
     const bankCode = ifsc.slice(0, 4);
     const bank = BANKS[bankCode];
-    const { status, message } = outcome ?? outcomeOf(accountNumber);
+    const isVerified = this.banksOf(userId).some(
+      (known) => known.accountNumber === accountNumber && known.status === KYC.verified,
+    );
+    const { status, message } = isVerified ? OUTCOMES.verified : (outcome ?? this.verdictOn(userId, accountNumber));
     const bankImgUrl = bank ? `/files/settings/NB_${bank.picture}.webp` : '';
     const bankName = bank?.name ?? `${bankCode} Bank`;
     const account = { accountNumber, ifsc, name, bankName, bankImgUrl, ...toldOf(status, message) };
@@ -98,13 +103,19 @@ export class PayoutAccounts {
     return { status, message };
   }
 
-  /** Once the bank has answered, or somebody has looked at it. */
-  decideBank(userId: number, accountNumber: string, { status, message } = outcomeOf(accountNumber)) {
-    const decided = this.banksOf(userId).map((account) =>
+  /** Once the bank has answered, or support has looked at it. Answers what has come of it. */
+  decideBank(userId: number, accountNumber: string, bySupport?: Outcome): Outcome {
+    if (bySupport) this.decided.set(`${userId} ${accountNumber}`, bySupport);
+    const { status, message } = this.verdictOn(userId, accountNumber);
+    const accounts = this.banksOf(userId).map((account) =>
       account.accountNumber === accountNumber ? { ...account, ...toldOf(status, message) } : account,
     );
-    this.keepBanks(userId, decided);
+    this.keepBanks(userId, accounts);
+    return { status, message };
   }
+
+  private verdictOn = (userId: number, accountNumber: string): Outcome =>
+    this.decided.get(`${userId} ${accountNumber}`) ?? outcomeOf(accountNumber);
 
   /** A verified one, for whoever begins with it. */
   giveBank = (userId: number) =>
