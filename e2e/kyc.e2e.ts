@@ -105,15 +105,18 @@ test('a bank account is refused, corrected and verified', async ({ page }) => {
   await expect(page.getByText('Your bank does not know this account number.')).toBeVisible();
   await press(page, 'Add Bank Account');
   await expect(page.getByLabel('Account Holder Name')).toHaveValue('Asha Rao');
-  await page.getByLabel('Account Number', { exact: true }).fill('123456787890');
-  await page.getByLabel('Re-type Account Number').fill('123456787890');
+  await fillBank(page, '123456787899');
   // The server hears the first press, but its answer is lost.
   await page.route('**/api/verify/bank', (route) => route.fetch().then(() => route.abort()), { times: 1 });
   await verify.click();
   await expect(page.getByText('Something went wrong')).toBeVisible();
+  await fillBank(page, '123456787890');
   await verify.click();
   await expect(page.getByText('Bank Account Verified!')).toBeVisible({ timeout: 40_000 });
   await expect(page.getByText('You are now a verified user.')).toBeVisible();
+  // Nothing can be withdrawn to the number that was corrected.
+  const { data } = await (await page.request.get('/api/user/withdrawal/accounts')).json();
+  expect(data.bankAccounts).toMatchObject([{ accountNumber: '123456787890' }]);
 });
 
 test('the page looks by itself what has become of a card in review', async ({ page }) => {

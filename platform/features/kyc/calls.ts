@@ -101,7 +101,7 @@ interface BankDetails {
   name: string;
   accountNumber: string;
   ifsc: string;
-  /** Corrects a rejected account: then the old one is named too. */
+  /** Takes the place of an account that was sent before: then the old one is named too. */
   isEdit?: boolean;
   oldAccountNumber?: string;
   oldIfsc?: string;

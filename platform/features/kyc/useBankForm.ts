@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { onKeyboard } from '@/device/keyboard';
 import { ACCOUNT_NUMBER_REGEX, IFSC_LENGTH, isIfscValid, NAME_REGEX } from '@/platform/core/identity/identityRules';
 import { KYC_METHOD_MAPPING } from '@/platform/core/identity/kycSteps';
@@ -36,6 +36,8 @@ export function useBankForm(params: ScreenProps<'BankVerify'>['route']['params']
   /** The number field that is being filled in: nobody is told of a mistake while typing. */
   const [typed, setTyped] = useState<keyof BankForm>();
   const [isLeaving, setLeaving] = useState(false);
+  /** What the next request takes the place of: the account that was rejected, or one whose answer was lost. */
+  const replaced = useRef(isEdit ? { oldAccountNumber: number, oldIfsc: ifsc } : undefined);
   const inFront = useInFront();
   const { accountNumber, again } = form;
   const isFilled = accountNumber !== '' && again !== '';
@@ -48,6 +50,7 @@ export function useBankForm(params: ScreenProps<'BankVerify'>['route']['params']
       bankAnswered(outcome.answer);
       if (outcome.answer.isLost) {
         // An account is only kept once: it can safely be sent again.
+        replaced.current = { oldAccountNumber: accountNumber, oldIfsc: form.ifsc };
         showForm();
         return setFailure(SOMETHING_WENT_WRONG);
       }
@@ -65,7 +68,7 @@ export function useBankForm(params: ScreenProps<'BankVerify'>['route']['params']
 
   const submit = () => {
     bankSubmitted();
-    const old = isEdit ? { isEdit, oldAccountNumber: number, oldIfsc: ifsc } : {};
+    const old = replaced.current && { isEdit: true, ...replaced.current };
     void verify(async () => {
       const answer = await verifyBank({ name: form.name, accountNumber, ifsc: form.ifsc, ...old });
       if (answer.success) bankAnswered(answer);
