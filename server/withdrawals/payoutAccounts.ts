@@ -131,10 +131,13 @@ export class PayoutAccounts {
   }
 
   addUpi(userId: number, upiHandle: string, name: string): Added {
-    const others = this.upisOf(userId).filter((known) => known.upiHandle !== upiHandle);
+    const { status, message } = outcomeOf(upiHandle);
+    // Of the rejected ones only the last is listed: nobody could remove the others, and soon the list would be full.
+    const others = this.upisOf(userId).filter(
+      (known) => known.upiHandle !== upiHandle && !(status === KYC.rejected && known.status === KYC.rejected),
+    );
     if (!isUpiId(upiHandle) || planOf(upiHandle) === 'unknown') return { refused: 'This UPI ID does not exist' };
     if (others.length >= MOST_ACCOUNTS.upi) return { refused: `You can add ${MOST_ACCOUNTS.upi} UPI IDs.` };
-    const { status, message } = outcomeOf(upiHandle);
     this.upis.set(userId, [
       ...others,
       { upiHandle, name, bankImgUrl: '', status, remark: status === KYC.verified ? '' : message },

@@ -173,6 +173,14 @@ test.each([
   expect(await signIn(100).post(path, account)).toMatchObject(expected);
 });
 
+test('rejected UPI IDs leave room for one that can be used', async () => {
+  const player = signIn(100);
+  for (const name of ['one', 'two', 'three', 'four', 'five']) {
+    await player.post('/api/upi/verify', { upiHandle: `rejected${name}@ybl` });
+  }
+  expect(await player.post('/api/upi/verify', { upiHandle: 'asha@upi' })).toMatchObject({ upiValid: true, status: 4 });
+});
+
 test('a prize moves into play once, with its credits, and not when it is spent', async () => {
   const player = signIn(100);
   const reinvest = (tId: string) => player.post('/bfm/api/vevo/reinvest', { tId });
