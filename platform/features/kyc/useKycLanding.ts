@@ -14,10 +14,11 @@ import { type KycLandingData, kycStatusCheck } from './calls';
 import { cardsOf } from './cardChain';
 import { kycPageLeft, stepOpened } from './events';
 
-/** The whole app knows it at once, and what it changes about the player's money. */
-function noteVerified() {
-  if (platformState().profileStore.kycStatusCode === KYC_STATUS_CODE.COMPLETED) return;
-  TorvexPlatform.getStoreInstance()?.dispatch(setKycStatus(KYC_STATUS_CODE.COMPLETED));
+/** The whole app knows it at once, and what it changes about the player's money. Support may also end a proof. */
+function noteVerified(isVerified: boolean) {
+  if (isVerified === (platformState().profileStore.kycStatusCode === KYC_STATUS_CODE.COMPLETED)) return;
+  if (isVerified) TorvexPlatform.getStoreInstance()?.dispatch(setKycStatus(KYC_STATUS_CODE.COMPLETED));
+  // Brings how far KYC is.
   void refreshMoney();
 }
 
@@ -54,7 +55,7 @@ export function useKycLanding() {
     setFailed(!loaded);
     setRefreshing(false);
     if (!loaded) return;
-    if (loaded.isKycVerified) noteVerified();
+    noteVerified(loaded.isKycVerified === true);
     report(loaded);
   };
   const refresh = () => {
