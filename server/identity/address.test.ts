@@ -76,8 +76,8 @@ test('the app is told every state where nobody may play', async () => {
 
 test('an instant check pays its bonus once, to the share of the players that was promised it', async () => {
   server.world.settings.change('address_check', { bonusToUserPercentage: 3 });
-  const check = { documentType: 4, consent: true, documentNumber: '123456789012', dob: '' };
   const paid = async ({ post, userId }: ReturnType<typeof newPlayer>) => {
+    const check = { documentType: 4, consent: true, documentNumber: `123456${userId}`, dob: '' };
     const before = server.world.ledger.balances(userId).discountCredit;
     for (const _ of [1, 2]) expect(await post('/api/address/validate', check)).toEqual({ success: true });
     return server.world.ledger.balances(userId).discountCredit - before;
@@ -85,6 +85,13 @@ test('an instant check pays its bonus once, to the share of the players that was
   const all = Array.from({ length: 4 }, newPlayer);
   const bonuses = await Promise.all(all.map(paid));
   expect(bonuses).toEqual(all.map(({ userId }) => (userId % 100 < 3 ? 2_000 : 0)));
-  const licence = { ...check, documentType: 6, documentNumber: 'DL0019956789012', dob: '1990-02-30' };
-  expect(await all[0]?.post('/api/address/validate', licence)).toMatchObject({ success: false, reasonCode: 2002 });
+});
+
+test('an instant check counts a document for one player, and an impossible date of birth for nobody', async () => {
+  const [owner, other] = [newPlayer(), newPlayer()];
+  const check = ({ post }: typeof owner, documentType: number, documentNumber: string, dob = '') =>
+    post('/api/address/validate', { documentType, consent: true, documentNumber, dob });
+  expect(await check(owner, 5, 'ABC1234567')).toEqual({ success: true });
+  expect(await check(other, 5, ' abc1234567')).toMatchObject({ success: false });
+  expect(await check(owner, 6, 'DL0019956789012', '1990-02-30')).toMatchObject({ success: false, reasonCode: 2002 });
 });

@@ -1,3 +1,4 @@
+import { createHmac, randomBytes } from 'node:crypto';
 import type { Feature } from '../Feature';
 import { readJson, requireSession } from '../http/envelope';
 import { inPaise } from '../ledger/ledger';
@@ -14,8 +15,8 @@ const METHODS = [DOCUMENT.aadhaar, DOCUMENT.voterId, LICENCE].map((documentType)
 }));
 const PATTERNS: Record<number, RegExp> = {
   [DOCUMENT.aadhaar]: /^\d{12}$/,
-  [DOCUMENT.voterId]: /^[A-Z]{3}\d{7}$/i,
-  [LICENCE]: /^[A-Z]{2}\d{8,15}$/i,
+  [DOCUMENT.voterId]: /^[A-Z]{3}\d{7}$/,
+  [LICENCE]: /^[A-Z]{2}\d{8,15}$/,
 };
 
 interface Offer {
@@ -24,9 +25,13 @@ interface Offer {
   bonusAmount: number;
 }
 
-/** A document's number proves an address at once. These replies lie outside the envelope. Nothing of a number is kept. */
+/** A document's number proves an address at once. These replies lie outside the envelope. */
 export const instantCheckRoutes: Feature = (world, app) => {
   const signedIn = requireSession(world);
+  /** Whose document a number is. Never the number itself: a digest without a key could be found out by trying all. */
+  const owners = new Map<string, number>();
+  const key = randomBytes(32);
+  const digestOf = (document: string) => createHmac('sha256', key).update(document).digest('hex');
   // Tests change it like any other setting.
   const offer = () => world.settings.find('address_check') as Offer;
   world.settings.provide('address_check', () => ({
@@ -48,12 +53,20 @@ export const instantCheckRoutes: Feature = (world, app) => {
     const account = world.accounts.find(response.locals.userId);
     const refuse = (remark: string, reasonCode?: number) => void response.json({ success: false, remark, reasonCode });
     if (!account || consent !== true) return refuse('We need your consent to check this document.');
-    if (!PATTERNS[documentType]?.test(String(documentNumber ?? '').trim())) {
+    const number = String(documentNumber ?? '')
+      .trim()
+      .toUpperCase();
+    if (!PATTERNS[documentType]?.test(number)) {
       return refuse('We do not find this number. Please check it.');
     }
     if (documentType === LICENCE && !isAdult(String(dob), world.clock.now())) {
       return refuse('This is not the date of birth on your driving license.', WRONG_DATE_OF_BIRTH);
     }
+    const digest = digestOf(`${documentType} ${number}`);
+    if ((owners.get(digest) ?? account.userId) !== account.userId) {
+      return refuse('This document belongs to another account.');
+    }
+    owners.set(digest, account.userId);
     const { bonusToUserPercentage, bonusAmount } = offer();
     if (!account.isInstantAddressVerified && account.userId % 100 < bonusToUserPercentage) {
       // In the purse that the player's wallet shows.
