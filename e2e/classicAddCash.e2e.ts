@@ -141,6 +141,29 @@ test('an amount is typed, raised or picked; a promo code changes what it brings,
   await expect(page.getByRole('heading', { name: 'Offer Details' })).toBeVisible();
 });
 
+test('a promo code that brings nothing is refused before anything is paid, and goes once it has ended', async ({
+  page,
+}) => {
+  const { userId, control } = await start(page);
+  await control.run('payIn', { userId, rupees: 100 });
+  await page.goto('/addcash?amount=500');
+  await button(page, 'Check/ Apply Coupon').click();
+  await button(page, 'APPLY BANKDAY').click();
+  const coupon = button(page, 'Remove coupon BANKDAY');
+  const pay = button(page, 'Confirm & Add ₹500');
+  const isChecked = () => page.waitForResponse('**/addCash/validate/BANKDAY');
+  const refused = message(page, 'This code counts only on net banking.');
+  const checked = isChecked();
+  await pay.click();
+  await refused;
+  await checked;
+  await expect(coupon).toBeVisible();
+  await control.run('answer', { path: '/api/addCash/validate/BANKDAY', body: { isOfferAvailable: false } });
+  await pay.click();
+  await expect(button(page, 'Check/ Apply Coupon')).toBeVisible();
+  await expect(coupon).toBeHidden();
+});
+
 test('the last card is charged with its CVV, also after another one has failed, and nothing to pay with is kept', async ({
   page,
 }) => {

@@ -76,6 +76,10 @@ export const depositRoutes: Feature = (world, app) => {
     const method = methodOf(body);
     const refusal = depositRefusal(world, userId, gross);
     if (refusal || !method) return void serveRefusal(response, refusal ?? 'Choose a payment method');
+    const promo = checked?.promo;
+    if (promo?.paymentType && promo.paymentType !== method.paymentType) {
+      return void serveRefusal(response, `This code counts only ${promo.description.toLowerCase()}.`);
+    }
     if (method.paymentType === 'PAYTM' && !savedMethods.walletOf(userId)?.linked) {
       return void serveRefusal(response, 'Please link your Paytm wallet first');
     }

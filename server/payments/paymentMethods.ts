@@ -1,6 +1,6 @@
 import { appName } from './paymentConfig';
 
-type PaymentType = 'CARD' | 'UPI' | 'COLLECT' | 'NETBANKING' | 'WALLET' | 'PAYTM';
+export type PaymentType = 'CARD' | 'UPI' | 'COLLECT' | 'NETBANKING' | 'WALLET' | 'PAYTM';
 
 /** What a deposit is paid with. */
 export interface PaymentMethod {

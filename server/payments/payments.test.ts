@@ -109,6 +109,7 @@ test.each([
 
 test.each([
   ['has ended', 'ENDED', 'This offer has ended.'],
+  ['is for another method', 'BANKDAY', 'This code counts only on net banking.'],
   ['is no text', { toString: 1 }, 'We do not know this code.'],
 ])('a code that %s makes no order', async (_name, promoCode, errorMessage) => {
   const { userId, post } = signIn();

@@ -1,9 +1,12 @@
 import { EXTRA10, type Offer, toldOffer } from './offers';
+import type { PaymentType } from './paymentMethods';
 
 interface Promo {
   offer: string;
   description: string;
   details: string[];
+  /** The only one that it counts with. */
+  paymentType?: PaymentType;
   /** Counts in place of the offer that all players get. */
   ownOffer?: Offer;
   /** What the player is told who applies it; without it the code has ended. */
@@ -24,6 +27,7 @@ export const PROMOS: Record<string, Promo> = {
   BANKDAY: {
     offer: 'Cashback from your bank',
     description: 'On net banking',
+    paymentType: 'NETBANKING',
     details: ['Your bank pays the cashback within 7 days.'],
     offerMsg: 'Your bank pays the cashback within 7 days.',
   },
