@@ -3,7 +3,13 @@ import { closeDialog } from '@/platform/core/dialogs/dialogActions';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { platformReducers } from '@/platform/root/platformReducers';
-import { type AddCashLimits, handleAddCashLimitReachedPopups, storeAddCashLimits, untoldBreach } from './addCashLimits';
+import {
+  type AddCashLimits,
+  handleAddCashLimitReachedPopups,
+  noteBreachTold,
+  storeAddCashLimits,
+  untoldBreach,
+} from './addCashLimits';
 import { changeRecord } from './changeRecord';
 
 const NOW = new Date(2026, 4, 15, 12).getTime();
@@ -40,21 +46,24 @@ test.each<[string, AddCashLimits | undefined, object | undefined]>([
   expect(untoldBreach(stored)).toEqual(breach);
 });
 
-test('a passed limit is told once a day, and saving the limits loses no totals', async () => {
+test('a passed limit is told until the player has seen it, then once a day, and saving the limits loses no totals', async () => {
   const store = configureStore({ reducer: platformReducers });
   TorvexPlatform.setStoreInstance(store);
   const deposit = async () => {
     store.dispatch(closeDialog());
     const dailyAddCashAmount = { amount: 501, timeStamp: Date.now() };
     await changeRecord((data) => ({ ...data, addCashLimit: { ...data.addCashLimit, dailyAddCashAmount } }));
-    await handleAddCashLimitReachedPopups();
-    jest.runAllTimers();
+    handleAddCashLimitReachedPopups();
+    await jest.runAllTimersAsync();
     return store.getState().dialog;
   };
   await AsyncStorageProvider.setResponsibleGamingData({ timeLimit: { limit: 2 } });
   expect(await deposit()).toMatchObject({ type: 'NONE' });
   await storeAddCashLimits({ daily: 500, monthly: 0 });
+  // Closed with the app, before it was drawn.
   expect(await deposit()).toMatchObject({ type: 'ADD_CASH_LIMIT_REACHED', data: DAILY });
+  expect(await deposit()).toMatchObject({ type: 'ADD_CASH_LIMIT_REACHED', data: DAILY });
+  await noteBreachTold(true);
   expect(await deposit()).toMatchObject({ type: 'NONE' });
   jest.setSystemTime(NOW + 24 * 3_600_000);
   expect(await deposit()).toMatchObject({ type: 'ADD_CASH_LIMIT_REACHED' });

@@ -2,7 +2,7 @@ import { openNotice } from '@/platform/core/dialogs/openNotice';
 import type { ResponsibleGamingData } from '@/platform/core/storage';
 import { platformState } from '@/platform/core/store/platformState';
 import { isDateEqual } from '@/platform/core/utils/dates';
-import { changeRecord } from './changeRecord';
+import { changeRecord, readRecord } from './changeRecord';
 import { addCashLimitBreached } from './events';
 
 export type AddCashLimits = NonNullable<ResponsibleGamingData['addCashLimit']>;
@@ -46,21 +46,22 @@ export function untoldBreach(limits: AddCashLimits = {}): Breach | undefined {
 }
 
 /** For whoever has just stored what was added: tells the player when a limit is passed, one at a time. */
-export async function handleAddCashLimitReachedPopups() {
-  let breach: Breach | undefined;
-  await changeRecord((data) => {
-    breach = untoldBreach(data.addCashLimit);
-    if (!breach) return data;
-    const mark = breach.isDaily ? 'dailyAddCashPopupShown' : 'monthlyAddCashPopupShown';
-    return { ...data, addCashLimit: { ...data.addCashLimit, [mark]: { isShown: true, timeStamp: Date.now() } } };
-  });
-  if (!breach) return;
-  const data = breach;
+export function handleAddCashLimitReachedPopups() {
   const { userId } = platformState().authStore;
-  addCashLimitBreached(data.isDaily, userId);
-  setTimeout(() => {
-    if (platformState().authStore.userId === userId) openNotice({ type: 'ADD_CASH_LIMIT_REACHED', data });
+  setTimeout(async () => {
+    const data = untoldBreach((await readRecord()).addCashLimit);
+    if (data && platformState().authStore.userId === userId) openNotice({ type: 'ADD_CASH_LIMIT_REACHED', data });
   }, NOTICE_DELAY_MS);
+}
+
+/** Once the notice is drawn, and not before: it may have to wait, and the app may be closed meanwhile. */
+export function noteBreachTold(isDaily: boolean) {
+  addCashLimitBreached(isDaily, platformState().authStore.userId);
+  const mark = isDaily ? 'dailyAddCashPopupShown' : 'monthlyAddCashPopupShown';
+  return changeRecord((data) => ({
+    ...data,
+    addCashLimit: { ...data.addCashLimit, [mark]: { isShown: true, timeStamp: Date.now() } },
+  }));
 }
 
 /** Rupees, 0 for no limit. The player is told anew when one is passed. Answers whether it is stored. */
