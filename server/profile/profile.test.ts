@@ -80,6 +80,9 @@ test('where a user may play', async () => {
   expect(await at(12.9, 77.5)).toMatchObject({ state: 'Karnataka', country: 'India', blockType: 'none' });
   expect(await at(26.1, 91.7)).toMatchObject({ state: 'Assam', blockType: 'full', isStrict: true });
   expect(await at(13.0, 80.2)).toMatchObject({ blockType: 'partial', allowedFlows: ['withdraw'] });
+  // Beside states that forbid, and far out at sea.
+  expect(await at(11.9, 79.8)).toMatchObject({ state: 'Puducherry', blockType: 'none' });
+  expect(await at(11.7, 92.7)).toMatchObject({ state: 'Andaman and Nicobar Islands', blockType: 'none' });
   expect(await at(51.5, -0.1)).toMatchObject({ blockType: 'full', country: 'Abroad' });
   server.world.control.run('putUser', { userId, state: 'Sikkim' });
   expect(await at(12.9, 77.5)).toMatchObject({ state: 'Sikkim', blockType: 'full' });
