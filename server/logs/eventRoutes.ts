@@ -8,7 +8,7 @@ import type { Feature } from '../Feature';
 export const eventRoutes: Feature = (world, app) => {
   const known = new Set<string>();
   app.post('/events', express.json({ limit: '1mb' }), (request, response) => {
-    const events = Array.isArray(request.body) ? request.body : [];
+    const events = Array.isArray(request.body) ? request.body.filter((event) => event?.name) : [];
     for (const { id, userId, service, name, properties } of events) {
       if (known.has(id)) continue;
       if (id) known.add(id);
