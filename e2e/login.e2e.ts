@@ -182,6 +182,52 @@ test('an invitation link brings its code along', async ({ page, request }) => {
   expect(await controlOf(request).run('account', { mobile })).toMatchObject({ invitedBy: INVITATION });
 });
 
+test('an invitation outlasts lost answers and a closed app', async ({ page, request }) => {
+  const loseAnswer = (path: string) =>
+    page.route(`**${path}`, (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  const isTicked = () => expect(page.getByRole('checkbox', { name: 'Have a referral Code ?' })).toBeChecked();
+  const mobile = freshMobile();
+  await page.goto('/');
+  await page.getByRole('checkbox', { name: 'Have a referral Code ?' }).click();
+  await askForCode(page, mobile);
+  await loseAnswer('/api/auth/validateOTP');
+  await enterCode(page, mobile);
+  await expect(page.getByRole('alert')).not.toBeEmpty();
+
+  await page.goto('/');
+  await isTicked();
+  await askForCode(page, mobile);
+  await enterCode(page, mobile);
+  await expect(heading(page, 'Referral Code')).toBeVisible();
+
+  await page.goto('/');
+  await isTicked();
+  await askForCode(page, mobile);
+  await enterCode(page, mobile);
+  await field(page).fill(INVITATION);
+  await button(page, 'Apply').click();
+  await loseAnswer('/api/auth/referralAttach');
+  await button(page, 'Continue').click();
+  await expect(page.getByRole('alert')).toHaveText('Something went wrong. Try again');
+  await button(page, 'Continue').click();
+  await expect(home(page)).toBeVisible();
+  expect(await controlOf(request).run('account', { mobile })).toMatchObject({ invitedBy: INVITATION });
+  await page.goto('/');
+  await expect(home(page)).toBeVisible();
+});
+
+test('an invitation link counts also when the app is opened by its icon next', async ({ page, request }) => {
+  const mobile = freshMobile();
+  await page.goto(`/login?reco=${INVITATION}`);
+  await expect(page.getByText('Referral Code Applied!')).toBeVisible();
+  await page.goto('/');
+  await expect(page.getByText('Referral Code Applied!')).toBeVisible();
+  await askForCode(page, mobile);
+  await enterCode(page, mobile);
+  await expectSignedIn(page);
+  expect(await controlOf(request).run('account', { mobile })).toMatchObject({ invitedBy: INVITATION });
+});
+
 test('an invitation that is found out while the user types the code still counts', async ({
   page,
   request,

@@ -79,6 +79,14 @@ export interface UserLocationDetail {
   state?: string;
 }
 
+/** How whoever signs up was invited. It waits until the sign-in is finished, also while the app is closed. */
+interface ReferralCodeData {
+  /** Of an invitation link. */
+  referralCode?: string;
+  /** There is a code to enter. */
+  haveReferral?: boolean;
+}
+
 interface StrictLocationBlockStatus {
   status: string;
   state?: string;
@@ -174,7 +182,8 @@ export const AsyncStorageProvider = {
   setPhoneFieldTryCount: (count: number) => write('PHONE_FIELD_TRY_COUNT', count),
   getOTPFieldTryCount: () => readNumber('OTP_FIELD_TRY_COUNT'),
   setOTPFieldTryCount: (count: number) => write('OTP_FIELD_TRY_COUNT', count),
-  setReferralCodeData: (data: object) => writeRecord('REFERRAL_CODE', data),
+  getReferralCodeData: () => readRecord<ReferralCodeData>('REFERRAL_CODE'),
+  setReferralCodeData: (data: ReferralCodeData) => writeRecord('REFERRAL_CODE', data),
 
   getResponsibleGamingData: () => readRecord<ResponsibleGamingData>('RESPONSIBLE_GAMING_DATA'),
   setResponsibleGamingData: (data: ResponsibleGamingData) => writeRecord('RESPONSIBLE_GAMING_DATA', data),

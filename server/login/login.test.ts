@@ -36,11 +36,15 @@ async function codeFromInbox(): Promise<string> {
 }
 const otherThan = (code: string) => (code === '1111' ? '2222' : '1111');
 
-test('a code signs in once; its number is new only the first time', async () => {
+test('a code signs in once; its number stays new for as long as a referral code may count', async () => {
   await askForCode();
   const first = await codeFromInbox();
   expect(await enter(first)).toMatchObject({ httpStatus: 200, data: { mobile, isNewToBrand: true } });
   expect(await enter(first)).toMatchObject({ httpStatus: 400, cookie: '' });
+  // The first answer may have been lost.
+  await askForCode();
+  expect((await enter(await codeFromInbox())).data.isNewToBrand).toBe(true);
+  await control('moveClock', { offsetMs: 2 * 3_600_000 });
   await askForCode();
   expect((await enter(await codeFromInbox())).data.isNewToBrand).toBe(false);
 });
@@ -86,7 +90,7 @@ test('one-tap sign-in takes only what the service has signed, once', async () =>
   expect((await post('/api/auth/trueCaller', signed)).httpStatus).toBe(400);
 });
 
-test('a referral code is attached to the own account alone, once, and never the own one', async () => {
+test('a referral code is attached to the own account alone, for good, and never the own one', async () => {
   await askForCode();
   const { cookie, data } = await enter(await codeFromInbox());
   const attach = (userId: number, referral_code: string) =>
@@ -94,6 +98,9 @@ test('a referral code is attached to the own account alone, once, and never the 
   expect((await attach(data.userId + 1, HOUSE_CODE)).httpStatus).toBe(403);
   expect((await attach(data.userId, data.referralCode)).data.body.success).toBe(false);
   expect((await attach(data.userId, HOUSE_CODE)).data.body.success).toBe(true);
-  expect((await attach(data.userId, HOUSE_CODE)).data.body.success).toBe(false);
+  // Sent again because its answer was lost.
+  expect((await attach(data.userId, HOUSE_CODE)).data.body.success).toBe(true);
+  const { referralCode } = await control('account', { mobile: '9000000001' });
+  expect((await attach(data.userId, referralCode)).data.body.success).toBe(false);
   expect((await control('account', { mobile })).invitedBy).toBe(HOUSE_CODE);
 });

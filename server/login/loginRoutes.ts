@@ -43,16 +43,17 @@ export const loginRoutes: Feature = (world, app) => {
   };
 
   const signIn = (response: Response, mobile: string, inviteCode?: string) => {
-    const known = world.accounts.findByMobile(mobile);
-    const account = known ?? world.accounts.create(mobile);
-    if (!known && inviteCode) referrals.attach(account.userId, inviteCode);
+    const account = world.accounts.findByMobile(mobile) ?? world.accounts.create(mobile);
+    // Also for who signs in a second time because the first answer was lost, or the app closed before the referral code.
+    const isNewToBrand = referrals.isNew(account.userId);
+    if (inviteCode) referrals.attach(account.userId, inviteCode);
     const sid = world.sessions.start(account.userId);
     setSessionCookie(response, sid);
     succeed(response, {
       ...userFacts(account),
       userId: account.userId,
       sid,
-      isNewToBrand: !known,
+      isNewToBrand,
       mobile,
       img: addressAt(account.picture, originOf(response.req)),
       referralCode: referrals.codeOf(account.userId),

@@ -86,8 +86,12 @@ export class Referrals {
 
   /** False when the code does not count or the account is no longer new. */
   attach(userId: number, code: string): boolean {
-    if (!this.isNew(userId) || this.check(code, userId) !== 'valid') return false;
+    if (this.check(code, userId) !== 'valid') return false;
     const inviterId = this.owners.get(plainCode(code));
+    const earlier = this.invitations.get(userId);
+    // Who sends the same code again has not heard that it was taken.
+    if (earlier) return earlier.inviterId === inviterId;
+    if (!this.isNew(userId)) return false;
     // Who joined later cannot have brought this player, or two new players could take each other's codes.
     if (inviterId !== undefined && inviterId > userId) return false;
     const isAffiliate = inviterId !== undefined && this.world.affiliates.isAccepted(inviterId);
@@ -110,7 +114,7 @@ export class Referrals {
   invitationOf = (userId: number): Invitation | undefined => this.invitations.get(userId);
 
   /** Signing up, and not yet invited: nothing paid, nothing played. */
-  private isNew(userId: number): boolean {
+  isNew(userId: number): boolean {
     const { clock, orders } = this.world;
     const age = clock.now() - (this.joinedAt.get(userId) ?? 0);
     const hasBegun = this.players.has(userId) || orders.paidBy(userId).total > 0;

@@ -25,6 +25,8 @@ function pair({ walletSwitch = true } = {}) {
 test('a reached target pays both sides once, and all records tell the same', async () => {
   const { world, inviter, friend, invite, play, activities, summary, credits } = pair();
   expect(invite()).toBe(true);
+  // Sent again because its answer was lost.
+  expect(invite()).toBe(true);
   const before = [credits(inviter), credits(friend)];
   play(12);
   expect(await activities()).toMatchObject({ actvRefCnt: 1, pndRwrd: 140, frndAct: { list: [{ rmngMS: 7 }] } });

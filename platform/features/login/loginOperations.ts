@@ -105,15 +105,10 @@ function setUpAfterLogin(identifiers: LoginIdentifiers, record: LoginRecord) {
   const store = TorvexPlatform.getStoreInstance();
   store?.dispatch(setUserData(record));
   if (isPaidPlaystoreFlavour()) store?.dispatch(fetchInstantAddressVerificationData());
-  void rememberUser(String(record.userId));
+  void AsyncStorageProvider.setPhoneFieldTryCount(0);
+  void AsyncStorageProvider.setOTPFieldTryCount(0);
   identifyAfterLogin(record).catch((error) => reportError(error, 'login'));
   const { deviceId, installedApps, facts } = identifiers;
   void sendRetrievedApksToServer(installedApps, deviceId);
   void sendDeviceInfo(deviceId, facts);
-}
-
-async function rememberUser(userId: string) {
-  await AsyncStorageProvider.setUserId(userId);
-  await AsyncStorageProvider.setPhoneFieldTryCount(0);
-  await AsyncStorageProvider.setOTPFieldTryCount(0);
 }

@@ -13,6 +13,8 @@ import { formStyles } from './formStyles';
 const LONGEST_CODE = 15;
 
 interface Props {
+  /** Of an invitation link that could not be applied before. */
+  linkCode: string;
   referralCodeApplied: boolean;
   buttonLoader: boolean;
   /** A new record for each failure. */
@@ -23,7 +25,7 @@ interface Props {
 
 export function ReferralCodeForm(props: Props) {
   const { referralCodeApplied, buttonLoader, error, onReferralSubmitButtonPressed, onSkip } = props;
-  const [code, setCode] = useState('');
+  const [code, setCode] = useState(props.linkCode);
   const [errorText, setErrorText] = useState('');
   useEffect(() => setErrorText(error?.message ?? ''), [error]);
 

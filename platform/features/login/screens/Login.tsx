@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { isRoute, navigate } from '@/platform/core/navigation';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
+import { AsyncStorageProvider } from '@/platform/core/storage';
 import { useAuthStore } from '@/platform/core/store/platformState';
 import { firstViewDrawn } from '@/platform/ui/firstView';
 import { Loader } from '@/platform/ui/Loader';
@@ -62,6 +63,7 @@ function LoginScreen({ navigation, onValidateTruecallerData }: Props) {
   const tickReferral = () => {
     referralTicked(!haveReferral, referralAutoApplied);
     setHaveReferral(!haveReferral);
+    void AsyncStorageProvider.setReferralCodeData({ haveReferral: !haveReferral });
   };
   // biome-ignore lint/correctness/useExhaustiveDependencies: sent once, when the screen opens
   useEffect(() => numberPageOpened(referralAutoApplied), []);

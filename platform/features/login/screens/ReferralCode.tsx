@@ -87,6 +87,7 @@ export function ReferralCode({ navigation, route }: ScreenProps<'ReferralCode'>)
         />
       ) : (
         <ReferralCodeForm
+          linkCode={autoAppliedReferralCode}
           referralCodeApplied={isApplied}
           buttonLoader={isBusy}
           error={error}
