@@ -1,16 +1,16 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { frontTimeout } from '@/device/awakeTime';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
-import { useCountdown } from '@/platform/ui/useCountdown';
 
-/** Goes on by itself when the seconds are over. */
+/** Goes on by itself when the seconds are over. Only those count in which the player can read what stands beside it. */
 export function RedirectionTimer({ navigate, seconds = 5 }: { navigate: () => void; seconds?: number }) {
-  const [secondsLeft] = useCountdown(seconds);
+  const [secondsLeft, setSecondsLeft] = useState(seconds);
   const goOn = useEffectEvent(navigate);
-  const isOver = secondsLeft <= 0;
   useEffect(() => {
-    if (isOver) goOn();
-  }, [isOver]);
+    if (secondsLeft > 0) return frontTimeout(() => setSecondsLeft(secondsLeft - 1), 1_000);
+    goOn();
+  }, [secondsLeft]);
   return (
     <TXText type={fontType.BC_12} weight={FONTS.medium}>
       {`00:${String(secondsLeft).padStart(2, '0')}`}

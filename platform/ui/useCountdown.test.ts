@@ -1,0 +1,17 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { useCountdown } from './useCountdown';
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+test('a countdown is over when the app comes back from a long standstill', async () => {
+  const { result } = await renderHook(() => useCountdown(30));
+  await act(() => jest.advanceTimersByTime(3_000));
+  expect(result.current[0]).toBe(27);
+  jest.setSystemTime(Date.now() + 600_000);
+  await act(() => jest.advanceTimersByTime(1_000));
+  expect(result.current[0]).toBe(0);
+  await act(() => result.current[1]());
+  await act(() => jest.advanceTimersByTime(1_000));
+  expect(result.current[0]).toBe(29);
+});
