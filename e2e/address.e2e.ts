@@ -22,6 +22,8 @@ test('an Aadhaar proves the address, also after a refusal; the way ends where it
   await expect(page.getByRole('heading', { name: 'Something went wrong, try again.' })).toBeVisible();
   await press(page, 'Retry');
   await choose(page, 'Aadhaar Card with OTP', 'Jammu & Kashmir');
+  // The consent is not to be given anew where the request for the verdict is lost.
+  await page.route('**/aadhar/verify', (route) => route.abort(), { times: 1 });
   await locker.getByRole('button', { name: 'Allow Aadhaar to be read' }).click();
   await expect(page.getByRole('heading', { name: 'Great! Your Aadhar ID is verified.' })).toBeVisible();
   await expect(page.getByText('Jammu & Kashmir').last()).toBeVisible();
@@ -38,7 +40,7 @@ test('a consent page that never comes has an end', async ({ page }) => {
   await page.goto('/addressverification');
   await choose(page, 'Aadhaar Card with OTP');
   await expect(page.getByRole('progressbar')).toBeVisible();
-  await page.clock.fastForward(30_000);
+  await page.clock.runFor(30_000);
   await expect(page.getByRole('heading', { name: /We could not connect with the DigiLocker server/ })).toBeVisible();
 });
 

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import { frontTimeout } from '@/device/awakeTime';
 import type { PageVisit } from '@/device/WebPage.types';
 import { navigate, replace } from '@/platform/core/navigation';
 import { addressRoutes } from '@/platform/core/routes/PlatformRoutes';
@@ -46,8 +47,7 @@ export function useConsent({ navigation, route }: ScreenProps<'AadharVerificatio
   const isOpening = step === 'opening';
   useEffect(() => {
     if (!isOpening) return;
-    const timer = setTimeout(giveUp, SIGN_IN_WAIT_MS);
-    return () => clearTimeout(timer);
+    return frontTimeout(giveUp, SIGN_IN_WAIT_MS);
   }, [isOpening]);
 
   const visit = (page: PageVisit) => {

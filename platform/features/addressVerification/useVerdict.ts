@@ -23,13 +23,15 @@ async function keptVerdict({ fromAadharScreen }: StatusParams) {
 }
 
 /** Sends the document to be checked. */
-async function askForVerdict(params: StatusParams) {
-  const { fromAadharScreen, taskId, voterId, name, selectedState, extractedState } = params;
-  const verdict = fromAadharScreen
-    ? await verifyAadharStatus(taskId)
-    : await verifyVoterId({ taskId, voterId, name, state: selectedState, extractedState });
-  return verdict ?? keptVerdict(params);
-}
+const send = ({ fromAadharScreen, taskId, voterId, name, selectedState, extractedState }: StatusParams) =>
+  fromAadharScreen
+    ? verifyAadharStatus(taskId)
+    : verifyVoterId({ taskId, voterId, name, state: selectedState, extractedState });
+
+/** Where nothing is kept, the server may never have got the document: it is sent once more. */
+const findVerdict = async (params: StatusParams) => (await keptVerdict(params)) ?? send(params);
+
+const askForVerdict = async (params: StatusParams) => (await send(params)) ?? findVerdict(params);
 
 /** Also when the player has left meanwhile, the menu and the gates learn of the verdict. */
 async function judge(params: StatusParams, ask = askForVerdict): Promise<DocumentRecord> {
@@ -54,7 +56,7 @@ function reportPreset({ isServerError, hasUserDenied, fromLandingScreen, landing
 const findReward = async (): Promise<Mission | undefined> =>
   (await getCategoryMissionsList(MISSION_CATEGORY.AddressVerification))?.find(isClaimable);
 
-/** Each new set of parameters is a document of its own, which is sent once. */
+/** Each new set of parameters is a document of its own. */
 export function useVerdict(params: StatusParams) {
   const [judged, setJudged] = useState<{ params: StatusParams; record: DocumentRecord }>();
   const [reward, setReward] = useState<Mission>();
@@ -80,7 +82,7 @@ export function useVerdict(params: StatusParams) {
   const isVerified = record?.status === VERIFIED;
   useConnectionBack(() => {
     if (!known || known.status) return;
-    void judge(params, keptVerdict).then((kept) => {
+    void judge(params, findVerdict).then((kept) => {
       setJudged((last) => (last?.params === params ? { params, record: kept } : last));
     });
   });
