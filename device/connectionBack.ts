@@ -1,10 +1,16 @@
+import { onLongAbsence } from './longAbsence';
 import { onReachability } from './reachability';
 
-/** Tells whenever the connection is back after a cut. */
+/** Tells whenever the connection is back after a cut, and the app after a long absence. */
 export function onConnectionBack(listener: () => void) {
   let wasCut = false;
-  return onReachability((reachable) => {
+  const stopFollowing = onReachability((reachable) => {
     if (reachable && wasCut) listener();
     if (reachable !== null) wasCut = !reachable;
   });
+  const stopWaiting = onLongAbsence(listener);
+  return () => {
+    stopFollowing();
+    stopWaiting();
+  };
 }

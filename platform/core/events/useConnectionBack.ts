@@ -1,13 +1,15 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useSelector } from 'react-redux';
+import { onLongAbsence } from '@/device/longAbsence';
 import type { PlatformState } from '../registry/TorvexPlatform';
 import { InternetStatus } from './InternetStatus';
 
-/** Screens load again what has failed once the connection is back. */
+/** Screens load again what has failed or grown old, once the connection is back, or the app after a long absence. */
 export function useConnectionBack(loadAgain: () => void) {
   const isBack = useSelector(({ authStore }: PlatformState) => authStore.isConnected === InternetStatus.RESTORED);
   const load = useEffectEvent(loadAgain);
   useEffect(() => {
     if (isBack) load();
   }, [isBack]);
+  useEffect(() => onLongAbsence(() => load()), []);
 }
