@@ -20,6 +20,17 @@ export const currentRoute = () => getNavigation()?.getCurrentRoute()?.name as Ro
 
 export const isRoute = (name: RouteName): boolean => currentRoute() === name;
 
+/** Whether the open screen is this one, or lies in it: until Home's tabs have loaded, Home itself is the open screen. */
+export function isWithin(name: string): boolean {
+  let state = getNavigation()?.getRootState() as PartialState<NavigationState> | undefined;
+  while (state) {
+    const open = state.routes[state.index ?? 0];
+    if (open?.name === name) return true;
+    state = open?.state;
+  }
+  return false;
+}
+
 const namesIn = (state?: NavigationState | PartialState<NavigationState>): string[] => [
   ...(state?.routeNames ?? []),
   ...(state?.routes.flatMap((route) => namesIn(route.state)) ?? []),

@@ -6,6 +6,8 @@ export interface ModalState {
   /** "NONE" shows no dialog. */
   name: ModalType;
   info?: object;
+  /** The screen on which a press or a link has asked for it. */
+  askedOn?: string;
 }
 
 /** Actions that several slices answer, or that any part of the game may send. */

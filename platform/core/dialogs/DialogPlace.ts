@@ -10,6 +10,8 @@ export interface DialogProps<Data = object> {
 export interface OpenDialog {
   type: string;
   data?: unknown;
+  /** The screen on which a press or a link has asked for it. None for what the app opens by itself. */
+  askedOn?: string;
 }
 
 interface Slot<State, Kept> {
@@ -32,8 +34,6 @@ export interface DialogPlace<Dialogs> extends Slot<unknown, unknown> {
   registered: (...types: (keyof Dialogs & string)[]) => Promise<void>;
   /** Fetches the code of dialogs that are about to open. Where that fails, the dialog says so itself. */
   preload: (...types: (keyof Dialogs & string)[]) => Promise<unknown>;
-  /** The screen on which a press has asked for the open dialog. None for what the app opens by itself. */
-  askedOn?: string;
 }
 
 type Dialog = ComponentType<DialogProps<unknown>> & { preload?: () => Promise<void> };

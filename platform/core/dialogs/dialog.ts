@@ -11,6 +11,7 @@ export const dialogReducer = createReducer(initialState, (builder) =>
       ...state,
       type: dialogState.type,
       data: dialogState.data,
+      askedOn: dialogState.askedOn,
     }))
     .addCase(closeDialog, (state) => {
       state.type = 'NONE';

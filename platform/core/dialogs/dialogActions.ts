@@ -1,5 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 import { actionWith } from '../store/actionWith';
+import type { OpenDialog } from './DialogPlace';
 import type { PlatformModalType } from './PlatformModalType';
 
 /** One of the platform's dialogs with its data. */
@@ -7,7 +8,8 @@ export type DialogState = {
   [Type in PlatformModalType]: undefined extends PlatformDialogs[Type]
     ? { type: Type; data?: PlatformDialogs[Type] }
     : { type: Type; data: PlatformDialogs[Type] };
-}[PlatformModalType];
+}[PlatformModalType] &
+  Pick<OpenDialog, 'askedOn'>;
 
 /** Opens the platform's dialog of that type in place of the one that is open. */
 export const updateDialogState = actionWith('UPDATE_DIALOG_STATE', (dialogState: DialogState) => ({ dialogState }));

@@ -5,7 +5,6 @@ import { platformState } from '../store/platformState';
 import type { OpenDialog } from './DialogPlace';
 import { type DialogState, updateDialogState } from './dialogActions';
 import { mayInterrupt, onInterruptible } from './mayInterrupt';
-import { platformDialogs } from './platformDialogs';
 
 interface Notice {
   dialog: DialogState;
@@ -41,7 +40,6 @@ export function openNextNotice() {
   const next = waiting.find(({ isPlace }) => isPlace());
   if (!next) return;
   waiting.splice(waiting.indexOf(next), 1);
-  platformDialogs.askedOn = undefined;
   TorvexPlatform.getStoreInstance()?.dispatch(updateDialogState(next.dialog));
 }
 onInterruptible(openNextNotice);

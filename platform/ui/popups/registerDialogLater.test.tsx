@@ -10,36 +10,44 @@ import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { platformReducers } from '@/platform/root/platformReducers';
 import { registerDialogLater } from './registerDialogLater';
 
-let route = 'Lobby';
+/** The open screen, after those that it lies in. */
+let open = ['Home'];
+const stateOf = ([name, ...inner]: string[]): object | undefined =>
+  name === undefined ? undefined : { index: 0, routes: [{ name, state: stateOf(inner) }] };
 let tellState = () => {};
 const navigation = {
   isReady: () => true,
-  getCurrentRoute: () => ({ name: route }),
+  getCurrentRoute: () => ({ name: open.at(-1) }),
+  getRootState: () => stateOf(open),
   addListener: (_: 'state', tell: () => void) => {
     tellState = tell;
     return () => {};
   },
 };
 
+const press = () => openPlatformDialog('MORE');
+const notice = () => openNotice({ type: 'MORE' });
+
 test.each([
-  ['a press has asked for is given up', () => openPlatformDialog('MORE'), 'NONE'],
-  ['the app opens by itself stays', () => openNotice({ type: 'MORE' }), 'MORE'],
-])('a dialog that %s when the player goes elsewhere before its code is there', async (_, open, left) => {
+  ['a press has asked for is given up', 'the player goes elsewhere', press, ['MyWallet'], 'NONE'],
+  ['a press has asked for stays', "Home's tabs come", press, ['Home', 'Lobby'], 'MORE'],
+  ['the app opens by itself stays', 'the player goes elsewhere', notice, ['MyWallet'], 'MORE'],
+])('a dialog that %s when %s before its code is there', async (_what, _when, ask, next, left) => {
   const store = configureStore({ reducer: platformReducers });
   TorvexPlatform.setStoreInstance(store);
   TorvexPlatform.setNavigationRef({ current: navigation } as never);
   let load = () => {};
   const code = new Promise<() => React.ReactNode>((resolve) => (load = () => resolve(() => <Text>dialog</Text>)));
   registerDialogLater(platformDialogs, 'MORE', () => code);
-  route = 'Lobby';
+  open = ['Home'];
   render(
     <Provider store={store}>
       <DialogHost place={platformDialogs} />
     </Provider>,
   );
-  act(open);
+  act(ask);
   expect(store.getState().dialog.type).toBe('MORE');
-  route = 'MyWallet';
+  open = next;
   act(() => tellState());
   expect(store.getState().dialog.type).toBe(left);
   await act(async () => load());

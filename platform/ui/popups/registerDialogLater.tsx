@@ -1,7 +1,8 @@
 import { type ComponentType, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { DialogPlace, DialogProps } from '@/platform/core/dialogs/DialogPlace';
-import { currentRoute, getNavigation } from '@/platform/core/navigation';
+import { getNavigation, isWithin } from '@/platform/core/navigation';
+import { platformState } from '@/platform/core/store/platformState';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { showToastMessage } from '@/platform/core/utils/userMessages';
@@ -11,7 +12,7 @@ import { loadLater } from '../loadLater';
 import { BottomSheet, Sheet } from './sheetsLater';
 
 interface WaitingProps extends DialogProps {
-  place: Pick<DialogPlace<unknown>, 'askedOn'>;
+  place: Pick<DialogPlace<unknown>, 'keptIn' | 'openIn'>;
   retry?: () => void;
 }
 
@@ -22,7 +23,8 @@ interface WaitingProps extends DialogProps {
 function DialogWaiting({ place, retry, onClose }: WaitingProps) {
   useEffect(() => {
     const look = () => {
-      if (place.askedOn && place.askedOn !== currentRoute()) onClose();
+      const askedOn = place.openIn(place.keptIn(platformState()))?.askedOn;
+      if (askedOn && !isWithin(askedOn)) onClose();
     };
     look();
     return getNavigation()?.addListener('state', look);

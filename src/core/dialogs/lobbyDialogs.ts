@@ -12,7 +12,7 @@ declare global {
 /** The lobby's dialogs, which can lie over any screen. */
 export const lobbyDialogs = dialogPlace<LobbyDialogs, RootState, RootState['modal']>({
   keptIn: ({ modal }) => modal,
-  openIn: ({ name, info }) => (name === 'NONE' ? undefined : { type: name, data: info }),
+  openIn: ({ name, info, askedOn }) => (name === 'NONE' ? undefined : { type: name, data: info, askedOn }),
   closing: GLOBAL_ACTIONS.UPDATE_MODAL({ name: 'NONE', info: {} }),
 });
 
@@ -21,12 +21,10 @@ export function updateDialogAction<Name extends ModalType>(
   name: Name,
   ...[info = {}]: DialogInput<LobbyDialogs, Name>
 ) {
-  lobbyDialogs.askedOn = currentRoute();
-  sendAction(GLOBAL_ACTIONS.UPDATE_MODAL, { name, info });
+  sendAction(GLOBAL_ACTIONS.UPDATE_MODAL, { name, info, askedOn: currentRoute() });
 }
 
 /** For what the app opens by itself: it also comes when the player has gone elsewhere before its code was there. */
-export function openUnasked<Name extends ModalType>(name: Name, ...info: DialogInput<LobbyDialogs, Name>) {
-  updateDialogAction(name, ...info);
-  lobbyDialogs.askedOn = undefined;
+export function openUnasked<Name extends ModalType>(name: Name, ...[info = {}]: DialogInput<LobbyDialogs, Name>) {
+  sendAction(GLOBAL_ACTIONS.UPDATE_MODAL, { name, info });
 }
