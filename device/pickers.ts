@@ -1,5 +1,10 @@
 import { getDocumentAsync } from 'expo-document-picker';
-import { launchCameraAsync, launchImageLibraryAsync, requestCameraPermissionsAsync } from 'expo-image-picker';
+import {
+  getPendingResultAsync,
+  launchCameraAsync,
+  launchImageLibraryAsync,
+  requestCameraPermissionsAsync,
+} from 'expo-image-picker';
 
 export interface PickedFile {
   uri: string;
@@ -9,11 +14,21 @@ export interface PickedFile {
 }
 export type Picked = { state: 'picked'; file: PickedFile } | { state: 'cancelled' } | { state: 'refused' };
 
-export async function pickImage(source: 'camera' | 'library'): Promise<Picked> {
-  if (source === 'camera' && !(await requestCameraPermissionsAsync()).granted) return { state: 'refused' };
+/** Android may close the app while the camera is open. The next to ask for a picture gets the one that was taken. */
+async function lostPicture() {
+  const result = await getPendingResultAsync();
+  return result && 'assets' in result ? result.assets?.[0] : undefined;
+}
+
+async function newPicture(source: 'camera' | 'library') {
   const launch = source === 'camera' ? launchCameraAsync : launchImageLibraryAsync;
   const { assets } = await launch({ mediaTypes: 'images', quality: 1 });
-  const image = assets?.[0];
+  return assets?.[0];
+}
+
+export async function pickImage(source: 'camera' | 'library'): Promise<Picked> {
+  if (source === 'camera' && !(await requestCameraPermissionsAsync()).granted) return { state: 'refused' };
+  const image = (await lostPicture()) ?? (await newPicture(source));
   if (!image) return { state: 'cancelled' };
   const { uri, fileName, mimeType, fileSize } = image;
   return {

@@ -97,6 +97,24 @@ test('a code can be sent again after 30 seconds, and be read from the SMS', asyn
   await expectSignedIn(page);
 });
 
+test('a code can still be entered when the app was closed while its SMS was read', async ({ page, request }) => {
+  const mobile = freshMobile();
+  await page.goto('/');
+  await page.getByRole('checkbox', { name: 'Have a referral Code ?' }).click();
+  await askForCode(page, mobile);
+  await page.goto('/');
+  await expect(page.getByText(`+91 ${mobile}`)).toBeVisible();
+  await enterCode(page, mobile);
+  await expect(heading(page, 'Referral Code')).toBeVisible();
+  // It has been used.
+  await page.goto('/');
+  await askForCode(page, mobile);
+  await page.clock.install({ time: Date.now() + 6 * 60_000 });
+  await page.goto('/');
+  await expect(heading(page, 'Login/Signup')).toBeVisible();
+  expect((await controlOf(request).requests()).filter(({ path }) => path.endsWith('getOTP'))).toHaveLength(2);
+});
+
 test('a locked number and a lost network say so', async ({ page, context, request }) => {
   const mobile = freshMobile();
   await controlOf(request).run('lockNumber', { mobile, locked: true });
@@ -194,7 +212,9 @@ test('an invitation outlasts lost answers and a closed app', async ({ page, requ
   await enterCode(page, mobile);
   await expect(page.getByRole('alert')).not.toBeEmpty();
 
+  // The code has been used, though nobody has heard it.
   await page.goto('/');
+  await button(page, 'Edit').click();
   await isTicked();
   await askForCode(page, mobile);
   await enterCode(page, mobile);

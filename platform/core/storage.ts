@@ -11,6 +11,7 @@ type Key =
   | 'PHONE_FIELD_TRY_COUNT'
   | 'OTP_FIELD_TRY_COUNT'
   | 'REFERRAL_CODE'
+  | 'SENT_CODE'
   | 'RESPONSIBLE_GAMING_DATA'
   | `UNFINISHED_PAYMENT ${string}`
   | 'LOCATION_DETAIL'
@@ -85,6 +86,14 @@ interface ReferralCodeData {
   referralCode?: string;
   /** There is a code to enter. */
   haveReferral?: boolean;
+}
+
+/** The last code for signing in that was sent. */
+interface SentCode {
+  mobile: string;
+  /** The phone has offered the number. */
+  phoneAutoRead: boolean;
+  sentAt: number;
 }
 
 interface StrictLocationBlockStatus {
@@ -184,6 +193,9 @@ export const AsyncStorageProvider = {
   setOTPFieldTryCount: (count: number) => write('OTP_FIELD_TRY_COUNT', count),
   getReferralCodeData: () => readRecord<ReferralCodeData>('REFERRAL_CODE'),
   setReferralCodeData: (data: ReferralCodeData) => writeRecord('REFERRAL_CODE', data),
+  getSentCode: () => readRecord<SentCode>('SENT_CODE'),
+  setSentCode: (code: SentCode) => writeRecord('SENT_CODE', code),
+  removeSentCode: () => AsyncStorageManager.removeSharedPrefItem('SENT_CODE'),
 
   getResponsibleGamingData: () => readRecord<ResponsibleGamingData>('RESPONSIBLE_GAMING_DATA'),
   setResponsibleGamingData: (data: ResponsibleGamingData) => writeRecord('RESPONSIBLE_GAMING_DATA', data),

@@ -9,6 +9,7 @@ import {
   type ServerEnvelope,
 } from '@/platform/core/http/ApiCall';
 import { insteadOfOwedLogout } from '@/platform/core/session/owedLogout';
+import { AsyncStorageProvider } from '@/platform/core/storage';
 import { generateRandomID } from '@/platform/core/utils/texts';
 import { baseUrl } from '@/platform/core/utils/urls';
 import { languagesJson } from '@/platform/i18n/languagesJson';
@@ -37,7 +38,9 @@ export async function requestOTP(mobile: string, isPhoneAutoRead: boolean): Prom
   const data = { verificationChannel: VERIFICATION_CHANNELS.mobile, mobile };
   const result = await post({ url, data, timer: PATIENCE_MS });
   const outcome = outcomeOf(result);
-  if (!outcome.ok) {
+  if (outcome.ok) {
+    void AsyncStorageProvider.setSentCode({ mobile, phoneAutoRead: isPhoneAutoRead, sentAt: Date.now() });
+  } else {
     const networkError = result.success ? undefined : result.error;
     codeRequestFailed({ url, message: outcome.error.message, mobile, isPhoneAutoRead, networkError });
   }

@@ -107,6 +107,7 @@ function setUpAfterLogin(identifiers: LoginIdentifiers, record: LoginRecord) {
   if (isPaidPlaystoreFlavour()) store?.dispatch(fetchInstantAddressVerificationData());
   void AsyncStorageProvider.setPhoneFieldTryCount(0);
   void AsyncStorageProvider.setOTPFieldTryCount(0);
+  void AsyncStorageProvider.removeSentCode();
   identifyAfterLogin(record).catch((error) => reportError(error, 'login'));
   const { deviceId, installedApps, facts } = identifiers;
   void sendRetrievedApksToServer(installedApps, deviceId);

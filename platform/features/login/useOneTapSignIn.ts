@@ -19,6 +19,7 @@ import {
 import type { LoginOperations, ReferralWish } from './loginOperations';
 import { numberFromHint } from './mobileNumber';
 import type { SignedInUser } from './SignedInUser';
+import { sentCode } from './sentCode';
 
 const BUTTON_DELAY_MS = 500;
 
@@ -82,13 +83,12 @@ export function useOneTapSignIn(options: Options) {
   const setUp = async () => {
     const isFound = await prepare();
     oneTapFound(isFound);
-    if (isFound) {
-      setUsable(true);
-      TorvexPlatform.getStoreInstance()?.dispatch(setTruecallerFlag());
-      await signIn(false);
-    } else {
-      await fallBack();
-    }
+    setUsable(isFound);
+    if (isFound) TorvexPlatform.getStoreInstance()?.dispatch(setTruecallerFlag());
+    // Whoever has a code to enter is offered nothing else.
+    if (await sentCode()) setButtonEnabled(true);
+    else if (isFound) await signIn(false);
+    else await fallBack();
   };
   // biome-ignore lint/correctness/useExhaustiveDependencies: the sheet opens by itself once, with the screen
   useEffect(() => {

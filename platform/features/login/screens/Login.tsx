@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { isRoute, navigate } from '@/platform/core/navigation';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
@@ -12,6 +12,7 @@ import { TermsConditions } from '../components/TermsConditions';
 import { numberPageOpened, numberTyped, referralTicked } from '../events';
 import { leadOn } from '../finishLogin';
 import type { LoginOperations } from '../loginOperations';
+import { sentCode } from '../sentCode';
 import { showLoginLocked } from '../showLoginLocked';
 import { useAutoAppliedReferral } from '../useAutoAppliedReferral';
 import { useCodeRequest } from '../useCodeRequest';
@@ -42,6 +43,13 @@ function LoginScreen({ navigation, onValidateTruecallerData }: Props) {
   const { requestCode, isRequesting, error } = useCodeRequest(wish, (mobile, phoneAutoRead) =>
     navigation.navigate('OTPVerification', { mobile, phoneAutoRead, ...wish }),
   );
+  const enterSentCode = useEffectEvent(async () => {
+    const sent = await sentCode();
+    if (!sent) return;
+    setHintedNumber(sent.mobile);
+    navigation.navigate('OTPVerification', { mobile: sent.mobile, phoneAutoRead: sent.phoneAutoRead, ...wish });
+  });
+  useEffect(() => void enterSentCode(), []);
   const getOTP = (phoneNumber: string, isPhoneAutoRead: boolean) => {
     if (tncAccepted) void requestCode(phoneNumber, isPhoneAutoRead);
   };

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { dismissKeyboard } from '@/device/keyboard';
 import { showToast } from '@/device/messages';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
+import { AsyncStorageProvider } from '@/platform/core/storage';
 import { useAuthStore } from '@/platform/core/store/platformState';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { requestOTP } from '../calls';
@@ -68,6 +69,7 @@ function OTPVerificationScreen({ navigation, route, onVerifyOTPButtonPressed }: 
 
   const editNumber = () => {
     numberToBeEdited(facts);
+    void AsyncStorageProvider.removeSentCode();
     navigation.goBack();
   };
   return (
