@@ -16,7 +16,8 @@ export function showLoginLocked(message: string) {
     link: `mailto:${supportEmail}`,
   };
   const data = free
-    ? { ...free.loginBlockModal, link: free.cashAppLink ?? '', closable: false, source: 'Login' }
-    : { title: 'Login is Locked', desc: message, ...support, closable: true, source: 'Login' };
-  openPlatformDialog('LOCKED_MODAL', data);
+    ? { ...free.loginBlockModal, link: free.cashAppLink ?? '' }
+    : { title: 'Login is Locked', desc: message, ...support };
+  // Whoever has mistyped a number goes back to it.
+  openPlatformDialog('LOCKED_MODAL', { ...data, closable: true, source: 'Login' });
 }

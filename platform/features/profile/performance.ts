@@ -93,7 +93,7 @@ export const parseTotalSummaryData = ({ battle, winning }: GameTotal = {}) => ({
 export function openPerformance({ screen }: PerformanceEntry) {
   if (screen === 'Missions') return navigate('Missions', { page: 'MyProfile' });
   // Who earns by followers has no friends to refer.
-  const isBlocked = !isFreeApp() && isUserInfluencer(platformState().profileStore.influencerStatus);
+  const isBlocked = isUserInfluencer(platformState().profileStore.influencerStatus);
   if (isBlocked) openReferralBlockedModal();
   else navigate('InviteFriends');
 }

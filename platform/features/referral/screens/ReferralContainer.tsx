@@ -48,7 +48,7 @@ export function ReferralContainer({ route, navigation }: ScreenProps<'InviteFrie
       {headerShown && (
         <PageHeader pageNameCt={languagesJson.getValue('headerTitle', 'referral')} goBack={navigation.goBack} />
       )}
-      {!isFreeApp() && isUserInfluencer(influencerStatus) ? <AffiliateNotice /> : <Referral />}
+      {isUserInfluencer(influencerStatus) ? <AffiliateNotice /> : <Referral />}
     </View>
   );
 }
