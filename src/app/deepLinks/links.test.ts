@@ -127,6 +127,7 @@ test('some links do something instead of opening a screen', async () => {
   expect(store.getState().modal).toEqual({
     name: 'CONTEST_INTRO',
     info: { battleId: '77', source: 'Deeplink_link' },
+    askedOn: 'Lobby',
   });
   await onReceiveURL({ url: 'zariviruzeze://app/playvideo' });
   expect(store.getState().dialog.type).toBe('NONE');
