@@ -13,3 +13,13 @@ export function onAppState(listener: (state: AppStateName) => void): () => void 
   const subscription = AppState.addEventListener('change', (state) => listener(known(state)));
   return () => subscription.remove();
 }
+
+/** At once, or when the player is back. */
+export function whenInFront(action: () => void) {
+  if (isInFront()) return action();
+  const stop = onAppState(() => {
+    if (!isInFront()) return;
+    stop();
+    action();
+  });
+}

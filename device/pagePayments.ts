@@ -1,4 +1,4 @@
-import { awakeTimeout, timeLimit } from './awakeTime';
+import { frontTimeout, timeLimit } from './awakeTime';
 import type { PaymentSdk } from './paymentSdk.types';
 
 interface SdkEvent {
@@ -85,7 +85,7 @@ export function pagePayments(service: string, showPage: ShowPage): PaymentSdk {
       opened.remove();
       tell(event);
     };
-    const stopWaiting = awakeTimeout(() => void opened.close(), PAGE_PATIENCE_MS);
+    const stopWaiting = frontTimeout(() => void opened.close(), PAGE_PATIENCE_MS);
     page = opened;
     tell({ event: 'show_loader' });
     const shown = showPage(payment, (message) => {

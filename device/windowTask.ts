@@ -16,8 +16,8 @@ export function beginTask(task: Task): () => void {
   return end;
 }
 
-/** Whether a window is at it now. */
-export async function isTaskRunning(task: Task): Promise<boolean> {
-  const { held = [] } = (await locks?.query()) ?? {};
-  return held.some(({ name }) => name === task);
+/** Does the work, unless a window is at the task now. */
+export async function unlessBegun(task: Task, work: () => Promise<void>) {
+  if (locks) await locks.request(task, { ifAvailable: true }, (lock) => lock && work());
+  else await work();
 }

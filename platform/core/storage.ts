@@ -108,15 +108,15 @@ interface PolicyConsent {
 }
 
 /**
- * The payment service has it, and nobody knows yet how it ends. It stays after a logout, and is told to its player alone.
- * `payment` is the payment's own record.
+ * The payment service has it, and its player has not been told how it ended. It stays after a logout, and is told to its
+ * player alone. `payment` is the payment's own record.
  */
 export interface UnfinishedPayment<Payment> {
   orderId: string;
   /** The money has gone through; only its receipt had not come. */
   isCharged?: boolean;
-  /** The player knows that the bank still works on it. */
-  isLate?: boolean;
+  /** The player has read that the bank still works on it. */
+  isClosed?: boolean;
   payment: Payment;
 }
 
@@ -204,6 +204,7 @@ export const AsyncStorageProvider = {
     const records = (await paymentKeys()).map((key) => readRecord<UnfinishedPayment<Payment>>(key));
     return (await Promise.all(records)).filter((record) => record !== null);
   },
+  isPaymentUnfinished: async (orderId: string) => (await read(paymentKey(orderId))) !== null,
   keepUnfinishedPayment: <Payment>(unfinished: UnfinishedPayment<Payment>) =>
     writeRecord(paymentKey(unfinished.orderId), unfinished),
   forgetUnfinishedPayment: (orderId: string) => AsyncStorageManager.removeSharedPrefItem(paymentKey(orderId)),

@@ -20,12 +20,13 @@ const USUAL_AMOUNT = 100_00;
 /** Digits alone: "1e5", "-5" and "49.5" are no amounts. */
 const paiseOf = (value: unknown) => (/^\d{1,7}$/.test(String(value)) ? Number(value) * 100 : Number.NaN);
 
-/** As the history has it: who has left the bank's page may still pay in the payment app. */
+/** As the history has it. */
 const STATUSES = { Success: 'PAID', Processing: 'PENDING', Failure: 'UNPAID' } as const;
 
-const toldOrder = ({ orderId, createdAt, method, pack }: Order, state: keyof typeof STATUSES) => ({
+const toldOrder = ({ orderId, createdAt, method, pack, isLeft }: Order, state: keyof typeof STATUSES) => ({
   orderId,
-  status: STATUSES[state],
+  // Whoever has gone back from the bank's page may still pay in the payment app.
+  status: isLeft && state === 'Processing' ? 'NEW' : STATUSES[state],
   createdAt,
   paymentDetail: paymentDetail(method),
   addCashDetails: toldPack(pack),

@@ -46,6 +46,8 @@ export interface Order {
   outcome?: Outcome;
   /** When the payment page told it. */
   endedAt?: number;
+  /** The payment page is closed, and a payment app still asks the player. */
+  isLeft?: boolean;
   /** The last four digits of the card it is paid with. */
   cardEnd?: string;
   cardToKeep?: Omit<SavedCard, 'cardFingerprint' | 'cardToken'>;
@@ -54,9 +56,12 @@ export interface Order {
 }
 
 const FIRST_ORDER = 5_000_001;
+const BY_PAYMENT_APP: PaymentMethod['paymentType'][] = ['UPI', 'COLLECT'];
 const NONE: Benefits = { bonus: 0, instantCash: 0 };
 /** Who has not paid by then has given up, unless the bank says otherwise. */
 const GIVEN_UP_MS = 30 * 60_000;
+/** What the bank has left pending is decided by then. */
+const BANK_PATIENCE_MS = 14 * 24 * 3_600_000;
 
 /** Deposits. What an order brings is reckoned here, never taken from the app or the payment page. */
 export class Orders {
@@ -100,14 +105,20 @@ export class Orders {
     order.endedAt = this.world.clock.now();
   }
 
+  /** The player has gone back. A request in a payment app can still be approved. */
+  leave(order: Order) {
+    if (BY_PAYMENT_APP.includes(order.method.paymentType)) order.isLeft = true;
+    else this.end(order, 'NEW');
+  }
+
   stateOf({ paidAt, outcome, createdAt }: Order): 'Success' | 'Processing' | 'Failure' {
     if (paidAt !== undefined) return 'Success';
     if (outcome && outcome !== 'PENDING_VBV') return 'Failure';
-    return this.world.clock.now() - createdAt < GIVEN_UP_MS ? 'Processing' : 'Failure';
+    return this.world.clock.now() - createdAt < (outcome ? BANK_PATIENCE_MS : GIVEN_UP_MS) ? 'Processing' : 'Failure';
   }
 
   /** The payment page takes no money for it any more: whoever reads that it has failed may pay anew. */
-  isOver = (order: Order) => order.outcome !== undefined || this.stateOf(order) === 'Failure';
+  isOver = (order: Order): boolean => order.isLeft || order.outcome !== undefined || this.stateOf(order) === 'Failure';
 
   /** The money has come: it is credited once, however often the bank says so. */
   settle(order: Order, at = this.world.clock.now()) {

@@ -107,7 +107,7 @@ export const paymentSdkRoutes: Feature = (world, app) => {
     const order = orderFor(request);
     if (!order) return refuse(response);
     if (order.paidAt !== undefined) return void response.json(paid(order));
-    if (!order.outcome) orders.end(order, 'NEW');
+    if (!order.outcome) orders.leave(order);
     response.json(eventOf(order.outcome ?? 'NEW', order.orderId));
   });
 };

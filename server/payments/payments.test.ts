@@ -163,6 +163,9 @@ test('a closed page tells what has become of the money', async () => {
   const left = await orderOf(player);
   expect((await player.post('/payment-sdk/close', left)).payload.status).toBe('NEW');
   expect(await player.post('/payment-sdk/open', left)).toHaveProperty('error');
+  // The payment app still asks the player.
+  const { data } = await player.call(`/api/paymentservice/v4/order/details/${left.orderId}`);
+  expect(data.data.status).toBe('NEW');
 });
 
 test('an order that is called unpaid takes no money at a page that was left open', async () => {

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { awakeTimeout } from '@/device/awakeTime';
-import { PicturesAhead, reportError, resumePayment, troubleScene } from '@/platform';
+import { PicturesAhead, reportError, troubleScene, watchOpenPayments } from '@/platform';
 import { useShallowSelector } from '@/src/core/store';
 import { FloatingContestWidget } from '@/src/lobby/contest/FloatingContestWidget';
 import { ModalPopup } from '@/src/lobby/dialogs/ModalPopup';
@@ -18,6 +18,7 @@ import '@/src/tournament/state/roundFrames';
 
 const SCENES = [troubleScene(true), troubleScene(false)];
 const LOBBY_FIRST_MS = 3_000;
+const PAYMENTS_EVERY_MS = 60_000;
 const NEWS_PATIENCE_MS = 5_000;
 /** Within it the line's first news lead to a running match. Those of a tournament's round come after those of battles. */
 const LEADING_MS = 500;
@@ -42,11 +43,16 @@ export default function Companions({ onMatchKnown }: Props) {
     if (!isSignedIn) return;
     // The lobby comes first: unpacking the emojis keeps a slow phone busy. Add cash or a table that opens earlier asks
     // for what it needs by itself.
+    const watch = () => void watchOpenPayments().catch((error) => reportError(error, 'payment'));
     const timer = setTimeout(() => {
-      resumePayment().catch((error) => reportError(error, 'payment'));
+      watch();
       loadEmojis().catch(() => {});
     }, LOBBY_FIRST_MS);
-    return () => clearTimeout(timer);
+    const watching = setInterval(watch, PAYMENTS_EVERY_MS);
+    return () => {
+      clearTimeout(timer);
+      clearInterval(watching);
+    };
   }, [isSignedIn]);
   const isLineHeard = useShallowSelector(({ gameSearch }) => gameSearch.status !== 'NONE');
   useEffect(() => {

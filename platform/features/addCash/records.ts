@@ -123,7 +123,7 @@ export interface PaymentOrder {
 /** The service's record of a deposit. */
 export interface OrderDetails {
   orderId?: string;
-  /** "PAID", "UNPAID", or still on its way. */
+  /** "PAID", "UNPAID", "NEW" while a payment app asks the player who has gone back, or still on its way. */
   status?: string;
   createdAt?: number | string;
   /** One entry, named after the kind of method. */

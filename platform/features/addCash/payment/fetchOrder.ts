@@ -1,3 +1,4 @@
+import { frontTimeout } from '@/device/awakeTime';
 import { platformState } from '@/platform/core/store/platformState';
 import { wait } from '@/platform/core/utils/wait';
 import { getOrderDetailsById } from '../calls';
@@ -11,14 +12,17 @@ const LOOK_AGAIN_MS = 4_000;
 /** Nobody looks at a spinner for longer than this when the order service is silent. */
 const PATIENCE_MS = 10_000;
 
-/** Asks again until the order is as wanted; the last one known when it is not in time. */
+/**
+ * Asks again until the order is as wanted; the last one known when it is not in time. That counts only in front: who pays in
+ * another app has this one in the background.
+ */
 export async function fetchOrder(
   orderId: string,
   isWanted: (order: OrderDetails) => boolean,
   patienceMs = PATIENCE_MS,
 ): Promise<OrderDetails | undefined> {
   let order: OrderDetails | undefined;
-  const patience = wait(patienceMs).then(() => 'late' as const);
+  const patience = new Promise<'late'>((resolve) => void frontTimeout(() => resolve('late'), patienceMs));
   for (let retries = 0; ; retries++) {
     const { isUserLoggedIn } = platformState().authStore;
     if (!isUserLoggedIn) return undefined;

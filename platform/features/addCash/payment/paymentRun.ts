@@ -2,6 +2,7 @@ import type { AddCashFacts } from '../addCashFacts';
 import type { OrderDetails, PaymentFlow } from '../records';
 import type { PayAnalyticsFields } from './GetJuspayInitiate';
 import type { PaymentTimes } from './paymentLogs';
+import { isPaid } from './receipt';
 
 /** What is paid, as it stood at the press. Neither a card nor the order's key is ever in it. */
 export interface Payment {
@@ -68,6 +69,13 @@ export const isPaymentStarted = (run: PaymentRun) => isRunning(run) && !(run.sta
 /** The payment service has it; nothing that was typed in for it is needed any more. */
 export const isHandedOver = (run: PaymentRun) => 'orderId' in run && (run.state !== 'paying' || run.isPageOpen);
 
+/** The order that it is about, once there is one. */
+export const orderIdOf = (run: PaymentRun): string | undefined =>
+  run.state === 'paid' ? run.orderDetails.orderId : 'orderId' in run ? run.orderId : undefined;
+
+/** The player reads that the money is there. Whatever else they read, it may still come. */
+export const isReceived = (run: PaymentRun): boolean => run.state === 'paid' && isPaid(run.orderDetails);
+
 /** Its end was not told in time, or was told as a failure. */
 export const isGivenUp = (run: PaymentRun): run is PaymentRun & { state: 'checking' | 'failed' } =>
   run.state === 'checking' || run.state === 'failed';
@@ -93,7 +101,7 @@ export function nextRun(run: PaymentRun, news: PaymentNews): PaymentRun {
     case 'receiptCame':
       return run.state === 'charged' ? { state: 'paid', payment: run.payment, orderDetails: news.orderDetails } : run;
     case 'failed':
-      if (run.state !== 'paying' && run.state !== 'checking') return run;
+      if (run.state !== 'paying' && run.state !== 'checking' && !(run.state === 'failed' && run.isPending)) return run;
       return {
         state: 'failed',
         payment: run.payment,

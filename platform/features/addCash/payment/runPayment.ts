@@ -1,3 +1,4 @@
+import { frontTimeout } from '@/device/awakeTime';
 import { STATUS_CODE } from '@/platform/core/http/ApiCall';
 import type { ApiResult } from '@/platform/core/http/ApiResult';
 import { PaymentProvider } from '@/platform/core/payments/PaymentProvider';
@@ -113,7 +114,7 @@ async function handOver(payment: Payment, order: PaymentOrder, sdkPayload: SdkMe
   };
   void PaymentProvider.process(request);
   if (deviceId) void postUserDeviceInfo({ deviceId, data: { addCashDetails: { juspayOrderId: orderId } } });
-  setTimeout(() => {
+  frontTimeout(() => {
     const run = currentPayment.get();
     const isOverdue = isCurrent(payment) && run.state === 'paying' && !run.isPageOpen;
     if (isOverdue) void findOut({ paymentStatus: 'PaymentFailed' });

@@ -4,9 +4,6 @@ import { refreshMoney } from '@/platform/core/profile/money';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { getAddCashBannerConfigJSON } from '@/platform/core/settings/settingsActions';
 import type { UnfinishedPayment } from '@/platform/core/storage';
-import { platformState } from '@/platform/core/store/platformState';
-import { stringFormatting } from '@/platform/core/utils/texts';
-import { showToastMessage } from '@/platform/core/utils/userMessages';
 import { wait } from '@/platform/core/utils/wait';
 import { textsOf } from '@/platform/i18n/languagesJson';
 import { addToTotals, refreshTotals } from '../addCashTotals';
@@ -21,7 +18,6 @@ import {
 import type { OrderDetails } from '../records';
 import { currentPayment, isCurrent, tellPayment } from './currentPayment';
 import { fetchOrder } from './fetchOrder';
-import { closeLatePayment, untilPaidLate } from './latePayments';
 import { ECResponse } from './paymentConstants';
 import { type FailureMessage, paymentEndOf, type SdkEvent } from './paymentEnd';
 import { logPaymentError } from './paymentLogs';
@@ -107,34 +103,15 @@ export async function findOut(
   // The payment service may have answered in the meantime.
   if (!isCurrent(payment) || currentPayment.get().state !== 'checking') return;
   if (order && isPaid(order)) return succeed(payment, orderId, order);
-  const isOver = order !== undefined && receiptStatusOf(order) === 'failed';
+  const hasFailed =
+    order !== undefined && (receiptStatusOf(order) === 'failed' || order.status === ECResponse.NEW_ORDER);
   // Otherwise the bank may still take the money: nobody is invited to pay once more.
-  if (isOver) return fail({ ...failure, orderId }, text(message));
+  if (hasFailed) return fail({ ...failure, orderId }, text(message));
   fail({ ...failure, orderId }, text('paymentPendingMsg'), true);
 }
 
-/** Who sees no money would pay once more. */
-async function hearOfLatePayment(payment: Payment, orderId: string, isCharged = false) {
-  const order = await untilPaidLate(payment, orderId, isCharged);
-  if (!order) return;
-  if (isCharged) {
-    // The reports and totals have heard of it already.
-    closeLatePayment(orderId);
-    await showReceipt(payment, orderId, order);
-  } else {
-    await succeed(payment, orderId, order);
-  }
-  // The server's totals may know the payment already, and it must not count twice.
-  await refreshTotals();
-}
-
-/** The same for a payment that an earlier run of the app has left. */
-export async function findOutEarlier({ payment, orderId, isCharged, isLate }: UnfinishedPayment<Payment>) {
-  // It is another player's.
-  if (payment.times.userId !== platformState().authStore.userId) return;
-  if (isLate) return void hearOfLatePayment(payment, orderId, isCharged);
-  // This code may have come late: the player has begun another payment.
-  if (currentPayment.get().state !== 'idle') return;
+/** How it has ended was not told before the app was closed, or its page loaded anew: add cash tells it now. */
+export async function reopenPayment({ payment, orderId, isCharged }: UnfinishedPayment<Payment>) {
   tellPayment({ news: 'pressed', payment });
   tellPayment({ news: 'handedOver', orderId });
   if (isCharged) {
@@ -148,46 +125,43 @@ export async function findOutEarlier({ payment, orderId, isCharged, isLate }: Un
   await refreshTotals();
 }
 
+export function reportFailure(payment: Payment, failure: FailureFacts) {
+  if (payment.reported) return;
+  const properties = failureProperties(payment.facts, failure);
+  payment.reported = properties;
+  paymentFailed(properties);
+}
+
 export function fail(failure: FailureFacts, message: string, isPending = failure.paymentStatus === ECResponse.PENDING) {
   const run = currentPayment.get();
   if (!('payment' in run)) return;
-  const { facts } = run.payment;
-  const properties = failureProperties(facts, failure);
-  run.payment.reported = properties;
-  paymentFailed(properties);
+  reportFailure(run.payment, failure);
   tellPayment({ news: 'failed', message, isPending });
-  if (!currentPayment.isFollowed())
-    showToastMessage(stringFormatting(text('unpaidUnseen'), [facts.amount]), true, true);
   void refreshMoney();
-  if (isPending && 'orderId' in run) void hearOfLatePayment(run.payment, run.orderId);
 }
 
-async function succeed(payment: Payment, orderId: string, known?: OrderDetails) {
-  closeLatePayment(orderId);
+export function reportSuccess(payment: Payment, orderId: string) {
   const { facts } = payment;
   const properties = successProperties(facts, orderId);
   payment.reported = properties;
-  if (isCurrent(payment)) tellPayment({ news: 'charged' });
   setTimeout(() => TorvexPlatform.getRefreshAppForType()?.('ADD_CASH_EXP'), EXPERIMENT_DELAY_MS);
   paymentSucceeded(properties);
   TorvexPlatform.getStoreInstance()?.dispatch(getAddCashBannerConfigJSON());
   void addToTotals(Number(facts.amount));
+}
+
+export async function succeed(payment: Payment, orderId: string, known?: OrderDetails) {
+  reportSuccess(payment, orderId);
+  tellPayment({ news: 'charged' });
   await showReceipt(payment, orderId, known);
 }
 
 async function showReceipt(payment: Payment, orderId: string, known?: OrderDetails) {
   void refreshMoney();
-  // The player has been called to the table meanwhile, or has closed its notice, and will see no receipt.
-  if (!currentPayment.isFollowed() || !isCurrent(payment))
-    showToastMessage(stringFormatting(text('paidUnseen'), [payment.facts.amount]), true, true);
   const order = known ?? (await fetchOrder(orderId, isPaid));
   // The classic receipt tells the new balance, which may have the money only now; but nobody waits long for it.
   if (payment.flow === 'classic') await Promise.race([refreshMoney(), wait(BALANCE_PATIENCE_MS)]);
-  if (!isCurrent(payment)) return;
-  const orderDetails = receiptOf(order, payment, orderId);
-  tellPayment({ news: 'receiptCame', orderDetails });
-  // Who closes a receipt that says "Processing" still hears of the money.
-  if (!isPaid(orderDetails) && isCurrent(payment)) void hearOfLatePayment(payment, orderId, true);
+  if (isCurrent(payment)) tellPayment({ news: 'receiptCame', orderDetails: receiptOf(order, payment, orderId) });
 }
 
 /** What the order does not tell is known from the press. */

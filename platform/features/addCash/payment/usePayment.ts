@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { addToPageAddress } from '@/device/pageAddress';
-import { reportError } from '@/platform/core/analytics/SentryProvider';
 import { getDeviceId, isUPIRegistered } from '@/platform/core/deviceUtils/deviceQueries';
 import { undisturbed } from '@/platform/core/dialogs/mayInterrupt';
 import type { PaymentConfig } from '@/platform/core/remoteConfig/configRecords';
@@ -14,10 +13,10 @@ import type { AddCashFacts } from '../addCashFacts';
 import * as events from '../events';
 import { showPopups } from '../gates';
 import type { AddCashSetup, PaymentChoice, PaymentFlow, SavedCard } from '../records';
-import { resumePayment } from '../resumePayment';
 import { isSameMethod } from '../setup/paymentMethodConfig';
 import { currentPayment, leavePayment } from './currentPayment';
 import type { PaymentRecords } from './GetJuspayInitiate';
+import { watchPayments } from './openPayments';
 import { logPaymentError } from './paymentLogs';
 import { isPaymentStarted, type Payment, type PaymentRun } from './paymentRun';
 import { type PressFacts, payPress } from './payPress';
@@ -58,7 +57,7 @@ export function usePayment(options: Options) {
     void isUPIRegistered().then((isRegistered) => {
       paysByPhonePe = isRegistered ?? paysByPhonePe;
     });
-    resumePayment().catch((error) => reportError(error, 'payment'));
+    void watchPayments();
     return leavePayment;
   }, []);
 

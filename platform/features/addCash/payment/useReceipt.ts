@@ -1,8 +1,10 @@
 import { useEffect, useState } from 'react';
+import { whenInFront } from '@/device/appState';
+import { beginTask } from '@/device/windowTask';
 import { refreshMoney } from '@/platform/core/profile/money';
+import { AsyncStorageProvider } from '@/platform/core/storage';
 import type { OrderDetails } from '../records';
 import { untilPaid } from './fetchOrder';
-import { closeLatePayment } from './latePayments';
 import { receiptStatusOf } from './receipt';
 
 /** The order as it stands now: one that is still on its way is asked for as long as its receipt is open. */
@@ -13,14 +15,16 @@ export function useReceipt(told: OrderDetails): OrderDetails {
   useEffect(() => {
     if (!awaited) return;
     let isOpen = true;
+    const endTask = beginTask(`payment ${awaited}`);
     void untilPaid(awaited, () => isOpen).then((news) => {
       if (!news) return;
-      closeLatePayment(awaited);
+      whenInFront(() => void AsyncStorageProvider.forgetUnfinishedPayment(awaited));
       void refreshMoney();
       setPaid(news);
     });
     return () => {
       isOpen = false;
+      endTask();
     };
   }, [awaited]);
   return order;

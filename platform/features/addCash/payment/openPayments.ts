@@ -1,0 +1,124 @@
+import { isInFront, onAppState } from '@/device/appState';
+import { unlessBegun } from '@/device/windowTask';
+import { reportError } from '@/platform/core/analytics/SentryProvider';
+import { mayInterrupt, onInterruptible } from '@/platform/core/dialogs/mayInterrupt';
+import { refreshMoney } from '@/platform/core/profile/money';
+import { atLogout } from '@/platform/core/session/atLogout';
+import { AsyncStorageProvider, type UnfinishedPayment } from '@/platform/core/storage';
+import { platformState } from '@/platform/core/store/platformState';
+import { stringFormatting } from '@/platform/core/utils/texts';
+import { showToastMessage } from '@/platform/core/utils/userMessages';
+import { wait } from '@/platform/core/utils/wait';
+import { textsOf } from '@/platform/i18n/languagesJson';
+import { refreshTotals } from '../addCashTotals';
+import { currentPayment, isCurrent, tellPayment } from './currentPayment';
+import { fetchOrder } from './fetchOrder';
+import { orderIdOf, type Payment, type PaymentRun } from './paymentRun';
+import { isPaid, receiptStatusOf } from './receipt';
+import { reopenPayment, reportFailure, reportSuccess, succeed } from './settlePayment';
+
+// Every payment whose end its player has not read is noted down on the device. Here, and only here, they are looked after,
+// whichever window or run of the app has begun them.
+
+/** The longer nothing comes, the rarer the questions. */
+const SOONEST_MS = 4_000;
+const LATEST_MS = 60_000;
+/** By then the bank has long given the money back. */
+const GIVEN_UP_MS = 30 * 24 * 3_600_000;
+/** The message of one payment is read before the next one takes its place. */
+const READ_MS = 3_000;
+
+const text = textsOf('addCash');
+
+let wake = () => {};
+// A payment, a receipt or a match is over; the player is back.
+onInterruptible(() => wake());
+onAppState(() => wake());
+
+let watch: object | undefined;
+let isMessageRead = true;
+atLogout(() => {
+  watch = undefined;
+  isMessageRead = true;
+});
+
+/** From sign-in to logout. Whoever calls it again has them looked after at once. */
+export async function watchPayments() {
+  if (watch) return wake();
+  const own = {};
+  watch = own;
+  while (watch === own) {
+    const woken = new Promise<void>((resolve) => {
+      wake = resolve;
+    });
+    const restMs = isInFront() ? await lookAfterAll() : LATEST_MS;
+    await Promise.race([woken, wait(restMs)]);
+  }
+}
+
+const isOwn = ({ payment }: UnfinishedPayment<Payment>) => payment.times.userId === platformState().authStore.userId;
+
+/** Answers with the time until the next look. None holds up the others. */
+async function lookAfterAll(): Promise<number> {
+  const notes = (await AsyncStorageProvider.getUnfinishedPayments<Payment>()).filter(isOwn);
+  await Promise.all(notes.map((note) => lookAfter(note).catch((error) => reportError(error, 'payment'))));
+  const ageMs = Date.now() - Math.max(...notes.map(({ payment }) => payment.times.start));
+  return Math.min(Math.max(ageMs / 10, SOONEST_MS), LATEST_MS);
+}
+
+async function lookAfter(note: UnfinishedPayment<Payment>) {
+  const run = currentPayment.get();
+  if (orderIdOf(run) !== note.orderId) await unlessBegun(`payment ${note.orderId}`, () => findEnd(note));
+  else if (run.state === 'failed') await followNotice(run);
+}
+
+/** Who still reads that it is on its way sees how it ends. */
+async function followNotice({ payment, orderId }: PaymentRun & { state: 'failed' }) {
+  const order = await fetchOrder(orderId, () => true);
+  if (!order || !isCurrent(payment)) return;
+  if (isPaid(order)) {
+    await succeed(payment, orderId, order);
+    // The server's totals may know the payment already, and it must not count twice.
+    await refreshTotals();
+  } else if (receiptStatusOf(order) === 'failed') {
+    tellPayment({ news: 'failed', message: text('paymentFailMsg'), isPending: false });
+    void AsyncStorageProvider.forgetUnfinishedPayment(orderId);
+  }
+}
+
+/** The player sees it, and does not take it for the end of another payment. A demanded update ends this run of the app. */
+const mayTell = () =>
+  isInFront() &&
+  currentPayment.get().state === 'idle' &&
+  mayInterrupt('payment') &&
+  !platformState().splashStore.serverAppUpdate.showServerUpdate &&
+  isMessageRead;
+
+async function findEnd(note: UnfinishedPayment<Payment>) {
+  const { orderId, payment, isCharged, isClosed } = note;
+  if (!isClosed && currentPayment.isFollowed() && mayTell()) return void reopenPayment(note);
+  // The bank's word may be on its way to the server.
+  const order = await fetchOrder(orderId, isClosed ? () => true : isPaid);
+  const hasCome = order !== undefined && isPaid(order);
+  if (hasCome) void refreshMoney();
+  // Meanwhile its receipt may have told it.
+  if (!(await AsyncStorageProvider.isPaymentUnfinished(orderId)) || !isOwn(note) || !mayTell()) return;
+
+  // Once the bank has taken the money, an order that is unpaid only does not know it yet.
+  const hasFailed = order !== undefined && receiptStatusOf(order) === 'failed' && !isCharged;
+  const isOver = hasCome || hasFailed || Date.now() - payment.times.start > GIVEN_UP_MS;
+  const isNews = hasCome || (order && !isClosed && !isCharged);
+  if (isOver) void AsyncStorageProvider.forgetUnfinishedPayment(orderId);
+  else if (isNews) void AsyncStorageProvider.keepUnfinishedPayment({ ...note, isClosed: true });
+  if (!isNews) return;
+
+  isMessageRead = false;
+  setTimeout(() => {
+    isMessageRead = true;
+    wake();
+  }, READ_MS);
+  showToastMessage(stringFormatting(text(hasCome ? 'paidUnseen' : 'unpaidUnseen'), [payment.facts.amount]), true, true);
+  if (!hasCome) return reportFailure(payment, { paymentStatus: 'PaymentFailed', orderId });
+  if (!isCharged) reportSuccess(payment, orderId);
+  await refreshTotals();
+}
