@@ -23,10 +23,11 @@ const paiseOf = (value: unknown) => (/^\d{1,7}$/.test(String(value)) ? Number(va
 /** As the history has it. */
 const STATUSES = { Success: 'PAID', Processing: 'PENDING', Failure: 'UNPAID' } as const;
 
-const toldOrder = ({ orderId, createdAt, method, pack, isLeft }: Order, state: keyof typeof STATUSES) => ({
+const toldOrder = ({ orderId, createdAt, method, pack, isLeft, refusal }: Order, state: keyof typeof STATUSES) => ({
   orderId,
   // Whoever has gone back from the bank's page may still pay in the payment app.
   status: isLeft && state === 'Processing' ? 'NEW' : STATUSES[state],
+  failureReason: refusal,
   createdAt,
   paymentDetail: paymentDetail(method),
   addCashDetails: toldPack(pack),

@@ -48,6 +48,8 @@ export interface Order {
   endedAt?: number;
   /** The payment page is closed, and a payment app still asks the player. */
   isLeft?: boolean;
+  /** Why the money was not taken, where that was not the bank's doing. */
+  refusal?: string;
   /** The last four digits of the card it is paid with. */
   cardEnd?: string;
   cardToKeep?: Omit<SavedCard, 'cardFingerprint' | 'cardToken'>;

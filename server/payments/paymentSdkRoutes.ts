@@ -93,10 +93,11 @@ export const paymentSdkRoutes: Feature = (world, app) => {
     // The money may have come meanwhile, by the payment app that was asked.
     if (order.paidAt !== undefined) return void response.json(paid(order));
     if (orders.isOver(order)) return refuse(response);
-    // Other orders may have been paid since this one was made.
-    const isRefused =
-      isDeclined(order.cardEnd ?? '') || depositRefusal(world, order.userId, order.pack.gross) !== undefined;
-    const told = outcome === 'CHARGED' && isRefused ? 'JUSPAY_DECLINED' : outcome;
+    const mayBringMoney = outcome === 'CHARGED';
+    // Other orders may have been paid since this one was made, or the player may have been blocked.
+    if (mayBringMoney) order.refusal = depositRefusal(world, order.userId, order.pack.gross);
+    const isRefused = isDeclined(order.cardEnd ?? '') || order.refusal !== undefined;
+    const told = mayBringMoney && isRefused ? 'JUSPAY_DECLINED' : outcome;
     orders.end(order, told);
     if (told === 'CHARGED') charge(order, world);
     response.json(eventOf(told, order.orderId));

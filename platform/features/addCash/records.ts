@@ -125,6 +125,8 @@ export interface OrderDetails {
   orderId?: string;
   /** "PAID", "UNPAID", "NEW" while a payment app asks the player who has gone back, or still on its way. */
   status?: string;
+  /** Why no money was taken, where that was not the bank's doing. */
+  failureReason?: string;
   createdAt?: number | string;
   /** One entry, named after the kind of method. */
   paymentDetail?: Record<string, Record<string, string | undefined> | undefined>;

@@ -81,7 +81,7 @@ async function followNotice({ payment, orderId }: PaymentRun & { state: 'failed'
     // The server's totals may know the payment already, and it must not count twice.
     await refreshTotals();
   } else if (receiptStatusOf(order) === 'failed') {
-    tellPayment({ news: 'failed', message: text('paymentFailMsg'), isPending: false });
+    tellPayment({ news: 'failed', message: order.failureReason ?? text('paymentFailMsg'), isPending: false });
     void AsyncStorageProvider.forgetUnfinishedPayment(orderId);
   }
 }

@@ -14,6 +14,7 @@ const METHOD = { cardIssuer: '', upiId: '', name: '', bankName: '' };
 const ORDER = {
   orderId: '',
   status: '',
+  failureReason: '',
   paymentDetail: Object.fromEntries(Object.values(PAYMENT_MODE_SHORT).map((mode) => [mode, METHOD])),
   addCashDetails: {
     inputAmount: 0,

@@ -106,7 +106,7 @@ export async function findOut(
   const hasFailed =
     order !== undefined && (receiptStatusOf(order) === 'failed' || order.status === ECResponse.NEW_ORDER);
   // Otherwise the bank may still take the money: nobody is invited to pay once more.
-  if (hasFailed) return fail({ ...failure, orderId }, text(message));
+  if (hasFailed) return fail({ ...failure, orderId }, order.failureReason ?? text(message));
   fail({ ...failure, orderId }, text('paymentPendingMsg'), true);
 }
 
