@@ -10,7 +10,8 @@ const EVER_WITHOUT_KYC = 10_000_00;
 /** The limits of a user who has not done KYC; `max` is what may still be added. In paise. */
 export function kycLimits(world: World, userId: number) {
   const kycRequired = world.accounts.find(userId)?.kycStatusCode !== KYC.verified;
-  const max = Math.max(0, EVER_WITHOUT_KYC - world.orders.paidBy(userId).total);
+  const used = world.orders.paidBy(userId).total + world.orders.pendingOf(userId);
+  const max = Math.max(0, EVER_WITHOUT_KYC - used);
   return { kycRequired, perTxnLimit: ONCE_WITHOUT_KYC, total: EVER_WITHOUT_KYC, max };
 }
 

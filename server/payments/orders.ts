@@ -137,6 +137,12 @@ export class Orders {
     this.world.ledger.post(...entries.filter(({ paise }) => paise > 0));
   }
 
+  /** What the bank still decides on, in paise. */
+  pendingOf = (userId: number) =>
+    this.of(userId)
+      .filter((order) => order.outcome === 'PENDING_VBV' && this.stateOf(order) === 'Processing')
+      .reduce((total, { pack }) => total + pack.gross, 0);
+
   /** What a user has paid in so far: orders, newest first, and sums in paise. */
   paidBy(userId: number) {
     const now = this.world.clock.now();

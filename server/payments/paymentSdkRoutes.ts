@@ -93,7 +93,7 @@ export const paymentSdkRoutes: Feature = (world, app) => {
     // The money may have come meanwhile, by the payment app that was asked.
     if (order.paidAt !== undefined) return void response.json(paid(order));
     if (orders.isOver(order)) return refuse(response);
-    const mayBringMoney = outcome === 'CHARGED';
+    const mayBringMoney = outcome === 'CHARGED' || outcome === 'PENDING_VBV';
     // Other orders may have been paid since this one was made, or the player may have been blocked.
     if (mayBringMoney) order.refusal = depositRefusal(world, order.userId, order.pack.gross);
     const isRefused = isDeclined(order.cardEnd ?? '') || order.refusal !== undefined;

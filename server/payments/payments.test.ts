@@ -155,6 +155,26 @@ test('orders made first and paid later do not pass the limit without KYC; one th
   }
 });
 
+test('what the bank leaves pending counts for the limit without KYC, and stays so for days', async () => {
+  const player = signIn();
+  const [first = {}, second = {}] = [
+    await orderOf(player, BY_UPI_ID, '9000'),
+    await orderOf(player, BY_UPI_ID, '9000'),
+  ];
+  const leavePending = (order: object) => player.post('/payment-sdk/end', { ...order, outcome: 'PENDING_VBV' });
+  expect(await leavePending(first)).toMatchObject({ payload: { status: 'PENDING_VBV' } });
+  expect(await leavePending(second)).toMatchObject({ payload: { status: 'JUSPAY_DECLINED' } });
+  const told = async ({ orderId }: { orderId?: string }) =>
+    (await player.call(`/api/paymentservice/v4/order/details/${orderId}`)).data.data;
+  expect(await told(second)).toMatchObject({ status: 'UNPAID', failureReason: expect.stringContaining('KYC') });
+  const { data } = await player.post(PAY, { amount: '1000', ...BY_UPI_ID });
+  expect(data.status.errorMessage).toContain('KYC');
+  server.world.control.run('moveClock', { offsetMs: 7 * 24 * 3_600_000 });
+  const later = await told(first);
+  server.world.control.run('moveClock', { offsetMs: 0 });
+  expect(later).toMatchObject({ status: 'PENDING' });
+});
+
 test('a closed page tells what has become of the money', async () => {
   const player = signIn();
   const paid = await orderOf(player);
