@@ -70,8 +70,11 @@ test('what was refused until KYC is accepted after it, with the amount that was 
   await press(page, 'Pay ₹12000');
   await press(page, 'Verify KYC');
   await expect(page.getByText('Verify PAN Card')).toBeVisible();
-  await controlOf(page.request).run('setUser', { userId, kycStatusCode: 4 });
+  const looked = page.waitForResponse('**/getAddCashOffer');
   await page.getByRole('button', { name: 'Back' }).last().click();
+  await looked;
+  // The verdict comes while add cash is open.
+  await controlOf(page.request).run('setUser', { userId, kycStatusCode: 4 });
   await press(page, 'Pay ₹12000');
   await expect(page.getByText('Payment Methods')).toBeVisible();
 });

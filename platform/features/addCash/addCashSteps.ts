@@ -42,7 +42,7 @@ const sharedProps = ({ flow, facts, offer, run }: Visit) => ({
 
 export function amountStepOf(visit: Visit): AmountStepProps {
   const { state, change, configuration, facts, press, minAmount, maxAmount, isAmountValid } = visit;
-  const { setup, paymentConfig, isLoading, errorMsg } = configuration;
+  const { setup, paymentConfig, isLoading, errorMsg, limitsFor } = configuration;
   const { entry, amount, breakdown, lastPaymentData } = facts;
   return {
     ...sharedProps(visit),
@@ -76,8 +76,8 @@ export function amountStepOf(visit: Visit): AmountStepProps {
     paymentConfig,
     savedWallets: setup?.wallets ?? [],
     onPay: () => press(lastPaymentData),
-    onContinue: () => {
-      if (!setup || !visit.canPay || handleKycPopup(setup, Number(amount))) return;
+    onContinue: async () => {
+      if (!setup || !visit.canPay || handleKycPopup(await limitsFor(Number(amount)), Number(amount))) return;
       events.amountPassedChecks(facts);
       change({ isShowAddCash: false, isAmountConfirmed: true, wantedCard: undefined });
     },

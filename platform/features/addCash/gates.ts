@@ -5,7 +5,7 @@ import type { AddCashSetup } from './records';
 
 /** What keeps a player from adding cash. Each opens a dialog that says why, and changes nothing else. */
 
-type Limits = Pick<AddCashSetup, 'kyc' | 'isAddCashBlocked' | 'showAddCashKyc' | 'showPaymentProof'>;
+export type Limits = Pick<AddCashSetup, 'kyc' | 'isAddCashBlocked' | 'showAddCashKyc' | 'showPaymentProof'>;
 
 /** Why KYC is due for this amount, as the reports call it. */
 export function kycCriteria({ kyc, isAddCashBlocked, showAddCashKyc }: Limits, amount: number): string | undefined {

@@ -50,6 +50,7 @@ export function useAddCashScreen(flow: PaymentFlow, entry: AddCashEntry, leave: 
     facts,
     setup,
     paymentConfig,
+    limitsFor: configuration.limitsFor,
     canPay,
     isAmountStep: state.isShowAddCash,
     isAmountConfirmed: state.isAmountConfirmed,

@@ -29,7 +29,7 @@ export interface ClassicStepProps extends Shared {
 
 export function classicStepOf(visit: Visit): ClassicStepProps {
   const { state, change, facts, canPay, maxAmount, configuration } = visit;
-  const { setup, paymentConfig } = configuration;
+  const { setup, paymentConfig, limitsFor } = configuration;
   const step = amountStepOf(visit);
   return {
     ...step,
@@ -45,8 +45,9 @@ export function classicStepOf(visit: Visit): ClassicStepProps {
     refusal: state.refusal,
     onRefusalSeen: () => change({ refusal: undefined }),
     onContinue: (method, currentCvv) => visit.press(method, { currentCvv }),
-    onChangeMode: () => {
-      if (!setup || !paymentConfig || handleKycPopup(setup, Number(facts.amount))) return;
+    onChangeMode: async () => {
+      const amount = Number(facts.amount);
+      if (!setup || !paymentConfig || handleKycPopup(await limitsFor(amount), amount)) return;
       modeChanged(facts);
       // The field says by itself what is wrong with the amount.
       if (!canPay) return change({ refusal: { of: 'amount', message: '' } });

@@ -11,7 +11,7 @@ import { useIsOpen } from '@/platform/ui/useIsOpen';
 import { shortfallOf } from '../AddCashScreenState';
 import type { AddCashFacts } from '../addCashFacts';
 import * as events from '../events';
-import { showPopups } from '../gates';
+import { type Limits, showPopups } from '../gates';
 import type { AddCashSetup, PaymentChoice, PaymentFlow, SavedCard } from '../records';
 import { isSameMethod } from '../setup/paymentMethodConfig';
 import { currentPayment, leavePayment } from './currentPayment';
@@ -31,6 +31,7 @@ interface Options {
   facts: AddCashFacts;
   setup?: AddCashSetup;
   paymentConfig?: PaymentConfig;
+  limitsFor: (amount: number) => Promise<Limits>;
   /** There is an amount, and all that belongs to it. */
   canPay: boolean;
   isAmountStep: boolean;
@@ -82,7 +83,7 @@ export function usePayment(options: Options) {
     if (!setup || !paymentConfig || !canPay || isPaymentStarted(run)) return;
     const { lastPaymentData: preferred } = facts;
     if (method && preferred && !isSameMethod(method, preferred)) visit.current.hasPreferredMethod = false;
-    if (showPopups(setup, Number(amount))) return;
+    if (showPopups(await options.limitsFor(Number(amount)), Number(amount)) || !isOpen.current) return;
     const answer = await passLocationGate('deposit');
     if (!isOpen.current) return;
     if (answer === 'address') leave();

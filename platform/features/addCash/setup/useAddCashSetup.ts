@@ -6,6 +6,7 @@ import { platformState } from '@/platform/core/store/platformState';
 import { useIsOpen } from '@/platform/ui/useIsOpen';
 import { getAddCashConfig, readReply, refreshWalletToken } from '../calls';
 import { unknownAppsFound } from '../events';
+import { kycCriteria, type Limits } from '../gates';
 import { logPaymentError } from '../payment/paymentLogs';
 import type { SavedWallet } from '../records';
 import type { AddCashEntry } from '../routes';
@@ -69,8 +70,17 @@ export function useAddCashSetup(entry: AddCashEntry, maxAmount: number) {
   /** After a saved method has changed. */
   async function refresh() {
     const reply = await getAddCashConfig();
-    const config = reply.success && reply.body.data;
+    const config = reply.success ? reply.body.data : undefined;
     if (config) changeConfig(() => config);
+    return config;
+  }
+
+  /** What limits this amount. KYC that seems due may have been done since add cash was opened. */
+  async function limitsFor(amount: number): Promise<Limits> {
+    const known = setup ?? {};
+    const limits = kycCriteria(known, amount) ? ((await refresh()) ?? known) : known;
+    // No dialog comes up over another screen.
+    return isOpen.current ? limits : {};
   }
 
   /** Without an id, the wallet that is known. Answers whether it is up to date now. */
@@ -82,5 +92,15 @@ export function useAddCashSetup(entry: AddCashEntry, maxAmount: number) {
     return true;
   }
 
-  return { ...status, setup, paymentConfig, installedUPIPackages, load, refresh, refreshWallet, changeWallets };
+  return {
+    ...status,
+    setup,
+    paymentConfig,
+    installedUPIPackages,
+    load,
+    refresh,
+    limitsFor,
+    refreshWallet,
+    changeWallets,
+  };
 }
