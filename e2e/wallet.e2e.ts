@@ -32,6 +32,14 @@ test('money that a bank has sent back is there when the player returns to the op
   await expect(page.getByLabel('Withdrawal Balance')).toHaveText('₹518.00');
 });
 
+test('Home shows money that has come on another device', async ({ page }) => {
+  const { userId } = await signIn(page);
+  await page.goto('/');
+  await expect(page.getByLabel('Total balance')).toHaveText('₹538.00');
+  await controlOf(page.request).run('payIn', { userId, rupees: 1_000 });
+  await expect(page.getByLabel('Total balance')).toHaveText('₹1538.00');
+});
+
 test('the history goes on where its first page leaves room on the screen, and has a slip in it', async ({ page }) => {
   const { userId } = await signIn(page);
   const { run } = controlOf(page.request);

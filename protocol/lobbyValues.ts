@@ -20,6 +20,8 @@ export enum MessageType {
   CONTEST_MATCHMAKING_UPDATE = 15,
   CONTEST_FLOATING_TILE_SEEN = 16,
   CONTEST_COMMS_STATUS = 17,
+  /** Money has moved, perhaps on another device. Without a body: whoever shows the balance asks for it. */
+  BALANCE_UPDATE = 19,
 }
 
 export enum MATCH_STATUS {

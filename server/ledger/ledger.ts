@@ -34,6 +34,8 @@ export class Ledger {
   /** By user, oldest first, with the running sums of the purses: reading them costs the same with any number of users. */
   private readonly books = new Map<number, { entries: LedgerEntry[]; sums: Balances }>();
 
+  private readonly listeners: ((userId: number) => void)[] = [];
+
   constructor(
     private readonly clock: { now(): number },
     readonly walletSwitchOf: (userId: number) => boolean = () => true,
@@ -57,7 +59,15 @@ export class Ledger {
       book.entries.push({ at: this.clock.now(), ...entry, id: this.count, posting, walletSwitch });
       book.sums[entry.purse] += entry.paise;
     }
+    for (const userId of new Set(added.map((entry) => entry.userId))) {
+      for (const tell of this.listeners) tell(userId);
+    }
     return true;
+  }
+
+  /** Money of this user has moved. */
+  onMove(listener: (userId: number) => void) {
+    this.listeners.push(listener);
   }
 
   /** In paise. */

@@ -18,11 +18,14 @@ export const lobbyNews: Feature = (world) => {
     const isWaiting = searches.countOn(id) > 0;
     if (!hasGuests) tellText(world, template, isWaiting ? 'Player waiting' : '', isWaiting ? searchSeconds : 0);
   });
+  world.ledger.onMove((userId) => line.tell(userId, MessageType.BALANCE_UPDATE, {}));
   line.onAwake((userId) => searches.wake(userId));
   sessions.onEnded((sid) => searches.endSession(sid));
 
   line.on(MessageType.RECONN, (userId, _body, connection) => {
     line.tell(connection, MessageType.BATTLE_MATCH_STATUS, (origin) => matchStatus(world, userId, origin));
+    // It may have moved while there was no line.
+    line.tell(connection, MessageType.BALANCE_UPDATE, {});
   });
   line.on(MessageType.ONLINE_COUNT_REQUEST, (_userId, _body, connection) => {
     const onlinePlayerCount = GUESTS_ONLINE + line.players().length;

@@ -2,6 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
+import { onAppState } from '@/device/appState';
 import { rupeeSymbol } from '@/platform/core/constants';
 import { useMoney } from '@/platform/core/profile/money';
 import type { Balances } from '@/platform/core/profile/ProfileState';
@@ -24,14 +25,20 @@ import { Shimmer } from '@/platform/ui/Shimmer';
 import { balancePressed } from './events';
 
 /**
- * A header's balance, which leads to more of it. It is asked for anew whenever its screen is entered. The first variant
+ * A header's balance, which leads to more of it. It is asked for anew whenever its screen, or the app, comes to the front. The first variant
  * is a small yellow one.
  */
 export function AddCashButton({ isFirstVariant = false }) {
   const dispatch = useDispatch();
   const money = useMoney();
   const { userId } = useAuthStore();
-  useFocusEffect(useCallback(() => void dispatch(fetchCurrentBalanceAction()), [dispatch]));
+  useFocusEffect(
+    useCallback(() => {
+      const ask = () => void dispatch(fetchCurrentBalanceAction());
+      ask();
+      return onAppState((state) => state === 'active' && ask());
+    }, [dispatch]),
+  );
   if (!userId) return null;
   const amount = money.state === 'known' ? `${rupeeSymbol}${getFormattedAmount(spendable(money))}` : undefined;
   const color = isFirstVariant ? THEME.onWhite.text : THEME.text;

@@ -1,3 +1,4 @@
+import { refreshMoney } from '@/platform';
 import { MessageType } from '@/protocol/lobbyValues';
 import { sendAction } from '@/src/core/sendAction';
 import { onLobbyFrame } from '@/src/network/onLobbyFrame';
@@ -7,6 +8,7 @@ import { handleTemplateUpdate } from './handleTemplateUpdate';
 // What the server tells of the battles on offer.
 
 onLobbyFrame(MessageType.ONLINE_COUNT_RESPONSE, (count) => sendAction(LOBBY_ACTIONS.UPDATE_ONLINE_PLAYER_COUNT, count));
+onLobbyFrame(MessageType.BALANCE_UPDATE, () => void refreshMoney());
 onLobbyFrame(MessageType.TEMPLATE_UPDATE, ({ templateUpdate }) => handleTemplateUpdate(templateUpdate));
 onLobbyFrame(MessageType.CONTEST_UPDATE, (update) => sendAction(LOBBY_ACTIONS.UPDATE_CONTEST_DETAILS, update));
 onLobbyFrame(MessageType.CONTEST_FLOATING_TILE, ({ templateId }) => {
