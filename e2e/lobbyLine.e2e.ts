@@ -56,6 +56,23 @@ for (const minutes of [10, -10]) {
   });
 }
 
+test('a session that ends during a match signs out only after it', async ({ page }) => {
+  const { userId, run, online } = await openApp(page);
+  await run('searchSettings', { guestMs: [100, 100] });
+  await run('matchSettings', { userId, settings: { turnMs: LONG_MS, matchMs: LONG_MS, arrivalMs: LONG_MS } });
+  await join(page);
+  await expect(page.getByText('Time Left')).toBeVisible();
+  await run('expireSessions', { userId });
+  await expect.poll(online).toBe(false);
+  // So long the app would need at most to notice it.
+  await page.waitForTimeout(4_000);
+  await expect(page.getByText('Time Left')).toBeVisible();
+  for (const which of ['first', 'last'] as const) {
+    await page.getByRole('button', { name: 'Leave the game', exact: true })[which]().click();
+  }
+  await expect(page.getByTestId('get-started')).toBeVisible();
+});
+
 test('an ended session closes the line and signs out', async ({ page }) => {
   const { userId, run, online } = await openApp(page);
   await run('expireSessions', { userId });

@@ -95,6 +95,9 @@ export class Orders {
     return order?.userId === userId ? order : undefined;
   }
 
+  /** For the payment page, which knows no session: it shows the order's token instead. */
+  findForPage = (orderId: string): Order | undefined => this.orders.get(orderId);
+
   findByInvoiceKey(key: string): Order | undefined {
     return [...this.orders.values()].find((order) => order.invoiceKey === key && order.paidAt !== undefined);
   }

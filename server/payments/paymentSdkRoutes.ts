@@ -64,9 +64,9 @@ export const paymentSdkRoutes: Feature = (world, app) => {
     response.type('html').send(paymentPage);
   });
 
-  /** The session's own order that the token opens. */
+  /** The order that the token opens. A bank asks for no session: one that ends meanwhile must not cost the payment. */
   const orderFor = (request: Request): Order | undefined => {
-    const order = orders.find(String(request.body?.orderId), world.sessions.userOf(sidOf(request)) ?? -1);
+    const order = orders.findForPage(String(request.body?.orderId));
     return order && isSame(order.token, String(request.body?.clientAuthToken)) ? order : undefined;
   };
   const refuse = (response: Response) => void response.status(403).json({ error: NO_ACCESS });

@@ -199,12 +199,14 @@ test('an order that is called unpaid takes no money at a page that was left open
   expect(answer).toEqual({ error: expect.any(String) });
 });
 
-test('a payment page opens with its own token for its own player alone', async () => {
+test('a payment page opens with its own token alone, and takes the money although the session has ended', async () => {
   const player = signIn();
   const order = await orderOf(player);
-  expect(await player.post('/payment-sdk/open', { ...order, clientAuthToken: 'x' })).toHaveProperty('error');
-  expect(await signIn().post('/payment-sdk/open', order)).toHaveProperty('error');
+  const { clientAuthToken } = await orderOf(signIn());
+  server.world.sessions.endAllOf(player.userId);
+  expect(await player.post('/payment-sdk/open', { ...order, clientAuthToken })).toHaveProperty('error');
   expect(await player.post('/payment-sdk/open', order)).toMatchObject({ rupees: 500, method: 'ab@ybl' });
+  expect(await player.post('/payment-sdk/end', { ...order, outcome: 'CHARGED' })).toMatchObject({ error: false });
 });
 
 test.each<[string, object, unknown, object, string | undefined]>([

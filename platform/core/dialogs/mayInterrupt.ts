@@ -34,6 +34,16 @@ export async function undisturbed<Result>(work: Promise<Result>): Promise<Result
   }
 }
 
+/** At once while no match is played. */
+export function afterMatch(action: () => void) {
+  if (!underWay.get().includes('match')) return action();
+  const stop = underWay.subscribe(() => {
+    if (underWay.get().includes('match')) return;
+    stop();
+    action();
+  });
+}
+
 export function whenInterruptible(): Promise<void> {
   if (mayInterrupt()) return Promise.resolve();
   return new Promise((resolve) => {

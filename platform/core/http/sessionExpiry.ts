@@ -1,4 +1,5 @@
 import { languagesJson } from '@/platform/i18n/languagesJson';
+import { afterMatch } from '../dialogs/mayInterrupt';
 import { TorvexPlatform } from '../registry/TorvexPlatform';
 import { logoutUser } from '../session/authActions';
 import { showToastMessage } from '../utils/userMessages';
@@ -19,6 +20,10 @@ export function expireSession(session: string) {
   const isNews = session === currentSession() && session !== expired && (session !== '' || isRestoring);
   if (!isNews) return;
   expired = session;
-  TorvexPlatform.getStoreInstance()?.dispatch(logoutUser(true));
-  showToastMessage(languagesJson.getValue('errorMessage', 'sessionExpired'));
+  // The table asks for no session: a paid match is played to its end.
+  afterMatch(() => {
+    if (session !== currentSession()) return;
+    TorvexPlatform.getStoreInstance()?.dispatch(logoutUser(true));
+    showToastMessage(languagesJson.getValue('errorMessage', 'sessionExpired'));
+  });
 }
