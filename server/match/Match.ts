@@ -39,8 +39,6 @@ export interface TournamentSeat {
   /** How many of the table go on. */
   qualifying: number;
   round: TournamentRound;
-  /** A player has left or has no lives left; the others may play on. */
-  onOut(playerId: number): void;
 }
 
 interface MatchOptions {
@@ -55,6 +53,8 @@ interface MatchOptions {
   random(): number;
   /** Pays the winners, or gives the fees back. Called once. */
   settle(outcome: Outcome): void;
+  /** A player has left or has no lives left; the others may play on. */
+  onOut?(playerId: number): void;
   purseOf(playerId: number): Purse | undefined;
   /** Whose line is played as broken: they never get ready. */
   unreachable?: number[];
@@ -80,6 +80,7 @@ export class Match {
   private readonly announcer: Announcer;
   private readonly bots = new Set<number>();
   private readonly ready = new Set<number>();
+  private readonly visitors = new Set<number>();
   private readonly alarms = new Map<string, () => void>();
   private decidedBy?: TOURNAMENT_GAME_END_REASON;
 
@@ -97,6 +98,7 @@ export class Match {
 
   connect(connection: Connection) {
     this.bots.delete(connection.userId);
+    this.visitors.add(connection.userId);
     this.announcer.add(connection);
     connection.onFrame((bytes) => this.receive(connection, bytes));
     this.tellAll([connection]);
@@ -104,6 +106,9 @@ export class Match {
   }
 
   connectionsOf = (playerId?: number) => this.announcer.connectionsOf(playerId);
+
+  /** Whether the player has ever been here, though it was only for the result. */
+  hasSeen = (playerId: number) => this.visitors.has(playerId);
 
   isBot = (playerId: number) => this.bots.has(playerId);
 
@@ -292,7 +297,7 @@ export class Match {
 
   private tellGone(playerId: number) {
     this.announcer.gone(this.game, playerId);
-    this.options.tournament?.onOut(playerId);
+    this.options.onOut?.(playerId);
   }
 
   private pause(ms: number) {

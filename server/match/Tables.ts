@@ -33,6 +33,8 @@ export interface TableOrder {
   /** Whose line is played as broken. */
   brokenLine?: 'users' | 'guests';
   onOver?(outcome: Outcome, battleId: string): void;
+  /** A user has left or has no lives left; the others may play on. */
+  onOut?(userId: number): void;
 }
 
 /** A seat that its player can still play. */
@@ -118,6 +120,7 @@ export class Tables {
       rollDie: (playerId) => this.rollDie(id, playerId),
       random: Math.random,
       settle: (outcome) => this.settle(id, order, outcome, startedAt),
+      onOut: (playerId) => userIds.includes(playerId) && order.onOut?.(playerId),
       purseOf: (playerId) => this.purseOf(playerId, entry, id),
       tournament,
       unreachable: seats

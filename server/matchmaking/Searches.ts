@@ -2,6 +2,7 @@ import { JOIN_STATUS_CODES } from '@/protocol/lobbyValues';
 import type { Clock } from '../clock';
 import type { Settings } from '../config/settings';
 import { dayOf } from '../indianTime';
+import { DEFAULT_SETTINGS } from '../match/matchSettings';
 import type { Tables, TakenSeat } from '../match/Tables';
 import type { Person } from '../match/tableView';
 import type { Orders } from '../payments/orders';
@@ -57,8 +58,6 @@ export interface DueRound {
   startsAt: number;
 }
 
-/** For finding players, for their arrival, and for the extra time that a match can take. */
-const SPARE_MS = 60_000;
 const NO_PLAYERS = 'No players found. Please try again.';
 
 /** Brings players together. What somebody does is read from the rooms and the tables, never kept beside them. */
@@ -217,7 +216,11 @@ export class Searches {
     const { gathering } = template;
     const hours = gathering && templates.hoursOf(gathering);
     const gatheringMs = hours && templates.isOpen(hours) ? hours.to - clock.now() : (gathering?.openMs ?? 0);
-    return clock.now() + gatheringMs + matchMsOf(template) + SPARE_MS;
+    const { arrivalMs, extraTimeMs, turnMs } = DEFAULT_SETTINGS;
+    const searchMs = Math.max(gatheringMs, template.searchSeconds * 1_000);
+    // The match clock stands still in extra time, and cuts off nobody's last turn.
+    const besidesClockMs = template.players * (extraTimeMs + turnMs);
+    return clock.now() + searchMs + arrivalMs + matchMsOf(template) + besidesClockMs;
   }
 
   private enter(userId: number, template: Template, sid?: string) {
@@ -311,6 +314,7 @@ export class Searches {
         if (isCancelled) this.forgetFree(battleId);
         for (const userId of userIds) this.tellStatus(userId);
       },
+      onOut: (userId) => this.tellStatus(userId),
     });
     if ('unpaid' in table) throw new Error('Everybody could pay a moment ago');
     this.seat(seated, template, table.battleId);

@@ -1,4 +1,5 @@
 import { TournamentState, UserTournamentState } from '@/protocol/lobbyValues';
+import type { OpenedTable } from '../control/contract';
 import type { FinishedGames } from '../games/FinishedGames';
 import { chargeEntryFee, returnEntryFees } from '../ledger/entryFee';
 import { inPaise } from '../ledger/ledger';
@@ -35,6 +36,7 @@ interface RoundTable {
   people: Person[];
   /** Missing while only the server's own players sit there: chance decides. */
   battleId?: string;
+  seats?: OpenedTable['seats'];
   winner?: Person;
 }
 
@@ -54,6 +56,8 @@ export class Tournament {
   private readonly hadBye = new Set<number>();
   /** Whose bye is still to be told: its dialog would cover a running turn, or nobody is there to see it. */
   private untoldBye?: number;
+  /** The tables to which somebody never came. The result there tells what has become of the tournament. */
+  private readonly missed = new Map<number, string>();
   private readonly prizes = new Map<number, number>();
   private roundNo = 0;
   private end?: 'settled' | 'cancelled';
@@ -134,7 +138,7 @@ export class Tournament {
 
   /** Answers what stops it. Joining twice pays once. */
   join(userId: number): string | undefined {
-    if (this.seatList.has(userId)) return undefined;
+    if (this.seatList.has(userId)) return this.end === 'cancelled' ? 'This tournament was called off.' : undefined;
     if (this.state < TournamentState.REGISTRATION_STARTED) return 'The registration has not opened yet.';
     if (this.state > TournamentState.REGISTRATION_STARTED) return 'The registration has closed. Nothing was charged.';
     if (!this.seatList.nextPlace) return 'All seats are taken.';
@@ -163,8 +167,10 @@ export class Tournament {
     this.onOver();
   }
 
-  /** What a player hears who asks again, for example after a lost line. A bye is told once: it opens a dialog. */
+  /** What a player hears who asks again, for example after a lost line. What opens by itself is told once. */
   takeNewsFor(userId: number): RoundNews | undefined {
+    const socketPath = this.missed.get(userId);
+    if (socketPath && this.missed.delete(userId)) return { what: 'table', socketPath };
     if (this.end || !this.seatList.hasSeat(userId)) return undefined;
     const seat = this.seatAtTable(userId);
     if (seat) return { what: 'table', socketPath: seat.socketPath };
@@ -279,12 +285,13 @@ export class Tournament {
       tournament: {
         qualifying: 1,
         round: this.roundForMatch(),
-        onOut: (playerId) => userIds.includes(playerId) && this.tell(playerId, { what: 'ended' }, this),
       },
+      onOut: (userId) => this.tell(userId, { what: 'ended' }, this),
       onOver: (outcome) => this.settleTable(table, outcome),
     });
     if ('unpaid' in opened) throw new Error('The rounds cost nothing');
     table.battleId = opened.battleId;
+    table.seats = opened.seats;
     for (const { playerId, socketPath } of opened.seats) {
       if (userIds.includes(playerId)) this.tell(playerId, { what: 'table', socketPath }, this);
     }
@@ -310,6 +317,10 @@ export class Tournament {
   private settleTable(table: RoundTable, { placings, qualified = [] }: Outcome) {
     table.winner = table.people.find(({ playerId }) => qualified.includes(playerId));
     const ours = placings.filter(({ playerId }) => this.seatList.hasSeat(playerId));
+    const match = this.world.tables.find(table.battleId ?? '');
+    for (const { playerId, socketPath } of table.seats ?? []) {
+      if (!match?.hasSeen(playerId)) this.missed.set(playerId, socketPath);
+    }
     if (this.isFinal) {
       for (const { playerId, position } of ours) this.pay(playerId, this.plan.prizes[position - 1] ?? 0);
       // Whoever is told asks for news at once, and must not hear of one more round.

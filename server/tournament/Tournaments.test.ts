@@ -1,10 +1,11 @@
-import { TournamentState, UserTournamentState } from '@/protocol/lobbyValues';
+import { MessageType, TournamentState, UserTournamentState } from '@/protocol/lobbyValues';
 import { decodeServerFrame, type ServerFrame } from '@/protocol/tableFrames';
 import { SERVER_MSG_TYPE } from '@/protocol/tableMessages';
 import { TEMPLATES } from '@/server/matchmaking/templateList';
 import type { Connection } from '../sockets/socketHub';
 import { createWorld } from '../world';
 import { PLANS, type Plan } from './plans';
+import { rounds } from './rounds';
 import { roundsFor } from './Tournament';
 
 const SECOND = 1_000;
@@ -35,6 +36,21 @@ function tournamentFor(players: number, plan: Plan) {
     states: () => users.map((userId) => tournament.standingOf(userId).userState),
     matchOf: (userId: number) => tables.seatOf(userId, 'tournament')?.match,
     pass: (ms: number) => jest.advanceTimersByTime(ms),
+  };
+}
+
+/** Somebody who has opened a table, and what is told there. */
+function visitor(userId: number): Connection & { frames: ServerFrame[] } {
+  const frames: ServerFrame[] = [];
+  return {
+    kind: 'table',
+    userId,
+    origin: 'http://here',
+    frames,
+    send: (frame) => void frames.push(decodeServerFrame(new Uint8Array(frame))),
+    close: () => {},
+    onFrame: () => {},
+    onClose: () => {},
   };
 }
 
@@ -93,16 +109,8 @@ test('who wins a round hears when the next one begins, who does not come is out'
   pass(sprint.registrationMs + sprint.pauseMs);
   const match = matchOf(me);
   expect(match).toBe(matchOf(other));
-  const frames: ServerFrame[] = [];
-  const connection: Connection = {
-    kind: 'table',
-    userId: me,
-    origin: 'http://here',
-    send: (frame) => void frames.push(decodeServerFrame(new Uint8Array(frame))),
-    close: () => {},
-    onFrame: () => {},
-    onClose: () => {},
-  };
+  const connection = visitor(me);
+  const { frames } = connection;
   match?.connect(connection);
   pass(5 * SECOND);
   frames.length = 0;
@@ -138,9 +146,11 @@ test('who wins a round hears when the next one begins, who does not come is out'
   match?.connect(connection);
   const seenLater = frames.findLast(({ type }) => type === SERVER_MSG_TYPE.GameState)?.message;
   expect(seenLater).toMatchObject({ tournamentInfo: { currentRoundNo: 1, nextRoundDelay: 0 } });
-  // Nobody comes to this one.
+  // Nobody comes to this one. Its result tells so at the return, once.
+  const missed = tournament.takeNewsFor(me);
   pass(sprint.roundMs);
   expect(states()).toEqual([ELIMINATED, ELIMINATED]);
+  expect([missed?.what, tournament.takeNewsFor(me), tournament.takeNewsFor(me)]).toEqual(['table', missed, undefined]);
 });
 
 test('who gives up is out at once, although the others at the table play on', () => {
@@ -153,7 +163,7 @@ test('who gives up is out at once, although the others at the table play on', ()
   expect(tournament.takeNewsFor(me)).toBeUndefined();
 });
 
-test('a round ends a search for a battle, and its news wait while a cash match is played', () => {
+test('a round ends a search for a battle, and its news wait until a cash match is over or left', () => {
   const { world, tournament, users, pass } = tournamentFor(2, { ...trio, seats: 4, guests: 0 });
   for (const userId of users) tournament.join(userId);
   const { searches, tournaments, line } = world;
@@ -169,6 +179,10 @@ test('a round ends a search for a battle, and its news wait while a cash match i
   expect(searches.statusOf(users[0]).state).toBe('idle');
   expect(tournaments.takeNewsFor(users[0])?.news.what).toBe('table');
   expect(tournaments.takeNewsFor(users[1])).toBeUndefined();
+  rounds(world, undefined as never);
+  const told = jest.spyOn(line, 'tell');
+  world.tables.seatOf(users[1], 'battle')?.match.leave(users[1]);
+  expect(told).toHaveBeenCalledWith(users[1], MessageType.TOURNAMENT_ROUND_START, expect.anything());
 });
 
 test('money comes back to whoever leaves, waits in vain, or finds the tournament cancelled', () => {
@@ -247,12 +261,19 @@ test('nobody pays for two tables at once, and whoever is out of one cup can join
   expect(tournaments.join(me, next)).toBeUndefined();
 });
 
+test('a battle is refused that could reach into a round by the extra time of both players', () => {
+  const { world, tournament, users } = tournamentFor(1, { ...trio, registrationMs: SECOND, pauseMs: 340 * SECOND });
+  tournament.join(users[0]);
+  expect(world.searches.join(users[0], TEMPLATES.duel10)?.message).toContain('could last longer');
+});
+
 test('who hears that a cup is over is not called to one more round', () => {
   const { tournament, users, world, matchOf, pass } = tournamentFor(1, { ...trio, seats: 2, guests: 1 });
   const news: unknown[] = [];
   world.tournaments.onRound((userId, { what }) => what === 'ended' && news.push(tournament.takeNewsFor(userId)));
   tournament.join(users[0]);
   pass(trio.registrationMs + trio.pauseMs);
+  matchOf(users[0])?.connect(visitor(users[0]));
   matchOf(users[0])?.stop();
   expect(news).toEqual([undefined]);
 });

@@ -80,9 +80,9 @@ export class Tournaments {
       .sort((one, other) => placeOf(one.plan) - placeOf(other.plan));
   }
 
-  /** What a player hears who asks again; nothing while a cash match is played, which it would cover. */
+  /** What a player hears who asks again; nothing while a cash match is searched or played, which it would cover. */
   takeNewsFor(userId: number): { news: RoundNews; tournament: Tournament } | undefined {
-    if (this.world.tables.seatOf(userId, 'battle')) return undefined;
+    if (this.world.searches.statusOf(userId).state !== 'idle') return undefined;
     // An open table comes first: its round would be lost.
     const atTable = this.list.find(({ tournament }) => tournament.hasTableFor(userId));
     for (const { tournament } of atTable ? [atTable] : this.list) {

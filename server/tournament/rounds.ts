@@ -5,7 +5,7 @@ import type { Connection } from '../sockets/socketHub';
 import type { RoundNews, Tournament } from './Tournament';
 
 /** What the lobby line tells the players of a tournament. */
-export const rounds: Feature = ({ clock, line, tournaments }) => {
+export const rounds: Feature = ({ clock, line, searches, tournaments }) => {
   const tell = (to: number | Connection, news: RoundNews, tournament: Tournament) => {
     const { id, plan, currentRoundNo, roundName } = tournament;
     const next = roundName(currentRoundNo + 1);
@@ -36,7 +36,7 @@ export const rounds: Feature = ({ clock, line, tournaments }) => {
       case 'ended':
         line.tell(to, MessageType.TOURNAMENT_ENDED_FOR_USER, {});
         // The app forgets the rounds of all tournaments with it.
-        if (typeof to === 'number') tellDue(to, to);
+        if (typeof to === 'number') tellWhoIsHere(to);
     }
   };
   const tellDue = (userId: number, to: number | Connection) => {
@@ -44,6 +44,11 @@ export const rounds: Feature = ({ clock, line, tournaments }) => {
     if (due) tell(to, due.news, due.tournament);
   };
 
+  /** Some news are told only once: who sleeps asks for them at the return. */
+  const tellWhoIsHere = (userId: number) => line.isAwake(userId) && tellDue(userId, userId);
+
   tournaments.onRound(tell);
+  // What was held back during a battle. Its table may wait already.
+  searches.onStatus(tellWhoIsHere);
   line.on(MessageType.RECONN, (userId, _body, connection) => tellDue(userId, connection));
 };
