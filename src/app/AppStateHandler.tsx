@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { type AppStateName, currentAppState, onAppState } from '@/device/appState';
+import { MessageType } from '@/protocol/lobbyValues';
 import { CLOSE_TYPE } from '@/protocol/tableValues';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
@@ -19,6 +20,8 @@ function comeBack() {
   closeConnection(CLOSE_TYPE.APP_STATE_CHANGE);
   const { lobbyConnection } = gameLobbyVariables;
   if (lobbyConnection?.isEnded) lobbyConnection.reconnectWS();
+  // What came while the phone slept is read only now: its countdowns are late.
+  else lobbyConnection?.sendMessage(MessageType.RECONN, {});
 }
 
 function goAway() {
