@@ -130,7 +130,6 @@ test('a search that is left or has ended before the app hears of it leads back t
   expect(await control.run('readLobby', { userId })).toMatchObject({ state: 'idle' });
 
   join = nextJoin();
-  const ended = message(page, 'The search has ended.');
   const joined = page.waitForResponse('**/battleJoin');
   await tapBattle(page, DUEL);
   await join;
@@ -139,7 +138,8 @@ test('a search that is left or has ended before the app hears of it leads back t
   await joined;
   await control.run('moveClock', { offsetMs: SEARCH_MS });
   await control.run('cutSocket', { kind: 'lobby', userId });
-  await ended;
+  await expect(page.getByText('No players found.')).toBeVisible();
+  await button(page, 'Exit').click();
   await expect(home(page)).toBeVisible();
 
   // The question whether to leave goes with the search.

@@ -204,7 +204,9 @@ test('a cup that is called off gives the fee back, and its open screen says so',
   await expect(card(page).getByText('Joined')).toBeVisible();
   await card(page).click({ position: { x: 40, y: 40 } });
   const [, id] = (await page.getByText(/^#\d+$/).textContent())?.split('#') ?? [];
+  const told = message(page, `${TRIO.name} was called off. Your buy-in is back.`);
   await control.run('cancelTournament', { tournamentId: Number(id) });
+  await told;
   await expect(page.getByText('Refunded').last()).toBeVisible();
   expect(await balance(page)).toBe(before);
 });

@@ -126,11 +126,13 @@ test('two players are matched, and a reload during the match leads back to it', 
   const reloaded = await first.open();
   reloaded.send(RECONN);
   expect((await reloaded.next(BATTLE_MATCH_STATUS)).battleURL).toBe(found.battleURL);
-  await second.post(
+  const left = await second.post(
     'api/casual/v1/forfeitPartnerGame',
     JSON.stringify({ wsUrl: (await otherLine.next(BATTLE_MATCH_STATUS, isFound)).battleURL }),
     'application/json',
   );
+  // Nobody has come to the table yet: the fees are back.
+  expect((await left.json()).data).toEqual({ done: true, isCancelled: true });
   expect((await line.next(BATTLE_MATCH_STATUS)).status).toBe(MATCH_STATUS.IDLE);
   reloaded.send(RECONN);
   expect((await reloaded.next(BATTLE_MATCH_STATUS)).battleURL).toBe('');
@@ -193,6 +195,18 @@ test('a search ends with its session, and can be left while an update is demande
   expect(stateOf()).toBe('searching');
   control('expireSessions', { userId: one.userId });
   expect(stateOf()).toBe('idle');
+});
+
+test('who could not hear why the search has ended is told at the return, once', async () => {
+  const one = player('9700000014');
+  control('setTemplate', { id: TEMPLATES.instantAlone.id, searchSeconds: 1 });
+  await one.join(TEMPLATES.instantAlone.id);
+  await until(() => (control('readLobby', { userId: one.userId }) as LobbyReport).state === 'idle');
+  const line = await one.open();
+  for (const told of ['No players found. Please try again.', undefined]) {
+    line.send(RECONN);
+    expect((await line.next(BATTLE_MATCH_STATUS)).message?.message).toBe(told);
+  }
 });
 
 test('joining a contest is told to everybody, to each as it is for them', async () => {

@@ -1,5 +1,6 @@
 import { MessageType } from '@/protocol/lobbyValues';
 import type { Feature } from '../Feature';
+import type { SearchEnd } from '../matchmaking/Searches';
 import { matchStatus } from './matchStatus';
 import { tellContest, tellSearchers, tellStatus, tellText } from './tellPlayers';
 
@@ -10,7 +11,13 @@ const GUESTS_ONLINE = 1_240;
 export const lobbyNews: Feature = (world) => {
   const { line, searches, sessions } = world;
 
-  searches.onStatus((userId, ended) => tellStatus(world, userId, ended));
+  /** Why a search has ended whose player could not hear it. */
+  const unheard = new Map<number, SearchEnd>();
+  searches.onStatus((userId, ended) => {
+    if (ended && !line.isAwake(userId)) unheard.set(userId, ended);
+    else unheard.delete(userId);
+    tellStatus(world, userId, ended);
+  });
   searches.onRoom((template) => {
     const { contest, hasGuests, id, searchSeconds } = template;
     if (contest) tellContest(world, template);
@@ -23,7 +30,9 @@ export const lobbyNews: Feature = (world) => {
   sessions.onEnded((sid) => searches.endSession(sid));
 
   line.on(MessageType.RECONN, (userId, _body, connection) => {
-    line.tell(connection, MessageType.BATTLE_MATCH_STATUS, (origin) => matchStatus(world, userId, origin));
+    const ended = unheard.get(userId);
+    unheard.delete(userId);
+    line.tell(connection, MessageType.BATTLE_MATCH_STATUS, (origin) => matchStatus(world, userId, origin, ended));
     // It may have moved while there was no line.
     line.tell(connection, MessageType.BALANCE_UPDATE, {});
   });

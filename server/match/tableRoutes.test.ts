@@ -38,8 +38,8 @@ test('a signed-in player gets a table, and only that player can give up the seat
     const body = JSON.stringify({ wsUrl: data.battleURL });
     return (await post('/api/casual/v1/forfeitPartnerGame', body, { ...asJson, ...headers })).json();
   };
-  expect((await forfeit(other.headers)).data).toEqual({ done: false });
-  expect((await forfeit(player.headers)).data).toEqual({ done: true });
+  expect((await forfeit(other.headers)).data).toEqual({ done: false, isCancelled: false });
+  expect((await forfeit(player.headers)).data).toEqual({ done: true, isCancelled: false });
 });
 
 test('an uploaded battle log can be opened, whether its text comes compressed, as from a phone, or not', async () => {

@@ -34,6 +34,9 @@ export const tableRoutes: Feature = (world, app) => {
   app.post('/api/casual/v1/forfeitPartnerGame', requireSession(world, 401), readJson, (request, response) => {
     const seat = tables.seatAt(String(request.body?.wsUrl));
     const isOwn = seat?.playerId === response.locals.userId;
-    succeed(response, { done: Boolean(isOwn && seat?.match.leave(seat.playerId)) });
+    const done = Boolean(isOwn && seat?.match.leave(seat.playerId));
+    const stage = isOwn ? seat?.match.stage : undefined;
+    // Before the start it may be nobody's match any more: then the fees are back.
+    succeed(response, { done, isCancelled: stage?.name === 'over' && stage.outcome.isCancelled });
   });
 };

@@ -75,6 +75,7 @@ export class Tournament {
     this.registrationEndsAt = this.opensAt + plan.registrationMs;
     this.startsAt = this.registrationEndsAt + plan.pauseMs;
     this.totalRounds = roundsFor(plan.seats, plan.tableSize);
+    clock.at(this.registrationEndsAt, () => !this.end && this.sendAway(this.seatList.waitingUsers));
     clock.at(this.startsAt - this.noticeMs, () => this.announce());
     clock.at(this.startsAt, () => this.start());
   }
@@ -233,7 +234,6 @@ export class Tournament {
   private start() {
     if (this.end) return;
     const { tables } = this.world;
-    this.sendAway(this.seatList.waitingUsers);
     const { users } = this.seatList;
     const guests = Array.from({ length: this.plan.seats - users.length }, () => tables.guest(users));
     this.field = [...users.map((userId) => tables.person(userId)), ...guests];

@@ -205,7 +205,7 @@ test('money comes back to whoever leaves, waits in vain, or finds the tournament
   tournament.leave(first);
   expect(states()).toEqual([NOT_JOINED, JOINED, NOT_JOINED]);
   tournament.join(third);
-  pass(plan.registrationMs + plan.pauseMs);
+  pass(plan.registrationMs);
   expect(money()).toEqual([100, 90, 100]);
   expect(tournament.join(first)).toBe('The registration has closed. Nothing was charged.');
 

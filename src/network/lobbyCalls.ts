@@ -83,7 +83,8 @@ export async function leaveGameBattleV3(battleId: number | string, leftMsAgo?: n
 }
 
 /** Gives up a match that the table's own line cannot reach. */
-export const forefeitBattle = (wsUrl: string | undefined) => postJson(BATTLE_APIS.FOREFEIT_BATTLE, { wsUrl });
+export const forefeitBattle = (wsUrl: string | undefined) =>
+  postJson<{ data?: { isCancelled?: boolean } }>(BATTLE_APIS.FOREFEIT_BATTLE, { wsUrl });
 
 export const reinvestApi = (battleId: number | string) =>
   postJson<{ data?: { done?: boolean } }>(BATTLE_APIS.REINVEST, { tId: `CG_${battleId}` });

@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
 import { type DialogProps, normalize, refreshMoney, Sheet, showToastMessage } from '@/platform';
-import type { RootState } from '@/src/core/store';
+import { type RootState, store } from '@/src/core/store';
 import { END_GAME_POPUP } from '@/src/images/tableImages';
 import { Image } from '@/src/ui/Image';
 import { DEFAULT } from '@/src/ui/texts/DEFAULT';
@@ -19,9 +19,11 @@ export function Forfeit({ onClose }: DialogProps) {
   });
   const leave = () => {
     gameAbandoned();
-    void clientForefiet().then((isHeard) => {
-      if (!isHeard) return showToastMessage('You are offline, so the match goes on without you.');
-      // The fee comes back when the opponent never came; Home may have asked before.
+    const isPaid = Boolean(store.getState().gameSearch.gameState.battleTemplate?.entryFee);
+    void clientForefiet().then((outcome) => {
+      if (outcome === 'unheard') return showToastMessage('You are offline, so the match goes on without you.');
+      if (outcome === 'cancelled' && isPaid) showToastMessage('The match had not begun. Your buy-in is back.');
+      // Home may have asked before the fee came back.
       void refreshMoney();
     });
     leaveTableForHome();

@@ -3,6 +3,7 @@ import type { CasualTournament } from '@/protocol/lobbyRecords';
 import { lobbyDialogs, updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { store } from '@/src/core/store';
 import { cancelEntries } from '@/src/lobby/entry/enterBattle';
+import { TOURNAMENT_ACTIONS } from '../state/tournament';
 import { pressJoin } from './enterTournament';
 
 const mockDone: string[] = [];
@@ -64,6 +65,11 @@ const beginMatch = () => {
   mockGate.route = 'GameTable';
 };
 
+const callOff = () => {
+  const tournaments = [{ ...cup, desc: { name: 'Evening Trio', state: 7 }, userInfo: { userState: 4 } }];
+  store.dispatch(TOURNAMENT_ACTIONS.FETCH_TOURNAMENT_LIST.succeeded({ tournaments } as never));
+};
+
 test.each<[what: string, at: string, leave: () => void, balance: number, done: string[]]>([
   ['lacks money', '', goAway, 0, ['LOW_BALANCE']],
   ['lacks money, and goes elsewhere', 'balance', goAway, 0, []],
@@ -71,6 +77,13 @@ test.each<[what: string, at: string, leave: () => void, balance: number, done: s
   ['is refused, and stays', 'join', () => {}, 50, ['join', 'POPUP_KYC']],
   ['is refused, and signs out before that is told', 'news', signOut, 50, ['join']],
   ['is refused when a match has begun', 'join', beginMatch, 50, ['join', 'Verify KYC first']],
+  [
+    'gets no answer until all is off',
+    'news',
+    callOff,
+    50,
+    ['join', 'Evening Trio was called off. Your buy-in is back.'],
+  ],
 ])('who %s', async (_, at, leave, balance, done) => {
   jest.spyOn(lobbyDialogs, 'registered').mockResolvedValue();
   Object.assign(mockGate, { at, leave, balance, route: 'Lobby' });

@@ -7,7 +7,7 @@ import {
   showMessageHandler,
 } from '@/platform';
 import type { CasualTournament, TournamentJoinWithdrawResponse } from '@/protocol/lobbyRecords';
-import { UserTournamentState, WALLET_TYPE } from '@/protocol/lobbyValues';
+import { TournamentState, UserTournamentState, WALLET_TYPE } from '@/protocol/lobbyValues';
 import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { SCREEN } from '@/src/core/enumerations';
 import { isInMatch } from '@/src/core/matchRoutes';
@@ -23,6 +23,7 @@ import type { LobbyResult } from '@/src/network/httpRequest';
 import { joinTournament, leaveTorunament } from '@/src/network/lobbyCalls';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import { buttonPressed } from '../events';
+import { calledOff } from '../state/endNews';
 import { fetchTournaments } from '../state/fetchTournaments';
 import { TOURNAMENT_ACTIONS } from '../state/tournament';
 import { isFull } from './callToAction';
@@ -126,8 +127,11 @@ const join = (run: Run, tournament: CasualTournament) =>
     run,
     tournament,
     joinTournament,
-    ({ userInfo }) =>
-      userInfo?.userState === UserTournamentState.IN_WAITLIST ? 'Joined waitlist' : 'Joined successfully',
+    (joined) => {
+      // Its answer may have been lost until now.
+      if (joined.desc?.state === TournamentState.CANCELLED) return calledOff(joined);
+      return joined.userInfo?.userState === UserTournamentState.IN_WAITLIST ? 'Joined waitlist' : 'Joined successfully';
+    },
     async (refusal) => {
       // No dialog covers a match that has begun meanwhile.
       const mayOpen = () => run.isWanted() && !isInMatch(currentRoute());

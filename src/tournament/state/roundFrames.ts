@@ -9,7 +9,8 @@ import { store } from '@/src/core/store';
 import { onLobbyFrame } from '@/src/network/onLobbyFrame';
 import { MixpanelEvents } from '../events';
 import { isPlaying } from '../isPlaying';
-import { fetchTournamentDetail, fetchTournaments } from './fetchTournaments';
+import { fetchTournamentDetail } from './fetchTournaments';
+import { tellEnds } from './tellEnds';
 import { TOURNAMENT_ACTIONS, type TournamentRoundInfo } from './tournament';
 
 // What the server tells the players of a tournament.
@@ -46,6 +47,5 @@ onLobbyFrame(MessageType.TOURNAMENT_ENDED_FOR_USER, () => {
   sendAction(TOURNAMENT_ACTIONS.CLEAR_LAUNCH);
   // A prize has come, or a buy-in back.
   void refreshMoney();
-  // Its own screen asks for nothing by itself.
-  void fetchTournaments();
+  void tellEnds();
 });

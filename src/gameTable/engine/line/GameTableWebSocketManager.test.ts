@@ -187,12 +187,12 @@ test('a phone that has slept is not taken for a weak line', async () => {
 test('giving up goes by a call as well, since a dead line takes the frame without a word', async () => {
   const call = jest.mocked(postRequest).mockResolvedValueOnce({ isError: false, data: {} });
   const line = Socket.newest();
-  expect(await clientForefiet()).toBe(true);
+  expect(await clientForefiet()).toBe('left');
   expect(decodeClientFrame(line.sent[0] ?? new Uint8Array()).type).toBe(CLIENT_MSG_TYPE.ForfeitGame);
   expect(call).toHaveBeenCalledWith('api/casual/v1/forfeitPartnerGame', { wsUrl: line.url });
   expect(Socket.open()).toHaveLength(0);
 
   connectGameTable('ws://table.test/table?__g_key_8_5ec2e7&playerId=9');
   call.mockResolvedValueOnce({ isError: true, message: 'Network Error' });
-  expect(await clientForefiet()).toBe(false);
+  expect(await clientForefiet()).toBe('unheard');
 });

@@ -27,14 +27,15 @@ export function clientReadyAction() {
 
 /**
  * Gives the match up. A line that has died takes the frame without a word, so the server is called as well, which
- * answers. False when it cannot be reached: the match then goes on.
+ * answers. When it cannot be reached, the match goes on.
  */
-export async function clientForefiet(): Promise<boolean> {
+export async function clientForefiet(): Promise<'unheard' | 'left' | 'cancelled'> {
   const wsUrl = gameTableVariables.GameTableWebsocketManager?.wsUrl;
   send(CLIENT_MSG_TYPE.ForfeitGame, {});
-  const { isError } = await forefeitBattle(wsUrl);
-  log('CLIENT_FOREFIET', isError ? 'NOT HEARD' : 'HEARD');
-  return !isError;
+  const result = await forefeitBattle(wsUrl);
+  log('CLIENT_FOREFIET', result.isError ? 'NOT HEARD' : 'HEARD');
+  if (result.isError) return 'unheard';
+  return result.data?.data?.isCancelled ? 'cancelled' : 'left';
 }
 
 export function rollDiceAction() {

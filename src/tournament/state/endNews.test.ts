@@ -1,0 +1,29 @@
+import type { CasualTournament } from '@/protocol/lobbyRecords';
+import { TournamentState, UserTournamentState } from '@/protocol/lobbyValues';
+import { endNews } from './endNews';
+
+const { REGISTRATION_STARTED, REGISTRATION_ENDED, TS_ONGOING, SETTLED, CANCELLED } = TournamentState;
+const { NOT_JOINED, JOINED, IN_WAITLIST, ELIMINATED, USER_SETTLED } = UserTournamentState;
+
+type Stand = [state: TournamentState, userState: UserTournamentState, winAmount?: number];
+const cup = ([state, userState, winAmount = 0]: Stand, entryFee = 10) =>
+  ({
+    desc: { name: 'Evening Trio', state },
+    prizeInfo: { entryFee },
+    userInfo: { userState, winAmount, isTournamentWinner: winAmount > 0 },
+  }) as CasualTournament;
+
+test.each<[Stand, Stand, string | undefined]>([
+  [[REGISTRATION_STARTED, JOINED], [CANCELLED, USER_SETTLED], 'Evening Trio was called off. Your buy-in is back.'],
+  [[CANCELLED, USER_SETTLED], [CANCELLED, USER_SETTLED], undefined],
+  [[REGISTRATION_STARTED, NOT_JOINED], [CANCELLED, NOT_JOINED], undefined],
+  [
+    [REGISTRATION_STARTED, IN_WAITLIST],
+    [REGISTRATION_ENDED, IN_WAITLIST],
+    'No seat became free in Evening Trio. Your buy-in is back.',
+  ],
+  [[REGISTRATION_ENDED, IN_WAITLIST], [TS_ONGOING, IN_WAITLIST], undefined],
+  [[REGISTRATION_STARTED, IN_WAITLIST], [REGISTRATION_ENDED, JOINED], undefined],
+  [[TS_ONGOING, ELIMINATED], [SETTLED, USER_SETTLED, 15], 'You have won ₹15 in Evening Trio.'],
+  [[TS_ONGOING, JOINED], [SETTLED, ELIMINATED], undefined],
+])('%p, then %p: %s', (before, now, news) => expect(endNews(cup(before), cup(now))).toBe(news));

@@ -1,0 +1,28 @@
+import { getCommaSeparatedNumber, roundTo2 } from '@/platform';
+import type { CasualTournament } from '@/protocol/lobbyRecords';
+import { BATTLE_REWARD_TYPE, TournamentState, UserTournamentState } from '@/protocol/lobbyValues';
+
+const { JOINED, IN_WAITLIST } = UserTournamentState;
+const { INIT, REGISTRATION_STARTED, CANCELLED } = TournamentState;
+
+const refundOf = ({ prizeInfo }: CasualTournament) => (prizeInfo?.entryFee ? ' Your buy-in is back.' : '');
+
+export const calledOff = (tournament: CasualTournament) =>
+  `${tournament.desc?.name} was called off.${refundOf(tournament)}`;
+
+/** Money of a tournament that has come, or come back, since `before` without a press of the player. */
+export function endNews(before: CasualTournament, now: CasualTournament): string | undefined {
+  const { desc, userInfo, battleRewardType } = now;
+  const [stateBefore, state] = [before.desc?.state ?? INIT, desc?.state ?? INIT];
+  if (userInfo?.isTournamentWinner && !before.userInfo?.isTournamentWinner) {
+    const isCredits = battleRewardType === BATTLE_REWARD_TYPE.DISCOUNT_CREDITS;
+    const prize = getCommaSeparatedNumber(roundTo2(userInfo.winAmount), !isCredits);
+    return `You have won ${prize}${isCredits ? ' credits' : ''} in ${desc?.name}.`;
+  }
+  const userBefore = before.userInfo?.userState;
+  const wasIn = userBefore === JOINED || userBefore === IN_WAITLIST;
+  if (wasIn && state === CANCELLED) return calledOff(now);
+  const isClosed = stateBefore <= REGISTRATION_STARTED && state > REGISTRATION_STARTED;
+  if (!isClosed || userInfo?.userState !== IN_WAITLIST) return undefined;
+  return `No seat became free in ${desc?.name}.${refundOf(now)}`;
+}
