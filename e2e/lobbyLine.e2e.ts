@@ -73,9 +73,16 @@ test('a session that ends during a match signs out only after it', async ({ page
   await expect(page.getByTestId('get-started')).toBeVisible();
 });
 
-test('an ended session closes the line and signs out', async ({ page }) => {
-  const { userId, run, online } = await openApp(page);
-  await run('expireSessions', { userId });
-  await expect(page.getByTestId('get-started')).toBeVisible();
-  await expect.poll(online).toBe(false);
-});
+for (const place of ['on Home', 'in a search']) {
+  test(`an ended session closes the line and signs out ${place}`, async ({ page }) => {
+    const { userId, run, online } = await openApp(page);
+    if (place === 'in a search') {
+      await run('searchSettings', { guestMs: [LONG_MS, LONG_MS] });
+      await join(page);
+      await expect(page.getByText('Matching...')).toBeVisible();
+    }
+    await run('expireSessions', { userId });
+    await expect(page.getByTestId('get-started')).toBeVisible();
+    await expect.poll(online).toBe(false);
+  });
+}

@@ -46,8 +46,9 @@ function onClose(code: CLOSE_TYPE) {
 
 /** The server takes no line of a session that has ended. A call of the platform hears it too, and signs out. */
 async function checkSession() {
-  // A search has ended with its session. A match and a bank's page go on without one.
-  if (isRoute(ROUTE_NAMES.GameSearch)) resetToHome();
-  await whenInterruptible();
-  void ApiCall.get({ url: `${BASE_URL}api/user/session` });
+  // A match and a bank's page go on without a session, a search does not.
+  if (!isRoute(ROUTE_NAMES.GameSearch)) await whenInterruptible();
+  const result = await ApiCall.get({ url: `${BASE_URL}api/user/session` });
+  const isEnded = result.success && ApiCall.getErrorCode(result.body) === ApiCall.STATUS_CODE.UNAUTHORIZED;
+  if (isEnded && isRoute(ROUTE_NAMES.GameSearch)) resetToHome();
 }
