@@ -24,7 +24,8 @@ async function start(page: Page) {
   await control.run('setUser', { userId, walletSwitch: false });
   const purses = async () => {
     const { data } = await (await page.request.get('/bfm/api/currentBalance')).json();
-    return { deposit: data.dCBl, instantCash: data.iCBl, bonus: data.bnsBl };
+    // The newer wallet has the bonus as credits.
+    return { deposit: data.dCBl, instantCash: data.iCBl, bonus: data.bnsBl + data.vodBl };
   };
   const orders = async () => (await control.requests()).filter(({ path }) => path === PAY).map(({ body }) => body);
   return { userId, control, purses, orders };

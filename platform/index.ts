@@ -73,7 +73,7 @@ export { getInitiatePayload } from './core/payments/paymentRequests';
 export { currentMoney, type Money, refreshMoney, useMoney } from './core/profile/money';
 export type { DynamicLinkConfig } from './core/registry/TorvexPlatform';
 export { TorvexPlatform, TorvexPlatform as default } from './core/registry/TorvexPlatform';
-export { getWalletSwitchEnable } from './core/registry/WalletSwitchConfig';
+export { getWalletSwitchEnable, onWalletSwitch } from './core/registry/WalletSwitchConfig';
 export type * from './core/remoteConfig/configRecords';
 export { getConfig, type Incomplete } from './core/remoteConfig/getConfig';
 export { initializeConfigVantor } from './core/remoteConfig/initializeConfigVantor';

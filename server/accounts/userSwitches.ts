@@ -13,6 +13,7 @@ export const userSwitches: Feature = (world, app) => {
     const account = world.accounts.find(userId);
     if (!account) return { error: `No user ${userId}` };
     Object.assign(account, facts);
+    world.ledger.moveRewards(userId);
     if (facts.walletSwitch === false) giveWelcomeBonus(world.ledger, userId);
     // These follow from papers, which other screens show.
     if (facts.kycStatusCode !== undefined) world.identity.pretendKyc(userId, facts.kycStatusCode);

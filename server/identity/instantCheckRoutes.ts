@@ -69,9 +69,7 @@ export const instantCheckRoutes: Feature = (world, app) => {
     owners.set(digest, account.userId);
     const { bonusToUserPercentage, bonusAmount } = offer();
     if (!account.isInstantAddressVerified && account.userId % 100 < bonusToUserPercentage) {
-      // In the purse that the player's wallet shows.
-      const purse = account.walletSwitch ? 'discountCredit' : 'bonus';
-      const bonus = { purse, paise: inPaise(bonusAmount), reason: ADDRESS_BONUS } as const;
+      const bonus = { purse: 'bonus', paise: inPaise(bonusAmount), reason: ADDRESS_BONUS } as const;
       world.ledger.post({ userId: account.userId, ...bonus, reference: 'address check' });
     }
     account.isInstantAddressVerified = true;

@@ -79,7 +79,7 @@ export function chargeEntryFee(
   return ledger.post(...entries) ? [] : userIds;
 }
 
-/** What was paid and not yet returned goes back to the purse it came from, however often it is asked for. */
+/** What was paid and not yet returned goes back to its purse, however often it is asked for. */
 export function returnEntryFees(
   ledger: Ledger,
   userIds: readonly number[],
@@ -91,7 +91,9 @@ export function returnEntryFees(
     const purses = new Map<Purse, number>();
     for (const entry of ledger.history(userId)) {
       if (entry.reference !== reference || ![fee, refund].includes(entry.reason)) continue;
-      purses.set(entry.purse, (purses.get(entry.purse) ?? 0) - entry.paise);
+      // The wallet may have changed in between.
+      const purse = ledger.shownPurse(userId, entry.purse);
+      purses.set(purse, (purses.get(purse) ?? 0) - entry.paise);
     }
     return [...purses].map(([purse, paise]): NewEntry => ({ userId, purse, paise, reason: refund, reference }));
   });

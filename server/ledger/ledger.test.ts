@@ -61,17 +61,38 @@ test.each<[string, Partial<Balances>, EntryTerms, Partial<Balances>, number, num
 });
 
 test('a refund returns what is still owed to each purse, and no second time', () => {
-  const ledger = ledgerWith({ bonus: 5, deposit: 20, winnings: 50 });
+  const ledger = ledgerWith({ discountCredit: 5, deposit: 20, winnings: 50 });
   const before = ledger.balances(1);
-  const join = () => chargeEntryFee(ledger, [1], { fee: 40, bonusAllowed: 5 }, 't1', 'tournament');
+  const join = () => chargeEntryFee(ledger, [1], { fee: 40, creditsAllowed: 5 }, 't1', 'tournament');
   const leave = () => returnEntryFees(ledger, [1], 't1', 'tournament');
   for (let time = 0; time < 2; time++) {
     expect(join()).toEqual([]);
-    expect(ledger.balances(1)).toMatchObject({ bonus: 0, deposit: 0, winnings: 35 });
+    expect(ledger.balances(1)).toMatchObject({ discountCredit: 0, deposit: 0, winnings: 35 });
     leave();
     leave();
     expect(ledger.balances(1)).toEqual(before);
   }
+});
+
+test('a change of wallet hides nothing, and doubles nothing, also of a fee that comes back after it', () => {
+  let walletSwitch = true;
+  const ledger = new Ledger(clock, () => walletSwitch);
+  const rewards = () => [ledger.balances(1).discountCredit, ledger.balances(1).bonus];
+  const change = (to: boolean) => {
+    walletSwitch = to;
+    ledger.moveRewards(1);
+    return rewards();
+  };
+  // Whoever gives it need not know the wallet.
+  ledger.post({ userId: 1, purse: 'bonus', paise: 30, reason: 'gift', reference: 'gift' });
+  expect(rewards()).toEqual([30, 0]);
+  chargeEntryFee(ledger, [1], { fee: 10, creditsAllowed: 10 }, 'b1');
+  expect(change(false)).toEqual([0, 20]);
+  for (let time = 0; time < 2; time++) returnEntryFees(ledger, [1], 'b1');
+  ledger.post({ userId: 1, purse: 'discountCredit', paise: 5, reason: 'gift', reference: 'gift' });
+  expect(rewards()).toEqual([0, 35]);
+  expect(change(false)).toEqual([0, 35]);
+  expect(change(true)).toEqual([35, 0]);
 });
 
 test('when one cannot pay, nobody has paid, and the poor one is named', () => {

@@ -1,3 +1,5 @@
+import { WALLET_CHANGED } from './reasons';
+
 /** Where a user's money lies. Only winnings can be withdrawn; `game` holds winnings that were moved back into play. */
 export type Purse = 'deposit' | 'game' | 'winnings' | 'bonus' | 'instantCash' | 'discountCredit';
 
@@ -41,8 +43,31 @@ export class Ledger {
     readonly walletSwitchOf: (userId: number) => boolean = () => true,
   ) {}
 
+  /** Where the user's wallet shows it: the classic one knows no credits, the newer one no bonus. */
+  shownPurse(userId: number, purse: Purse): Purse {
+    if (purse !== 'bonus' && purse !== 'discountCredit') return purse;
+    return this.walletSwitchOf(userId) ? 'discountCredit' : 'bonus';
+  }
+
+  /** To be called when the user's wallet has changed: what only the old one shows moves to where the new one does. */
+  moveRewards(userId: number) {
+    const to = this.shownPurse(userId, 'bonus');
+    const from = to === 'bonus' ? 'discountCredit' : 'bonus';
+    const paise = this.balances(userId)[from];
+    const entry = { userId, reason: WALLET_CHANGED, reference: 'wallet' };
+    if (paise > 0)
+      this.write([
+        { ...entry, purse: from, paise: -paise },
+        { ...entry, purse: to, paise },
+      ]);
+  }
+
   /** Writes all or none: no purse may fall below zero, and every amount is a whole number of paise. */
   post(...added: NewEntry[]): boolean {
+    return this.write(added.map((entry) => ({ ...entry, purse: this.shownPurse(entry.userId, entry.purse) })));
+  }
+
+  private write(added: NewEntry[]): boolean {
     if (!added.every(({ paise }) => Number.isSafeInteger(paise))) return false;
     const after = new Map<string, number>();
     for (const { userId, purse, paise } of added) {

@@ -17,4 +17,5 @@ export const ADDRESS_BONUS = 'Address bonus';
 export const BONUS_CODE = 'Bonus code';
 export const PROMO_BONUS = 'Promo bonus';
 export const BONUS_EXPIRED = 'Bonus expired';
+export const WALLET_CHANGED = 'Moved to your new wallet';
 export const REFERRAL_REWARD = 'Referral reward';

@@ -23,7 +23,7 @@ const START: [purse: Purse, rupees: number, reason: string, reference: string][]
   ['winnings', 18, BATTLE_WON, 'practice'],
 ];
 
-/** For who gets the classic wallet, once: the newer one never shows a bonus, so it would pay a part of fees unseen. */
+/** For who gets the classic wallet, once. */
 export function giveWelcomeBonus(ledger: Ledger, userId: number) {
   if (ledger.history(userId).some(({ reason }) => reason === WELCOME_BONUS)) return;
   ledger.post({ userId, purse: 'bonus', paise: inPaise(100), reason: WELCOME_BONUS, reference: 'welcome' });

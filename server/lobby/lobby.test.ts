@@ -238,7 +238,7 @@ test('the line answers pings, obeys the levers, and ends with its session', asyn
 });
 
 test('tiles tell what the purse can pay, as the join will', async () => {
-  const { tile } = player('9700000007');
+  const { userId, tile } = player('9700000007');
   const { credits, creditsShort, duel50, free } = TEMPLATES;
   expect(await tile(credits.id)).toMatchObject({
     entryValue: 40,
@@ -252,6 +252,10 @@ test('tiles tell what the purse can pay, as the join will', async () => {
   expect(await tile(creditsShort.id)).toMatchObject({ isInsufficientFund: true, addCashRequired: 1_884.16 });
   expect(await tile(duel50.id)).toMatchObject({ walletType: 0, walletApplied: 0, bonusAllowed: 3 });
   expect(await tile(free.id)).toMatchObject({ entryValue: 0, freeBattlesRemaining: 5, battleRewardType: 1 });
+  // The classic wallet knows no credits, and takes a deposit whole.
+  server.world.control.run('setUser', { userId, walletSwitch: false });
+  expect(await tile(creditsShort.id)).toMatchObject({ walletType: 0, walletApplied: 0, addCashRequired: 1_492 });
+  expect(await tile(free.id)).toMatchObject({ battleRewardType: 0 });
 });
 
 test('the free edition is offered nothing for money', async () => {

@@ -13,7 +13,7 @@ type StatusInit = LobbyBodyInit<MessageType.BATTLE_MATCH_STATUS>;
 export function matchStatus(world: World, userId: number, origin: string, ended?: SearchEnd): StatusInit {
   const common = { selfUserId: userId, isRunning: false };
   const about = (template: Template) => ({
-    battleTemplate: templateInfo(template),
+    battleTemplate: templateInfo(world, template, userId),
     battleType: battleTypeOf(template),
     ...(template.contest && { contestDetails: contestFor(world, template, userId) }),
   });

@@ -10,7 +10,7 @@ import {
 } from '@/protocol/lobbyValues';
 import type { Template } from '@/server/matchmaking/templateList';
 import { prizePool } from '../match/prizePool';
-import { purseFacts } from '../matchmaking/termsOf';
+import { purseFacts, rewardTypeOf } from '../matchmaking/termsOf';
 import type { World } from '../world';
 
 export type TileInit = NonNullable<RestPayloadInit<'GameSelectResponse'>['battleTileList']>[number];
@@ -20,8 +20,6 @@ type TemplateInit = NonNullable<LobbyBodyInit<MessageType.BATTLE_MATCH_STATUS>['
 const TOP_RIGHT_TAG = 2;
 const CROWD_EVERY_MS = 8_000;
 
-const rewardOf = ({ paysCredits }: Template) =>
-  paysCredits ? BATTLE_REWARD_TYPE.DISCOUNT_CREDITS : BATTLE_REWARD_TYPE.CASH;
 export const battleTypeOf = ({ contest }: Template) => (contest ? BATTLE_TYPE.CONTEST : BATTLE_TYPE.BATTLE);
 
 /** A battle as one player's lobby shows it. */
@@ -29,6 +27,7 @@ export function tileFor(world: World, template: Template, userId: number): TileI
   const { clock, searches, templates } = world;
   const { id, gameId, players, fee, prizes, paysCredits, contest, hours, tags = [] } = template;
   const opening = hours && templates.hoursOf(hours, true);
+  const battleRewardType = rewardTypeOf(world.ledger, userId, paysCredits);
   return {
     battleID: id,
     gameID: gameId,
@@ -48,12 +47,12 @@ export function tileFor(world: World, template: Template, userId: number): TileI
         players,
         prizeBreakupTile: prizes.map((prize, index) => ({
           rank: index + 1,
-          prize: paysCredits ? `${prize} Credits` : `₹${prize} Cash`,
+          prize: battleRewardType === BATTLE_REWARD_TYPE.CASH ? `₹${prize} Cash` : `${prize} Credits`,
         })),
       },
     ],
     numberOfPlayers: players,
-    battleRewardType: rewardOf(template),
+    battleRewardType,
     ...purseFacts(world, userId, template),
     tags: tags.map((name) => ({
       type: TOP_RIGHT_TAG,
@@ -100,7 +99,7 @@ function statusAt(now: number, from: number, to: number): CONTEST_STATUS {
 }
 
 /** A battle as the search and the table know it. */
-export const templateInfo = (template: Template): TemplateInit => ({
+export const templateInfo = ({ ledger }: World, template: Template, userId: number): TemplateInit => ({
   entryFee: template.fee,
   winningAmount: prizePool(template),
   bonusAllowed: template.bonusAllowed ?? 0,
@@ -109,7 +108,7 @@ export const templateInfo = (template: Template): TemplateInit => ({
   templateId: String(template.id),
   iconUrl: '',
   numberOfPlayers: template.players,
-  battleRewardType: rewardOf(template),
+  battleRewardType: rewardTypeOf(ledger, userId, template.paysCredits),
   cancellationDelay: template.cancellationDelay ?? 0,
   emojisEnabled: true,
 });

@@ -1,4 +1,4 @@
-import { WALLET_TYPE } from '@/protocol/lobbyValues';
+import { BATTLE_REWARD_TYPE, WALLET_TYPE } from '@/protocol/lobbyValues';
 import type { Accounts } from '../accounts/accounts';
 import type { Settings } from '../config/settings';
 import { type EntryTerms, quoteEntry } from '../ledger/entryFee';
@@ -22,6 +22,10 @@ export const termsOf = ({ fee, bonusAllowed = 0, creditsAllowed = 0 }: Entry, { 
   extraCash,
 });
 
+/** Where the wallet knows no credits, prizes in them come as a bonus, which is counted in rupees. */
+export const rewardTypeOf = (ledger: Ledger, userId: number, paysCredits = false) =>
+  paysCredits && ledger.walletSwitchOf(userId) ? BATTLE_REWARD_TYPE.DISCOUNT_CREDITS : BATTLE_REWARD_TYPE.CASH;
+
 /** What a battle's or tournament's offer tells of the player's purse. The join decides by the same quote. */
 export function purseFacts(
   { accounts, ledger, settings }: { accounts: Accounts; ledger: Ledger; settings: Settings },
@@ -29,9 +33,10 @@ export function purseFacts(
   entry: Entry,
 ) {
   const quote = quoteEntry(ledger.balances(userId), termsOf(entry, settings));
+  const takesCredits = entry.creditsAllowed !== undefined && ledger.walletSwitchOf(userId);
   const walletApplied = rupees(quote.parts.discountCredit ?? 0);
   return {
-    walletType: entry.creditsAllowed === undefined ? WALLET_TYPE.BONUS : WALLET_TYPE.DISCOUNT_CREDIT,
+    walletType: takesCredits ? WALLET_TYPE.DISCOUNT_CREDIT : WALLET_TYPE.BONUS,
     walletApplied,
     showCurrencyUsageModal: Boolean(entry.confirmsCredits && walletApplied > 0),
     isInsufficientFund: quote.short > 0,

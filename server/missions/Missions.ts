@@ -105,15 +105,12 @@ export class Missions {
     if (stand.state === 'claimed') return true;
     return this.world.ledger.post({
       userId,
-      purse: this.purseOf(userId),
+      purse: 'discountCredit',
       paise: inPaise(stand.plan.rewardRupees),
       reason: MISSION_REWARD,
       reference: referenceAt(stand.plan, this.world.clock.now()),
     });
   }
-
-  /** A wallet that knows no credits is given a bonus instead. */
-  purseOf = (userId: number) => (this.world.ledger.walletSwitchOf(userId) ? 'discountCredit' : 'bonus');
 
   private plans(): MissionPlan[] {
     const { rewardRupees } = this.world.settings.find('address_mission') as { rewardRupees: number };

@@ -26,14 +26,14 @@ const wordsOf = (purse: string, amount: number) => (purse === 'discountCredit' ?
 
 /** The reward as the player reads it. */
 export const rewardOf = (world: World, userId: number, { rewardRupees }: MissionPlan) =>
-  wordsOf(world.missions.purseOf(userId), rewardRupees);
+  wordsOf(world.ledger.shownPurse(userId, 'discountCredit'), rewardRupees);
 
 function common(
   world: World,
   userId: number,
   plan: MissionPlan,
   origin: string,
-  purse = world.missions.purseOf(userId),
+  purse = world.ledger.shownPurse(userId, 'discountCredit'),
 ) {
   const { id, name, description, category, picture } = plan;
   return {

@@ -60,8 +60,8 @@ test.each([
   const player = signIn();
   server.world.control.run('setUser', { userId: player.userId, walletSwitch: false });
   const before = server.world.ledger.balances(player.userId);
-  const fee = rupees(before.deposit + before.game + before.winnings + before.discountCredit) + lacks;
-  const entry = { fee, creditsAllowed: fee };
+  const fee = rupees(before.deposit + before.game + before.winnings) + lacks;
+  const entry = { fee };
   expect(purseFacts(server.world, player.userId, entry)).toMatchObject({ addCashRequired: asked });
   const refusal = entryRefusal(server.world, player.userId, termsOf(entry, server.world.settings));
   expect(refusal?.message).toContain(`Add ₹${asked} more`);
@@ -75,7 +75,8 @@ test.each([
 test.each<[string, string | undefined, { [purse: string]: number }]>([
   ['500', undefined, { deposit: 500_00, instantCash: 50_00 }],
   ['105', undefined, { deposit: 105_00, instantCash: 10_00 }],
-  ['105', 'extra10', { deposit: 105_00, bonus: 10_00 }],
+  // The newer wallet shows a bonus as credits.
+  ['105', 'extra10', { deposit: 105_00, discountCredit: 10_00 }],
   ['99', 'EXTRA10', { deposit: 99_00 }],
 ])(
   'a classic order of ₹%s with the code %s brings what was offered, though the wallet changes before it is paid',
@@ -91,7 +92,7 @@ test.each<[string, string | undefined, { [purse: string]: number }]>([
     expect(Object.fromEntries(lines.map(({ purse, paise }) => [purse, paise]))).toEqual(expected);
     expect(lines).toHaveLength(Object.keys(expected).length);
     const { userSummary } = await player.call('/api/v2/total-game-summary');
-    expect(userSummary.Cashback).toEqual({ count: promoCode ? 1 : 0, earning: rupees(expected.bonus ?? 0) });
+    expect(userSummary.Cashback).toEqual({ count: promoCode ? 1 : 0, earning: rupees(expected.discountCredit ?? 0) });
   },
 );
 

@@ -9,36 +9,38 @@ afterAll(() => server.http.close());
 test('the three balance calls tell the same story, also after money has moved', async () => {
   const { userId, call } = server.signIn('9800000001');
   server.world.control.run('postMoney', { userId, purse: 'deposit', rupees: -90.5 });
-  server.world.control.run('postMoney', { userId, purse: 'bonus', rupees: 100 });
+  server.world.control.run('postMoney', { userId, purse: 'discountCredit', rupees: 100 });
   const { data: cashProfile } = await call('/bfm/api/v2/getcashprofile');
   const { data: profile } = await call('/bfm/api/getcashprofile');
   const { data: balance } = await call('/bfm/api/currentBalance');
-  expect(balance).toEqual({ totBl: 447.5, cshBl: 417.5, dCBl: 399.5, wBl: 18, bnsBl: 100, iCBl: 25, vodBl: 30 });
-  expect(profile).toMatchObject({ cshBl: 417.5, dCBl: 399.5, wBl: 18, bnsBl: 100, iCBl: 25 });
+  expect(balance).toEqual({ totBl: 547.5, cshBl: 417.5, dCBl: 399.5, wBl: 18, bnsBl: 0, iCBl: 25, vodBl: 130 });
+  expect(profile).toMatchObject({ cshBl: 417.5, dCBl: 399.5, wBl: 18, bnsBl: 0, iCBl: 25 });
   expect(cashProfile).toMatchObject({
-    totalBalance: 447.5,
-    totalBuyInBalance: 447.5,
+    totalBalance: 547.5,
+    totalBuyInBalance: 547.5,
     cashBalance: 417.5,
     depositBalance: 399.5,
     withdrawBalance: 18,
-    bonusBalance: 100,
+    bonusBalance: 0,
     instantCash: 25,
-    discountCreditBalance: 30,
+    discountCreditBalance: 130,
   });
   server.world.control.run('setUser', { userId, walletSwitch: false });
-  expect((await call('/bfm/api/currentBalance')).data.totBl).toBe(642.5);
+  // Beside the credits there is the bonus that this wallet begins with.
+  expect((await call('/bfm/api/currentBalance')).data).toMatchObject({ totBl: 672.5, bnsBl: 230, vodBl: 0 });
 });
 
 test('a bonus to begin with comes with the classic wallet, once, beside what was there', () => {
   const { userId } = server.signIn('9800000010');
   const { control, ledger } = server.world;
-  const bonusAfter = (name: string, facts: object) => {
-    control.run(name, { userId, ...facts });
+  const bonusWith = (walletSwitch: boolean) => {
+    control.run('setUser', { userId, walletSwitch });
     return ledger.balances(userId).bonus;
   };
-  expect(ledger.balances(userId).bonus).toBe(0);
-  expect(bonusAfter('postMoney', { purse: 'bonus', rupees: 3 })).toBe(3_00);
-  for (const walletSwitch of [false, true, false]) expect(bonusAfter('setUser', { walletSwitch })).toBe(103_00);
+  const credits = ledger.balances(userId).discountCredit;
+  expect(bonusWith(false)).toBe(100_00 + credits);
+  expect(bonusWith(true)).toBe(0);
+  expect(bonusWith(false)).toBe(100_00 + credits);
 });
 
 test.each([
@@ -56,6 +58,7 @@ test.each([
 
 test('a bonus code adds its money once', async () => {
   const { userId, post } = server.signIn('9800000005');
+  server.world.control.run('setUser', { userId, walletSwitch: false });
   const before = server.world.ledger.balances(userId).bonus;
   const redeem = () => post('/api/voucher/redeemption', { voucher: ' zave50 ' });
   expect((await redeem()).data).toMatchObject({ statusId: 0, amount: 50 });

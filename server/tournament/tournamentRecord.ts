@@ -1,7 +1,7 @@
 import type { RestPayloadInit } from '@/protocol/lobbyRest';
-import { BATTLE_REWARD_TYPE, RoundStatus, TournamentState } from '@/protocol/lobbyValues';
+import { RoundStatus, TournamentState } from '@/protocol/lobbyValues';
 import { prizePool } from '../match/prizePool';
-import { purseFacts } from '../matchmaking/termsOf';
+import { purseFacts, rewardTypeOf } from '../matchmaking/termsOf';
 import type { World } from '../world';
 import type { PastTournament } from './pastTournaments';
 import type { Tournament } from './Tournament';
@@ -10,7 +10,6 @@ type Init = RestPayloadInit<'CasualTournament'>;
 
 const PAST_SEATS = 64;
 
-const rewardOf = (paysCredits = false) => (paysCredits ? BATTLE_REWARD_TYPE.DISCOUNT_CREDITS : BATTLE_REWARD_TYPE.CASH);
 const prizeInfo = (fee: number, prizes: readonly number[], bonusAllowed = 0) => ({
   entryFee: fee,
   bonusAllowed,
@@ -38,7 +37,7 @@ export function tournamentRecord(world: World, tournament: Tournament, userId: n
     roundsInfo: rounds(tournament),
     userInfo: tournament.standingOf(userId),
     isGuaranteed,
-    battleRewardType: rewardOf(paysCredits),
+    battleRewardType: rewardTypeOf(world.ledger, userId, paysCredits),
     ...purseFacts(world, userId, plan),
   };
 }
@@ -71,7 +70,7 @@ function rounds({ plan, totalRounds, currentRoundNo, isOver, roundName }: Tourna
   });
 }
 
-export function pastRecord(past: PastTournament, startedAtMs: number): Init {
+export function pastRecord({ ledger }: World, past: PastTournament, userId: number, startedAtMs: number): Init {
   const { id, name, desc, fee, prizes, paysCredits, state, userState, won = 0 } = past;
   const startedAt = String(startedAtMs);
   return {
@@ -94,6 +93,6 @@ export function pastRecord(past: PastTournament, startedAtMs: number): Init {
       },
     ],
     userInfo: { userState, isTournamentWinner: won > 0, winAmount: won },
-    battleRewardType: rewardOf(paysCredits),
+    battleRewardType: rewardTypeOf(ledger, userId, paysCredits),
   };
 }

@@ -33,7 +33,7 @@ export const tournamentRoutes: Feature = (world, app) => {
   /** As the list of finished games dates them. */
   const pastOf = (userId: number) => {
     const won = finishedGames.of(userId).find(({ reference }) => reference === wonReference);
-    return Object.values(PAST_TOURNAMENTS).map((one) => pastRecord(one, won?.startedAt ?? clock.now()));
+    return Object.values(PAST_TOURNAMENTS).map((one) => pastRecord(world, one, userId, won?.startedAt ?? clock.now()));
   };
 
   control.on('openTournament', (plan) => ({ tournamentId: tournaments.announce(plan).id }));

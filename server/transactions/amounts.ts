@@ -8,14 +8,15 @@ interface RowAmount {
   rupees: number;
 }
 
-/** Credits count with what went the same way, as in an entry fee; not where they make up for something. */
+/** Rewards count with what went the same way, as in an entry fee; not where they make up for something. */
 function movedBy({ parts }: HistoryRow): RowAmount {
-  const { discountCredit = 0, ...cash } = parts;
+  const { discountCredit = 0, bonus = 0, ...cash } = parts;
+  const reward = discountCredit + bonus;
   const amounts = Object.values(cash);
-  const isOneWay = amounts.every((paise) => paise * discountCredit >= 0);
-  const sum = amounts.reduce((total, paise) => total + paise, isOneWay ? discountCredit : 0);
+  const isOneWay = amounts.every((paise) => paise * reward >= 0);
+  const sum = amounts.reduce((total, paise) => total + paise, isOneWay ? reward : 0);
   // What only changes purses is as large as what one of them has gained.
-  if (sum === 0) return { type: 'NA', rupees: rupees(Math.max(0, ...amounts)) };
+  if (sum === 0) return { type: 'NA', rupees: rupees(Math.max(0, ...Object.values(parts))) };
   return { type: sum > 0 ? 'Credit' : 'Debit', rupees: rupees(Math.abs(sum)) };
 }
 

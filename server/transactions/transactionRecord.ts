@@ -33,15 +33,14 @@ function breakupOf(row: HistoryRow): { title?: string; subtitle?: string; data: 
   const { order, kind } = row;
   if (order && kind !== 'Success') return { title: 'Amount', data: [] };
   if (order) {
-    const { transactionAmount, totalTax, effectiveTaxRate, discountCredits, taxableAmount } = toldPack(order.pack);
+    const { transactionAmount, totalTax, effectiveTaxRate, taxableAmount } = toldPack(order.pack);
     return {
       title: 'Amount',
       data: [
         { type: 'addCashAmount', title: 'Amount paid', amount: transactionAmount },
         { type: 'gst', title: `GST (${effectiveTaxRate}%)`, amount: totalTax },
-        { type: 'discountCredits', title: 'Discount Credits', amount: discountCredits },
         // What came on top of it.
-        ...pursesOf(row).filter(({ type }) => type === 'bonus' || type === 'extraCash'),
+        ...pursesOf(row).filter(({ type }) => ['bonus', 'extraCash', 'discountCredits'].includes(type)),
         { type: 'playerGameBalance', title: 'Player Game Balance', amount: taxableAmount },
       ],
     };
@@ -81,11 +80,11 @@ function gameOf({ category, reference = '' }: HistoryRow) {
 
 function detailsOf(row: HistoryRow) {
   const { order, withdrawal, tax, at, updatedAt, kind, category } = row;
-  // The classic wallet keeps moved winnings with the deposits.
+  // The classic wallet keeps moved winnings with the deposits, and knows no credits.
   const purses = {
-    Deposit: partOf(row, ['deposit', 'game', 'discountCredit']),
+    Deposit: partOf(row, ['deposit', 'game']),
     Winnings: partOf(row, ['winnings']),
-    Bonus: partOf(row, ['bonus']),
+    Bonus: partOf(row, ['bonus', 'discountCredit']),
     'Extra Cash': partOf(row, ['instantCash']),
   };
   const isOver = kind === 'Success' || kind === 'Failure';

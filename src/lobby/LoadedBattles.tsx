@@ -1,7 +1,15 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { type ReactNode, useCallback, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { firstViewDrawn, normalize, Shimmer, Trouble, useConnectionBack } from '@/platform';
+import {
+  firstViewDrawn,
+  normalize,
+  onWalletSwitch,
+  refreshMoney,
+  Shimmer,
+  Trouble,
+  useConnectionBack,
+} from '@/platform';
 import type { BattleTile } from '@/protocol/lobbyRecords';
 import { GAME_ID } from '@/src/core/constants/GAME_ID';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
@@ -31,6 +39,15 @@ export function LoadedBattles({ gameId = GAME_ID.VEVO, headerHeight, children }:
   useEffect(() => {
     if (tiles) void keepBattles({ battleTileList: tiles });
   }, [tiles]);
+  // Which purses pay, and what is missing, is another sum by now.
+  useEffect(
+    () =>
+      onWalletSwitch(() => {
+        void refreshMoney();
+        void fetchGameDetail(gameId);
+      }),
+    [gameId],
+  );
   const isAnswered = !isEmpty || Boolean(errorMessage);
   useEffect(() => {
     if (isAnswered) firstViewDrawn();

@@ -1,11 +1,16 @@
-let isOn = true;
+import { useWatched, watched } from '../store/watched';
+
+const isOn = watched(true);
 
 /** While on, the app uses the GST wallet with its flows and texts; otherwise the classic ones. Servers switch it. */
 export const WalletSwitchConfig = {
-  getWalletSwitchEnable: (): boolean => isOn,
+  getWalletSwitchEnable: isOn.get,
   setWalletSwitchEnable(value: boolean) {
-    isOn = value;
+    if (value !== isOn.get()) isOn.set(value);
   },
 };
 
 export const { getWalletSwitchEnable } = WalletSwitchConfig;
+/** For what stays on the screen when the wallet changes. */
+export const useWalletSwitch = () => useWatched(isOn);
+export const onWalletSwitch = isOn.subscribe;

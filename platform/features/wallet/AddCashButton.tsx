@@ -7,7 +7,7 @@ import { rupeeSymbol } from '@/platform/core/constants';
 import { useMoney } from '@/platform/core/profile/money';
 import type { Balances } from '@/platform/core/profile/ProfileState';
 import { fetchCurrentBalanceAction } from '@/platform/core/profile/profileActions';
-import { getWalletSwitchEnable } from '@/platform/core/registry/WalletSwitchConfig';
+import { useWalletSwitch } from '@/platform/core/registry/WalletSwitchConfig';
 import { useAuthStore } from '@/platform/core/store/platformState';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { GRADIENTS } from '@/platform/core/theme/GRADIENTS';
@@ -32,6 +32,7 @@ export function AddCashButton({ isFirstVariant = false }) {
   const dispatch = useDispatch();
   const money = useMoney();
   const { userId } = useAuthStore();
+  const isGst = useWalletSwitch();
   useFocusEffect(
     useCallback(() => {
       const ask = () => void dispatch(fetchCurrentBalanceAction());
@@ -40,13 +41,13 @@ export function AddCashButton({ isFirstVariant = false }) {
     }, [dispatch]),
   );
   if (!userId) return null;
-  const amount = money.state === 'known' ? `${rupeeSymbol}${getFormattedAmount(spendable(money))}` : undefined;
+  const amount = money.state === 'known' ? `${rupeeSymbol}${getFormattedAmount(spendable(money, isGst))}` : undefined;
   const color = isFirstVariant ? THEME.onWhite.text : THEME.text;
   const shadow = !isFirstVariant && labelShadow;
   const addCash = languagesJson.getValue('headerTitle', 'addCash');
   return (
     <View style={styles.row}>
-      {money.state === 'known' && !getWalletSwitchEnable() && money.bonusBalance > 0 && (
+      {money.state === 'known' && !isGst && money.bonusBalance > 0 && (
         <View style={styles.texts}>
           <TXText type={fontType.BC_10} color={THEME.supportingText}>
             {languagesJson.getValue('myWallet', 'bonus')}
@@ -88,8 +89,8 @@ export function AddCashButton({ isFirstVariant = false }) {
   );
 }
 
-const spendable = ({ totalBalance, cashBalance, instantCash }: Balances) =>
-  getWalletSwitchEnable() ? totalBalance : cashBalance + instantCash;
+const spendable = ({ totalBalance, cashBalance, instantCash }: Balances, isGst: boolean) =>
+  isGst ? totalBalance : cashBalance + instantCash;
 
 const styles = StyleSheet.create({
   row: { alignItems: 'center', flexDirection: 'row', gap: normalize(8) },

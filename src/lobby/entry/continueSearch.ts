@@ -35,8 +35,9 @@ export async function preloadDialogs(...types: Parameters<typeof lobbyDialogs.pr
 
 /** The tile with what the player has to add: once the purse has changed only the server knows, with the tax in it. */
 export async function currentTile(tile: BattleTile, money: Money): Promise<BattleTile> {
-  if (entryFunds(tile, money).isEnough || tile.isInsufficientFund) return tile;
-  await inTime(fetchGameDetail());
+  if (entryFunds(tile, money).isEnough) return tile;
+  // A change of wallet may have renewed it meanwhile, or is about to.
+  if (!tile.isInsufficientFund || store.getState().cashGame.isLoading) await inTime(fetchGameDetail());
   return store.getState().cashGame.battles[tile.battleID] ?? tile;
 }
 

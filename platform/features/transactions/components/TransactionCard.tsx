@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { getWalletSwitchEnable } from '@/platform/core/registry/WalletSwitchConfig';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
@@ -91,11 +92,11 @@ function TimeLine({ txnTime, txnCategory, txnSubCategory, detailsObj }: Transact
   );
 }
 
-function Amount({ txnAmount, txnType, txnCategory, walletSwitch, amountBreakup }: TransactionRecord) {
+function Amount({ txnAmount, txnType, txnCategory, amountBreakup }: TransactionRecord) {
   if (txnAmount === undefined) return null;
   const parts = amountBreakup?.data ?? [];
   // Also those won in a game.
-  const isCredits = walletSwitch && parts.length === 1 && parts[0]?.type === 'discountCredits';
+  const isCredits = getWalletSwitchEnable() && parts.length === 1 && parts[0]?.type === 'discountCredits';
   const sign = txnCategory === 'WITHDRAWAL' ? '' : getTransactionSign(txnType);
   return (
     <View style={styles.amount}>
