@@ -17,23 +17,24 @@ function prizeOf(ledger: Ledger, userId: number, battleId: string) {
   };
 }
 
-const creditsFor = (prize: number) => Math.round(prize * CREDIT_SHARE);
-
 /** The credits that a player gets for playing on with a prize instead of taking it out, in paise; 0 without an offer. */
 export function creditsForReinvesting(ledger: Ledger, userId: number, battleId: string): number {
   const { isMoved, paise } = prizeOf(ledger, userId, battleId);
-  return isMoved || ledger.balances(userId).winnings < paise ? 0 : creditsFor(paise);
+  // The classic wallet knows no credits.
+  if (isMoved || !ledger.walletSwitchOf(userId) || ledger.balances(userId).winnings < paise) return 0;
+  return Math.round(paise * CREDIT_SHARE);
 }
 
 /** Moves a battle's prize into play, once. True when it is there, also from an earlier call. */
 export function reinvest(ledger: Ledger, userId: number, battleId: string): boolean {
   const { isMoved, paise } = prizeOf(ledger, userId, battleId);
   if (isMoved) return true;
-  if (paise === 0) return false;
+  const credits = creditsForReinvesting(ledger, userId, battleId);
+  if (credits === 0) return false;
   const reference = referenceOf(battleId);
   return ledger.post(
     { userId, purse: 'winnings', paise: -paise, reason: REINVESTED, reference },
     { userId, purse: 'game', paise, reason: REINVESTED, reference },
-    { userId, purse: 'discountCredit', paise: creditsFor(paise), reason: DISCOUNT_CREDITS, reference },
+    { userId, purse: 'discountCredit', paise: credits, reason: DISCOUNT_CREDITS, reference },
   );
 }

@@ -7,8 +7,11 @@ const SESSION_ENDED = 401;
 
 export const reinvestRoutes: Feature = (world, app) => {
   app.post('/bfm/api/vevo/reinvest', readJson, requireSession(world, SESSION_ENDED), (request, response) => {
+    const { userId } = response.locals;
     const [, battleId] = /^CG_(\d+)$/.exec(String(request.body?.tId)) ?? [];
-    if (battleId && reinvest(world.ledger, response.locals.userId, battleId)) succeed(response, { done: true });
-    else refuse(response, { code: 400, message: 'These winnings are no longer there.' });
+    // The tax of the year is taken out of the winnings.
+    const isPaused = world.taxes.isBlocked(userId);
+    if (battleId && !isPaused && reinvest(world.ledger, userId, battleId)) succeed(response, { done: true });
+    else refuse(response, { code: 400, message: 'These winnings cannot be moved.' });
   });
 };

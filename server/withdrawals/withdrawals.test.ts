@@ -198,7 +198,13 @@ test('a prize moves into play once, with its credits, and not when it is spent',
   win('813', 60_00);
   player.run('postMoney', { userId: player.userId, purse: 'winnings', rupees: -110 });
   for (const battle of ['CG_813', 'CG_999', 'x']) expect((await reinvest(battle)).status.success).toBe(false);
-  expect(player.balances()).toMatchObject({ winnings: 50_00, game: 50_00 });
+  win('814', 10_00);
+  player.run('setUser', { userId: player.userId, walletSwitch: false });
+  expect((await reinvest('CG_814')).status.success).toBe(false);
+  player.run('setUser', { userId: player.userId, walletSwitch: true });
+  player.run('setTax', { userId: player.userId, stage: 'none', isBlocked: true });
+  expect((await reinvest('CG_814')).status.success).toBe(false);
+  expect(player.balances()).toMatchObject({ winnings: 60_00, game: 50_00 });
 });
 
 test.each([
