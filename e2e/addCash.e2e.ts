@@ -50,7 +50,7 @@ test('a paid deposit raises the balance once by what is left after tax, and has 
   expect(document.headers()['content-type']).toContain('application/pdf');
 
   await button(page, 'Back').click();
-  await expect(button(page, 'Add Cash, ₹1038.00')).toBeVisible();
+  await expect(button(page, 'Add Cash, ₹1063.00')).toBeVisible();
   const orders = (await controlOf(request).requests()).filter(({ path }) => path === PAY);
   expect(orders).toHaveLength(1);
 });

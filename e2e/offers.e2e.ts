@@ -115,7 +115,7 @@ test('a bonus code is credited once; what goes wrong is told as what it is', asy
     await told;
   };
   await open();
-  await redeem('cash25', '₹25 Added to your Instant Cash wallet');
+  await redeem('cash25', '₹25 Added to your Extra Cash wallet');
   await open();
   await redeem('cash25', 'You have already used this code.');
   // The code may have been redeemed: nobody says that it is wrong.

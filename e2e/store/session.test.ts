@@ -78,7 +78,7 @@ test('a live session brings the name and the balances', async () => {
   await server.run('setUser', { userId, displayName: 'Asha' });
   await answerTo(profileActions.fetchProfileDataAction);
   await answerTo(profileActions.fetchCurrentBalanceAction);
-  expect(store.getState().profileStore).toMatchObject({ displayName: 'Asha', totalBalance: 538, depositBalance: 490 });
+  expect(store.getState().profileStore).toMatchObject({ displayName: 'Asha', totalBalance: 563, depositBalance: 490 });
 });
 
 test('an ended session signs out and says so once, however many calls hear of it', async () => {
@@ -199,7 +199,7 @@ test('who asks twice is answered twice, with the newer balance, and one bad list
   const first = answerTo(profileActions.fetchCurrentBalanceAction);
   const second = answerTo(profileActions.fetchCurrentBalanceAction);
   expect(await first).toBe(await second);
-  expect(await second).toMatchObject({ success: true, body: { data: { totBl: 538 } } });
+  expect(await second).toMatchObject({ success: true, body: { data: { totBl: 563 } } });
 });
 
 test.each([
@@ -319,9 +319,9 @@ test('money that nobody has told is never 0: it is unknown, failed, or known wit
 
   await server.run('answer', { path, userId, status: 502 });
   expect(await refreshMoney()).toEqual({ state: 'failed' });
-  expect(store.getState().profileStore).toMatchObject({ moneyState: 'known', totalBalance: 538 });
+  expect(store.getState().profileStore).toMatchObject({ moneyState: 'known', totalBalance: 563 });
   expect(await Promise.all([refreshMoney(), refreshMoney()])).toMatchObject([
-    { state: 'known', totalBalance: 538 },
-    { state: 'known', totalBalance: 538 },
+    { state: 'known', totalBalance: 563 },
+    { state: 'known', totalBalance: 563 },
   ]);
 });

@@ -320,8 +320,8 @@ export const english = {
     invalideCode: 'Invalid Code',
     redeemSuccessTitle: 'Congratulations!',
     redeemSuccessMsg: '₹%s Added to your %s wallet',
-    redeemType0: 'Instant Cash / Bonus',
-    redeemType1: 'Instant Cash',
+    redeemType0: 'Extra Cash / Bonus',
+    redeemType1: 'Extra Cash',
     redeemType2: 'Bonus',
     bottomMessage:
       "Bonus is non-withdrawable & can't be converted into cash. Bonus applicability is mentioned against each contest",

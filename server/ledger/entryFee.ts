@@ -27,13 +27,14 @@ export function quoteEntry(
   balances: Balances,
   { fee, bonusAllowed = 0, creditsAllowed = 0, extraCash = false }: EntryTerms,
 ): EntryQuote {
-  // Winnings can be withdrawn, so they are spent last.
+  // Winnings can be withdrawn, so they are spent last. The player's own cash goes before a gift of extra cash: only that
+  // counts for missions and for the friend who has invited the player.
   const limits: [Purse, number][] = [
     ['bonus', bonusAllowed],
     ['discountCredit', creditsAllowed],
-    ['instantCash', extraCash ? fee : 0],
     ['deposit', fee],
     ['game', fee],
+    ['instantCash', extraCash ? fee : 0],
     ['winnings', fee],
   ];
   const parts: EntryQuote['parts'] = {};

@@ -248,13 +248,13 @@ test('tiles tell what the purse can pay, as the join will', async () => {
     isInsufficientFund: false,
     addCashRequired: 0,
   });
-  // 2000 less 20 credits and 508 rupees, with the tax that a deposit contains.
-  expect(await tile(creditsShort.id)).toMatchObject({ isInsufficientFund: true, addCashRequired: 1_884.16 });
+  // 2000 less 20 credits and 533 rupees, with the tax that a deposit contains.
+  expect(await tile(creditsShort.id)).toMatchObject({ isInsufficientFund: true, addCashRequired: 1_852.16 });
   expect(await tile(duel50.id)).toMatchObject({ walletType: 0, walletApplied: 0, bonusAllowed: 3 });
   expect(await tile(free.id)).toMatchObject({ entryValue: 0, freeBattlesRemaining: 5, battleRewardType: 1 });
   // The classic wallet knows no credits, and takes a deposit whole.
   server.world.control.run('setUser', { userId, walletSwitch: false });
-  expect(await tile(creditsShort.id)).toMatchObject({ walletType: 0, walletApplied: 0, addCashRequired: 1_492 });
+  expect(await tile(creditsShort.id)).toMatchObject({ walletType: 0, walletApplied: 0, addCashRequired: 1_467 });
   expect(await tile(free.id)).toMatchObject({ battleRewardType: 0 });
 });
 

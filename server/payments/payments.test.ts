@@ -60,7 +60,7 @@ test.each([
   const player = signIn();
   server.world.control.run('setUser', { userId: player.userId, walletSwitch: false });
   const before = server.world.ledger.balances(player.userId);
-  const fee = rupees(before.deposit + before.game + before.winnings) + lacks;
+  const fee = rupees(before.deposit + before.game + before.winnings + before.instantCash) + lacks;
   const entry = { fee };
   expect(purseFacts(server.world, player.userId, entry)).toMatchObject({ addCashRequired: asked });
   const refusal = entryRefusal(server.world, player.userId, termsOf(entry, server.world.settings));

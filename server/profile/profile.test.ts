@@ -13,11 +13,11 @@ test('the three balance calls tell the same story, also after money has moved', 
   const { data: cashProfile } = await call('/bfm/api/v2/getcashprofile');
   const { data: profile } = await call('/bfm/api/getcashprofile');
   const { data: balance } = await call('/bfm/api/currentBalance');
-  expect(balance).toEqual({ totBl: 547.5, cshBl: 417.5, dCBl: 399.5, wBl: 18, bnsBl: 0, iCBl: 25, vodBl: 130 });
+  expect(balance).toEqual({ totBl: 572.5, cshBl: 417.5, dCBl: 399.5, wBl: 18, bnsBl: 0, iCBl: 25, vodBl: 130 });
   expect(profile).toMatchObject({ cshBl: 417.5, dCBl: 399.5, wBl: 18, bnsBl: 0, iCBl: 25 });
   expect(cashProfile).toMatchObject({
-    totalBalance: 547.5,
-    totalBuyInBalance: 547.5,
+    totalBalance: 572.5,
+    totalBuyInBalance: 572.5,
     cashBalance: 417.5,
     depositBalance: 399.5,
     withdrawBalance: 18,

@@ -46,17 +46,20 @@ function configOf(rules: ReferralRule[], words: (maxWin: string) => string) {
       `Win up to ${amount} as your friend plays cash battles within ${EXPIRY_DAYS} days of registration`,
     ],
     rules,
+    rewardsDetail: {
+      header: 'How are rewards calculated?',
+      iconText: 'Casual',
+      rules: [
+        {
+          point:
+            'What your friend pays for battles and tournaments in cash counts. Bonus, Extra Cash and credits do not.',
+        },
+      ],
+      tnc: `Games count once they are over, for ${EXPIRY_DAYS} days from your friend's registration. Cancelled games never count.`,
+    },
   };
 }
 
 export const referralConfig = configOf(classicRules, (maxWin) => `₹${maxWin}`);
 
-export const referralConfigNewWallet = {
-  ...configOf(creditRules, (maxWin) => `${maxWin} #dc#`),
-  rewardsDetail: {
-    header: 'How are rewards calculated?',
-    iconText: 'Casual',
-    rules: [{ point: 'What your friend pays for battles and tournaments in cash counts. Bonus and credits do not.' }],
-    tnc: `Games count once they are over, for ${EXPIRY_DAYS} days from your friend's registration. Cancelled games never count.`,
-  },
-};
+export const referralConfigNewWallet = configOf(creditRules, (maxWin) => `${maxWin} #dc#`);

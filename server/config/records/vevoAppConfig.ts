@@ -1,5 +1,6 @@
 /** The game's own settings. It takes the record whole, so the texts of contests stand here too. */
 export const vevoAppConfig = () => ({
+  extraCashEnabled: true,
   emojis: { emojisEnabled: true },
   contestConfirmationModal: {
     kestrinSubText: 'Join the battle now and win',
