@@ -16,6 +16,8 @@ import { checkPromo } from './promos';
 import { serve, serveRefusal } from './serviceReply';
 
 const USUAL_AMOUNT = 100_00;
+/** Closes the add cash that has sent the order, so that it is opened anew. */
+const OUTDATED_FLOW = 4002;
 
 /** Digits alone: "1e5", "-5" and "49.5" are no amounts. */
 const paiseOf = (value: unknown) => (/^\d{1,7}$/.test(String(value)) ? Number(value) * 100 : Number.NaN);
@@ -72,8 +74,13 @@ export const depositRoutes: Feature = (world, app) => {
     // What an order brings follows from the player's wallet, whichever add cash has made it.
     const isClassic = !world.ledger.walletSwitchOf(userId);
     // The newer wallet knows no promo codes.
-    const checked = body.promoCode ? checkPromo(isClassic ? body.promoCode : undefined) : undefined;
+    const checked = isClassic && body.promoCode ? checkPromo(body.promoCode) : undefined;
     if (checked && 'refusal' in checked) return void serveRefusal(response, checked.refusal);
+    const offer = checked?.promo.ownOffer ?? offerFor(isClassic);
+    // The player has read what another one brings.
+    if (body.offerId && body.offerId !== offer.offerId) {
+      return void serveRefusal(response, 'This offer has ended.', OUTDATED_FLOW);
+    }
     const gross = paiseOf(body.amount);
     const method = methodOf(body);
     const refusal = depositRefusal(world, userId, gross);
@@ -87,7 +94,7 @@ export const depositRoutes: Feature = (world, app) => {
     }
     const { orderId, token } = isClassic
       ? orders.create(userId, classicPack(gross), method, {
-          ...benefitsFor(gross, checked?.promo.ownOffer ?? offerFor(true)),
+          ...benefitsFor(gross, offer),
           hasPromoCode: checked !== undefined,
         })
       : orders.create(userId, packFor(gross), method);

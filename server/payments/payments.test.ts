@@ -109,6 +109,18 @@ test.each([
 });
 
 test.each([
+  [true, 'CASH10', 4002],
+  [true, 'GST_BACK', undefined],
+  [false, 'GST_BACK', 4002],
+  [false, 'CASH10', undefined],
+])('with the newer wallet %s, an order by the offer %s is outdated: %s', async (walletSwitch, offerId, statusCode) => {
+  const { userId, post } = signIn();
+  server.world.control.run('setUser', { userId, walletSwitch });
+  const { data } = await post(PAY, { amount: '500', ...BY_UPI_ID, offerId });
+  expect([data.status.statusCode, data.data === null]).toEqual([statusCode, statusCode !== undefined]);
+});
+
+test.each([
   ['has ended', 'ENDED', 'This offer has ended.'],
   ['is for another method', 'BANKDAY', 'This code counts only on net banking.'],
   ['is no text', { toString: 1 }, 'We do not know this code.'],

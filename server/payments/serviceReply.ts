@@ -8,9 +8,9 @@ export const serve = (response: Response, result: unknown) =>
     headers: response.locals.headers,
   });
 
-export const serveRefusal = (response: Response, errorMessage: string) =>
+export const serveRefusal = (response: Response, errorMessage: string, statusCode?: number) =>
   response.json({
     status: { success: false, errors: [{ code: 400, message: errorMessage }] },
-    data: { status: { errorMessage }, data: null },
+    data: { status: { errorMessage, statusCode }, data: null },
     headers: response.locals.headers,
   });
