@@ -2,6 +2,8 @@ import { controlOf } from './control';
 import { signIn } from './signIn';
 import { expect, test } from './test';
 
+test.use({ permissions: ['geolocation'], geolocation: { latitude: 12.97, longitude: 77.59 } });
+
 const TRANSACTIONS = '**/all-txns/v1/fetch*';
 const BALANCES = '**/v2/getcashprofile';
 
@@ -53,4 +55,17 @@ test('the history goes on where its first page leaves room on the screen, and ha
   await page.setViewportSize({ width: 412, height: 1400 });
   await page.goto('/mytransactions');
   await expect(page.getByText('The oldest prize')).toBeAttached();
+});
+
+test('an open lobby learns of another wallet by the next tap, and asks for what is missing in that one', async ({
+  page,
+}) => {
+  const { userId } = await signIn(page);
+  await page.goto('/');
+  await expect(page.getByRole('button', { name: 'Add Cash, ₹563.00' })).toBeVisible();
+  await controlOf(page.request).run('setUser', { userId, walletSwitch: false });
+  // ₹2,000, of which credits would have paid 20.
+  await page.getByTestId('battle 131').getByRole('button').click();
+  await expect(page.getByRole('button', { name: 'Add ₹1467.00 & Play' })).toBeVisible();
+  await expect(page.getByLabel('Total balance').first()).toHaveText('₹533.00');
 });

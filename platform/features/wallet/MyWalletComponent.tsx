@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { PullToRefresh } from '@/device/RefreshControl';
-import { getWalletSwitchEnable } from '@/platform/core/registry/WalletSwitchConfig';
+import { useWalletSwitch } from '@/platform/core/registry/WalletSwitchConfig';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { useProfileStore } from '@/platform/core/store/platformState';
@@ -55,7 +55,7 @@ interface ContentProps {
 /** Mounted anew after each reload, and so by the settings of that moment. */
 function WalletContent({ hasTax, explain }: ContentProps) {
   const profile = useProfileStore();
-  const isGst = getWalletSwitchEnable() && !isFreeApp();
+  const isGst = useWalletSwitch() && !isFreeApp();
   const mayShowTax = getConfig('wallet_tds_config')?.tdsInfoBox?.shouldShow;
   return (
     <>
