@@ -12,7 +12,7 @@ import { GRADIENTS } from '@/platform/core/theme/GRADIENTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
-import { getFormattedRupeeAmount } from '@/platform/core/utils/amounts';
+import { getFormattedRupeeAmount, getRupeeText } from '@/platform/core/utils/amounts';
 import { Icon } from '@/platform/ui/Icon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { VODLogo } from '@/platform/ui/VODLogo';
@@ -42,7 +42,7 @@ export function TDSInfoBox() {
             <TXText type={fontType.BC_12}>{rewardInfo?.subtitle}</TXText>
           </View>
           <TXText type={fontType.BC_20} weight={FONTS.semiBold} color={THEME.notice}>
-            {reward}
+            {`${getRupeeText()}${reward}`}
           </TXText>
           <VODLogo />
         </View>
