@@ -1,4 +1,4 @@
-import { awakeTimeout } from './awakeTime';
+import { frontTimeout } from './awakeTime';
 
 /** What the app says over whatever screen is open. Drawn by <MessageLayer />, which the root mounts once. */
 export interface AlertButton {
@@ -62,17 +62,47 @@ export const showAlert = (alert: AlertMessage) => change({ alerts: [...shown.ale
 export const closeAlert = (alert: AlertMessage) =>
   change({ alerts: shown.alerts.filter((waiting) => waiting !== alert) });
 
-/** A newer toast or snackbar replaces the one that is shown. */
-export function showToast(text: string, { durationMs = SHORT_MS, place = 'bottom' as ToastMessage['place'] } = {}) {
-  const toast: ToastMessage = { text, durationMs, place };
-  change({ toast });
-  awakeTimeout(() => shown.toast === toast && change({ toast: undefined }), durationMs);
+type PassingMessage = ToastMessage | SnackbarMessage;
+
+/**
+ * Messages that go by themselves, one after the other. Each can be read before a newer one takes its place, unless that
+ * says the same, and none goes while the app is in the background.
+ */
+function inTurn<M extends PassingMessage>(current: () => M | undefined, draw: (message?: M) => void) {
+  let waiting: M[] = [];
+  let read: M | undefined;
+  const open = (message?: M) => {
+    draw(message);
+    if (!message) return;
+    frontTimeout(() => {
+      read = message;
+      if (waiting.length > 0) close(message);
+    }, SHORT_MS);
+    if (Number.isFinite(message.durationMs)) frontTimeout(() => close(message), message.durationMs);
+  };
+  const close = (message: M) => current() === message && open(waiting.shift());
+  const show = (message: M) => {
+    const last = current();
+    waiting = waiting.filter(({ text }) => text !== message.text);
+    if (!last || last === read || last.text === message.text) open(message);
+    else waiting.push(message);
+  };
+  return { show, close };
 }
 
-export function showSnackbar(text: string, options: Partial<Omit<SnackbarMessage, 'text'>> = {}) {
-  const snackbar: SnackbarMessage = { durationMs: LONG_MS, ...options, text };
-  change({ snackbar });
-  if (Number.isFinite(snackbar.durationMs)) awakeTimeout(() => closeSnackbar(snackbar), snackbar.durationMs);
-}
-export const closeSnackbar = (snackbar: SnackbarMessage) =>
-  shown.snackbar === snackbar && change({ snackbar: undefined });
+const toasts = inTurn<ToastMessage>(
+  () => shown.toast,
+  (toast) => change({ toast }),
+);
+const snackbars = inTurn<SnackbarMessage>(
+  () => shown.snackbar,
+  (snackbar) => change({ snackbar }),
+);
+
+export const showToast = (text: string, { durationMs = SHORT_MS, place = 'bottom' as ToastMessage['place'] } = {}) =>
+  toasts.show({ text, durationMs, place });
+
+export const showSnackbar = (text: string, options: Partial<Omit<SnackbarMessage, 'text'>> = {}) =>
+  snackbars.show({ durationMs: LONG_MS, ...options, text });
+
+export const closeSnackbar = snackbars.close;

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AnimatedView } from '@/device/AnimatedView';
+import { frontTimeout } from '@/device/awakeTime';
 import { animations } from '@/platform/assets/animations';
 import { COLORS } from '@/platform/core/identity/COLORS';
 import { navigate } from '@/platform/core/navigation';
@@ -23,11 +24,12 @@ export function VerificationSuccess({ route }: ScreenProps<'VERIFICATION_SUCCESS
   const leave = useEffectEvent(() => inFront(() => navigate('KycUpdate')));
   useScreenBackKey(() => {});
   useEffect(() => {
-    const timers = [
-      setTimeout(() => setPlayed(true), ANIMATION_MS),
-      setTimeout(leave, ANIMATION_MS + FADE_MS + REST_MS),
-    ];
-    return () => timers.forEach(clearTimeout);
+    const stopPlaying = frontTimeout(() => setPlayed(true), ANIMATION_MS);
+    const stayHere = frontTimeout(leave, ANIMATION_MS + FADE_MS + REST_MS);
+    return () => {
+      stopPlaying();
+      stayHere();
+    };
   }, []);
   return (
     <View style={styles.page}>

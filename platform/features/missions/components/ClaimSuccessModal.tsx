@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { frontTimeout } from '@/device/awakeTime';
 import type { DialogProps } from '@/platform/core/dialogs/DialogPlace';
 import { platformSettings } from '@/platform/core/registry/platformSettings';
 import { useAuthStore } from '@/platform/core/store/platformState';
@@ -28,8 +29,7 @@ export function ClaimSuccessModal({
   const report = useEffectEvent(() => rewardConfirmed(userId, data));
   useEffect(() => {
     report();
-    const timer = setTimeout(close, platformSettings()?.claimSuccessAutoCloseTime || SHOWN_MS);
-    return () => clearTimeout(timer);
+    return frontTimeout(close, platformSettings()?.claimSuccessAutoCloseTime || SHOWN_MS);
   }, []);
   return (
     <BottomSheet onDismiss={onClose} style={styles.sheet}>
