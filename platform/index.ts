@@ -100,6 +100,7 @@ export { closeExitAlert, exitAlert } from './core/utils/exitAlert';
 export { fitted } from './core/utils/fitted';
 export { stringFormatting } from './core/utils/texts';
 export { showMessageHandler, showToastMessage } from './core/utils/userMessages';
+export { wait } from './core/utils/wait';
 export { openAddCash } from './features/addCash/openAddCash';
 export { getAddCashGSTStack } from './features/addCash/stack';
 export { watchOpenPayments } from './features/addCash/watchOpenPayments';

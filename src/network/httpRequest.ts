@@ -28,7 +28,10 @@ interface HttpOptions {
   onlyReads?: boolean;
 }
 
-export type LobbyResult<Data = unknown> = { isError: false; data: Data } | { isError: true; message: string };
+export type LobbyResult<Data = unknown> =
+  | { isError: false; data: Data }
+  /** Unless the server itself has refused, it may have done what was asked. */
+  | { isError: true; message: string; isRefused?: boolean };
 
 /** What players read when the server has given no reason of its own. */
 export const NO_REASON = 'Something went wrong. Please retry';

@@ -17,7 +17,7 @@ async function inSession<Data>(request: Promise<LobbyResult<Data>>): Promise<Lob
   const result = await request;
   if (session !== currentSession()) return { isError: true, message: SIGNED_OUT };
   // A failure without a word would look like none.
-  return result.isError ? { isError: true, message: result.message || NO_REASON } : result;
+  return result.isError ? { ...result, message: result.message || NO_REASON } : result;
 }
 
 const getJson = <Data>(url: string) => inSession(getRequest<Data>(url));

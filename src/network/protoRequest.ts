@@ -56,7 +56,7 @@ function read<Answer extends RestPayloadName>(
 ): LobbyResult<RestPayload<Answer>> {
   try {
     const { resHeader, eventSpecificData } = codec.decodeRestEnvelope(bytes);
-    if (resHeader?.isError) return { isError: true, message: resHeader.error };
+    if (resHeader?.isError) return { isError: true, message: resHeader.error, isRefused: true };
     if (resHeader) return { isError: false, data: codec.decodeRestPayload(answer, eventSpecificData) };
   } catch (failure) {
     Logger.write('unable to decode message, Error :: ', failure, ' type :: ', answer);

@@ -22,7 +22,8 @@ beforeEach(() => jest.useFakeTimers());
 /** What is not given is an answer that was lost. */
 test.each([
   { what: 'a lost answer to a payment', lists: [[claimed]], isPaid: true },
-  { what: 'a lost answer, and no payment', lists: [[{ ...claimed, id: '7' }]], isPaid: false, says: [FAILED] },
+  { what: 'a slow payment', lists: [[], [], [claimed]], isPaid: true, says: [UNKNOWN] },
+  { what: 'a lost answer, and no payment', lists: Array(20).fill([]), isPaid: false, says: [UNKNOWN, FAILED] },
   { what: 'a list that is lost as well', lists: [undefined, undefined, [claimed]], isPaid: true, says: [UNKNOWN] },
   { what: 'a refusal', reward: reject('Too late.'), lists: [[claimed]], isPaid: false, says: ['Too late.'] },
   { what: 'a reward of before', claim: reject('You have had it.'), isPaid: false, says: ['You have had it.'] },
@@ -44,7 +45,7 @@ test.each([
   if (!mission) throw new Error('It is a mission.');
   jest.mocked(showToastMessage).mockClear();
   const claiming = onMissionClaim(mission, 'AddCash');
-  await jest.advanceTimersByTimeAsync(10_000);
+  await jest.advanceTimersByTimeAsync(60_000);
   expect(await claiming).toBe(isPaid);
   expect(jest.mocked(showToastMessage).mock.calls.map(([text]) => text)).toEqual(says);
 });

@@ -11,6 +11,7 @@ import type { Mission, MissionPage } from './mission';
 import { tellMissionPages } from './tellMissionPages';
 
 const LOOK_AGAIN_MS = 4_000;
+const MAY_STILL_COME_MS = 40_000;
 
 const running = new Map<string, Promise<boolean>>();
 atLogout(() => running.clear());
@@ -55,12 +56,18 @@ async function claimReward(mission: Mission, page: MissionPage, fromDetailsPage:
   return true;
 }
 
-/** The claimed missions know what has become of a claim whose answer was lost. Asks until they can be loaded. */
+/**
+ * The claimed missions know what has become of a claim whose answer was lost. Asks until they can be loaded, and for a
+ * while longer, since a slow server may still be at it.
+ */
 async function isInClaimedList(id: string, isAwaited: () => boolean): Promise<boolean> {
-  for (let isTold = false; isAwaited(); isTold = true) {
+  for (let waitedMs = 0; isAwaited(); waitedMs += LOOK_AGAIN_MS) {
     const claimed = await getClaimedMissionsList();
-    if (claimed) return claimed.list.some((mission) => mission.id === id);
-    if (!isTold && isAwaited()) showToastMessage(languagesJson.getValue('gameMissions', 'claimUnknown'), true, true);
+    if (claimed?.list.some((mission) => mission.id === id)) return true;
+    if (claimed && waitedMs >= MAY_STILL_COME_MS) return false;
+    if (waitedMs === 0 && isAwaited()) {
+      showToastMessage(languagesJson.getValue('gameMissions', 'claimUnknown'), true, true);
+    }
     await wait(LOOK_AGAIN_MS);
   }
   return false;

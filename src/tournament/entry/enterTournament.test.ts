@@ -33,7 +33,7 @@ jest.mock('@/device/messages', () => ({
   ...jest.requireActual('@/device/messages'),
   showToast: (text: string) => mockDone.push(text),
 }));
-jest.mock('../state/fetchTournaments', () => ({ fetchTournaments: async () => mockStep('news') }));
+jest.mock('../state/fetchTournaments', () => ({ fetchTournaments: async () => ['news', 'list'].forEach(mockStep) }));
 jest.mock('@/src/network/lobbyCalls', () => ({
   ...jest.requireActual('@/src/network/lobbyCalls'),
   cumulativeAPI: async () => ({ isError: true }),
@@ -44,7 +44,7 @@ jest.mock('@/src/network/lobbyCalls', () => ({
   joinTournament: async () => {
     mockDone.push('join');
     mockStep('join');
-    return { isError: true, message: 'Verify KYC first' };
+    return { isError: true, message: 'Verify KYC first', isRefused: mockGate.at !== 'list' };
   },
 }));
 
@@ -92,4 +92,18 @@ test.each<[what: string, at: string, leave: () => void, balance: number, done: s
   await pressJoin(cup, false);
   const { name } = store.getState().modal;
   expect([...mockDone, ...(name === 'NONE' ? [] : [name])]).toEqual(done);
+});
+
+test('a join whose answer was lost is looked up until the list tells', async () => {
+  jest.useFakeTimers();
+  const { failed, succeeded } = TOURNAMENT_ACTIONS.FETCH_TOURNAMENT_LIST;
+  const joined = { ...cup, userInfo: { userState: 1 } } as CasualTournament;
+  const lists = [failed('Network Error'), failed('Network Error'), succeeded({ tournaments: [joined] })];
+  const answerList = () => void store.dispatch(lists.shift() ?? failed(''));
+  Object.assign(mockGate, { at: 'list', leave: answerList, balance: 50, route: 'Lobby' });
+  mockDone.length = 0;
+  const pressed = pressJoin(cup, false);
+  await jest.advanceTimersByTimeAsync(20_000);
+  await pressed;
+  expect(mockDone).toEqual(['join', expect.stringContaining('still checking'), 'Joined successfully']);
 });

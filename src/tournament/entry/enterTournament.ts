@@ -5,6 +5,7 @@ import {
   passLocationGate,
   refreshMoney,
   showMessageHandler,
+  wait,
 } from '@/platform';
 import type { CasualTournament, TournamentJoinWithdrawResponse } from '@/protocol/lobbyRecords';
 import { TournamentState, UserTournamentState, WALLET_TYPE } from '@/protocol/lobbyValues';
@@ -30,7 +31,10 @@ import { isFull } from './callToAction';
 import { joinedMeanwhile } from './joinedMeanwhile';
 import { type Run, runAlone } from './runningChanges';
 
+const CHECKING = 'We are still checking whether that went through…';
 const SNACKBAR_MS = 2_000;
+const LOOK_AGAIN_MS = 4_000;
+const MAY_STILL_COME_MS = 12_000;
 
 const idOf = ({ tournamentId }: CasualTournament) => String(tournamentId);
 const newest = (tournament: CasualTournament) =>
@@ -144,6 +148,21 @@ const join = (run: Run, tournament: CasualTournament) =>
 const hasPlace = (tournament: CasualTournament) =>
   (newest(tournament).userInfo?.userState ?? UserTournamentState.NOT_JOINED) !== UserTournamentState.NOT_JOINED;
 
+/**
+ * Whether it has been done though its answer was lost. Asks until the list can be loaded, and for a while longer, since a
+ * slow server may still be at it.
+ */
+async function isDoneAfterAll(isDone: () => boolean, isWanted: () => boolean): Promise<boolean> {
+  if (isWanted() && !isDone()) ShowToast(CHECKING);
+  for (let waitedMs = 0; isWanted() && !isDone(); waitedMs += LOOK_AGAIN_MS) {
+    const isListKnown = store.getState().tournament.tournamentListError.message === undefined;
+    if (isListKnown && waitedMs >= MAY_STILL_COME_MS) return false;
+    await wait(LOOK_AGAIN_MS);
+    await fetchTournaments();
+  }
+  return isDone();
+}
+
 async function change(
   run: Run,
   tournament: CasualTournament,
@@ -159,10 +178,11 @@ async function change(
   if (!result.isError) sendAction(TOURNAMENT_ACTIONS.JOIN_LEAVE, result.data);
   const news = Promise.all([refreshMoney(), fetchTournaments()]);
   if (result.isError) {
-    // The server may have done what it could not answer: the list tells.
+    const isDone = () => hasPlace(tournament) !== hadPlace;
     await inTime(news);
+    if (!result.isRefused && (await isDoneAfterAll(isDone, run.isWanted))) void refreshMoney();
     if (!run.isWanted()) return;
-    if (hasPlace(tournament) === hadPlace) return tellRefusal(result.message);
+    if (!isDone()) return tellRefusal(result.message);
   }
   showMessageHandler({ title: messageOf(newest(tournament)), duration: SNACKBAR_MS, bgColor: COLORS.Green1 });
   await news;
