@@ -1,5 +1,5 @@
 import type { Account, Accounts } from '../accounts/accounts';
-import { blockFlags } from '../accounts/moneyRefusal';
+import { blockFlags, blockMessage } from '../accounts/moneyRefusal';
 import type { Clock } from '../clock';
 import type { Settings } from '../config/settings';
 import type { FinishedGames } from '../games/FinishedGames';
@@ -112,17 +112,25 @@ export class Missions {
     });
   }
 
+  /** Why there is no reward. The app offers to claim what is complete: if it no longer is, a new day or month has begun. */
+  refusalOf(userId: number, id: string): string {
+    const account = this.world.accounts.find(userId) as Account;
+    if (this.isBarred(account)) return blockMessage(account, 'claim rewards');
+    const stand = this.find(userId, id);
+    if (stand?.state === 'claimed') return 'You have had this reward already.';
+    return stand && !stand.plan.period ? 'This mission is not complete yet.' : 'This mission has ended.';
+  }
+
   private plans(): MissionPlan[] {
     const { rewardRupees } = this.world.settings.find('address_mission') as { rewardRupees: number };
     return rewardRupees > 0 ? [...MISSIONS, addressMission(rewardRupees)] : MISSIONS;
   }
 
+  private offered = (userId: number): MissionPlan[] =>
+    this.isBarred(this.world.accounts.find(userId) as Account) ? [] : this.plans();
+
   /** Who is blocked earns nothing: it may be the second account of somebody who has had the rewards. */
-  private offered(userId: number): MissionPlan[] {
-    const account = this.world.accounts.find(userId) as Account;
-    const isBarred = account.isInternal || blockFlags(account, 'deposit').isBlocked;
-    return isBarred ? [] : this.plans();
-  }
+  private isBarred = (account: Account) => account.isInternal || blockFlags(account, 'deposit').isBlocked;
 
   private standOf(userId: number, plan: MissionPlan): MissionStand {
     const { clock, ledger } = this.world;

@@ -13,7 +13,6 @@ const serve = (response: Response, data: unknown) => succeed(response, { status:
 const serveRefusal = (response: Response, message: string) =>
   succeed(response, { status: { success: false }, data: null, message });
 
-const NOT_COMPLETE = 'This mission is not complete yet.';
 const ORDINARY = '2';
 
 /** The free edition has no entry fees and no withdrawals. */
@@ -69,12 +68,13 @@ export const missionRoutes: Feature = (world, app) => {
     const { userId } = response.locals;
     const stand = missions.find(userId, String(params.id));
     if (stand?.state === 'claimable') serve(response, { txt1: rewardOf(world, userId, stand.plan) });
-    else serveRefusal(response, stand?.state === 'claimed' ? 'You have had this reward already.' : NOT_COMPLETE);
+    else serveRefusal(response, missions.refusalOf(userId, String(params.id)));
   });
 
   app.get('/api/mission/reward/:id', signedIn, ({ params }, response) => {
-    if (missions.pay(response.locals.userId, String(params.id))) serve(response, {});
-    else serveRefusal(response, NOT_COMPLETE);
+    const { userId } = response.locals;
+    if (missions.pay(userId, String(params.id))) serve(response, {});
+    else serveRefusal(response, missions.refusalOf(userId, String(params.id)));
   });
 
   app.post('/api/mission/external/action', readJson, signedIn, ({ body }, response) => {

@@ -53,6 +53,7 @@ test('a mission pays once, when it is done, and anew in the next month', async (
 
   world.control.run('moveClock', { offsetMs: 31 * DAY_MS });
   expect(await mission(ADD_500)).toMatchObject({ isClaim: false, comPtg: 0 });
+  expect((await call(`/api/mission/claim/${ADD_500}`)).data.message).toBe('This mission has ended.');
   expect((await listed('claimed')).list).toHaveLength(1);
   const past = (await listed('past')).list.map(({ id }) => id.split(' ')[0]);
   expect(past).toEqual([PLAY_3, TODAY]);
@@ -106,10 +107,11 @@ test('proving the address is rewarded, and the menu and the KYC page say so whil
 });
 
 test('whose deposits are blocked has no missions', async () => {
-  const { userId, call, claim, menuCount } = newPlayer('9600000002');
+  const { userId, call, menuCount } = newPlayer('9600000002');
   server.world.control.run('setUser', { userId, blockedFlows: ['deposit'], unblockedBy: 'kyc' });
   const { data } = await call('/api/mission/v2/category?app=android&type=8&exType=2');
   expect(data.data).toEqual({ list: [], blocked: true, showKyc: true });
-  expect(await claim('801')).toBe(false);
+  const refusal = { status: { success: false }, message: expect.stringContaining('complete your KYC') };
+  for (const step of ['claim', 'reward']) expect((await call(`/api/mission/${step}/801`)).data).toMatchObject(refusal);
   expect(await menuCount()).toBe(0);
 });
