@@ -152,8 +152,9 @@ const hasPlace = (tournament: CasualTournament) =>
  * Whether it has been done though its answer was lost. Asks until the list can be loaded, and for a while longer, since a
  * slow server may still be at it.
  */
-async function isDoneAfterAll(isDone: () => boolean, isWanted: () => boolean): Promise<boolean> {
+async function isDoneAfterAll(news: Promise<unknown>, isDone: () => boolean, isWanted: () => boolean) {
   if (isWanted() && !isDone()) ShowToast(CHECKING);
+  await news;
   for (let waitedMs = 0; isWanted() && !isDone(); waitedMs += LOOK_AGAIN_MS) {
     const isListKnown = store.getState().tournament.tournamentListError.message === undefined;
     if (isListKnown && waitedMs >= MAY_STILL_COME_MS) return false;
@@ -180,7 +181,7 @@ async function change(
   if (result.isError) {
     const isDone = () => hasPlace(tournament) !== hadPlace;
     await inTime(news);
-    if (!result.isRefused && (await isDoneAfterAll(isDone, run.isWanted))) void refreshMoney();
+    if (!result.isRefused && (await isDoneAfterAll(news, isDone, run.isWanted))) void refreshMoney();
     if (!run.isWanted()) return;
     if (!isDone()) return tellRefusal(result.message);
   }
