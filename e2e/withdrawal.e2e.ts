@@ -52,6 +52,26 @@ test('winnings go to a new bank account, once a day', async ({ page }) => {
   await expect(page.getByLabel('Withdrawal Balance')).toHaveText('₹4518.00');
   await page.getByRole('button', { name: 'Withdraw' }).click();
   await expect(page.getByText('One withdrawal a day')).toBeVisible();
+  await page.getByRole('button', { name: 'Okay' }).click();
+  await control.run('moveClock', { offsetMs: 24 * 3_600_000 });
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await expect(page.getByRole('button', { name: 'Confirm & Proceed' })).toBeVisible();
+});
+
+test('who returns before the line is up hears all the same that the bank has refused', async ({ page }) => {
+  const { control, userId } = await signInWinner(page);
+  await control.run('givePayoutAccounts', { userId });
+  await page.clock.install();
+  await page.goto('/withdrawal');
+  await confirm(page, '500');
+  await expect(page.getByRole('timer')).toBeVisible();
+  const [withdrawal] = await withdrawalsOf(page);
+  await control.run('settleWithdrawal', { userId, transactionId: withdrawal?.transactionId as number, statusId: 3 });
+  await page.route('**/bfm/api/withdrawal/*', (route) => route.abort(), { times: 1 });
+  await page.clock.fastForward('02:00');
+  await expect(page.getByText('processing your request')).toBeVisible();
+  await page.clock.fastForward('00:10');
+  await expect(page.getByRole('heading', { name: 'Withdrawal Failed' })).toBeVisible();
 });
 
 test('whoever does not wait for the bank finds in the open wallet what it has sent back', async ({ page }) => {

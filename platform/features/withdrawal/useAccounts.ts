@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { onAppState } from '@/device/appState';
 import { useConnectionBack } from '@/platform/core/events/useConnectionBack';
 import { useBackFromKyc } from '@/platform/core/identity/kycVisits';
 import { refreshMoney } from '@/platform/core/profile/money';
@@ -32,14 +33,15 @@ export function useAccounts({ refreshTime, onLoaded }: Options) {
   const newest = useRef(0);
   const known = useRef<WithdrawalAccounts>(undefined);
 
-  const reload = async () => {
+  /** Answers what is known now, unless that failed. */
+  const reload = async (): Promise<WithdrawalAccounts | undefined> => {
     newest.current += 1;
     const serial = newest.current;
     setLoaded((last) => ({ ...last, isLoading: true, hasFailed: false }));
     await refreshMoney();
     const answer = await getWithdrawalDetailList();
     // The screen has closed, or asked again.
-    if (serial !== newest.current) return;
+    if (serial !== newest.current) return undefined;
     const isMoneyKnown = platformState().profileStore.moneyState === 'known';
     const accounts = isMoneyKnown ? answer.accounts : undefined;
     accountsLoaded(accounts);
@@ -49,9 +51,10 @@ export function useAccounts({ refreshTime, onLoaded }: Options) {
       isLoading: false,
       hasFailed: !accounts,
     }));
-    if (!accounts) return;
+    if (!accounts) return undefined;
     onLoaded(accounts, known.current);
     known.current = accounts;
+    return accounts;
   };
 
   const start = useEffectEvent(() => void reload());
@@ -59,9 +62,12 @@ export function useAccounts({ refreshTime, onLoaded }: Options) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: an account has been added, or may have been.
   useEffect(() => start(), [refreshTime, changes]);
   useBackFromKyc(() => void reload());
-  useConnectionBack(() => {
+  const lookAgain = useEffectEvent(() => {
     if (!loaded.isLoading) void reload();
   });
+  useConnectionBack(() => lookAgain());
+  // An account may have been approved meanwhile, or a new day begun.
+  useEffect(() => onAppState((state) => state === 'active' && lookAgain()), []);
   useEffect(
     () => () => {
       newest.current = -1;

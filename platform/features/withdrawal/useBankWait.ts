@@ -3,11 +3,14 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { currentSession } from '@/platform/core/http/sessionExpiry';
 import { refreshMoney } from '@/platform/core/profile/money';
 import { getWalletSwitchEnable } from '@/platform/core/registry/WalletSwitchConfig';
+import { wait } from '@/platform/core/utils/wait';
 import { useIsOpen } from '@/platform/ui/useIsOpen';
 import { getWithdrawDetailsById } from './calls';
 import { waitReported } from './events';
 import { LAST_POLL, pollDue, secondsLeft, WAIT_SECONDS } from './pendingClock';
 import { type CreatedWithdrawal, isOver, type WithdrawalRecord, type WithdrawlMethod } from './withdrawalRecords';
+
+const ASK_AGAIN_MS = 5_000;
 
 /** Opens the details in place of this screen, also when another one, such as a game that has begun, lies over it. */
 function useOpenDetails() {
@@ -41,10 +44,14 @@ export function useBankWait(created: CreatedWithdrawal, method: WithdrawlMethod,
 
   const poll = async (moment: number) => {
     setPolls((count) => count + 1);
-    const record = await getWithdrawDetailsById(created.transactionId);
-    if (!isOpen.current) return;
-    setPolls((count) => count - 1);
-    if (!record) return;
+    let record = await getWithdrawDetailsById(created.transactionId);
+    if (isOpen.current) setPolls((count) => count - 1);
+    // Nothing else asks after the last one, which fails where the line is not up yet when the player returns to the app.
+    while (!record && moment === LAST_POLL && isOpen.current) {
+      await wait(ASK_AGAIN_MS);
+      record = await getWithdrawDetailsById(created.transactionId);
+    }
+    if (!record || !isOpen.current) return;
     const isLast = moment === LAST_POLL && getWalletSwitchEnable();
     if (!isOver(record) && !isLast) return setDetails(record);
     openDetails(record);

@@ -13,6 +13,7 @@ import { useOpening } from './useOpening';
 import { useWithdrawForm } from './useWithdrawForm';
 import { beginWithdrawal, setWithdrawal, useWithdrawalInProgress, withdrawalInProgress } from './withdrawalInProgress';
 import { amountMeant } from './withdrawalLimits';
+import type { WithdrawalAccounts } from './withdrawalRecords';
 
 /** All that the withdraw screen does, for the screen that draws it. `leave` closes it. */
 export function useWithdrawScreen(params: ScreenProps<'WithdrawCash'>['route']['params'], leave: () => void) {
@@ -31,7 +32,7 @@ export function useWithdrawScreen(params: ScreenProps<'WithdrawCash'>['route']['
       else if (isWithdrawAllowed === false) setSheet('dayLimit');
     },
   });
-  const { accounts, blocks, destination } = form;
+  const { blocks, destination } = form;
   const amount = amountMeant(form.amount);
 
   const goBack = () => {
@@ -41,7 +42,7 @@ export function useWithdrawScreen(params: ScreenProps<'WithdrawCash'>['route']['
     leave();
   };
   useScreenBackKey(goBack);
-  const isPlaceAllowed = useOpening({ goBack, isLoaded: accounts !== undefined, taxFree: form.taxFree });
+  const isPlaceAllowed = useOpening({ goBack, isLoaded: form.accounts !== undefined, taxFree: form.taxFree });
 
   const lookAgain = useEffectEvent(() => {
     setSheet('unclear');
@@ -51,8 +52,19 @@ export function useWithdrawScreen(params: ScreenProps<'WithdrawCash'>['route']['
     if (isUnclear) lookAgain();
   }, [isUnclear]);
 
+  /** Whoever has withdrawn today may do so again after midnight, with the screen still open. */
+  const accountsToday = async (accounts: WithdrawalAccounts) => {
+    if (accounts.isWithdrawAllowed !== false) return accounts;
+    setAsking(true);
+    const newest = await form.reload();
+    setAsking(false);
+    return newest;
+  };
+
   const proceed = async (hasAnsweredPaytm = false) => {
-    if (!accounts || !destination || isAsking) return;
+    if (!form.accounts || !destination || isAsking) return;
+    const accounts = await accountsToday(form.accounts);
+    if (!accounts) return;
     const { isKycVerified = false } = platformState().profileStore;
     const mayWarnOfPaytm = !hasAnsweredPaytm && (getConfig('withdraw_config')?.paytmWarning?.shouldShow ?? true);
     const outcome = outcomeOfPress({ accounts, blocks, destination, isKycVerified, mayWarnOfPaytm });
