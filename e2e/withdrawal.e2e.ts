@@ -91,6 +91,16 @@ test('whoever does not wait for the bank finds in the open wallet what it has se
   await expect(page.getByLabel('Withdrawal Balance')).toHaveText('₹5018.00');
 });
 
+test('the keyboard hides no reason why the button is dead', async ({ page }) => {
+  await signIn(page);
+  await page.goto('/withdrawal');
+  const reason = page.getByText('Insufficient funds to withdraw');
+  await expect(reason).toBeVisible();
+  await page.getByRole('textbox').focus();
+  await page.setViewportSize({ width: 412, height: 380 });
+  await expect(reason).toBeInViewport({ ratio: 1 });
+});
+
 test('an account that was added is listed, though nobody heard of it', async ({ page }) => {
   await signInWinner(page);
   await page.goto('/withdrawal');

@@ -1,11 +1,12 @@
 import { NavigationRouteContext } from '@react-navigation/native';
-import { type ReactNode, type Ref, use, useEffect } from 'react';
+import { type ReactNode, type Ref, use, useCallback, useEffect, useImperativeHandle, useRef } from 'react';
 import { KeyboardAvoidingView, type LayoutChangeEvent, ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { PullToRefresh } from '@/device/RefreshControl';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { PageHeader } from './headers/PageHeader';
+import { ScrollToLine, scrollToLine } from './lineInSight';
 import { tellFooter } from './underNotice';
 
 interface Props {
@@ -33,6 +34,9 @@ interface Props {
 export function Screen(props: Props) {
   const { title, onBack, subtitle, headerEnd, footer, isFixed, refresh, scroll, children } = props;
   const homeBar = use(SafeAreaInsetsContext)?.bottom ?? 0;
+  const page = useRef<ScrollView>(null);
+  useImperativeHandle(scroll, () => page.current as ScrollView);
+  const showLine = useCallback((line: View) => scrollToLine(page.current, line), []);
   return (
     <View style={styles.page}>
       {props.header ?? (
@@ -43,12 +47,12 @@ export function Screen(props: Props) {
           <View style={styles.body}>{children}</View>
         ) : (
           <ScrollView
-            ref={scroll}
+            ref={page}
             keyboardShouldPersistTaps="handled"
             refreshControl={refresh && <PullToRefresh refreshing={refresh.isRunning} onRefresh={refresh.start} />}
             contentContainerStyle={[styles.content, { paddingBottom: SIDE + (footer ? 0 : homeBar) }]}
           >
-            {children}
+            <ScrollToLine value={showLine}>{children}</ScrollToLine>
           </ScrollView>
         )}
         {footer && <Footer>{footer}</Footer>}

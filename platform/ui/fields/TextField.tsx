@@ -63,7 +63,7 @@ export function TextField({ label, error, start, end, isDone, onWhite, place, ..
         />
         {end}
       </View>
-      {error !== undefined && <ErrorLine text={error} onWhite={onWhite} />}
+      {error !== undefined && <ErrorLine text={error} onWhite={onWhite} isTyping={isFocused} />}
     </View>
   );
 }

@@ -10,7 +10,6 @@ import { MainButton } from '@/platform/ui/MainButton';
 import { Sheet } from '@/platform/ui/popups/Sheet';
 import { Screen } from '@/platform/ui/Screen';
 import { Shimmer } from '@/platform/ui/Shimmer';
-import { useEndInSight } from '@/platform/ui/useEndInSight';
 import { isInstantDocument } from './documents';
 import { InstantCard } from './InstantCard';
 import { useInstantCheck } from './useInstantCheck';
@@ -22,7 +21,6 @@ export function InstantVerificationMethods(props: ScreenProps<'InstantVerificati
   const check = useInstantCheck(props);
   const { isLoading, methods, retry, canCheck, isChecking } = check;
   const [isTermsOpen, setTermsOpen] = useState(false);
-  const scroll = useEndInSight(check.dobError !== '');
   const footer = (
     <MainButton
       title={text('buttonText')}
@@ -33,7 +31,7 @@ export function InstantVerificationMethods(props: ScreenProps<'InstantVerificati
   );
   return (
     <>
-      <Screen title={text('header')} onBack={props.navigation.goBack} footer={methods && footer} scroll={scroll}>
+      <Screen title={text('header')} onBack={props.navigation.goBack} footer={methods && footer}>
         {isLoading && [1, 2, 3].map((row) => <Shimmer key={row} width="100%" height={normalize(68)} style={waiting} />)}
         {!isLoading && !methods && <ApiFailed title={text('errorMessage').trim()} onRetry={retry} />}
         {methods && (

@@ -8,6 +8,7 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { TextInput, type TextInputHandle, type TextInputProps } from '@/platform/ui/fields/TextInput';
 import { Icon } from '@/platform/ui/Icon';
+import { useLineInSight } from '@/platform/ui/lineInSight';
 import { MoreIcon } from '@/platform/ui/MoreIcon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { DateSheet } from '@/platform/ui/popups/DateSheet';
@@ -35,6 +36,8 @@ interface Props {
 /** A labelled line of the identity forms. */
 export function KycFormField(props: Props) {
   const { labelText, validationText, isWrong, dobField } = props;
+  const [isFocused, setFocused] = useState(false);
+  const below = useLineInSight(Boolean(isWrong && validationText), isFocused);
   return (
     <View>
       <TXText
@@ -44,25 +47,31 @@ export function KycFormField(props: Props) {
       >
         {labelText}
       </TXText>
-      {dobField ? <DateLine {...props} /> : <TextLine {...props} />}
+      {dobField ? <DateLine {...props} /> : <TextLine {...props} isFocused={isFocused} setFocused={setFocused} />}
       {validationText ? (
-        <TXText
-          role={isWrong ? 'alert' : undefined}
-          type={fontType.BC_12}
-          weight={FONTS.medium}
-          color={isWrong ? COLORS.bittersweet : COLORS.white50}
-          style={styles.below}
-        >
-          {validationText}
-        </TXText>
+        <View ref={below}>
+          <TXText
+            role={isWrong ? 'alert' : undefined}
+            type={fontType.BC_12}
+            weight={FONTS.medium}
+            color={isWrong ? COLORS.bittersweet : COLORS.white50}
+            style={styles.below}
+          >
+            {validationText}
+          </TXText>
+        </View>
       ) : null}
     </View>
   );
 }
 
-function TextLine({ labelText, inputValue, setText, placeholderText, isWrong, input, ref, ...icons }: Props) {
-  const [isFocused, setFocused] = useState(false);
-  const { showClearButton, showCheckmarkIcon } = icons;
+interface LineProps extends Props {
+  isFocused: boolean;
+  setFocused: (isFocused: boolean) => void;
+}
+
+function TextLine({ labelText, inputValue, setText, placeholderText, isWrong, input, ref, ...rest }: LineProps) {
+  const { showClearButton, showCheckmarkIcon, isFocused, setFocused } = rest;
   return (
     <View style={[styles.box, isFocused && styles.focused, isWrong && styles.wrong]}>
       <TextInput

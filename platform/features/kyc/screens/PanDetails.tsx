@@ -7,7 +7,6 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { MainButton } from '@/platform/ui/MainButton';
 import { Sheet } from '@/platform/ui/popups/Sheet';
 import { Screen } from '@/platform/ui/Screen';
-import { useEndInSight } from '@/platform/ui/useEndInSight';
 import { DocumentUploadProgress } from '../components/DocumentUploadProgress';
 import { ExitModal } from '../components/ExitModal';
 import { FilesEncryptedInfo } from '../components/FilesEncryptedInfo';
@@ -26,7 +25,6 @@ export function PanDetails({ route }: ScreenProps<'PanDetails'>) {
   const { document, statusDocuments, extractSuccess, message, reasonCode } = route.params;
   const pan = usePanForm(route.params);
   const { form, question, progress, typeInto, answerQuestion } = pan;
-  const scroll = useEndInSight(pan.isMinor);
   if (progress) {
     return (
       <DocumentUploadProgress
@@ -45,13 +43,7 @@ export function PanDetails({ route }: ScreenProps<'PanDetails'>) {
   );
   return (
     <>
-      <Screen
-        title="Confirm PAN Details"
-        onBack={pan.goBack}
-        headerEnd={<SecureInfo />}
-        footer={button}
-        scroll={scroll}
-      >
+      <Screen title="Confirm PAN Details" onBack={pan.goBack} headerEnd={<SecureInfo />} footer={button}>
         <GetUploadedFile document={document} />
         {extractSuccess === false && <InfoBox title={message || NOT_READ} />}
         {isBusiness && (
