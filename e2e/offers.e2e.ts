@@ -126,4 +126,11 @@ test('a bonus code is credited once; what goes wrong is told as what it is', asy
   await page.goBack();
   await open();
   await expect(button(page, 'REDEEM')).toBeDisabled();
+
+  await redeem('VERIFIED100', 'You are not eligible to redeem bonus');
+  await button(page, 'Verify KYC').click();
+  await expect(page.getByRole('heading', { name: 'KYC' }).last()).toBeVisible();
+  await control.run('setUser', { userId, kycStatusCode: 4 });
+  await page.goBack();
+  await redeem('VERIFIED100', '₹100 Added to your Bonus wallet');
 });

@@ -62,7 +62,7 @@ test('a bonus code adds its money once', async () => {
   const before = server.world.ledger.balances(userId).bonus;
   const redeem = () => post('/api/voucher/redeemption', { voucher: ' zave50 ' });
   expect((await redeem()).data).toMatchObject({ statusId: 0, amount: 50 });
-  expect((await redeem()).data).toMatchObject({ statusId: 2, Message: 'You have already used this code.' });
+  expect((await redeem()).data).toMatchObject({ statusId: 2, Message: expect.stringContaining('brought you ₹50') });
   expect(server.world.ledger.balances(userId).bonus - before).toBe(5_000);
 });
 

@@ -49,10 +49,14 @@ export class BonusCodes {
     const refuse = (why: keyof typeof MESSAGES) => ({ statusId: OUTCOMES[why], message: MESSAGES[why], credits: [] });
     if (!code) return refuse('unknown');
     if (code.isExpired) return refuse('expired');
-    if (this.used.has(key)) return refuse('used');
+    const { instantCash = 0, bonus = 0 } = code;
+    if (this.used.has(key)) {
+      // The answer of the first time may have been lost.
+      const message = `${MESSAGES.used} It brought you ₹${instantCash + bonus}.`;
+      return { ...refuse('used'), message };
+    }
     if (code.needsKyc && kycStatusCode !== KYC.verified) return refuse('unverified');
     this.used.add(key);
-    const { instantCash = 0, bonus = 0 } = code;
     const rewardType = instantCash && bonus ? 'both' : instantCash ? 'instantCash' : 'bonus';
     const credits: Redeemed['credits'] = [
       ['instantCash', instantCash],
