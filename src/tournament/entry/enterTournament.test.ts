@@ -97,12 +97,13 @@ test.each<[what: string, at: string, leave: () => void, balance: number, done: s
 test('a join whose answer was lost is looked up until the list tells', async () => {
   jest.useFakeTimers();
   const { failed, succeeded } = TOURNAMENT_ACTIONS.FETCH_TOURNAMENT_LIST;
-  const joined = { ...cup, userInfo: { userState: 1 } } as CasualTournament;
+  const other = { ...cup, tournamentId: 6 };
+  const joined = { ...other, userInfo: { userState: 1 } } as CasualTournament;
   const lists = [failed('Network Error'), failed('Network Error'), succeeded({ tournaments: [joined] })];
   const answerList = () => void store.dispatch(lists.shift() ?? failed(''));
   Object.assign(mockGate, { at: 'list', leave: answerList, balance: 50, route: 'Lobby' });
   mockDone.length = 0;
-  const pressed = pressJoin(cup, false);
+  const pressed = pressJoin(other, false);
   await jest.advanceTimersByTimeAsync(20_000);
   await pressed;
   expect(mockDone).toEqual(['join', expect.stringContaining('still checking'), 'Joined successfully']);
