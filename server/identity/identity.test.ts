@@ -101,8 +101,6 @@ test('a bank account in review holds no winnings back that can go elsewhere', as
   await player.post('/api/wallet/verify/bank', { ...BANK, accountNumber: '123456780002' });
   expect(await kycStatus()).toBe(0);
   await player.lastVerdict(await player.verifyPan());
-  expect(await kycStatus()).toBe(2);
-  await player.post('/api/upi/verify', { upiHandle: 'asha@ybl' });
   expect(await kycStatus()).toBe(0);
 });
 

@@ -109,8 +109,7 @@ export class Identity {
   private settle(userId: number) {
     const account = this.world.accounts.find(userId);
     if (!account) return;
-    const hasUpi = this.world.payouts.upisOf(userId).some(({ status }) => status === KYC.verified);
-    account.kycStatusCode = overall(this.panOf(userId)?.status, this.bankOf(userId)?.status, hasUpi);
+    account.kycStatusCode = overall(this.panOf(userId)?.status, this.bankOf(userId)?.status);
     const address = this.addressOf(userId);
     account.addressState = address?.status === KYC.verified ? address.state : '';
     if (account.kycStatusCode === KYC.verified && account.unblockedBy === 'kyc') account.blockedFlows = [];
@@ -118,12 +117,12 @@ export class Identity {
 }
 
 /**
- * The optional address lifts no limit, and does not count here. KYC in review holds winnings back: so a bank account
- * that is looked at counts only behind a verified PAN card, and not where winnings can go to a UPI ID meanwhile.
+ * The optional address lifts no limit, and does not count here. KYC in review holds winnings back, so a bank account
+ * that is looked at does not make it that: they can go to another account meanwhile, also to one that is added then.
  */
-function overall(pan: KycStatusCode = KYC.notDone, bank: KycStatusCode = KYC.notDone, hasUpi: boolean): KycStatusCode {
-  if (pan !== KYC.verified || bank === KYC.verified) return pan;
-  return hasUpi ? KYC.notDone : bank;
+function overall(pan: KycStatusCode = KYC.notDone, bank: KycStatusCode = KYC.notDone): KycStatusCode {
+  if (pan !== KYC.verified) return pan;
+  return bank === KYC.inReview ? KYC.notDone : bank;
 }
 
 /** As it is read from the user's card. */

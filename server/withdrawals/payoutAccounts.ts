@@ -70,7 +70,7 @@ export class PayoutAccounts {
   private readonly decided = new Map<string, Outcome>();
   private readonly listeners: ((userId: number) => void)[] = [];
 
-  /** Tells whose accounts have changed. */
+  /** Tells whose bank accounts have changed. */
   onChanged(listener: (userId: number) => void) {
     this.listeners.push(listener);
   }
@@ -123,10 +123,6 @@ export class PayoutAccounts {
 
   private keepBanks(userId: number, accounts: BankAccount[]) {
     this.banks.set(userId, accounts);
-    this.tellChanged(userId);
-  }
-
-  private tellChanged(userId: number) {
     for (const tell of this.listeners) tell(userId);
   }
 
@@ -142,7 +138,6 @@ export class PayoutAccounts {
       ...others,
       { upiHandle, name, bankImgUrl: '', status, remark: status === KYC.verified ? '' : message },
     ]);
-    this.tellChanged(userId);
     return { status, message };
   }
 }
