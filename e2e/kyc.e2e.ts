@@ -114,6 +114,10 @@ test('a bank account is refused, corrected and verified', async ({ page }) => {
   await verify.click();
   await expect(page.getByText('Something went wrong')).toBeVisible();
   await fillBank(page, '123456787890');
+  // The corrected number does not even reach the server at first.
+  await page.route('**/api/verify/bank', (route) => route.abort(), { times: 1 });
+  await verify.click();
+  await expect(page.getByText('Something went wrong')).toBeVisible();
   await verify.click();
   await expect(page.getByText('Bank Account Verified!')).toBeVisible({ timeout: 40_000 });
   await expect(page.getByText('You are now a verified user.')).toBeVisible();

@@ -38,6 +38,7 @@ export function useBankForm(params: ScreenProps<'BankVerify'>['route']['params']
   const [isLeaving, setLeaving] = useState(false);
   /** What the next request takes the place of: the account that was rejected, or one whose answer was lost. */
   const replaced = useRef(isEdit ? { oldAccountNumber: number, oldIfsc: ifsc } : undefined);
+  const lost = useRef<typeof replaced.current>(undefined);
   const inFront = useInFront();
   const { accountNumber, again } = form;
   const isFilled = accountNumber !== '' && again !== '';
@@ -50,7 +51,7 @@ export function useBankForm(params: ScreenProps<'BankVerify'>['route']['params']
       bankAnswered(outcome.answer);
       if (outcome.answer.isLost) {
         // An account is only kept once: it can safely be sent again.
-        replaced.current = { oldAccountNumber: accountNumber, oldIfsc: form.ifsc };
+        lost.current = { oldAccountNumber: accountNumber, oldIfsc: form.ifsc };
         showForm();
         return setFailure(SOMETHING_WENT_WRONG);
       }
@@ -68,6 +69,8 @@ export function useBankForm(params: ScreenProps<'BankVerify'>['route']['params']
 
   const submit = () => {
     bankSubmitted();
+    // The same one sent again still takes the place of the one before.
+    if (lost.current && lost.current.oldAccountNumber !== accountNumber) replaced.current = lost.current;
     const old = replaced.current && { isEdit: true, ...replaced.current };
     void verify(async () => {
       const answer = await verifyBank({ name: form.name, accountNumber, ifsc: form.ifsc, ...old });
