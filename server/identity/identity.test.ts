@@ -125,6 +125,8 @@ test('what support has decided stands when the same card or account is sent agai
   expect(await player.lastVerdict(again)).toMatchObject({ status: 4 });
   decide('bank', 5);
   expect(await player.lastVerdict(await player.post('/api/verify/bank', inReview))).toMatchObject({ status: 5 });
+  const corrected = await player.post('/api/verify/bank', { ...inReview, name: 'Asha M Rao' });
+  expect(await player.lastVerdict(corrected)).toMatchObject({ status: 2 });
 });
 
 test('an account in review is corrected, not doubled', async () => {

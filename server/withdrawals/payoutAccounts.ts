@@ -66,8 +66,8 @@ const outcomeOf = (destination: string): Outcome => {
 export class PayoutAccounts {
   private readonly banks = new Map<number, BankAccount[]>();
   private readonly upis = new Map<number, UpiAccount[]>();
-  /** What support has decided, by user and number: it stands, whatever is entered or checked again. */
-  private readonly decided = new Map<string, Outcome>();
+  /** The accounts on which support has decided, as they were then, by user and number. */
+  private readonly decided = new Map<string, BankAccount>();
   private readonly listeners: ((userId: number) => void)[] = [];
 
   /** Tells whose bank accounts have changed. */
@@ -93,9 +93,9 @@ export class PayoutAccounts {
     const bankCode = ifsc.slice(0, 4);
     const bank = BANKS[bankCode];
     const isVerified = this.banksOf(userId).some(
-      (known) => known.accountNumber === accountNumber && known.status === KYC.verified,
+      (known) => known.accountNumber === accountNumber && known.ifsc === ifsc && known.status === KYC.verified,
     );
-    const { status, message } = isVerified ? OUTCOMES.verified : (outcome ?? this.verdictOn(userId, accountNumber));
+    const { status, message } = isVerified ? OUTCOMES.verified : (outcome ?? this.verdictOn(userId, details));
     const bankImgUrl = bank ? `/files/settings/NB_${bank.picture}.webp` : '';
     const bankName = bank?.name ?? `${bankCode} Bank`;
     const account = { accountNumber, ifsc, name, bankName, bankImgUrl, ...toldOf(status, message) };
@@ -105,17 +105,27 @@ export class PayoutAccounts {
 
   /** Once the bank has answered, or support has looked at it. Answers what has come of it. */
   decideBank(userId: number, accountNumber: string, bySupport?: Outcome): Outcome {
-    if (bySupport) this.decided.set(`${userId} ${accountNumber}`, bySupport);
-    const { status, message } = this.verdictOn(userId, accountNumber);
-    const accounts = this.banksOf(userId).map((account) =>
-      account.accountNumber === accountNumber ? { ...account, ...toldOf(status, message) } : account,
+    const accounts = this.banksOf(userId);
+    const account = accounts.find((known) => known.accountNumber === accountNumber);
+    // Another has taken its place.
+    if (!account) return outcomeOf(accountNumber);
+    if (bySupport) this.decided.set(`${userId} ${accountNumber}`, { ...account, ...bySupport });
+    const { status, message } = this.verdictOn(userId, account);
+    const decided = { ...account, ...toldOf(status, message) };
+    this.keepBanks(
+      userId,
+      accounts.map((known) => (known === account ? decided : known)),
     );
-    this.keepBanks(userId, accounts);
     return { status, message };
   }
 
-  private verdictOn = (userId: number, accountNumber: string): Outcome =>
-    this.decided.get(`${userId} ${accountNumber}`) ?? outcomeOf(accountNumber);
+  /** What support has decided stands, unless what was wrong may have been corrected: then it has to look once more. */
+  private verdictOn(userId: number, { name, accountNumber, ifsc }: BankDetails): Outcome {
+    const decided = this.decided.get(`${userId} ${accountNumber}`);
+    if (!decided) return outcomeOf(accountNumber);
+    const isSame = decided.ifsc === ifsc && (decided.name === name || decided.status === KYC.verified);
+    return isSame ? decided : OUTCOMES.review;
+  }
 
   /** A verified one, for whoever begins with it. */
   giveBank = (userId: number) =>
