@@ -71,11 +71,12 @@ export class Identity {
     this.filePan(userId, { name, dob, documentNumber, ...verdict });
   }
 
-  /** What support has decided stands when the card is sent again. Corrected details have to be looked at once more. */
+  /** A card that support has approved stays so. One that it has rejected may be sent again, and is never verified at once. */
   decisionOn(userId: number, details: PanDetails): PaperVerdict | undefined {
     const decided = this.decidedPans.get(`${userId} ${details.documentNumber}`);
-    if (!decided || isDeepStrictEqual(decided.details, details)) return decided?.verdict;
-    return { status: KYC.inReview, remark: PAN_IN_REVIEW };
+    if (!decided) return undefined;
+    const stands = decided.verdict.status === KYC.verified && isDeepStrictEqual(decided.details, details);
+    return stands ? decided.verdict : { status: KYC.inReview, remark: PAN_IN_REVIEW };
   }
 
   decideAddress(userId: number, verdict: PaperVerdict) {
