@@ -16,7 +16,10 @@ import { kycPageLeft, stepOpened } from './events';
 
 /** The whole app knows it at once, and what it changes about the player's money. Support may also end a proof. */
 function noteVerified(isVerified: boolean) {
-  if (isVerified === (platformState().profileStore.kycStatusCode === KYC_STATUS_CODE.COMPLETED)) return;
+  const { kycStatusCode } = platformState().profileStore;
+  const isKnown = isVerified === (kycStatusCode === KYC_STATUS_CODE.COMPLETED);
+  // A review may be over.
+  if (isKnown && kycStatusCode !== KYC_STATUS_CODE.PENDING) return;
   if (isVerified) TorvexPlatform.getStoreInstance()?.dispatch(setKycStatus(KYC_STATUS_CODE.COMPLETED));
   // Brings how far KYC is.
   void refreshMoney();
