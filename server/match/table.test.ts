@@ -292,7 +292,11 @@ test.each<[string, here: number[], leaving: number[], gains: number[]]>([
   for (const at of leaving) tables.find(battleId)?.leave(userIds[at] ?? 0);
   // Too late: the match is over.
   for (const person of people) person.ready();
-  for (const person of people) await person.next(SERVER_MSG_TYPE.GameResult);
+  for (const person of people) {
+    const { endGameInfo } = await person.next(SERVER_MSG_TYPE.GameResult);
+    // A broken line would lead the player's other window into another paid search.
+    expect(endGameInfo.every(({ gameEndSubType }) => !gameEndSubType)).toBe(true);
+  }
   expect(read().stage).toBe('over');
   expect(userIds.map((userId, at) => total(userId) - (before[at] ?? 0))).toEqual(gains);
 });

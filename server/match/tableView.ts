@@ -196,7 +196,7 @@ const tournamentInfo = ({ next, ...round }: TournamentRound, now: number) => ({
 export const endReason = ({ reason }: Outcome) => JSON.stringify({ reason });
 
 export function result(outcome: Outcome, playerId: number, purse?: Purse): Body<SERVER_MSG_TYPE.GameResult> {
-  const { placings, isCancelled, missing, qualified, isFinal = false } = outcome;
+  const { placings, isCancelled, qualified, isFinal = false } = outcome;
   return {
     endGameInfo: placings.map((placing) => ({
       playerId: placing.playerId,
@@ -204,7 +204,7 @@ export function result(outcome: Outcome, playerId: number, purse?: Purse): Body<
       winAmount: rupees(placing.prize),
       score: placing.score,
       position: placing.position,
-      ...(isCancelled && { gameEndSubType: missing.includes(placing.playerId) ? OWN_LINE : OPPONENTS_LINE }),
+      ...(isCancelled && brokenLine(placing, outcome)),
       // Nobody learns what the others own.
       ...(purse &&
         placing.playerId === playerId && {
@@ -225,6 +225,13 @@ export function result(outcome: Outcome, playerId: number, purse?: Purse): Body<
       },
     }),
   };
+}
+
+/** Missing when it was nobody's: the app would search anew for whoever has just left, or blame who was left alone. */
+function brokenLine({ playerId, state }: Placing, { placings, missing }: Outcome) {
+  const isLeftAlone = placings.filter((one) => one.state !== 'left').length < 2;
+  if (state === 'left' || isLeftAlone) return {};
+  return { gameEndSubType: missing.includes(playerId) ? OWN_LINE : OPPONENTS_LINE };
 }
 
 function resultType({ playerId, position, prize, isShared, state }: Placing, { isCancelled, qualified }: Outcome) {
