@@ -1,11 +1,12 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
+import { frontTimeout } from '@/device/awakeTime';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { shortfallOf } from '../AddCashScreenState';
 import { leavePayment } from '../payment/currentPayment';
 import type { Payment, PaymentRun } from '../payment/paymentRun';
 import type { AddCashEntry } from '../routes';
 
-/** The player sees that the money is in before the game goes on. */
+/** The player sees that the money is in before the game goes on, and it is spent. */
 const DELTA_CLOSE_DELAY_MS = 3_000;
 
 interface Options {
@@ -24,10 +25,10 @@ export function useAfterPayment({ entry, run, navigation, leave, reload }: Optio
   const isDeltaAmountFlow = shortfallOf(entry) !== undefined;
   const goesOn = isDeltaAmountFlow && typeof entry.successCallback === 'function';
 
-  const closing = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(closing.current), []);
+  const stopClosing = useRef(() => {});
+  useEffect(() => () => stopClosing.current(), []);
   const goOn = () => {
-    clearTimeout(closing.current);
+    stopClosing.current();
     leave();
     entry.successCallback?.();
   };
@@ -42,7 +43,9 @@ export function useAfterPayment({ entry, run, navigation, leave, reload }: Optio
   const isLate = useEffectEvent(() => 'payment' in run && run.payment === givenUp.current);
   useEffect(() => {
     // Counted from the charge, whenever the receipt comes. Who leaves earlier has changed their mind.
-    if (isCharged && goesOn && !isLate()) closing.current = setTimeout(() => goOnByItself(), DELTA_CLOSE_DELAY_MS);
+    if (isCharged && goesOn && !isLate()) {
+      stopClosing.current = frontTimeout(() => goOnByItself(), DELTA_CLOSE_DELAY_MS);
+    }
   }, [isCharged, goesOn]);
 
   const orderDetails = run.state === 'paid' ? run.orderDetails : undefined;
