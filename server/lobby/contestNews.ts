@@ -61,7 +61,9 @@ export const contestNews: Feature = (world) => {
     followTexts(template);
   };
   for (const template of templates.all()) follow(template);
-  templates.onChanged((template) => {
+  templates.onChanged((template, before) => {
+    // Nobody pays another fee than the one they have joined for.
+    if (template.fee !== before.fee) searches.cancel(template, 'The entry fee has changed.');
     if (template.isCalledOff) searches.cancel(template, 'This contest was called off.');
     if (template.contest) tellContest(world, template);
     follow(template);

@@ -147,6 +147,12 @@ test('a search that finds nobody ends with a message and its battle; leaving end
   expect([ended.message?.message, ended.battleType]).toEqual(['No players found. Please try again.', 1]);
   expect(ended.battleTemplate?.templateId).toBe(String(TEMPLATES.instantAlone.id));
 
+  // Nobody is matched at a fee they have not seen.
+  await one.join(TEMPLATES.peopleOnly.id);
+  control('setTemplate', { id: TEMPLATES.peopleOnly.id, fee: 20 });
+  const raised = await line.next(BATTLE_MATCH_STATUS, ({ status }) => status === MATCH_STATUS.IDLE);
+  expect(raised.message?.message).toBe('The entry fee has changed.');
+
   await one.join(TEMPLATES.duel5.id);
   const { status, data } = await one.leave(TEMPLATES.duel5.id);
   expect([status, data.statusCode]).toEqual([{ success: true }, JOIN_STATUS_CODES.SUCCESS]);

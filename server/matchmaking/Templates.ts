@@ -6,6 +6,8 @@ export interface Hours {
   to: number;
 }
 
+type Follower = (template: Template, before: Template) => void;
+
 /** The battles on offer, with their hours and the texts that their tiles show for a while. */
 export class Templates {
   private readonly startedAt: number;
@@ -13,7 +15,7 @@ export class Templates {
   private readonly texts = new Map<number, { value: string; until: number }>();
   /** Gatherings that did not wait for their hour. */
   private readonly early = new Map<Opening, Hours>();
-  private readonly followers: ((template: Template) => void)[] = [];
+  private readonly followers: Follower[] = [];
 
   constructor(private readonly clock: Clock) {
     this.startedAt = clock.now();
@@ -29,11 +31,11 @@ export class Templates {
     if (!known) throw new Error(`No template ${id}`);
     const template = { ...known, ...change, id };
     this.list.set(id, template);
-    for (const follow of this.followers) follow(template);
+    for (const follow of this.followers) follow(template, known);
     return template;
   }
 
-  onChanged(follower: (template: Template) => void) {
+  onChanged(follower: Follower) {
     this.followers.push(follower);
   }
 
@@ -43,7 +45,7 @@ export class Templates {
     if (!gathering || this.isOpen(this.hoursOf(gathering))) return;
     const from = this.clock.now();
     this.early.set(gathering, { from, to: from + gathering.openMs });
-    for (const follow of this.followers) follow(template);
+    for (const follow of this.followers) follow(template, template);
   }
 
   /** The present opening; in a pause the last one, or the next one if wanted. */

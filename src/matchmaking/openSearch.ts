@@ -2,12 +2,16 @@ import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { resetToScreen } from '@/src/core/navigation';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { sendAction } from '@/src/core/sendAction';
+import type { SeenFee } from '@/src/lobby/entry/feeNews';
 import { MATCH_MAKING_ACTIONS } from './state/gameSearch';
 
-/** Opens the search for a battle's players; the only way to it. Without `callJoinApi` the server searches already. */
-export function openSearch(battleId: number | string, callJoinApi = true) {
+/**
+ * Opens the search for a battle's players; the only way to it. The server is asked to search if it still costs what the
+ * player has seen. `false`: it searches already.
+ */
+export function openSearch(battleId: number | string, seenFee: SeenFee | false) {
   updateDialogAction('NONE');
   // The match or the time-out before must not be taken for one of this search.
-  if (callJoinApi) sendAction(MATCH_MAKING_ACTIONS.CLEAR_GAME_STATE);
-  resetToScreen(ROUTE_NAMES.GameSearch, { battleId, callJoinApi });
+  if (seenFee) sendAction(MATCH_MAKING_ACTIONS.CLEAR_GAME_STATE);
+  resetToScreen(ROUTE_NAMES.GameSearch, { battleId, seenFee });
 }

@@ -1,10 +1,10 @@
+import type { SeenFee } from '@/src/lobby/entry/feeNews';
+
 declare global {
   namespace ReactNavigation {
     interface RootParamList {
-      /** Without `callJoinApi` the search runs already. */
-      GameSearch: { battleId: number | string; callJoinApi: boolean };
+      /** Without a fee the search runs already. */
+      GameSearch: { battleId: number | string; seenFee: SeenFee | false };
     }
   }
 }
-
-export {};

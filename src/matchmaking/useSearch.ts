@@ -5,6 +5,7 @@ import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { ShowToast } from '@/src/core/ShowToast';
 import { sendAction } from '@/src/core/sendAction';
 import { store, useShallowSelector } from '@/src/core/store';
+import type { SeenFee } from '@/src/lobby/entry/feeNews';
 import { joinConfirmed, joinSettled } from '@/src/network/lobbyCalls';
 import { MATCH_MAKING } from '@/src/ui/texts/MATCH_MAKING';
 import { callJoinBattleApi, callLeaveBattleApi, showToastAndGoToLobby } from './battleCalls';
@@ -14,6 +15,7 @@ import { endContestSearch } from './endContestSearch';
 import { cancelAnswered, lineChecked, matchFound, searchTimedOut, statusCame } from './events';
 import { type JoinEvent, type JoinStage, type JoinSteps, nextJoinStep } from './joinSteps';
 import { isLeftBehind } from './leaveBehind';
+import { mayJoin } from './mayJoin';
 import { openMatchedTable } from './openMatchedTable';
 import { isMatched, reactionTo } from './searchReaction';
 import { type GameSearchState, MATCH_MAKING_ACTIONS } from './state/gameSearch';
@@ -25,35 +27,52 @@ const nextStep = (steps: JoinSteps, event: JoinEvent) =>
   nextJoinStep(steps, event, lobbySetting('beforeJoinApiRetryCount'));
 
 /** Gets the player into the server's search, follows it, and gets the player out of it again. */
-export function useSearch(battleId: BattleId, callJoinApi: boolean) {
-  const [steps, send] = useReducer(nextStep, { stage: callJoinApi ? 'checking' : 'following', retries: 0 });
+export function useSearch(battleId: BattleId, seenFee: SeenFee | false) {
+  const [steps, send] = useReducer(nextStep, { stage: seenFee ? 'checking' : 'following', retries: 0 });
   const [isTableAllowed, setIsTableAllowed] = useState(true);
   const isLeaving = useCancelling(battleId);
-  useLineCheck(steps, isLeaving, send);
+  useChecks(battleId, seenFee, { steps, isLeaving, send });
   useJoining(battleId, steps, send);
   useStatus(battleId, { stage: steps.stage, isTableAllowed, isLeaving }, send);
   return { stage: steps.stage, send, isLeaving, keepFromTable: () => setIsTableAllowed(false) };
 }
 
-function useLineCheck({ stage, retries }: JoinSteps, isLeaving: boolean, send: Send) {
-  const told = useEffectEvent((check: LineCheck) => {
+interface Progress {
+  steps: JoinSteps;
+  isLeaving: boolean;
+  send: Send;
+}
+
+/** All that must be right before the server is asked to search. */
+function useChecks(battleId: BattleId, seenFee: SeenFee | false, { steps, isLeaving, send }: Progress) {
+  const { stage, retries } = steps;
+  const lineTold = useEffectEvent(async (check: LineCheck, beganAt: number, isWaited: () => boolean) => {
     lineChecked(check, retries);
-    send(check.isGood ? 'lineGood' : 'lineWeak');
+    if (!check.isGood) return send('lineWeak');
+    const isAllowed = await mayJoin(battleId, seenFee, beganAt);
+    if (!isWaited()) return;
+    if (isAllowed) send('lineGood');
+    else cleanAndResetToHome();
   });
   const isRetrying = stage === 'retrying';
   // Who is on the way out is not put into a search.
   const isWanted = (stage === 'checking' || isRetrying) && !isLeaving;
   useEffect(() => {
     if (!isWanted) return;
+    const beganAt = Date.now();
+    let isWaited = true;
     let stop = () => {};
     const check = () => {
       stop = checkLine((answer) => {
-        told(answer);
+        void lineTold(answer, beganAt, () => isWaited);
         if (isRetrying && !answer.isGood) check();
       });
     };
     check();
-    return () => stop();
+    return () => {
+      isWaited = false;
+      stop();
+    };
   }, [isWanted, isRetrying]);
 }
 

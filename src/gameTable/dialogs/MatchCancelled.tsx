@@ -41,9 +41,11 @@ export function MatchCancelled() {
 }
 
 function rematch() {
-  const { battleTemplate } = store.getState().gameSearch.gameState;
+  const { gameSearch, cashGame } = store.getState();
+  const { battleTemplate } = gameSearch.gameState;
   // Without it there is nothing to search for, and this dialog has no other way out.
   if (!battleTemplate) return leaveTableForHome();
   leaveTable();
-  openSearch(battleTemplate.templateId);
+  const { templateId, entryFee } = battleTemplate;
+  openSearch(templateId, { ...cashGame.battles[templateId], entryValue: entryFee });
 }

@@ -44,7 +44,7 @@ export async function currentTile(tile: BattleTile, money: Money): Promise<Battl
 /** The last steps into a battle that the player may join: the money, the payment question, the rules, the search. */
 export function continueSearch(tile: BattleTile, money: Money, origin: EntryOrigin) {
   const record = recordOf(tile, money, origin);
-  const goOn = () => checkHTPAndContinue(record, tile.battleType === BATTLE_TYPE.CONTEST);
+  const goOn = () => checkHTPAndContinue(record, tile);
   if (record.sufficientBalance) {
     checkConfirmEntry(tile, goOn);
     return;
@@ -73,12 +73,12 @@ function checkConfirmEntry(tile: BattleTile, onPlayClick: () => void) {
   updateDialogAction('CONFIRM_BATTLE_PAYMENT', { entryValue, walletApplied, screen: SCREEN.CASH_GAME, onPlayClick });
 }
 
-function checkHTPAndContinue(record: SearchRecord, isContest: boolean) {
+function checkHTPAndContinue(record: SearchRecord, tile: BattleTile) {
   sendAction(GLOBAL_ACTIONS.CLEAR_MODAL);
   entryAllowed();
   const start = (fromPage: string) => {
-    searchStarted(record, fromPage, isContest);
-    openSearch(record.battleId);
+    searchStarted(record, fromPage, tile.battleType === BATTLE_TYPE.CONTEST);
+    openSearch(tile.battleID, tile);
   };
   if (gameLobbyVariables.DontShowHowToPlay) return start(record.source);
   howToPlayShown();

@@ -12,7 +12,7 @@ export async function enterBattle(battleId: number | string, from: EntrySource =
   const battle = store.getState().cashGame.battles[battleId];
   if (isEntering() || !battle) return;
   giveUpJoins();
-  const entry: Entry = { battle, from, isWanted: () => current.get() === entry };
+  const entry: Entry = { battle, from, pressedAt: Date.now(), isWanted: () => current.get() === entry };
   current.set(entry);
   const end = await findEnding(entry);
   if (!entry.isWanted()) return;

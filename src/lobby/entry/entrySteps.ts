@@ -3,6 +3,7 @@ import type { BattleTile } from '@/protocol/lobbyRecords';
 import { BATTLE_TYPE } from '@/protocol/lobbyValues';
 import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
+import { isStillThere } from '@/src/core/isStillThere';
 import { ShowToast, ShowToastOnTop } from '@/src/core/ShowToast';
 import { store } from '@/src/core/store';
 import { openSearch } from '@/src/matchmaking/openSearch';
@@ -11,6 +12,7 @@ import { areBattlesOld } from '../state/lastBattles';
 import { battleKind } from './battleKind';
 import { continueSearch, currentTile, type EntryOrigin, inTime, preloadDialogs, recordOf } from './continueSearch';
 import { joinClicked, locationAnswered } from './events';
+import { feeNews } from './feeNews';
 import { ownSearch } from './ownSearch';
 import { checkCumulativeAPIResponse, handleBlockStatusResponse } from './preJoinChecks';
 import { isBlockedForTax, showTDSBlockModal } from './taxBlock';
@@ -26,6 +28,7 @@ export interface EntrySource extends EntryOrigin {
 export interface Entry {
   battle: BattleTile;
   from: EntrySource;
+  pressedAt: number;
   isWanted: () => boolean;
 }
 
@@ -69,8 +72,7 @@ const ENDINGS: Record<Ending, (entry: Entry) => void> = {
 
 function newTerms(seen: BattleTile, battle?: BattleTile): string {
   if (!battle) return 'This battle is not played any more. Please choose another one.';
-  if (battle.entryValue === seen.entryValue) return 'The prize has changed. Tap again to play.';
-  return `The entry fee has changed to ₹${battle.entryValue}. Tap again to play.`;
+  return feeNews(seen, battle) ?? 'The prize has changed. Tap again to play.';
 }
 
 const TERMS = ['entryValue', 'winnerPrizeAmount', 'battleRewardType'] as const;
@@ -115,5 +117,6 @@ export async function findEnd(entry: Entry): Promise<() => void> {
   await facts;
   const money = currentMoney();
   const battle = await currentTile(entry.battle, money);
+  if (!entry.isWanted() || !(await isStillThere(entry.pressedAt))) return () => {};
   return () => continueSearch(battle, money, entry.from);
 }

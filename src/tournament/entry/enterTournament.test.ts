@@ -7,8 +7,9 @@ import { TOURNAMENT_ACTIONS } from '../state/tournament';
 import { pressJoin } from './enterTournament';
 
 const mockDone: string[] = [];
-const mockGate: { at: string; leave: () => void; route: string; balance: number } = {
+const mockGate: { at: string; leave: () => void; route: string; balance: number; now: object } = {
   at: '',
+  now: {},
   leave: () => {},
   route: 'Lobby',
   balance: 0,
@@ -41,6 +42,7 @@ jest.mock('@/src/network/lobbyCalls', () => ({
     isError: false,
     data: { isJoinContestBlocked: mockGate.at === 'join', showJoinContestKyc: true },
   }),
+  fetchTournament: async () => ({ isError: false, data: mockGate.now }),
   joinTournament: async () => {
     mockDone.push('join');
     mockStep('join');
@@ -54,6 +56,7 @@ const cup = {
   prizeInfo: { entryFee: 10 },
   walletType: 0,
   walletApplied: 0,
+  fillRate: { totalSeats: 8, filledSeats: 7 },
 } as CasualTournament;
 
 const goAway = () => cancelEntries();
@@ -69,6 +72,16 @@ const callOff = () => {
   const tournaments = [{ ...cup, desc: { name: 'Evening Trio', state: 7 }, userInfo: { userState: 4 } }];
   store.dispatch(TOURNAMENT_ACTIONS.FETCH_TOURNAMENT_LIST.succeeded({ tournaments } as never));
 };
+
+test.each([
+  [{ prizeInfo: { entryFee: 900 } }, 'The entry fee has changed to ₹900. Tap again to play.'],
+  [{ fillRate: { totalSeats: 8, filledSeats: 8 } }, 'All seats have been taken meanwhile.'],
+])('nobody pays for something else than the button has said: %j', async (now, told) => {
+  Object.assign(mockGate, { at: '', balance: 5_000, route: 'Lobby', now: { ...cup, ...now } });
+  mockDone.length = 0;
+  await pressJoin(cup, false);
+  expect(mockDone).toEqual([told]);
+});
 
 test.each<[what: string, at: string, leave: () => void, balance: number, done: string[]]>([
   ['lacks money', '', goAway, 0, ['LOW_BALANCE']],
@@ -86,7 +99,7 @@ test.each<[what: string, at: string, leave: () => void, balance: number, done: s
   ],
 ])('who %s', async (_, at, leave, balance, done) => {
   jest.spyOn(lobbyDialogs, 'registered').mockResolvedValue();
-  Object.assign(mockGate, { at, leave, balance, route: 'Lobby' });
+  Object.assign(mockGate, { at, leave, balance, route: 'Lobby', now: cup });
   mockDone.length = 0;
   updateDialogAction('NONE');
   await pressJoin(cup, false);

@@ -11,6 +11,7 @@ import type { CasualTournament, TournamentJoinWithdrawResponse } from '@/protoco
 import { TournamentState, UserTournamentState, WALLET_TYPE } from '@/protocol/lobbyValues';
 import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { SCREEN } from '@/src/core/enumerations';
+import { isStillThere } from '@/src/core/isStillThere';
 import { isInMatch } from '@/src/core/matchRoutes';
 import { ShowToast, ShowToastOnTop } from '@/src/core/ShowToast';
 import { sendAction } from '@/src/core/sendAction';
@@ -18,10 +19,11 @@ import { store } from '@/src/core/store';
 import { dialogSources } from '@/src/lobby/dialogSources';
 import { inTime, preloadDialogs } from '@/src/lobby/entry/continueSearch';
 import { entryFunds } from '@/src/lobby/entry/entryFunds';
+import { feeNews } from '@/src/lobby/entry/feeNews';
 import { isToldOfBlock } from '@/src/lobby/entry/preJoinChecks';
 import { isBlockedForTax, showTDSBlockModal } from '@/src/lobby/entry/taxBlock';
 import type { LobbyResult } from '@/src/network/httpRequest';
-import { joinTournament, leaveTorunament } from '@/src/network/lobbyCalls';
+import { fetchTournament, joinTournament, leaveTorunament } from '@/src/network/lobbyCalls';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import { buttonPressed } from '../events';
 import { calledOff } from '../state/endNews';
@@ -50,6 +52,7 @@ export const pressJoin = (pressed: CasualTournament, isDetail: boolean) =>
     if (!isWanted()) return;
     const tournament = newest(pressed);
     buttonPressed(isFull(tournament) ? 'JOIN_WAITLISTED' : 'JOIN', tournament, isDetail);
+    if (isToldOfNews(pressed, tournament)) return;
     const terms = termsOf(tournament);
     // Whoever says yes in a dialog, or comes back with the money, wants it from wherever they are.
     const joinNow = () => void runAlone(idOf(pressed), (next) => join(next, pressed));
@@ -126,8 +129,19 @@ async function isHeldBack({ gameId, prizeInfo }: CasualTournament, isWanted: () 
   return true;
 }
 
-const join = (run: Run, tournament: CasualTournament) =>
-  change(
+/** True when the player would pay for something else than the button has said, and now knows. */
+function isToldOfNews(seen: CasualTournament, now: CasualTournament): boolean {
+  const isTooLate = isFull(now) && !isFull(seen);
+  const news = isTooLate ? 'All seats have been taken meanwhile.' : feeNews(termsOf(seen), termsOf(now));
+  if (news) ShowToast(news);
+  return Boolean(news);
+}
+
+async function join(run: Run, tournament: CasualTournament) {
+  const now = await fetchTournament(tournament.tournamentId);
+  if (!run.isWanted() || !(await isStillThere(run.pressedAt)) || !run.isWanted()) return;
+  if (!now.isError && isToldOfNews(tournament, now.data)) return fetchTournaments();
+  return change(
     run,
     tournament,
     joinTournament,
@@ -143,6 +157,7 @@ const join = (run: Run, tournament: CasualTournament) =>
       if (run.isWanted() && !isTold) ShowToast(refusal);
     },
   );
+}
 
 /** A seat, or a place on the waitlist. */
 const hasPlace = (tournament: CasualTournament) =>

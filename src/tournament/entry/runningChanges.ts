@@ -7,6 +7,7 @@ export interface Run {
   isWanted: () => boolean;
   /** The server has been asked, which may move money: nothing takes that back. */
   isSent: boolean;
+  pressedAt: number;
 }
 
 /** By the tournament's id. */
@@ -16,7 +17,7 @@ atLogout(() => running.set({}));
 /** One join or leave at a time for each tournament, whichever button has begun it: it moves money. */
 export async function runAlone(id: string, work: (run: Run) => Promise<void>) {
   if (running.get()[id]) return;
-  const run: Run = { isWanted: () => running.get()[id] === run, isSent: false };
+  const run: Run = { isWanted: () => running.get()[id] === run, isSent: false, pressedAt: Date.now() };
   running.set({ ...running.get(), [id]: run });
   try {
     await work(run);

@@ -1,0 +1,43 @@
+import { AppState, type AppStateStatus } from 'react-native';
+import { mayJoin } from './mayJoin';
+
+const mockTile = { battleID: 7, entryValue: 40, walletApplied: 10 };
+jest.mock('@/src/network/lobbyCalls', () => ({
+  ...jest.requireActual('@/src/network/lobbyCalls'),
+  fetchGames: async () => ({ isError: false, data: { battleTileList: [mockTile] } }),
+}));
+const mockTold: string[] = [];
+jest.mock('@/device/messages', () => ({
+  ...jest.requireActual('@/device/messages'),
+  showToast: (text: string) => mockTold.push(text),
+}));
+
+const listeners = jest.mocked(AppState.addEventListener).mock.calls.map(([, listener]) => listener);
+function turn(state: AppStateStatus) {
+  AppState.currentState = state;
+  for (const listener of listeners) listener(state);
+}
+
+test.each([
+  ['costs what was seen', mockTile, 0, undefined],
+  ['costs more by now', { entryValue: 5 }, 0, 'The entry fee has changed to ₹40.'],
+  ['takes more cash by now', { entryValue: 40, walletApplied: 30 }, 0, 'Your discount credits now pay ₹10'],
+  ['was begun before a short look elsewhere', mockTile, 5_000, undefined],
+  ['was begun before the phone was put away', mockTile, 600_000, 'You were away for a while.'],
+])('a search that %s', async (_, seenFee, awayMs, told) => {
+  jest.useFakeTimers();
+  mockTold.length = 0;
+  if (awayMs) turn('background');
+  let answer: boolean | undefined;
+  void mayJoin(7, seenFee, Date.now()).then((may) => {
+    answer = may;
+  });
+  await jest.advanceTimersByTimeAsync(awayMs);
+  // Nobody pays unseen.
+  if (awayMs) expect(answer).toBeUndefined();
+  turn('active');
+  await jest.advanceTimersByTimeAsync(1_000);
+  expect(answer).toBe(told === undefined);
+  expect(mockTold).toEqual(told ? [expect.stringContaining(told)] : []);
+  jest.useRealTimers();
+});
