@@ -1,0 +1,22 @@
+import { act, render } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { MATCH_STATUS } from '@/protocol/lobbyValues';
+import { sendAction } from '@/src/core/sendAction';
+import { store } from '@/src/core/store';
+import { MATCH_MAKING_ACTIONS } from '@/src/matchmaking/state/gameSearch';
+import { MatchCancelled } from './MatchCancelled';
+
+const mockOpened: unknown[][] = [];
+jest.mock('@/src/matchmaking/openSearch', () => ({ openSearch: (...search: unknown[]) => mockOpened.push(search) }));
+
+const battleTemplate = { templateId: '7', entryFee: 10 };
+const tell = (status: MATCH_STATUS) =>
+  act(() => sendAction(MATCH_MAKING_ACTIONS.UPDATE_GAME_STATE, { status, battleTemplate, isRunning: true } as never));
+
+test('a search that the player has begun in another window is followed, not paid for again', () => {
+  tell(MATCH_STATUS.MATCH_FOUND);
+  render(<MatchCancelled />, { wrapper: ({ children }) => <Provider store={store}>{children}</Provider> });
+  expect(mockOpened).toEqual([]);
+  tell(MATCH_STATUS.SEARCHING);
+  expect(mockOpened).toEqual([['7', false]]);
+});
