@@ -5,7 +5,7 @@ import { sendAction } from '@/src/core/sendAction';
 import { joinGameBattleV3, leaveGameBattleV3 } from '@/src/network/lobbyCalls';
 import { cleanAndResetToHome } from './cleanAndResetToHome';
 import { joinAnswered, leaveAnswered } from './events';
-import { forgetLeftSearch, isLeftBehind, leaveBehind } from './leaveBehind';
+import { forgetLeftSearch, isLeftBehind, keepWishToLeave, leaveBehind } from './leaveBehind';
 import { joinOutcome, leaveOutcome } from './replyOutcome';
 import { MATCH_MAKING_ACTIONS } from './state/gameSearch';
 
@@ -40,10 +40,12 @@ export async function callJoinBattleApi(battleId: number | string, isWaited: () 
 
 /** Whether the player is still in the search. */
 export async function callLeaveBattleApi(battleId: number | string, isWaited: () => boolean): Promise<boolean> {
+  keepWishToLeave(battleId);
   const result = await leaveGameBattleV3(battleId);
   leaveAnswered(battleId, result);
   const { hasLeft, isUnknown, message, reconnects } = leaveOutcome(result);
   if (hasLeft && isUnknown) void leaveBehind(battleId);
+  else if (!isLeftBehind(battleId)) forgetLeftSearch();
   if (hasLeft || !isWaited()) return false;
   if (reconnects) gameLobbyVariables.lobbyConnection?.reconnectWS();
   if (message) ShowToast(message);

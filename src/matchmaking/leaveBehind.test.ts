@@ -1,6 +1,7 @@
 import axios from 'axios';
 import { JOIN_STATUS_CODES } from '@/protocol/lobbyValues';
 import { CACHE, cacheGetObjectData, cacheStoreObjectData } from '@/src/core/asyncStorageStore';
+import { callLeaveBattleApi } from './battleCalls';
 import { isLeftBehind, leaveBehind, tellOfLeaving } from './leaveBehind';
 
 const confirmed = { data: { data: { statusCode: JOIN_STATUS_CODES.SUCCESS } } };
@@ -20,5 +21,16 @@ test('a search that was left stays owed until the server confirms it, also after
   await cacheStoreObjectData(CACHE.LEFT_SEARCH, { battleId: '150', leftAt: Date.now() - 5_000 });
   await tellOfLeaving();
   expect(ask.mock.calls[3]?.[0].data).toMatchObject({ gameID: '150', leftMsAgo: 5_000 });
+  expect(await stored()).toBeNull();
+});
+
+test('who closes the app before a cancelled search is confirmed has left it at the next start', async () => {
+  const ask = jest
+    .spyOn(axios, 'request')
+    .mockReturnValueOnce(new Promise(() => {}))
+    .mockResolvedValue(confirmed);
+  void callLeaveBattleApi(161, () => true);
+  await tellOfLeaving();
+  expect(ask).toHaveBeenLastCalledWith(expect.objectContaining({ data: expect.objectContaining({ gameID: '161' }) }));
   expect(await stored()).toBeNull();
 });

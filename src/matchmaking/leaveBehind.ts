@@ -32,10 +32,16 @@ export function forgetLeftSearch() {
   forget();
 }
 
+/** The app may be closed before the server has heard that the player wants to leave: it is told at the next start. */
+export function keepWishToLeave(battleId: number | string): LeftSearch {
+  const search = { battleId: String(battleId), leftAt: Date.now() };
+  void cacheStoreObjectData(CACHE.LEFT_SEARCH, search);
+  return search;
+}
+
 /** Leaves a search without making the player wait for the server. Until it answers, its search is not followed. */
 export function leaveBehind(battleId: number | string): Promise<void> {
-  left = { battleId: String(battleId), leftAt: Date.now() };
-  void cacheStoreObjectData(CACHE.LEFT_SEARCH, left);
+  left = keepWishToLeave(battleId);
   return tellOfLeaving();
 }
 
