@@ -107,7 +107,7 @@ export function createWorld(): World {
   };
   const searches = new Searches(
     ground,
-    (userId, sid) => line.isAwake(userId, sid),
+    (...search) => line.isAwake(...search),
     (userId) => tournaments.dueRoundOf(userId),
   );
   const tournaments: Tournaments = new Tournaments({ ...ground, searches });

@@ -189,6 +189,16 @@ test('a search lives where it was begun: neither an idle device nor a hasty retu
   await returned.next(BATTLE_MATCH_STATUS, ({ status }) => status === MATCH_STATUS.MATCH_FOUND);
 });
 
+test('who comes back to a contest in its last moment still plays', async () => {
+  const { id } = TEMPLATES.pooling;
+  const late = player('9700000014');
+  await late.join(id);
+  const line = await late.open();
+  control('moveClock', { offsetMs: 10 * 60_000 });
+  await line.next(BATTLE_MATCH_STATUS, ({ status }) => status === MATCH_STATUS.MATCH_FOUND);
+  control('moveClock', { offsetMs: 0 });
+});
+
 test('a search ends with its session, and can be left while an update is demanded', async () => {
   const one = player('9700000013');
   const stateOf = () => (control('readLobby', { userId: one.userId }) as LobbyReport).state;

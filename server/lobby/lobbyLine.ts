@@ -63,10 +63,11 @@ export class LobbyLine {
     this.wakers.push(listener);
   }
 
-  /** With a session: whether its search is still looked at where it was begun. */
-  isAwake(userId: number, sid?: string): boolean {
+  /** With a session: whether its search is still looked at where it was begun. What starts now waits for no return. */
+  isAwake(userId: number, sid?: string, startsNow = false): boolean {
     const now = Date.now();
-    const isMeant = (window: Window) => sid === undefined || (window.sid === sid && window.player === 'here');
+    const isThere = ({ player }: Window) => player === 'here' || (startsNow && player === 'returning');
+    const isMeant = (window: Window) => sid === undefined || (window.sid === sid && isThere(window));
     return this.windowsOf(userId).some((window) => now - window.heardAt < AWAKE_MS && isMeant(window));
   }
 

@@ -72,7 +72,7 @@ export class Searches {
   constructor(
     private readonly world: SearchWorld,
     /** Who sleeps is not matched: the others would wait in vain. With a session: awake there. */
-    readonly isAwake: (userId: number, sid?: string) => boolean,
+    readonly isAwake: (userId: number, sid?: string, startsNow?: boolean) => boolean,
     private readonly dueRoundOf: (userId: number) => DueRound | undefined = () => undefined,
   ) {}
 
@@ -293,7 +293,9 @@ export class Searches {
     this.cancel(template, hasGuests ? 'The contest has started without you.' : NO_PLAYERS);
   }
 
-  private awakeIn = (room: Room) => room.searches.filter(({ userId, sid }) => this.isAwake(userId, sid));
+  /** Many come back to a contest only seconds before it starts. */
+  private awakeIn = (room: Room) =>
+    room.searches.filter(({ userId, sid, template }) => this.isAwake(userId, sid, template.gathering !== undefined));
 
   /** Opens a table as soon as it has enough players. Nobody has paid before, and who may not ends only the own search. */
   private match(template: Template) {
