@@ -37,9 +37,9 @@ test('money that a bank has sent back is there when the player returns to the op
 test('Home shows money that has come on another device', async ({ page }) => {
   const { userId } = await signIn(page);
   await page.goto('/');
-  await expect(page.getByLabel('Total balance')).toHaveText('₹538.00');
+  await expect(page.getByLabel('Total balance')).toHaveText('₹563.00');
   await controlOf(page.request).run('payIn', { userId, rupees: 1_000 });
-  await expect(page.getByLabel('Total balance')).toHaveText('₹1538.00');
+  await expect(page.getByLabel('Total balance')).toHaveText('₹1563.00');
 });
 
 test('the history goes on where its first page leaves room on the screen, and has a slip in it', async ({ page }) => {
