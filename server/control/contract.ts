@@ -71,7 +71,7 @@ export interface ControlCommands {
   };
   /** A deposit that went through, paid by UPI ID, by a card that is kept, or by a bank. Answers {orderId}. */
   payIn: { userId: number; rupees: number; with?: 'upiId' | 'card' | 'bank' };
-  /** The bank says later that a pending payment has gone through. */
+  /** The bank says later that a pending payment has gone through, or the player approves it in the payment app. */
   settleOrder: { userId: number; orderId: string };
   /** Links a Paytm wallet; null is a wallet that does not tell its balance. */
   linkWallet: { userId: number; rupees: number | null };

@@ -1,7 +1,8 @@
 import { rupees } from '../ledger/ledger';
 import type { World } from '../world';
-import { cardFacts } from './cards';
-import type { Order } from './orders';
+import { cardFacts, isDeclined } from './cards';
+import { depositRefusal } from './depositRefusal';
+import type { Order, Outcome } from './orders';
 import type { SavedMethods } from './savedMethods';
 
 /** What the payment page tells of a new card: its first and its last digits, never the number. */
@@ -39,7 +40,7 @@ export function takeSavedCard(order: Order, savedMethods: SavedMethods, cardToke
 }
 
 /** The money comes in: from the wallet if it is paid with that, and a card that is to be kept is kept now. */
-export function charge(order: Order, { orders, savedMethods }: Pick<World, 'orders' | 'savedMethods'>) {
+function charge(order: Order, { orders, savedMethods }: Pick<World, 'orders' | 'savedMethods'>) {
   const { userId, method, pack } = order;
   const wallet = savedMethods.walletOf(userId);
   if (method.paymentType === 'PAYTM' && wallet?.currentBalance) {
@@ -47,4 +48,16 @@ export function charge(order: Order, { orders, savedMethods }: Pick<World, 'orde
   }
   if (order.cardToKeep) method.instrument = savedMethods.keepCard(userId, order.cardToKeep).cardFingerprint;
   orders.settle(order);
+}
+
+/** The player has paid, or not: at the payment page, or in a payment app that was asked. Answers how it counts. */
+export function endPayment(order: Order, outcome: Outcome, world: World): Outcome {
+  const mayBringMoney = outcome === 'CHARGED' || outcome === 'PENDING_VBV';
+  // Other orders may have been paid since this one was made, or the player may have been blocked.
+  if (mayBringMoney) order.refusal = depositRefusal(world, order.userId, order.pack.gross);
+  const isRefused = isDeclined(order.cardEnd ?? '') || order.refusal !== undefined;
+  const told = mayBringMoney && isRefused ? 'JUSPAY_DECLINED' : outcome;
+  world.orders.end(order, told);
+  if (told === 'CHARGED') charge(order, world);
+  return told;
 }

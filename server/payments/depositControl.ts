@@ -1,5 +1,6 @@
 import type { Feature } from '../Feature';
 import { inPaise } from '../ledger/ledger';
+import { endPayment } from './chargeOrder';
 import { classicPack, packFor } from './packs';
 import type { PaymentMethod } from './paymentMethods';
 
@@ -17,7 +18,8 @@ const CARD = {
 } as const;
 
 /** Deposits that tests and test players begin with. */
-export const depositControl: Feature = ({ accounts, control, orders, savedMethods }) => {
+export const depositControl: Feature = (world) => {
+  const { accounts, control, orders, savedMethods } = world;
   control.on('payIn', ({ userId, rupees, with: kind = 'upiId' }) => {
     const method =
       kind === 'card'
@@ -36,7 +38,8 @@ export const depositControl: Feature = ({ accounts, control, orders, savedMethod
   control.on('settleOrder', ({ userId, orderId }) => {
     const order = orders.find(orderId, userId);
     if (!order) throw new Error(`No order ${orderId}`);
-    orders.settle(order);
+    if (order.outcome) orders.settle(order);
+    else endPayment(order, 'CHARGED', world);
   });
   control.on('linkWallet', ({ userId, rupees }) => {
     savedMethods.linkWallet(savedMethods.openWallet(userId, '9800000000'), rupees);

@@ -5,8 +5,7 @@ import type { Feature } from '../Feature';
 import { readJson } from '../http/envelope';
 import { rupees } from '../ledger/ledger';
 import { isDeclined } from './cards';
-import { charge, takeNewCard, takeSavedCard } from './chargeOrder';
-import { depositRefusal } from './depositRefusal';
+import { endPayment, takeNewCard, takeSavedCard } from './chargeOrder';
 import { type Order, OUTCOMES, type Outcome } from './orders';
 import { INSTALLED_APPS } from './paymentConfig';
 import { paymentPage } from './paymentPage';
@@ -93,14 +92,7 @@ export const paymentSdkRoutes: Feature = (world, app) => {
     // The money may have come meanwhile, by the payment app that was asked.
     if (order.paidAt !== undefined) return void response.json(paid(order));
     if (orders.isOver(order)) return refuse(response);
-    const mayBringMoney = outcome === 'CHARGED' || outcome === 'PENDING_VBV';
-    // Other orders may have been paid since this one was made, or the player may have been blocked.
-    if (mayBringMoney) order.refusal = depositRefusal(world, order.userId, order.pack.gross);
-    const isRefused = isDeclined(order.cardEnd ?? '') || order.refusal !== undefined;
-    const told = mayBringMoney && isRefused ? 'JUSPAY_DECLINED' : outcome;
-    orders.end(order, told);
-    if (told === 'CHARGED') charge(order, world);
-    response.json(eventOf(told, order.orderId));
+    response.json(eventOf(endPayment(order, outcome, world), order.orderId));
   });
 
   // The page may be closed while its answer is on the way: then what it has told counts.

@@ -153,11 +153,14 @@ test.each(['PENDING_VBV', 'AUTHORIZATION_FAILED', 'NEW', 'JUSPAY_DECLINED', 'SDK
 
 test('orders made first and paid later do not pass the limit without KYC; one that the bank has paid says so', async () => {
   const player = signIn();
-  const orders = [await orderOf(player, BY_UPI_ID, '6000'), await orderOf(player, BY_UPI_ID, '6000')];
+  const order = () => orderOf(player, BY_UPI_ID, '6000');
+  const [first, second, left] = [await order(), await order(), await order()];
   const pay = (order: object) => player.post('/payment-sdk/end', { ...order, outcome: 'CHARGED' });
-  const [first = {}, second = {}] = orders;
   expect(await pay(first)).toMatchObject({ payload: { status: 'CHARGED' } });
   expect(await pay(second)).toMatchObject({ payload: { status: 'JUSPAY_DECLINED' } });
+  // The player has gone back, and approves it in the payment app all the same.
+  await player.post('/payment-sdk/close', left);
+  server.world.control.run('settleOrder', { userId: player.userId, orderId: left.orderId });
   expect(server.world.orders.paidBy(player.userId).total).toBe(6_000_00);
 
   const byApp = await orderOf(player);
