@@ -115,7 +115,7 @@ export interface UnfinishedPayment<Payment> {
   orderId: string;
   /** The money has gone through; only its receipt had not come. */
   isCharged?: boolean;
-  /** The player has read that the bank still works on it. */
+  /** The player has read that it is on its way. */
   isClosed?: boolean;
   payment: Payment;
 }

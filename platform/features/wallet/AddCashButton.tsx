@@ -25,8 +25,8 @@ import { Shimmer } from '@/platform/ui/Shimmer';
 import { balancePressed } from './events';
 
 /**
- * A header's balance, which leads to more of it. It is asked for anew whenever its screen, or the app, comes to the front. The first variant
- * is a small yellow one.
+ * A header's balance, which leads to more of it. It is asked for anew whenever its screen, or the app, comes to the
+ * front. The first variant is a small yellow one.
  */
 export function AddCashButton({ isFirstVariant = false }) {
   const dispatch = useDispatch();

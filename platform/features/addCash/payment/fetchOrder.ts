@@ -13,8 +13,8 @@ const LOOK_AGAIN_MS = 4_000;
 const PATIENCE_MS = 10_000;
 
 /**
- * Asks again until the order is as wanted; the last one known when it is not in time. That counts only in front: who pays in
- * another app has this one in the background.
+ * Asks again until the order is as wanted; the last one known when it is not in time. That counts only in front: who
+ * pays in another app has this one in the background.
  */
 export async function fetchOrder(
   orderId: string,

@@ -10,8 +10,7 @@ import { stringFormatting } from '@/platform/core/utils/texts';
 import { showToastMessage } from '@/platform/core/utils/userMessages';
 import { wait } from '@/platform/core/utils/wait';
 import { textsOf } from '@/platform/i18n/languagesJson';
-import { refreshTotals } from '../addCashTotals';
-import { currentPayment, isCurrent, tellPayment } from './currentPayment';
+import { currentPayment, tellPayment } from './currentPayment';
 import { fetchOrder } from './fetchOrder';
 import { orderIdOf, type Payment, type PaymentRun } from './paymentRun';
 import { isPaid, receiptStatusOf } from './receipt';
@@ -73,17 +72,12 @@ async function lookAfter(note: UnfinishedPayment<Payment>) {
 }
 
 /** Who still reads that it is on its way sees how it ends. */
-async function followNotice({ payment, orderId }: PaymentRun & { state: 'failed' }) {
-  const order = await fetchOrder(orderId, () => true);
-  if (!order || !isCurrent(payment)) return;
-  if (isPaid(order)) {
-    await succeed(payment, orderId, order);
-    // The server's totals may know the payment already, and it must not count twice.
-    await refreshTotals();
-  } else if (receiptStatusOf(order) === 'failed') {
+async function followNotice(run: PaymentRun & { state: 'failed' }) {
+  const order = await fetchOrder(run.orderId, () => true);
+  if (!order || currentPayment.get() !== run) return;
+  if (isPaid(order)) await succeed(run.payment, run.orderId, order);
+  else if (receiptStatusOf(order) === 'failed')
     tellPayment({ news: 'failed', message: order.failureReason ?? text('paymentFailMsg'), isPending: false });
-    void AsyncStorageProvider.forgetUnfinishedPayment(orderId);
-  }
 }
 
 /** The player sees it, and does not take it for the end of another payment. A demanded update ends this run of the app. */
@@ -119,6 +113,5 @@ async function findEnd(note: UnfinishedPayment<Payment>) {
   }, READ_MS);
   showToastMessage(stringFormatting(text(hasCome ? 'paidUnseen' : 'unpaidUnseen'), [payment.facts.amount]), true, true);
   if (!hasCome) return reportFailure(payment, { paymentStatus: 'PaymentFailed', orderId });
-  if (!isCharged) reportSuccess(payment, orderId);
-  await refreshTotals();
+  if (!isCharged) reportSuccess(payment, orderId, true);
 }

@@ -2,7 +2,6 @@ import type { AddCashFacts } from '../addCashFacts';
 import type { OrderDetails, PaymentFlow } from '../records';
 import type { PayAnalyticsFields } from './GetJuspayInitiate';
 import type { PaymentTimes } from './paymentLogs';
-import { isPaid } from './receipt';
 
 /** What is paid, as it stood at the press. Neither a card nor the order's key is ever in it. */
 export interface Payment {
@@ -72,9 +71,6 @@ export const isHandedOver = (run: PaymentRun) => 'orderId' in run && (run.state 
 /** The order that it is about, once there is one. */
 export const orderIdOf = (run: PaymentRun): string | undefined =>
   run.state === 'paid' ? run.orderDetails.orderId : 'orderId' in run ? run.orderId : undefined;
-
-/** The player reads that the money is there. Whatever else they read, it may still come. */
-export const isReceived = (run: PaymentRun): boolean => run.state === 'paid' && isPaid(run.orderDetails);
 
 /** Its end was not told in time, or was told as a failure. */
 export const isGivenUp = (run: PaymentRun): run is PaymentRun & { state: 'checking' | 'failed' } =>

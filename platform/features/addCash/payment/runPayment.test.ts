@@ -328,6 +328,18 @@ describe('a payment that the bank leaves pending', () => {
     expect(await AsyncStorageProvider.getUnfinishedPayments()).toEqual([]);
   });
 
+  test('is not told once more when its open receipt has told it', async () => {
+    await press();
+    sdkSays('process_result', { orderId: 'A1', status: 'CHARGED' });
+    await jest.advanceTimersByTimeAsync(10_000);
+    mockServer.isPaid = true;
+    // As the receipt does once the server knows the money.
+    await AsyncStorageProvider.forgetUnfinishedPayment('A1');
+    leavePayment();
+    await jest.advanceTimersByTimeAsync(5 * MINUTES);
+    expect(told).toEqual([]);
+  });
+
   test('is told to its own player, who has signed out and in again', async () => {
     await leavePending('A1');
     await logOut();

@@ -114,15 +114,10 @@ export async function findOut(
 export async function reopenPayment({ payment, orderId, isCharged }: UnfinishedPayment<Payment>) {
   tellPayment({ news: 'pressed', payment });
   tellPayment({ news: 'handedOver', orderId });
-  if (isCharged) {
-    tellPayment({ news: 'charged' });
-    await showReceipt(payment, orderId);
-  } else {
-    // The bank's word may be on its way to the server.
-    await findOut({ paymentStatus: 'PaymentFailed' }, 'paymentPendingMsg', isPaid);
-  }
-  // The server's totals may know the payment already, and it must not count twice.
-  await refreshTotals();
+  // The bank's word may be on its way to the server.
+  if (!isCharged) return findOut({ paymentStatus: 'PaymentFailed' }, 'paymentPendingMsg', isPaid);
+  tellPayment({ news: 'charged' });
+  await showReceipt(payment, orderId);
 }
 
 export function reportFailure(payment: Payment, failure: FailureFacts) {
@@ -140,7 +135,8 @@ export function fail(failure: FailureFacts, message: string, isPending = failure
   void refreshMoney();
 }
 
-export function reportSuccess(payment: Payment, orderId: string) {
+/** `isKnown`: the server has told of the money. Its totals have it too, and it must not count twice. */
+export function reportSuccess(payment: Payment, orderId: string, isKnown: boolean) {
   const { facts } = payment;
   const properties = successProperties(facts, orderId);
   payment.reported = properties;
@@ -148,10 +144,11 @@ export function reportSuccess(payment: Payment, orderId: string) {
   paymentSucceeded(properties);
   TorvexPlatform.getStoreInstance()?.dispatch(getAddCashBannerConfigJSON());
   void addToTotals(Number(facts.amount));
+  if (isKnown) void refreshTotals();
 }
 
 export async function succeed(payment: Payment, orderId: string, known?: OrderDetails) {
-  reportSuccess(payment, orderId);
+  reportSuccess(payment, orderId, known !== undefined);
   tellPayment({ news: 'charged' });
   await showReceipt(payment, orderId, known);
 }
