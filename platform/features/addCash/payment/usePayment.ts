@@ -65,7 +65,10 @@ export function usePayment(options: Options) {
   const onFailure = useEffectEvent(options.onFailure);
   const failed = run.state === 'failed' ? run.payment : undefined;
   useEffect(() => {
-    if (failed) onFailure(failed.facts.lastPaymentData);
+    if (!failed) return;
+    onFailure(failed.facts.lastPaymentData);
+    // Its notice changes when the money comes after all.
+    void watchPayments();
   }, [failed]);
   useMismatchReport(run, facts);
 
