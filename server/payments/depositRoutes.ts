@@ -68,17 +68,16 @@ export const depositRoutes: Feature = (world, app) => {
     serve(response, { dailyAddCashAmount: rupees(today), monthlyAddCashAmount: rupees(thisMonth) });
   });
 
-  const pay = (request: Request, response: Response) => {
+  const payBy = (isClassicFlow: boolean) => (request: Request, response: Response) => {
     const { userId } = response.locals;
     const body = request.body ?? {};
-    // What an order brings follows from the player's wallet, whichever add cash has made it.
     const isClassic = !world.ledger.walletSwitchOf(userId);
     // The newer wallet knows no promo codes.
     const checked = isClassic && body.promoCode ? checkPromo(body.promoCode) : undefined;
     if (checked && 'refusal' in checked) return void serveRefusal(response, checked.refusal);
     const offer = checked?.promo.ownOffer ?? offerFor(isClassic);
-    // The player has read what another one brings.
-    if (body.offerId && body.offerId !== offer.offerId) {
+    // The player has read what another wallet or offer brings.
+    if (isClassicFlow !== isClassic || (body.offerId && body.offerId !== offer.offerId)) {
       return void serveRefusal(response, 'This offer has ended.', OUTDATED_FLOW);
     }
     const gross = paiseOf(body.amount);
@@ -108,8 +107,8 @@ export const depositRoutes: Feature = (world, app) => {
       returnUrl: `${originOf(request)}/payment-sdk/return`,
     });
   };
-  app.post('/api/paymentservice/v4/payment/user/pay', readJson, signedIn, pay);
-  app.post('/api/paymentservice/v3/payment/user/pay', readJson, signedIn, pay);
+  app.post('/api/paymentservice/v4/payment/user/pay', readJson, signedIn, payBy(false));
+  app.post('/api/paymentservice/v3/payment/user/pay', readJson, signedIn, payBy(true));
 
   app.get('/api/paymentservice/v4/order/details/:orderId', signedIn, (request, response) => {
     const order = orders.find(String(request.params.orderId), response.locals.userId);

@@ -97,26 +97,18 @@ test.each<[string, string | undefined, { [purse: string]: number }]>([
 );
 
 test.each([
-  ['newer', CLASSIC_PAY, true, { deposit: 390_63, discountCredit: 109_37 }],
-  ['classic', PAY, false, { deposit: 500_00, instantCash: 50_00 }],
-])('an order for the %s wallet brings what that wallet is due, also at %s', async (_name, path, walletSwitch, due) => {
-  const player = signIn();
-  server.world.control.run('setUser', { userId: player.userId, walletSwitch });
-  const { orderId } = await orderOf(player, BY_UPI_ID, '500', path);
-  server.world.control.run('settleOrder', { userId: player.userId, orderId });
-  const lines = server.world.ledger.history(player.userId).filter(({ reference }) => reference === orderId);
-  expect(Object.fromEntries(lines.map(({ purse, paise }) => [purse, paise]))).toEqual(due);
-});
-
-test.each([
-  [true, 'CASH10', 4002],
-  [true, 'GST_BACK', undefined],
-  [false, 'GST_BACK', 4002],
-  [false, 'CASH10', undefined],
-])('with the newer wallet %s, an order by the offer %s is outdated: %s', async (walletSwitch, offerId, statusCode) => {
+  [true, PAY, 'GST_BACK', undefined],
+  [true, PAY, 'CASH10', 4002],
+  [true, CLASSIC_PAY, 'GST_BACK', 4002],
+  [false, CLASSIC_PAY, 'CASH10', undefined],
+  [false, CLASSIC_PAY, 'GST_BACK', 4002],
+  // The offer may have been asked for anew since the wallet has changed.
+  [false, PAY, 'CASH10', 4002],
+])('with the newer wallet %s, an order at %s by the offer %s is outdated: %s', async (...row) => {
+  const [walletSwitch, path, offerId, statusCode] = row;
   const { userId, post } = signIn();
   server.world.control.run('setUser', { userId, walletSwitch });
-  const { data } = await post(PAY, { amount: '500', ...BY_UPI_ID, offerId });
+  const { data } = await post(path, { amount: '500', ...BY_UPI_ID, offerId });
   expect([data.status.statusCode, data.data === null]).toEqual([statusCode, statusCode !== undefined]);
 });
 
