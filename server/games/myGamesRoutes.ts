@@ -39,7 +39,8 @@ export const myGamesRoutes: Feature = (world, app) => {
   });
 };
 
-const moneyIn = (part: Balances) => cashOf(part) + part.bonus + part.instantCash;
+/** A bonus in the classic wallet, credits in the newer one, whichever the player had at the game. */
+const rewardIn = ({ bonus, discountCredit }: Balances) => bonus + discountCredit;
 
 /** The entry fee is what all purses paid together, as in the history; credits that were won are told apart. */
 function rowOf(
@@ -48,8 +49,9 @@ function rowOf(
   origin: string,
 ) {
   const { picture, ...mode } = LOOKS[kind];
-  const paid = moneyIn(fee) + fee.discountCredit;
-  const won = moneyIn(prize);
+  const isClassic = !account.walletSwitch;
+  const paid = cashOf(fee) + fee.instantCash + rewardIn(fee);
+  const won = cashOf(prize) + prize.instantCash + (isClassic ? rewardIn(prize) : 0);
   return {
     id,
     img: `${origin}/files/appImages/${picture}`,
@@ -60,17 +62,16 @@ function rowOf(
     table_id: tableId,
     starttime: startedAt,
     haswon: hasWon,
-    // Only the older breakdown tells of a bonus.
-    newWallet: account.walletSwitch && fee.bonus + fee.instantCash === 0,
+    newWallet: !isClassic,
     totalbuyin: rupees(paid),
     totalwinnings: rupees(won),
     netwinnings: rupees(won - paid),
-    bonusused: rupees(fee.bonus),
-    bonuswon: rupees(prize.bonus),
+    bonusused: rupees(rewardIn(fee)),
+    bonuswon: rupees(rewardIn(prize)),
     ecused: rupees(fee.instantCash),
     ecwon: rupees(prize.instantCash),
-    vodUsed: rupees(fee.discountCredit),
-    vodWon: rupees(prize.discountCredit),
+    vodUsed: isClassic ? 0 : rupees(rewardIn(fee)),
+    vodWon: isClassic ? 0 : rupees(rewardIn(prize)),
     gameWinningsKey: 'Winnings',
     buyinKey: 'Entry fee',
     discountedBuyinKey: 'Entry fee',

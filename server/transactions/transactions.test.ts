@@ -140,18 +140,27 @@ test('a player sees the invoices of the own games, whoever the address names', a
   expect((await other.call(`/bfm/invoice/download?invoiceId=${invoice.id}`)).status.success).toBe(false);
 });
 
-test('a game costs the same in My Games and in the history, whichever purses have paid', async () => {
-  const { userId, call } = server.signIn('9000000012');
-  const paid = historyOf(server.world, userId).filter(({ kind }) => kind === 'Buy-in');
-  const inHistory = new Map(paid.map((row) => [row.reference, transactionRecord(row).txnAmount]));
-  const { myGamesList } = (await call('/api/my-games/sport/CASUAL/variant/50?size=50')).data;
-  expect(myGamesList.length).toBeGreaterThan(25);
-  for (const { table_id, totalbuyin, totalwinnings, netwinnings } of myGamesList) {
-    const reference = table_id === '700000' ? 'practice' : table_id;
-    expect([table_id, totalbuyin]).toEqual([table_id, inHistory.get(reference) ?? 0]);
-    expect(netwinnings).toBe(totalwinnings - totalbuyin);
-  }
-});
+test.each([true, false])(
+  'a game costs the same in My Games and in the history, with the newer wallet %s',
+  async (walletSwitch) => {
+    const { userId, call } = server.signIn('9000000012');
+    server.world.control.run('setUser', { userId, walletSwitch });
+    const paid = historyOf(server.world, userId).filter(({ kind }) => kind === 'Buy-in');
+    const inHistory = new Map(paid.map((row) => [row.reference, transactionRecord(row).txnAmount]));
+    const { myGamesList } = (await call('/api/my-games/sport/CASUAL/variant/50?size=50')).data;
+    expect(myGamesList.length).toBeGreaterThan(25);
+    // Credits that were used or won are a bonus in the classic one.
+    const inCredits = myGamesList.filter(
+      ({ vodUsed, vodWon }: { vodUsed: number; vodWon: number }) => vodUsed + vodWon > 0,
+    );
+    expect(inCredits).toHaveLength(walletSwitch ? 4 : 0);
+    for (const { table_id, totalbuyin, totalwinnings, netwinnings } of myGamesList) {
+      const reference = table_id === '700000' ? 'practice' : table_id;
+      expect([table_id, totalbuyin]).toEqual([table_id, inHistory.get(reference) ?? 0]);
+      expect(netwinnings).toBe(totalwinnings - totalbuyin);
+    }
+  },
+);
 
 test('the player with a long history has rows of every kind, and they make the balances', async () => {
   const { userId, call } = server.signIn('9000000019');
