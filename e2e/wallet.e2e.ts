@@ -63,9 +63,19 @@ test('an open lobby learns of another wallet by the next tap, and asks for what 
   const { userId } = await signIn(page);
   await page.goto('/');
   await expect(page.getByRole('button', { name: 'Add Cash, ₹563.00' })).toBeVisible();
-  await controlOf(page.request).run('setUser', { userId, walletSwitch: false });
+  const changeTo = (walletSwitch: boolean) => controlOf(page.request).run('setUser', { userId, walletSwitch });
+  await changeTo(false);
   // ₹2,000, of which credits would have paid 20.
   await page.getByTestId('battle 131').getByRole('button').click();
   await expect(page.getByRole('button', { name: 'Add ₹1467.00 & Play' })).toBeVisible();
   await expect(page.getByLabel('Total balance').first()).toHaveText('₹533.00');
+
+  await page.getByRole('button', { name: 'Close' }).click();
+  await page.getByRole('tab', { name: 'Tournaments' }).click();
+  const join = page.getByTestId('tournament High Rollers').getByRole('button', { name: /^Join/ });
+  await expect(join).toBeVisible();
+  await changeTo(true);
+  // ₹2,500, of which credits pay 20 again; the tax comes on top.
+  await join.click();
+  await expect(page.getByRole('button', { name: 'Add ₹2493' })).toBeVisible();
 });

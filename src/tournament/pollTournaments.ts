@@ -1,5 +1,6 @@
 import { onAppState } from '@/device/appState';
 import { onConnectionBack } from '@/device/connectionBack';
+import { onWalletSwitch } from '@/platform';
 import { fetchTournaments } from './state/fetchTournaments';
 
 const POLL_MS = 15_000;
@@ -16,10 +17,12 @@ export function pollCasualTournaments(gameId: number) {
   const timer = setInterval(() => refreshTournaments(gameId), POLL_MS);
   const stopListening = onAppState((state) => state === 'active' && refreshTournaments(gameId));
   const stopWaiting = onConnectionBack(() => refreshTournaments(gameId));
+  const stopWatching = onWalletSwitch(() => refreshTournaments(gameId));
   stopPoll = () => {
     clearInterval(timer);
     stopListening();
     stopWaiting();
+    stopWatching();
   };
 }
 

@@ -1,5 +1,6 @@
 import {
   currentRoute,
+  getWalletSwitchEnable,
   LOCATION_CHECK_SRC,
   openPlatformDialog,
   passLocationGate,
@@ -47,8 +48,11 @@ export const pressJoin = (pressed: CasualTournament, isDetail: boolean) =>
   runAlone(idOf(pressed), async (run) => {
     const { isWanted } = run;
     const isPaid = Boolean(pressed.prizeInfo?.entryFee);
+    const wallet = getWalletSwitchEnable();
     if (isPaid && !(await mayPayHere(isWanted))) return;
     const money = await refreshMoney();
+    // In another wallet other purses pay, and another sum is missing.
+    if (wallet !== getWalletSwitchEnable()) await inTime(fetchTournaments());
     if (!isWanted()) return;
     const tournament = newest(pressed);
     buttonPressed(isFull(tournament) ? 'JOIN_WAITLISTED' : 'JOIN', tournament, isDetail);
