@@ -44,7 +44,8 @@ export const MISSIONS: MissionPlan[] = [
   {
     id: '601',
     name: (reward) => `Play 3 cash battles, get ${reward}`,
-    description: 'Play 3 battles with an entry fee this month. Won or lost, each one counts.',
+    description:
+      'Play 3 battles for cash of your own this month. Won or lost, each one counts; Extra Cash alone does not.',
     category: 'Battles',
     picture: 'missionBattle',
     rewardRupees: 15,
