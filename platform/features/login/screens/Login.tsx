@@ -43,13 +43,13 @@ function LoginScreen({ navigation, onValidateTruecallerData }: Props) {
   const { requestCode, isRequesting, error } = useCodeRequest(wish, (mobile, phoneAutoRead) =>
     navigation.navigate('OTPVerification', { mobile, phoneAutoRead, ...wish }),
   );
-  const enterSentCode = useEffectEvent(async () => {
-    const sent = await sentCode();
+  // What is wished for may be known only once the kept number is.
+  const enterSentCode = useEffectEvent((sent: Awaited<ReturnType<typeof sentCode>>) => {
     if (!sent) return;
     setHintedNumber(sent.mobile);
     navigation.navigate('OTPVerification', { mobile: sent.mobile, phoneAutoRead: sent.phoneAutoRead, ...wish });
   });
-  useEffect(() => void enterSentCode(), []);
+  useEffect(() => void sentCode().then(enterSentCode), []);
   const getOTP = (phoneNumber: string, isPhoneAutoRead: boolean) => {
     if (tncAccepted) void requestCode(phoneNumber, isPhoneAutoRead);
   };
