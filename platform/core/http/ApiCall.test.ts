@@ -141,6 +141,17 @@ test('after a rest a call that only reads does not wait on a dead connection; on
   expect(sent).toHaveLength(2);
   expect(await reading).toMatchObject({ success: true, body });
 
+  // The line is not up yet when the player returns.
+  sent.length = 0;
+  http.defaults.adapter = (config) => {
+    sent.push(config);
+    return sent.length > 1 ? Promise.resolve({ ...reply, config }) : Promise.reject(new AxiosError('Network Error'));
+  };
+  await jest.advanceTimersByTimeAsync(60_000);
+  const returning = get({ url: '/balance', onlyReads: true });
+  await jest.advanceTimersByTimeAsync(3_000);
+  expect(await returning).toMatchObject({ success: true, body });
+
   sent.length = 0;
   await jest.advanceTimersByTimeAsync(60_000);
   void get({ url: '/claim' });
