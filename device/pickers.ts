@@ -5,6 +5,7 @@ import {
   launchImageLibraryAsync,
   requestCameraPermissionsAsync,
 } from 'expo-image-picker';
+import { forgetFile } from './forgetFile';
 
 export interface PickedFile {
   uri: string;
@@ -18,6 +19,12 @@ export type Picked = { state: 'picked'; file: PickedFile } | { state: 'cancelled
 async function lostPicture() {
   const result = await getPendingResultAsync();
   return result && 'assets' in result ? result.assets?.[0] : undefined;
+}
+
+/** It may show a paper, and the next to ask for a picture may be another player. */
+export async function forgetLostPicture() {
+  const picture = await lostPicture();
+  if (picture) forgetFile(picture.uri);
 }
 
 async function newPicture(source: 'camera' | 'library') {
