@@ -1,0 +1,2 @@
+/** The library would bring all its ciphers into the app's first load. */
+export const newId = (): string => crypto.randomUUID();
