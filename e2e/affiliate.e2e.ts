@@ -124,3 +124,18 @@ test('a player applies in three steps, once', async ({ page }) => {
   await page.goBack();
   await expect(button(page, 'Join for free')).toBeVisible();
 });
+
+test('the reason why a field is wrong comes into sight, and does not hold back who goes on', async ({ page }) => {
+  await signIn(page);
+  await page.goto('/vellion');
+  await button(page, 'Join for free').click();
+  const fields = page.getByRole('textbox');
+  await fields.first().focus();
+  await page.setViewportSize({ width: 412, height: 330 });
+  await fields.first().pressSequentially('ab!');
+  await expect(page.getByText('No special characters allowed')).toBeInViewport({ ratio: 1 });
+  await fields.last().focus();
+  // As long as the page may take to scroll back.
+  await page.waitForTimeout(1_000);
+  await expect(fields.last()).toBeInViewport({ ratio: 1 });
+});

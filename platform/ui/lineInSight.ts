@@ -1,4 +1,4 @@
-import { createContext, use, useEffect, useRef } from 'react';
+import { createContext, use, useEffect, useEffectEvent, useRef } from 'react';
 import type { ScrollView, View } from 'react-native';
 import { onKeyboard } from '@/device/keyboard';
 import { normalize } from '@/platform/core/theme/normalize';
@@ -13,25 +13,23 @@ export const ScrollToLine = createContext<(line: View) => void>(() => {});
 
 /**
  * For the reason why something is wrong: it must not lie hidden under the keyboard or the main button, neither when it
- * appears nor when the keyboard opens for its field.
+ * appears nor while its field is typed into. Whoever goes on to another field is not taken back.
  */
 export function useLineInSight(isThere: boolean, isTyping = false) {
   const line = useRef<View>(null);
   const show = use(ScrollToLine);
+  const showNow = useEffectEvent(() => {
+    if (isThere && line.current) show(line.current);
+  });
   useEffect(() => {
-    if (!isThere) return;
-    let timer: ReturnType<typeof setTimeout>;
-    const showSoon = () => {
-      clearTimeout(timer);
-      timer = setTimeout(() => line.current && show(line.current), LAYOUT_MS);
-    };
+    if (isThere) setTimeout(showNow, LAYOUT_MS);
+  }, [isThere]);
+  useEffect(() => {
+    if (!isThere || !isTyping) return;
+    const showSoon = () => void setTimeout(showNow, LAYOUT_MS);
     showSoon();
-    const stop = isTyping ? onKeyboard({ shown: showSoon }) : undefined;
-    return () => {
-      clearTimeout(timer);
-      stop?.();
-    };
-  }, [isThere, isTyping, show]);
+    return onKeyboard({ shown: showSoon });
+  }, [isThere, isTyping]);
   return line;
 }
 
@@ -40,14 +38,18 @@ type Page = ScrollView & { getInnerViewRef?: () => View | null };
 
 /** Scrolls as far as it takes: up so far that the field above the line can be seen as well. */
 export function scrollToLine(page: Page | null, line: View) {
-  page?.getNativeScrollRef()?.measureInWindow((_left, top, _width, height) =>
-    line.measureInWindow((_lineLeft, lineTop, _lineWidth, lineHeight) => {
-      const below = Math.max(0, lineTop + lineHeight - (top + height));
-      const above = lineTop < top ? top - lineTop + FIELD : 0;
-      if (below === 0 && above === 0) return;
-      page.getInnerViewRef?.()?.measureInWindow((_contentLeft, contentTop) => {
-        page.scrollTo({ y: top - contentTop + below - above });
-      });
-    }),
+  const content = page?.getInnerViewRef?.();
+  if (!content) return;
+  // At once: the next letter that is typed would stop a browser on its way.
+  const scrollTo = (y: number) => page?.scrollTo({ y, animated: false });
+  line.measureLayout(content, (_left, lineTop, _width, lineHeight) =>
+    page?.getNativeScrollRef()?.measureInWindow((_pageLeft, pageTop, _pageWidth, pageHeight) =>
+      content.measureInWindow((_contentLeft, contentTop) => {
+        const top = pageTop - contentTop;
+        const lineEnd = lineTop + lineHeight;
+        if (lineEnd > top + pageHeight) scrollTo(lineEnd - pageHeight);
+        else if (lineTop < top) scrollTo(lineTop - FIELD);
+      }),
+    ),
   );
 }
