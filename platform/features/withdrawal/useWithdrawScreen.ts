@@ -27,9 +27,11 @@ export function useWithdrawScreen(params: ScreenProps<'WithdrawCash'>['route']['
     refreshTime: params?.refreshTime,
     isFixed: isAsking,
     onLoaded: ({ isWithdrawAllowed }) => {
+      const { state } = withdrawalInProgress();
       // Now it is known again what can be withdrawn.
-      if (withdrawalInProgress().state === 'unclear') setWithdrawal({ state: 'none' });
-      else if (isWithdrawAllowed === false) setSheet('dayLimit');
+      if (state === 'unclear') setWithdrawal({ state: 'none' });
+      // Whoever returns to the app while a request runs has no other in mind.
+      else if (isWithdrawAllowed === false && state !== 'sending') setSheet('dayLimit');
     },
   });
   const { blocks, destination } = form;
