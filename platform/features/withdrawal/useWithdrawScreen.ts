@@ -30,8 +30,9 @@ export function useWithdrawScreen(params: ScreenProps<'WithdrawCash'>['route']['
       const { state } = withdrawalInProgress();
       // Now it is known again what can be withdrawn.
       if (state === 'unclear') setWithdrawal({ state: 'none' });
+      else if (isWithdrawAllowed !== false) setSheet((open) => (open === 'dayLimit' ? undefined : open));
       // Whoever returns to the app while a request runs has no other in mind.
-      else if (isWithdrawAllowed === false && state !== 'sending') setSheet('dayLimit');
+      else if (state !== 'sending') setSheet('dayLimit');
     },
   });
   const { blocks, destination } = form;
