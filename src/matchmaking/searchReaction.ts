@@ -36,5 +36,7 @@ export function reactionTo(
   if (status === 'IDLE') return isGone ? 'goToLobby' : 'wait';
   if (status !== 'IDLE_MESSAGE') return 'wait';
   if (!gameState.battleTemplate) return isGone ? 'goToLobby' : 'showMessage';
+  // The end of an earlier search, told late, is not that of one that has yet to begin.
+  if (!isFollowing) return 'wait';
   return gameState.battleType === BATTLE_TYPE.CONTEST ? 'endContest' : 'offerRetry';
 }

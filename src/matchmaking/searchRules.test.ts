@@ -80,6 +80,7 @@ test.each<[Status, Status, GameSearchState['gameState'], typeof watching, string
   ['SEARCHING', 'IDLE_MESSAGE', battle, watching, 'offerRetry'],
   ['SEARCHING', 'IDLE_MESSAGE', contest, watching, 'endContest'],
   ['NONE', 'IDLE_MESSAGE', {}, joining, 'showMessage'],
+  ['NONE', 'IDLE_MESSAGE', battle, joining, 'wait'],
   ['SEARCHING', 'IDLE_MESSAGE', {}, watching, 'goToLobby'],
   ['SEARCHING', 'IDLE', {}, watching, 'goToLobby'],
   ['MATCH_FOUND', 'IDLE', {}, watching, 'goToLobby'],
