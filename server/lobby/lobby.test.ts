@@ -6,6 +6,7 @@ import { JOIN_STATUS_CODES, MATCH_STATUS, MessageType } from '@/protocol/lobbyVa
 import { TEMPLATES } from '@/server/matchmaking/templateList';
 import type { ControlCommands, LobbyReport } from '../control/contract';
 import { startServer } from '../startServer';
+import { PLANS } from '../tournament/plans';
 
 const { BATTLE_MATCH_STATUS, CONTEST_UPDATE, PING_REQUEST, PING_RESPONSE, RECONN, TEMPLATE_UPDATE } = MessageType;
 
@@ -223,6 +224,24 @@ test('who could not hear why the search has ended is told at the return, once', 
     line.send(RECONN);
     expect((await line.next(BATTLE_MATCH_STATUS)).message?.message).toBe(told);
   }
+});
+
+test('who was away when a cup ended hears of it on Home alone, where its result covers no payment', async () => {
+  const one = player('9700000016');
+  const times = { registrationMs: 50, pauseMs: 50, settings: { arrivalMs: 50 } };
+  const { tournamentId } = control('openTournament', { ...PLANS.sprint, ...times, seats: 2, guests: 1 }) as {
+    tournamentId: number;
+  };
+  const cup = server.world.tournaments.find(tournamentId);
+  expect(cup?.join(one.userId)).toBeUndefined();
+  await until(() => cup?.isOver);
+  const line = await one.open();
+  line.send(RECONN);
+  line.send(PING_REQUEST);
+  await line.next(PING_RESPONSE);
+  line.send(MessageType.ONLINE_COUNT_REQUEST);
+  await line.next(MessageType.TOURNAMENT_ENDED_FOR_USER);
+  expect((await line.next(MessageType.TOURNAMENT_ROUND_START)).tourInfo?.tournamentId).toBe(tournamentId);
 });
 
 test('joining a contest is told to everybody, to each as it is for them', async () => {

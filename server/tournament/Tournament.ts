@@ -56,7 +56,7 @@ export class Tournament {
   private readonly hadBye = new Set<number>();
   /** Whose bye is still to be told: its dialog would cover a running turn, or nobody is there to see it. */
   private untoldBye?: number;
-  /** The tables to which somebody never came. The result there tells what has become of the tournament. */
+  /** The tables where somebody has lost by staying away. The result there tells what has become of the tournament. */
   private readonly missed = new Map<number, string>();
   private readonly prizes = new Map<number, number>();
   private roundNo = 0;
@@ -168,10 +168,8 @@ export class Tournament {
     this.onOver();
   }
 
-  /** What a player hears who asks again, for example after a lost line. What opens by itself is told once. */
+  /** What a player hears who asks again, for example after a lost line. A bye is told once: it opens a dialog. */
   takeNewsFor(userId: number): RoundNews | undefined {
-    const socketPath = this.missed.get(userId);
-    if (socketPath && this.missed.delete(userId)) return { what: 'table', socketPath };
     if (this.end || !this.seatList.hasSeat(userId)) return undefined;
     const seat = this.seatAtTable(userId);
     if (seat) return { what: 'table', socketPath: seat.socketPath };
@@ -182,6 +180,13 @@ export class Tournament {
     if (this.untoldBye !== userId) return { what: 'soon', startsAt };
     this.untoldBye = undefined;
     return { what: 'bye', startsAt };
+  }
+
+  /** The address of the table where the player has lost by staying away, once. */
+  takeMissedTable(userId: number): string | undefined {
+    const socketPath = this.missed.get(userId);
+    this.missed.delete(userId);
+    return socketPath;
   }
 
   hasTableFor = (userId: number) => !this.end && this.seatAtTable(userId) !== undefined;
@@ -317,9 +322,10 @@ export class Tournament {
   private settleTable(table: RoundTable, { placings, qualified = [] }: Outcome) {
     table.winner = table.people.find(({ playerId }) => qualified.includes(playerId));
     const ours = placings.filter(({ playerId }) => this.seatList.hasSeat(playerId));
+    const goesOn = (playerId: number) => !this.isFinal && qualified.includes(playerId);
     const match = this.world.tables.find(table.battleId ?? '');
     for (const { playerId, socketPath } of table.seats ?? []) {
-      if (!match?.hasSeen(playerId)) this.missed.set(playerId, socketPath);
+      if (!match?.hasSeen(playerId) && !goesOn(playerId)) this.missed.set(playerId, socketPath);
     }
     if (this.isFinal) {
       for (const { playerId, position } of ours) this.pay(playerId, this.plan.prizes[position - 1] ?? 0);
@@ -327,8 +333,7 @@ export class Tournament {
       this.settle();
     }
     for (const { playerId } of ours) {
-      const goesOn = !this.isFinal && qualified.includes(playerId);
-      this.tell(playerId, goesOn ? { what: 'soon', startsAt: this.nextStartsAt } : { what: 'ended' }, this);
+      this.tell(playerId, goesOn(playerId) ? { what: 'soon', startsAt: this.nextStartsAt } : { what: 'ended' }, this);
     }
   }
 

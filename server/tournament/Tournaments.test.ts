@@ -98,7 +98,7 @@ test('a bye, then the final: the winner is paid once, and the next cup is announ
 });
 
 test('who wins a round hears when the next one begins, who does not come is out', () => {
-  const { tournament, heard, users, states, matchOf, pass } = tournamentFor(2, {
+  const { world, tournament, heard, users, states, matchOf, pass } = tournamentFor(2, {
     ...sprint,
     tableSize: 2,
     seats: 8,
@@ -150,7 +150,20 @@ test('who wins a round hears when the next one begins, who does not come is out'
   const missed = tournament.takeNewsFor(me);
   pass(sprint.roundMs);
   expect(states()).toEqual([ELIMINATED, ELIMINATED]);
-  expect([missed?.what, tournament.takeNewsFor(me), tournament.takeNewsFor(me)]).toEqual(['table', missed, undefined]);
+  expect(tournament.takeNewsFor(me)).toBeUndefined();
+  const told = [1, 2].map(() => world.tournaments.takeMissedFor(me)?.news);
+  expect([missed?.what, ...told]).toEqual(['table', missed, undefined]);
+});
+
+test('who wins since the other did not come either is called to the next table, not to the old result', () => {
+  const { tournament, users, states, matchOf, pass } = tournamentFor(2, { ...trio, seats: 4, guests: 0 });
+  for (const userId of users) tournament.join(userId);
+  pass(trio.registrationMs + trio.pauseMs);
+  expect(matchOf(users[0])).toBe(matchOf(users[1]));
+  pass(trio.roundMs);
+  const winner = users[states().indexOf(JOINED)] as number;
+  const socketPath = expect.stringContaining(String(matchOf(winner)?.id));
+  expect(tournament.takeNewsFor(winner)).toEqual({ what: 'table', socketPath });
 });
 
 test('who gives up is out at once, although the others at the table play on', () => {

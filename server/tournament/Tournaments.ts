@@ -91,4 +91,15 @@ export class Tournaments {
     }
     return undefined;
   }
+
+  /** A result that the player has not seen, once; it must not take the place of a table that waits. */
+  takeMissedFor(userId: number): { news: RoundNews; tournament: Tournament } | undefined {
+    const { searches, tables } = this.world;
+    if (searches.statusOf(userId).state !== 'idle' || tables.seatOf(userId, 'tournament')) return undefined;
+    for (const { tournament } of this.list) {
+      const socketPath = tournament.takeMissedTable(userId);
+      if (socketPath) return { news: { what: 'table', socketPath }, tournament };
+    }
+    return undefined;
+  }
 }

@@ -6,6 +6,8 @@ import type { RoundNews, Tournament } from './Tournament';
 
 /** What the lobby line tells the players of a tournament. */
 export const rounds: Feature = ({ clock, line, searches, tournaments }) => {
+  /** Who slept when a tournament ended for them, perhaps with money. */
+  const unheard = new Map<number, Tournament>();
   const tell = (to: number | Connection, news: RoundNews, tournament: Tournament) => {
     const { id, plan, currentRoundNo, roundName } = tournament;
     const next = roundName(currentRoundNo + 1);
@@ -36,7 +38,9 @@ export const rounds: Feature = ({ clock, line, searches, tournaments }) => {
       case 'ended':
         line.tell(to, MessageType.TOURNAMENT_ENDED_FOR_USER, {});
         // The app forgets the rounds of all tournaments with it.
-        if (typeof to === 'number') tellWhoIsHere(to);
+        if (typeof to !== 'number') return;
+        if (line.isAwake(to)) tellDue(to, to);
+        else unheard.set(to, tournament);
     }
   };
   const tellDue = (userId: number, to: number | Connection) => {
@@ -51,4 +55,12 @@ export const rounds: Feature = ({ clock, line, searches, tournaments }) => {
   // What was held back during a battle. Its table may wait already.
   searches.onStatus(tellWhoIsHere);
   line.on(MessageType.RECONN, (userId, _body, connection) => tellDue(userId, connection));
+  // Only an open Home asks for this: there a result, which opens by itself, covers no payment and no form.
+  line.on(MessageType.ONLINE_COUNT_REQUEST, (userId, _body, connection) => {
+    const ended = unheard.get(userId);
+    unheard.delete(userId);
+    if (ended) tell(userId, { what: 'ended' }, ended);
+    const missed = tournaments.takeMissedFor(userId);
+    if (missed) tell(connection, missed.news, missed.tournament);
+  });
 };
