@@ -23,6 +23,7 @@ test.each<[Stand, Stand, string | undefined]>([
     'No seat became free in Evening Trio. Your buy-in is back.',
   ],
   [[REGISTRATION_ENDED, IN_WAITLIST], [TS_ONGOING, IN_WAITLIST], undefined],
+  [[REGISTRATION_ENDED, IN_WAITLIST], [CANCELLED, USER_SETTLED], undefined],
   [[REGISTRATION_STARTED, IN_WAITLIST], [REGISTRATION_ENDED, JOINED], undefined],
   [[TS_ONGOING, ELIMINATED], [SETTLED, USER_SETTLED, 15], 'You have won ₹15 in Evening Trio.'],
   [[TS_ONGOING, JOINED], [SETTLED, ELIMINATED], undefined],

@@ -20,9 +20,11 @@ export function endNews(before: CasualTournament, now: CasualTournament): string
     return `You have won ${prize}${isCredits ? ' credits' : ''} in ${desc?.name}.`;
   }
   const userBefore = before.userInfo?.userState;
-  const wasIn = userBefore === JOINED || userBefore === IN_WAITLIST;
+  const wasOpen = stateBefore <= REGISTRATION_STARTED;
+  // Who has waited in vain has the buy-in back since the registration ended.
+  const wasIn = userBefore === JOINED || (userBefore === IN_WAITLIST && wasOpen);
   if (wasIn && state === CANCELLED) return calledOff(now);
-  const isClosed = stateBefore <= REGISTRATION_STARTED && state > REGISTRATION_STARTED;
+  const isClosed = wasOpen && state > REGISTRATION_STARTED;
   if (!isClosed || userInfo?.userState !== IN_WAITLIST) return undefined;
   return `No seat became free in ${desc?.name}.${refundOf(now)}`;
 }

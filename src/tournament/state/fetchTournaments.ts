@@ -1,9 +1,14 @@
 import { GAME_ID } from '@/src/core/constants/GAME_ID';
 import { fetchTournament, fetchTournamentList, reportCall } from '@/src/network/lobbyCalls';
+import { tellEnds } from './tellEnds';
 import { TOURNAMENT_ACTIONS } from './tournament';
 
 export const fetchTournaments = (gameId: number = GAME_ID.VEVO) =>
-  reportCall(TOURNAMENT_ACTIONS.FETCH_TOURNAMENT_LIST, () => fetchTournamentList(gameId));
+  reportCall(TOURNAMENT_ACTIONS.FETCH_TOURNAMENT_LIST, async () => {
+    const result = await fetchTournamentList(gameId);
+    if (!result.isError) tellEnds(result.data.tournaments);
+    return result;
+  });
 
 export const fetchTournamentDetail = (tournamentId: number | string) =>
   reportCall(TOURNAMENT_ACTIONS.FETCH_TOURNAMENT_DETAIL, () => fetchTournament(tournamentId));

@@ -9,8 +9,7 @@ import { store } from '@/src/core/store';
 import { onLobbyFrame } from '@/src/network/onLobbyFrame';
 import { MixpanelEvents } from '../events';
 import { isPlaying } from '../isPlaying';
-import { fetchTournamentDetail } from './fetchTournaments';
-import { tellEnds } from './tellEnds';
+import { fetchTournamentDetail, fetchTournaments } from './fetchTournaments';
 import { TOURNAMENT_ACTIONS, type TournamentRoundInfo } from './tournament';
 
 // What the server tells the players of a tournament.
@@ -47,5 +46,6 @@ onLobbyFrame(MessageType.TOURNAMENT_ENDED_FOR_USER, () => {
   sendAction(TOURNAMENT_ACTIONS.CLEAR_LAUNCH);
   // A prize has come, or a buy-in back.
   void refreshMoney();
-  void tellEnds();
+  // It tells why, and the tournament's own screen asks for nothing by itself.
+  void fetchTournaments();
 });
