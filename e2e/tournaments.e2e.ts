@@ -124,6 +124,20 @@ test('a round that begins during another match opens after it, and once', async 
   await expect(home(page)).toBeVisible();
 });
 
+test('who wins a round although the session has ended is asked to sign in before the next one', async ({ page }) => {
+  const { control, userId } = await openTournaments(page, { seats: 4, guests: 3 });
+  await control.run('matchSettings', { userId, settings: { arrivalMs: longMs, turnMs: longMs, matchMs: longMs } });
+  await card(page).getByRole('button', { name: 'Join at ₹10' }).click();
+  await expect(card(page).getByText('Joined')).toBeVisible();
+  await control.run('moveClock', { offsetMs: 660 * SECOND });
+  const battleId = (await page.getByText(/^Game #/).innerText()).replace('Game #', '');
+  await expect.poll(async () => (await control.run('readMatch', { battleId })).stage).toBe('running');
+  await control.run('expireSessions', { userId });
+  await control.run('setMatch', { battleId, scores: { [userId]: 50 } });
+  await control.run('moveClock', { offsetMs: 1_250 * SECOND });
+  await expect(page.getByTestId('get-started')).toBeVisible();
+});
+
 test('after a restart the next round still promises credits, not rupees', async ({ page }) => {
   const { control, openedAt } = await openTournaments(page, { fee: 0, paysCredits: true });
   await card(page).getByRole('button', { name: 'Join for Free' }).click();

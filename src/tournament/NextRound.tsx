@@ -1,7 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
-import { currentRoute } from '@/platform';
+import { currentRoute, isRoute } from '@/platform';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
+import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { isTable } from '@/src/core/matchRoutes';
+import { resetToHome } from '@/src/core/navigation';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { ShowToast } from '@/src/core/ShowToast';
 import { sendAction } from '@/src/core/sendAction';
@@ -52,6 +54,8 @@ function useWaitingRound(isAtTable: boolean) {
       const battleUrl = roundTable();
       // Who has left a round is not taken back to it.
       if (battleUrl && !wasOpened(battleUrl)) launchRound(false);
+      // The next round calls nobody whose session has ended. At Home the player hears of that, and can sign in in time.
+      else if (isRoute(ROUTE_NAMES.TournamentTable) && gameLobbyVariables.lobbyConnection?.isEnded) resetToHome();
     }, RESULT_MS);
     return () => clearTimeout(timer);
   }, [isMatchOver]);
