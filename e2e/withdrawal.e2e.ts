@@ -67,9 +67,10 @@ test('who returns before the line is up hears all the same that the bank has ref
   await expect(page.getByRole('timer')).toBeVisible();
   const [withdrawal] = await withdrawalsOf(page);
   await control.run('settleWithdrawal', { userId, transactionId: withdrawal?.transactionId as number, statusId: 3 });
-  await page.route('**/bfm/api/withdrawal/*', (route) => route.abort(), { times: 1 });
+  await page.route('**/bfm/api/withdrawal/*', (route) => route.abort());
   await page.clock.fastForward('02:00');
   await expect(page.getByText('processing your request')).toBeVisible();
+  await page.unroute('**/bfm/api/withdrawal/*');
   await page.clock.fastForward('00:10');
   await expect(page.getByRole('heading', { name: 'Withdrawal Failed' })).toBeVisible();
 });

@@ -215,7 +215,7 @@ test('a search ends with its session, and can be left while an update is demande
 });
 
 test('who could not hear why the search has ended is told at the return, once', async () => {
-  const one = player('9700000014');
+  const one = player('9700000017');
   control('setTemplate', { id: TEMPLATES.instantAlone.id, searchSeconds: 1 });
   await one.join(TEMPLATES.instantAlone.id);
   await until(() => (control('readLobby', { userId: one.userId }) as LobbyReport).state === 'idle');
