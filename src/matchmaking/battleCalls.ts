@@ -21,6 +21,8 @@ export function showToastAndGoToLobby(message?: string) {
 export async function callJoinBattleApi(battleId: number | string, isWaited: () => boolean): Promise<boolean> {
   // Not before: who turns back on a weak line still wants no match of the search that was left.
   if (isLeftBehind(battleId)) forgetLeftSearch();
+  // The server looks for the match in the window that it has heard last.
+  gameLobbyVariables.lobbyConnection?.checkIfAlive(() => {});
   const result = await joinGameBattleV3(battleId);
   const outcome = joinOutcome(result, battleId);
   joinAnswered(battleId, result, outcome.statusCode);
