@@ -2,9 +2,13 @@ import { AppState, type AppStateStatus } from 'react-native';
 import { mayJoin } from './mayJoin';
 
 const mockTile = { battleID: 7, entryValue: 40, walletApplied: 10 };
+let mockWaitMs = 0;
 jest.mock('@/src/network/lobbyCalls', () => ({
   ...jest.requireActual('@/src/network/lobbyCalls'),
-  fetchGames: async () => ({ isError: false, data: { battleTileList: [mockTile] } }),
+  fetchGames: async () => {
+    await new Promise((resolve) => setTimeout(resolve, mockWaitMs));
+    return { isError: false, data: { battleTileList: [mockTile] } };
+  },
 }));
 const mockTold: string[] = [];
 jest.mock('@/device/messages', () => ({
@@ -17,6 +21,17 @@ function turn(state: AppStateStatus) {
   AppState.currentState = state;
   for (const listener of listeners) listener(state);
 }
+
+test('a lobby that does not answer holds nobody up for long', async () => {
+  jest.useFakeTimers();
+  mockWaitMs = 10_000;
+  const answer = mayJoin(7, mockTile, Date.now());
+  await jest.advanceTimersByTimeAsync(5_000);
+  expect(await answer).toBe(true);
+  await jest.advanceTimersByTimeAsync(mockWaitMs);
+  mockWaitMs = 0;
+  jest.useRealTimers();
+});
 
 test.each([
   ['costs what was seen', mockTile, 0, undefined],
