@@ -68,7 +68,7 @@ function player(mobile: string, appType = 'dazo_ziru') {
       const reply = await post('api/casual/v3/battleLeave', JSON.stringify({ gameID, leftMsAgo }), 'application/json');
       return reply.json();
     },
-    open: () => lobbyWindow(sid),
+    open: (left = '') => lobbyWindow(sid + left),
   };
 }
 
@@ -198,6 +198,20 @@ test('who comes back to a contest in its last moment still plays', async () => {
   control('moveClock', { offsetMs: 10 * 60_000 });
   await line.next(BATTLE_MATCH_STATUS, ({ status }) => status === MATCH_STATUS.MATCH_FOUND);
   control('moveClock', { offsetMs: 0 });
+});
+
+test('who has left a search while there was no line is not matched at the return', async () => {
+  const { id } = TEMPLATES.slowCancel;
+  const [gone, other] = [player('9700000015'), player('9700000016')];
+  const stateOf = () => (control('readLobby', { userId: gone.userId }) as LobbyReport).state;
+  await other.open();
+  await gone.join(id);
+  await other.join(id);
+  await gone.open(`&left=${id}&leftMsAgo=60000`);
+  // That was an earlier one.
+  expect(stateOf()).toBe('searching');
+  await gone.open(`&left=${id}&leftMsAgo=0`);
+  expect(stateOf()).toBe('idle');
 });
 
 test('a search ends with its session, and can be left while an update is demanded', async () => {

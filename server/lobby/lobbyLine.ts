@@ -27,6 +27,7 @@ export class LobbyLine {
   private readonly windows = new Set<Window>();
   private readonly listeners = new Map<MessageType, Listener<never>[]>();
   private readonly wakers: ((userId: number) => void)[] = [];
+  private readonly openers: ((userId: number, url: URL) => void)[] = [];
   private told = 0;
 
   constructor(private readonly world: { clock: Clock; sessions: Sessions; sockets: SocketHub }) {
@@ -36,7 +37,10 @@ export class LobbyLine {
       kind: 'lobby',
       isMine: (path) => path === '/lobby' || path === '/v2/lobby',
       admit: (url) => sessions.userOf(sidIn(url)),
-      greet: (connection, url) => this.welcome(connection, sidIn(url)),
+      greet: (connection, url) => {
+        for (const open of this.openers) open(connection.userId, url);
+        this.welcome(connection, sidIn(url));
+      },
       turnAwayCode: CLOSE_TYPE.NO_RECONN,
     });
     sessions.onEnded((ended) => {
@@ -56,6 +60,11 @@ export class LobbyLine {
 
   on<Type extends MessageType>(type: Type, listener: Listener<Type>) {
     this.listeners.set(type, [...(this.listeners.get(type) ?? []), listener]);
+  }
+
+  /** For what an app says in its line's address, before its player counts as there. */
+  onOpen(opener: (userId: number, url: URL) => void) {
+    this.openers.push(opener);
   }
 
   /** For those who may be matched again after their phone has slept. */

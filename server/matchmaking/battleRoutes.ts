@@ -36,6 +36,11 @@ export const battleRoutes: Feature = (world, app) => {
     answer(response, refusal ?? { statusCode: JOIN_STATUS_CODES.SUCCESS, templateId: template.id });
   });
 
+  line.onOpen((userId, { searchParams }) => {
+    const leftAt = clock.now() - Number(searchParams.get('leftMsAgo'));
+    if (searchParams.has('left')) searches.leave(userId, Number(searchParams.get('left')), leftAt);
+  });
+
   // What the app calls the game's id is the template's.
   app.post('/api/casual/v3/battleLeave', signedIn, readJson, (request, response) => {
     const { userId } = response.locals;

@@ -8,7 +8,7 @@ import { resetToHome } from '@/src/core/navigation';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { store } from '@/src/core/store';
 import { emitNetworkEvent } from '@/src/gameTable/engine/line/emitNetworkEvent';
-import { tellOfLeaving } from '@/src/matchmaking/leaveBehind';
+import { leftInAddress, tellOfLeaving } from '@/src/matchmaking/leaveBehind';
 import { NETWORK } from '@/src/network/enumerations';
 import { LobbyWebsocketManager } from '@/src/network/LobbyWebsocketManager';
 import { sendUnsentChoice } from './contest/contestUpdates';
@@ -24,7 +24,7 @@ export function connectLobby(sessionId: string) {
     allowedConsecutivePingMisses: lobbySetting('allowedConsecutivePingMisses'),
     socketAutoReconnInterval: lobbySetting('socketAutoReconnInterval'),
   };
-  const wsUrl = `${WS_URL}?connect.sid=${sessionId}`;
+  const wsUrl = () => `${WS_URL}?connect.sid=${sessionId}${leftInAddress()}`;
   gameLobbyVariables.lobbyConnection = new LobbyWebsocketManager(wsUrl, settings, { onOpen, onClose });
 }
 

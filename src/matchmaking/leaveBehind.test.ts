@@ -2,7 +2,7 @@ import axios from 'axios';
 import { JOIN_STATUS_CODES } from '@/protocol/lobbyValues';
 import { CACHE, cacheGetObjectData, cacheStoreObjectData } from '@/src/core/asyncStorageStore';
 import { callLeaveBattleApi } from './battleCalls';
-import { isLeftBehind, leaveBehind, tellOfLeaving } from './leaveBehind';
+import { isLeftBehind, leaveBehind, leftInAddress, tellOfLeaving } from './leaveBehind';
 
 const confirmed = { data: { data: { statusCode: JOIN_STATUS_CODES.SUCCESS } } };
 const refused = { data: { status: { errors: [{ code: 412 }] } } };
@@ -29,7 +29,10 @@ test('who closes the app before a cancelled search is confirmed has left it at t
     .spyOn(axios, 'request')
     .mockReturnValueOnce(new Promise(() => {}))
     .mockResolvedValue(confirmed);
+  expect(leftInAddress()).toBe('');
   void callLeaveBattleApi(161, () => true);
+  // A line that opens anew says it before that answer comes.
+  expect(leftInAddress()).toMatch(/^&left=161&leftMsAgo=\d+$/);
   await tellOfLeaving();
   expect(ask).toHaveBeenLastCalledWith(expect.objectContaining({ data: expect.objectContaining({ gameID: '161' }) }));
   expect(await stored()).toBeNull();

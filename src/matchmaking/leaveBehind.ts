@@ -16,6 +16,8 @@ interface LeftSearch {
 const AGAIN_MS = 2_000;
 
 let left: LeftSearch | undefined;
+/** The same, and also while the player still waits for the answer. */
+let wish: LeftSearch | undefined;
 let again: ReturnType<typeof setTimeout> | undefined;
 // The store is emptied as well.
 atLogout(forget);
@@ -25,6 +27,7 @@ export const isLeftBehind = (battleId: number | string) => left?.battleId === St
 function forget() {
   clearTimeout(again);
   left = undefined;
+  wish = undefined;
 }
 
 export function forgetLeftSearch() {
@@ -34,10 +37,13 @@ export function forgetLeftSearch() {
 
 /** The app may be closed before the server has heard that the player wants to leave: it is told at the next start. */
 export function keepWishToLeave(battleId: number | string): LeftSearch {
-  const search = { battleId: String(battleId), leftAt: Date.now() };
-  void cacheStoreObjectData(CACHE.LEFT_SEARCH, search);
-  return search;
+  wish = { battleId: String(battleId), leftAt: Date.now() };
+  void cacheStoreObjectData(CACHE.LEFT_SEARCH, wish);
+  return wish;
 }
+
+/** For the address of the lobby's line: a call may hang for long after a dead network, while the line opens anew. */
+export const leftInAddress = () => (wish ? `&left=${wish.battleId}&leftMsAgo=${Date.now() - wish.leftAt}` : '');
 
 /** Leaves a search without making the player wait for the server. Until it answers, its search is not followed. */
 export function leaveBehind(battleId: number | string): Promise<void> {

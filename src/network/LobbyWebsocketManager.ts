@@ -57,7 +57,7 @@ export class LobbyWebsocketManager implements LobbyConnection {
   private pings: PingTimes | undefined;
 
   constructor(
-    private readonly wsUrl: string,
+    private readonly wsUrl: string | (() => string),
     private readonly settings: LobbySocketSettings,
     private readonly events: LobbyLineEvents,
   ) {

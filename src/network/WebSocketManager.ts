@@ -42,7 +42,7 @@ export class WebSocketManager {
 
   constructor(
     private readonly socketType: SOCKET_TYPE,
-    private readonly url: string,
+    private readonly url: string | (() => string),
     private readonly logger: LogSink,
     private readonly socketAutoReconnInterval = 3000,
   ) {
@@ -119,7 +119,7 @@ export class WebSocketManager {
     this.logger.write('CLEARING PREVIOUS HANDLERS');
     this.dropSocket();
     this.logger.write('trying new connection');
-    const socket = new WebSocket(this.url);
+    const socket = new WebSocket(typeof this.url === 'string' ? this.url : this.url());
     this.socket = socket;
     this.setSocketAutoReconn();
     this.numberOfConnectionsTried += 1;
