@@ -63,7 +63,7 @@ export const contestNews: Feature = (world) => {
   for (const template of templates.all()) follow(template);
   templates.onChanged((template, before) => {
     // Nobody pays another fee than the one they have joined for.
-    if (template.fee !== before.fee) searches.cancel(template, 'The entry fee has changed.');
+    if (template.fee !== before.fee) searches.dismissAll(template, 'The entry fee has changed.');
     if (template.isCalledOff) searches.cancel(template, 'This contest was called off.');
     if (template.contest) tellContest(world, template);
     follow(template);

@@ -152,7 +152,8 @@ test('a search that finds nobody ends with a message and its battle; leaving end
   await one.join(TEMPLATES.peopleOnly.id);
   control('setTemplate', { id: TEMPLATES.peopleOnly.id, fee: 20 });
   const raised = await line.next(BATTLE_MATCH_STATUS, ({ status }) => status === MATCH_STATUS.IDLE);
-  expect(raised.message?.message).toBe('The entry fee has changed.');
+  // With the battle the app would say that nobody was found.
+  expect([raised.message?.message, raised.battleTemplate]).toEqual(['The entry fee has changed.', undefined]);
 
   await one.join(TEMPLATES.duel5.id);
   const { status, data } = await one.leave(TEMPLATES.duel5.id);

@@ -184,6 +184,11 @@ export class Searches {
     for (const search of [...(this.rooms.get(template.id)?.searches ?? [])]) this.end(search, message);
   }
 
+  /** Ends everybody's search for a battle that is not what it was when they began. */
+  dismissAll({ id }: Template, message: string) {
+    for (const search of [...(this.rooms.get(id)?.searches ?? [])]) this.dismiss(search, message);
+  }
+
   /** Who asks for the same battle again, perhaps on another device, goes on with the search there. */
   private moveTo(sid: string | undefined, userId: number, template: Template) {
     const search = this.rooms.get(template.id)?.searches.find((one) => one.userId === userId);
@@ -263,6 +268,12 @@ export class Searches {
     this.tellStatus(search.userId, { template: search.template, message });
   }
 
+  /** It is of no use to search for the same again. */
+  private dismiss(search: Search, message: string) {
+    this.remove(search);
+    this.tellStatus(search.userId, { message });
+  }
+
   private expectGuest(template: Template, ms: number) {
     const room = this.rooms.get(template.id);
     if (!room) return;
@@ -331,8 +342,7 @@ export class Searches {
       const refusal = entryRefusal(this.world, search.userId, terms);
       if (!refusal) continue;
       isAnyRefused = true;
-      this.remove(search);
-      this.tellStatus(search.userId, { message: refusal.message });
+      this.dismiss(search, refusal.message);
     }
     return isAnyRefused;
   }

@@ -1,16 +1,13 @@
-import { wait } from '@/platform';
 import { isStillThere } from '@/src/core/isStillThere';
 import { ShowToast } from '@/src/core/ShowToast';
 import { store } from '@/src/core/store';
+import { FEE_WAIT_MS, inTime } from '@/src/lobby/entry/continueSearch';
 import { feeNews, type SeenFee } from '@/src/lobby/entry/feeNews';
 import { fetchGameDetail } from '@/src/lobby/state/fetchGameDetail';
 
-/** Nobody waits longer for newer facts: without them the last ones count. */
-const ANSWER_WITHIN_MS = 5_000;
-
 /** The last look before the server is asked to search, which takes money by itself. Otherwise a message says why not. */
 export async function mayJoin(battleId: number | string, seenFee: SeenFee | false, pressedAt: number) {
-  await Promise.race([fetchGameDetail(), wait(ANSWER_WITHIN_MS)]);
+  await inTime(fetchGameDetail(), FEE_WAIT_MS);
   if (!(await isStillThere(pressedAt))) return false;
   // What is not on offer any more the server refuses.
   const battle = store.getState().cashGame.battles[battleId];

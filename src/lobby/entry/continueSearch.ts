@@ -22,10 +22,12 @@ export interface EntryOrigin {
 }
 
 const MONEY_WAIT_MS = 3_000;
+/** For what an entry costs by now: a slow server is worth waiting for, a silent one is not. */
+export const FEE_WAIT_MS = 5_000;
 
 /** Nobody waits long for newer facts about the purse: without them the last ones count, and the join decides. */
-export const inTime = (answer: Promise<unknown>) =>
-  Promise.race([answer, new Promise((resolve) => setTimeout(resolve, MONEY_WAIT_MS))]);
+export const inTime = <Answer>(answer: Promise<Answer>, waitMs = MONEY_WAIT_MS): Promise<Answer | undefined> =>
+  Promise.race([answer, new Promise<undefined>((resolve) => setTimeout(resolve, waitMs, undefined))]);
 
 /** The lobby's dialogs come with a script of their own: until that is there a press would seem lost. */
 export async function preloadDialogs(...types: Parameters<typeof lobbyDialogs.preload>) {

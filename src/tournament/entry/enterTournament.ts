@@ -18,7 +18,7 @@ import { ShowToast, ShowToastOnTop } from '@/src/core/ShowToast';
 import { sendAction } from '@/src/core/sendAction';
 import { store } from '@/src/core/store';
 import { dialogSources } from '@/src/lobby/dialogSources';
-import { inTime, preloadDialogs } from '@/src/lobby/entry/continueSearch';
+import { FEE_WAIT_MS, inTime, preloadDialogs } from '@/src/lobby/entry/continueSearch';
 import { entryFunds } from '@/src/lobby/entry/entryFunds';
 import { feeNews } from '@/src/lobby/entry/feeNews';
 import { isToldOfBlock } from '@/src/lobby/entry/preJoinChecks';
@@ -142,9 +142,9 @@ function isToldOfNews(seen: CasualTournament, now: CasualTournament): boolean {
 }
 
 async function join(run: Run, tournament: CasualTournament) {
-  const now = await fetchTournament(tournament.tournamentId);
+  const now = await inTime(fetchTournament(tournament.tournamentId), FEE_WAIT_MS);
   if (!run.isWanted() || !(await isStillThere(run.pressedAt)) || !run.isWanted()) return;
-  if (!now.isError && isToldOfNews(tournament, now.data)) return fetchTournaments();
+  if (now && !now.isError && isToldOfNews(tournament, now.data)) return fetchTournaments();
   return change(
     run,
     tournament,
