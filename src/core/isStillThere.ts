@@ -1,10 +1,8 @@
-import { isInFront, onAppState } from '@/device/appState';
-import { frontTimeout } from '@/device/awakeTime';
+import { isInFront, onAppState, whenInFront } from '@/device/appState';
 import { ShowToast } from './ShowToast';
 
 /** Who looks elsewhere for longer does not expect any more what they have begun. */
 const LONG_MS = 10_000;
-const LOOK_MS = 100;
 
 let leftAt: number | undefined;
 let returnedAt = 0;
@@ -22,7 +20,7 @@ onAppState(() => {
  * been elsewhere for long since then. A message tells them so.
  */
 export async function isStillThere(pressedAt: number): Promise<boolean> {
-  if (!isInFront()) await new Promise<void>((resolve) => frontTimeout(resolve, LOOK_MS));
+  await new Promise<void>(whenInFront);
   if (returnedAt < pressedAt) return true;
   ShowToast('You were away for a while. Tap again to play.');
   return false;

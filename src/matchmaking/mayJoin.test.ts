@@ -16,10 +16,9 @@ jest.mock('@/device/messages', () => ({
   showToast: (text: string) => mockTold.push(text),
 }));
 
-const listeners = jest.mocked(AppState.addEventListener).mock.calls.map(([, listener]) => listener);
 function turn(state: AppStateStatus) {
   AppState.currentState = state;
-  for (const listener of listeners) listener(state);
+  for (const [, listener] of jest.mocked(AppState.addEventListener).mock.calls) listener(state);
 }
 
 test('a lobby that does not answer holds nobody up for long', async () => {

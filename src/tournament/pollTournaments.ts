@@ -1,4 +1,3 @@
-import { onAppState } from '@/device/appState';
 import { onConnectionBack } from '@/device/connectionBack';
 import { onWalletSwitch } from '@/platform';
 import { fetchTournaments } from './state/fetchTournaments';
@@ -15,12 +14,10 @@ export function pollCasualTournaments(gameId: number) {
   if (stopPoll) return;
   refreshTournaments(gameId);
   const timer = setInterval(() => refreshTournaments(gameId), POLL_MS);
-  const stopListening = onAppState((state) => state === 'active' && refreshTournaments(gameId));
-  const stopWaiting = onConnectionBack(() => refreshTournaments(gameId));
+  const stopWaiting = onConnectionBack(() => refreshTournaments(gameId), 0);
   const stopWatching = onWalletSwitch(() => refreshTournaments(gameId));
   stopPoll = () => {
     clearInterval(timer);
-    stopListening();
     stopWaiting();
     stopWatching();
   };

@@ -1,5 +1,4 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { onAppState } from '@/device/appState';
 import { useConnectionBack } from '@/platform/core/events/useConnectionBack';
 import { useBackFromKyc } from '@/platform/core/identity/kycVisits';
 import { refreshMoney } from '@/platform/core/profile/money';
@@ -62,12 +61,10 @@ export function useAccounts({ refreshTime, onLoaded }: Options) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: an account has been added, or may have been.
   useEffect(() => start(), [refreshTime, changes]);
   useBackFromKyc(() => void reload());
-  const lookAgain = useEffectEvent(() => {
+  // Also after a short absence an account may have been approved, or a new day begun.
+  useConnectionBack(() => {
     if (!loaded.isLoading) void reload();
-  });
-  useConnectionBack(() => lookAgain());
-  // An account may have been approved meanwhile, or a new day begun.
-  useEffect(() => onAppState((state) => state === 'active' && lookAgain()), []);
+  }, 0);
   useEffect(
     () => () => {
       newest.current = -1;
