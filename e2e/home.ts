@@ -23,6 +23,13 @@ export const message = (page: Page, text: string) =>
     text,
   );
 
+/** The player turns to another app or tab, or comes back. */
+export const putAway = (page: Page, isAway: boolean) =>
+  page.evaluate((away) => {
+    Object.defineProperty(document, 'visibilityState', { configurable: true, value: away ? 'hidden' : 'visible' });
+    document.dispatchEvent(new Event('visibilitychange'));
+  }, isAway);
+
 export const openMenu = (page: Page) => page.getByRole('button', { name: 'Menu' }).click();
 
 export async function logOut(page: Page) {
