@@ -33,8 +33,6 @@ export const lobbyNews: Feature = (world) => {
     const ended = unheard.get(userId);
     unheard.delete(userId);
     line.tell(connection, MessageType.BATTLE_MATCH_STATUS, (origin) => matchStatus(world, userId, origin, ended));
-    // It may have moved while there was no line.
-    line.tell(connection, MessageType.BALANCE_UPDATE, {});
   });
   line.on(MessageType.ONLINE_COUNT_REQUEST, (_userId, _body, connection) => {
     const onlinePlayerCount = GUESTS_ONLINE + line.players().length;
