@@ -57,7 +57,10 @@ function footerOf(row: HistoryRow): Part[] {
     const { discountCredits, taxableAmount } = toldPack(order.pack);
     return [
       { type: 'moveToGameBalance', title: 'Player Game Balance', amount: taxableAmount },
-      { type: 'discountCredits', title: `${discountCredits} Discount Credits`, amount: discountCredits },
+      // The wallet may have changed while the bank's page was open: then they came as a bonus.
+      row.parts.bonus
+        ? { type: 'bonus', title: 'Bonus', amount: partOf(row, ['bonus']) }
+        : { type: 'discountCredits', title: `${discountCredits} Discount Credits`, amount: discountCredits },
     ];
   }
   if (!withdrawal || tax) return [];
