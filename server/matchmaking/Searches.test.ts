@@ -107,6 +107,20 @@ test.each<[string, (world: World, userId: number) => unknown, message: RegExp]>(
   expect(users.map((userId) => paidBy(userId).length)).toEqual([0, 1]);
 });
 
+test('nobody pays more in cash than they have seen, because their credits were spent during the search', () => {
+  const { world, searches, users, ends, spent, pass } = lobby(1);
+  const spend = (paise: number) =>
+    world.ledger.post({ userId: users[0], purse: 'discountCredit', paise, reason: 'credits', reference: '' });
+  spend(10_00);
+  searches.join(users[0], TEMPLATES.credits);
+  spend(-4_00);
+  pass(5_000);
+  expect([ends, spent()]).toEqual([[[users[0], expect.stringContaining('more in cash')]], [0]]);
+  searches.join(users[0], TEMPLATES.credits);
+  pass(5_000);
+  expect(spent()).toEqual([34]);
+});
+
 test.each([
   ['paid', TEMPLATES.opponentAway],
   ['free', { ...TEMPLATES.free, brokenLine: 'guests' } as Template],

@@ -2,6 +2,7 @@ import { JOIN_STATUS_CODES } from '@/protocol/lobbyValues';
 import type { Clock } from '../clock';
 import type { Settings } from '../config/settings';
 import { dayOf } from '../indianTime';
+import { quoteEntry } from '../ledger/entryFee';
 import { DEFAULT_SETTINGS } from '../match/matchSettings';
 import type { Tables, TakenSeat } from '../match/Tables';
 import type { Person } from '../match/tableView';
@@ -18,6 +19,8 @@ export interface Search {
   /** The session that began it: who searches on one device is not matched on another. */
   sid?: string;
   beganAt: number;
+  /** What credits and bonus would have paid when it began, in paise. */
+  rewards: number;
   endsAt: number;
   stop(): void;
 }
@@ -59,6 +62,7 @@ export interface DueRound {
 }
 
 const NO_PLAYERS = 'No players found. Please try again.';
+const MORE_CASH = 'You would now pay more in cash than you have seen. Nothing was charged.';
 
 /** Brings players together. What somebody does is read from the rooms and the tables, never kept beside them. */
 export class Searches {
@@ -192,7 +196,8 @@ export class Searches {
   /** Who asks for the same battle again, perhaps on another device, goes on with the search there. */
   private moveTo(sid: string | undefined, userId: number, template: Template) {
     const search = this.rooms.get(template.id)?.searches.find((one) => one.userId === userId);
-    if (search) Object.assign(search, { sid, beganAt: this.world.clock.now() });
+    if (search)
+      Object.assign(search, { sid, beganAt: this.world.clock.now(), rewards: this.rewardsFor(userId, template) });
   }
 
   private runningFor(userId: number) {
@@ -239,6 +244,7 @@ export class Searches {
       template,
       sid,
       beganAt: clock.now(),
+      rewards: this.rewardsFor(userId, template),
       endsAt,
       stop: clock.at(endsAt, () => (gathering ? this.startContest(template) : this.end(search, NO_PLAYERS))),
     };
@@ -339,12 +345,23 @@ export class Searches {
     const terms = termsOf(template, this.world.settings);
     let isAnyRefused = false;
     for (const search of seated) {
-      const refusal = entryRefusal(this.world, search.userId, terms);
-      if (!refusal) continue;
+      const message =
+        entryRefusal(this.world, search.userId, terms)?.message ??
+        (this.rewardsFor(search.userId, template) < search.rewards ? MORE_CASH : undefined);
+      if (!message) continue;
       isAnyRefused = true;
-      this.dismiss(search, refusal.message);
+      this.dismiss(search, message);
     }
     return isAnyRefused;
+  }
+
+  /** Spent elsewhere meanwhile, they would leave more to pay in cash than the player has seen. */
+  private rewardsFor(userId: number, template: Template): number {
+    const { bonus = 0, discountCredit = 0 } = quoteEntry(
+      this.world.ledger.balances(userId),
+      termsOf(template, this.world.settings),
+    ).parts;
+    return bonus + discountCredit;
   }
 
   private seat(seated: Search[], { id: templateId, fee }: Template, battleId: string) {
