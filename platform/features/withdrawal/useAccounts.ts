@@ -32,8 +32,8 @@ export function useAccounts({ refreshTime, onLoaded }: Options) {
   const newest = useRef(0);
   const known = useRef<WithdrawalAccounts>(undefined);
 
-  /** Answers what is known now, unless that failed. */
-  const reload = async (): Promise<WithdrawalAccounts | undefined> => {
+  /** Answers what is known now, unless that failed. When nobody has asked for it, a failure leaves what is shown. */
+  const reload = async (isUnasked = false): Promise<WithdrawalAccounts | undefined> => {
     newest.current += 1;
     const serial = newest.current;
     setLoaded((last) => ({ ...last, isLoading: true, hasFailed: false }));
@@ -48,7 +48,7 @@ export function useAccounts({ refreshTime, onLoaded }: Options) {
       accounts: accounts ?? last.accounts,
       blocks: answer.blocks ?? last.blocks,
       isLoading: false,
-      hasFailed: !accounts,
+      hasFailed: !accounts && !isUnasked,
     }));
     if (!accounts) return undefined;
     onLoaded(accounts, known.current);
@@ -63,7 +63,7 @@ export function useAccounts({ refreshTime, onLoaded }: Options) {
   useBackFromKyc(() => void reload());
   // Also after a short absence an account may have been approved, or a new day begun.
   useConnectionBack(() => {
-    if (!loaded.isLoading) void reload();
+    if (!loaded.isLoading) void reload(!loaded.hasFailed);
   }, 0);
   useEffect(
     () => () => {

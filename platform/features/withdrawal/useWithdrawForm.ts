@@ -20,7 +20,7 @@ interface Options {
   refreshTime?: number;
   /** The next step is being opened with what stands here: nothing can be changed meanwhile. */
   isFixed: boolean;
-  onLoaded: (accounts: WithdrawalAccounts) => void;
+  onLoaded: (accounts: WithdrawalAccounts, before?: WithdrawalAccounts) => void;
 }
 
 /** The withdraw screen's amount and destination. The first load presets them, a later one keeps what was chosen. */
@@ -39,7 +39,7 @@ export function useWithdrawForm({ search, refreshTime, isFixed, onLoaded }: Opti
         setPresetAmount(preset);
       }
       setDestination((chosen) => nextDestination(accounts, shownMethods(accounts), { before, chosen }));
-      onLoaded(accounts);
+      onLoaded(accounts, before);
     },
   });
   const { accounts } = loaded;

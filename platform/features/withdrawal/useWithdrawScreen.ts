@@ -26,13 +26,13 @@ export function useWithdrawScreen(params: ScreenProps<'WithdrawCash'>['route']['
     search: params?.s_p,
     refreshTime: params?.refreshTime,
     isFixed: isAsking,
-    onLoaded: ({ isWithdrawAllowed }) => {
+    onLoaded: ({ isWithdrawAllowed }, before) => {
       const { state } = withdrawalInProgress();
       // Now it is known again what can be withdrawn.
       if (state === 'unclear') setWithdrawal({ state: 'none' });
       else if (isWithdrawAllowed !== false) setSheet((open) => (open === 'dayLimit' ? undefined : open));
-      // Whoever returns to the app while a request runs has no other in mind.
-      else if (state !== 'sending') setSheet('dayLimit');
+      // Told once. Whoever returns to the app while a request runs has no other in mind.
+      else if (state !== 'sending' && before?.isWithdrawAllowed !== false) setSheet('dayLimit');
     },
   });
   const { blocks, destination } = form;

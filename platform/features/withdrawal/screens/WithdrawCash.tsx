@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { navigate } from '@/platform/core/navigation';
@@ -29,6 +30,7 @@ const openTransactions = () => {
 export function WithdrawCash({ route, navigation }: ScreenProps<'WithdrawCash'>) {
   const { withdrawal, form, sheet, setSheet, isAsking, isPlaceAllowed, canContinue, proceed, goBack } =
     useWithdrawScreen(route.params, navigation.goBack);
+  const isFocused = useIsFocused();
   const title = languagesJson.getValue('myWallet', 'withdraw');
   if (withdrawal.state === 'created') {
     return (
@@ -61,8 +63,8 @@ export function WithdrawCash({ route, navigation }: ScreenProps<'WithdrawCash'>)
         {isAsking && <View style={StyleSheet.absoluteFill} />}
       </Screen>
       <Loader isLoading={withdrawal.state === 'sending'} text="Sending your request" customStyle={styles.underText} />
-      {/* Two open by themselves: they wait for the question of the location. */}
-      {sheet && isPlaceAllowed && (
+      {/* Two open by themselves: they wait for the question of the location, and never lie over another screen. */}
+      {sheet && isPlaceAllowed && isFocused && (
         <WithdrawCashSheet
           sheet={sheet}
           accounts={form.accounts}
