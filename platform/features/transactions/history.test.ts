@@ -50,6 +50,24 @@ test('a failure stops its own place alone, keeps its rows, and ends with the nex
   expect(history.shown.get().slots).toMatchObject({ 'ALL 0': { hasFailed: false, list } });
 });
 
+test('a page that nobody waits for holds up no other, and changes nothing when it fails', async () => {
+  let list = [{ txnId: '1' }];
+  let isDown = false;
+  const { history, lengthOf } = begin(() => (isDown ? undefined : { list }));
+  await history.load(ALL);
+  const before = history.shown.get();
+  isDown = true;
+  await history.renew(ALL);
+  expect(history.shown.get()).toBe(before);
+
+  isDown = false;
+  list = [{ txnId: '2' }, ...list];
+  const renewed = history.renew(ALL);
+  expect(history.shown.get().loading).toBeUndefined();
+  await renewed;
+  expect(lengthOf(ALL)).toBe(2);
+});
+
 test('what has left a filter goes from it when it is asked for again', async () => {
   let list = [{ txnId: '2' }, { txnId: '1' }];
   const { history, lengthOf } = begin(() => ({ list }));

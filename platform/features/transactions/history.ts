@@ -27,6 +27,8 @@ export interface History {
   shown: Watched<Shown>;
   /** The next page; with `isReset` the first one again. What is shown stays until it comes. */
   load: (place: Place, isReset?: boolean) => Promise<void>;
+  /** The first page again, which nobody waits for: it holds up no other, and a failure changes nothing. */
+  renew: (place: Place) => Promise<void>;
 }
 
 /**
@@ -38,7 +40,7 @@ export function createHistory(fetch: (place: Place, page: number) => Promise<Tra
   let isBusy = false;
   let wanted: (() => Promise<void>) | undefined;
 
-  async function loadNow(place: Place, isReset: boolean) {
+  async function loadNow(place: Place, isReset: boolean, isUnasked = false) {
     const name = slotName(place);
     const slot = () => shown.get().slots[name] ?? EMPTY_SLOT;
     const change = (next: Partial<Slot>, rest: Partial<Shown>) => {
@@ -47,11 +49,14 @@ export function createHistory(fetch: (place: Place, page: number) => Promise<Tra
     };
     if (slot().isEnd && !isReset) return;
     const start = isReset ? 0 : slot().next;
-    change({ hasFailed: false }, { loading: name });
+    if (!isUnasked) change({ hasFailed: false }, { loading: name });
+    const known = slot();
     const page = await fetch(place, start / PAGE_SIZE);
+    // What has come since is newer.
+    if (isUnasked && (!page || slot() !== known || shown.get().loading === name)) return;
     // In one step: a list that still loads asks for no more, and does not ask again for the same rows.
     const hasOlder = shown.get().hasOlder || page?.showOld === true;
-    const done = { loading: undefined, hasOlder };
+    const done = isUnasked ? { hasOlder } : { loading: undefined, hasOlder };
     // Invoices have no number of a transaction.
     if (page)
       change(
@@ -72,5 +77,5 @@ export function createHistory(fetch: (place: Place, page: number) => Promise<Tra
     }
     isBusy = false;
   }
-  return { shown, load };
+  return { shown, load, renew: (place) => loadNow(place, true, true) };
 }

@@ -7,7 +7,12 @@ import { useWatched } from '@/platform/core/store/watched';
 import { createHistory, EMPTY_SLOT, type Place, slotName } from './history';
 import { getInvoiceDataFromApi, getTransactions, type TransactionPage } from './historyCalls';
 import { outcomeOf, transactionsReported } from './historyEvents';
-import { INVOICE_TAB_CONFIG, TRANSACTION_CATEGORY, TRANSACTIONS_FILTER_MAPPING } from './transactionTable';
+import {
+  INVOICE_TAB_CONFIG,
+  TRANSACTION_CATEGORY,
+  TRANSACTION_STATUS,
+  TRANSACTIONS_FILTER_MAPPING,
+} from './transactionTable';
 
 const { ALL, INVOICE } = TRANSACTION_CATEGORY;
 const ALL_TAB: TransactionTab = { key: ALL, title: 'All', value: 0, disabled: false, filters: [] };
@@ -43,13 +48,16 @@ export function useTransactions(opening: { data?: string } | undefined) {
   };
   const refresh = () => history.load(place, true);
 
-  const openAgain = useEffectEvent(() => void refresh());
+  const isKnown = slot.next > 0 && !slot.hasFailed;
+  const openAgain = useEffectEvent(() => void (isKnown ? history.renew(place) : refresh()));
   useFocusEffect(useCallback(() => openAgain(), []));
   const connectionBack = useEffectEvent(() => {
     // What has failed tries again by itself.
-    if (!slot.hasFailed) void refresh();
+    if (!slot.hasFailed) openAgain();
   });
-  useEffect(() => onConnectionBack(() => connectionBack()), []);
+  // What the bank has not decided yet may be over after a moment in another app.
+  const isOpen = slot.list.some(({ txnSubCategory }) => txnSubCategory === TRANSACTION_STATUS.IN_PROGRESS);
+  useFocusEffect(useCallback(() => onConnectionBack(() => connectionBack(), isOpen ? 0 : undefined), [isOpen]));
 
   const isFirst = useRef(true);
   const follow = useEffectEvent(() => {
