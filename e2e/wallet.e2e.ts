@@ -20,6 +20,20 @@ test('balances that did not come are there once the connection is back', async (
   await expect(page.getByLabel('Withdrawal Balance')).toBeVisible();
 });
 
+test('balances that were shown stay when they cannot be loaded again at a return', async ({ page }) => {
+  await signIn(page);
+  await page.goto('/');
+  const wallet = page.getByRole('tab', { name: 'My Wallet' });
+  await wallet.click();
+  await expect(page.getByLabel('Withdrawal Balance')).toBeVisible();
+  await page.getByRole('tab', { name: 'Home' }).click();
+  const answer = page.waitForResponse(BALANCES);
+  await page.route(BALANCES, (route) => route.fulfill({ status: 500 }));
+  await wallet.click();
+  await (await answer).finished();
+  await expect(page.getByLabel('Withdrawal Balance')).toBeVisible();
+});
+
 test('money that a bank has sent back is there when the player returns to the open wallet', async ({ page }) => {
   const { userId } = await signIn(page);
   await page.goto('/mywallet');

@@ -1,5 +1,5 @@
 import { localizedList } from './localizedList';
-import { appContentFetched, configFetched } from './settingsResults';
+import { appContentFetched, bannersFailed, bannersFetched, configFetched } from './settingsResults';
 import { splashReducers } from './settingsStore';
 
 const initial = splashReducers(undefined, { type: 'none' });
@@ -32,6 +32,12 @@ test('texts that the server leaves out stay, and each game may name its own stat
   const next = splashReducers(told, appContentFetched({}));
   expect(next.referralWinningsMessage).toBe('Won');
   expect(next.restrictedStates).toBe('Assam');
+});
+
+test('banners stay when they could not be loaded again', () => {
+  const none = splashReducers(initial, bannersFailed());
+  const told = splashReducers(none, bannersFetched({ promoMessages: { english: [{ name: 'a' }] } }));
+  expect([none, splashReducers(told, bannersFailed())]).toMatchObject([{ banners: [] }, { banners: [{ name: 'a' }] }]);
 });
 
 const english = [{ name: 'a' }, { name: 'b' }];

@@ -51,7 +51,7 @@ export const splashReducers = createReducer(initialState, (builder) =>
       state.banners = localizedList(response.promoMessages, getLanguage.getValue()) ?? [];
     })
     .addCase(bannersFailed, (state) => {
-      state.banners = [];
+      state.banners ??= [];
     })
     .addCase(locationConfigFetched, (state, { response }) => {
       state.bannedStates = response.bannedStates;

@@ -25,17 +25,18 @@ export function useGameHistory(sport: string, variant: number) {
   const latest = useRef<{ start?: number }>({});
   const isOpen = useIsOpen();
 
-  const load = async (start?: number) => {
+  /** When nobody has asked for it, a failure leaves what is shown. */
+  const load = async (start?: number, isUnasked = false) => {
     const request = { start };
     latest.current = request;
     setState('loading');
     const page = await getMyGames(sport, variant, start);
     if (!isOpen.current || latest.current !== request) return;
     setPulled(false);
-    setState(page ? 'shown' : 'failed');
+    setState(page || isUnasked ? 'shown' : 'failed');
     if (page) setKnown((known) => withPage(known, page, start === undefined));
   };
-  const lookForNewer = useEffectEvent(() => load());
+  const lookForNewer = useEffectEvent(() => load(undefined, state === 'shown'));
   useFocusEffect(useCallback(() => void lookForNewer(), []));
   return {
     games,

@@ -24,17 +24,20 @@ async function refreshTax() {
 export function useWallet() {
   const [status, setStatus] = useState<ScreenStatus>(SCREEN_STATUS.LOADING);
   const isAsking = useRef(false);
-  const reload = useCallback(async () => {
+  const isShown = useRef(false);
+  /** When nobody has asked for it, a failure leaves the balances that were shown before. */
+  const reload = useCallback(async (isUnasked = false) => {
     if (isAsking.current) return;
     isAsking.current = true;
     setStatus(SCREEN_STATUS.LOADING);
     const money = await refreshMoney();
     isAsking.current = false;
-    setStatus(money.state === 'known' ? SCREEN_STATUS.SUCCESS : SCREEN_STATUS.ERROR);
+    isShown.current = money.state === 'known' || (isUnasked && isShown.current);
+    setStatus(isShown.current ? SCREEN_STATUS.SUCCESS : SCREEN_STATUS.ERROR);
   }, []);
   useFocusEffect(
     useCallback(() => {
-      void reload();
+      void reload(true);
       void refreshTax();
       // The bank's news of a payment or a withdrawal reach the player outside the app.
       return onAppState((state) => state === 'active' && void refreshMoney());
