@@ -60,12 +60,14 @@ function player(mobile: string, appType = 'dazo_ziru') {
     postRecord,
     tiles,
     tile: async (id: number) => (await tiles()).find(({ battleID }) => battleID === id),
-    join: async (id: number | string) => {
-      const reply = await post('api/casual/v3/battleJoin', JSON.stringify({ gameType: 1, id }), 'application/json');
+    join: async (id: number | string, joinId?: number) => {
+      const body = JSON.stringify({ gameType: 1, id, joinId });
+      const reply = await post('api/casual/v3/battleJoin', body, 'application/json');
       return (await reply.json()).data;
     },
-    leave: async (gameID: number | string, leftMsAgo?: number) => {
-      const reply = await post('api/casual/v3/battleLeave', JSON.stringify({ gameID, leftMsAgo }), 'application/json');
+    leave: async (gameID: number | string, leftMsAgo?: number, joinId?: number) => {
+      const body = JSON.stringify({ gameID, leftMsAgo, joinId });
+      const reply = await post('api/casual/v3/battleLeave', body, 'application/json');
       return reply.json();
     },
     open: (left = '') => lobbyWindow(sid + left),
@@ -190,6 +192,65 @@ test('a search lives where it was begun: neither an idle device nor a hasty retu
   expect(stateOf()).toBe('searching');
   await returned.next(BATTLE_MATCH_STATUS, ({ status }) => status === MATCH_STATUS.MATCH_FOUND);
 });
+
+test('who looks at another app is neither matched nor charged, but at once at the return; a contest waits for nobody', async () => {
+  const [one, other] = [player('9700000019'), player('9700000020')];
+  const [line] = [await one.open(), await other.open()];
+  const isMatched = ({ status }: { status: number }) => status === MATCH_STATUS.MATCH_FOUND;
+  const look = async (isAway: boolean) => {
+    line.send(PING_REQUEST, { currentEpochTime: 1, isAway });
+    await line.next(PING_RESPONSE);
+  };
+  const purse = () => server.world.ledger.balances(one.userId);
+  const before = purse();
+  await one.join(TEMPLATES.slowCancel.id);
+  await look(true);
+  await other.join(TEMPLATES.slowCancel.id);
+  expect(server.world.searches.statusOf(one.userId).state).toBe('searching');
+  expect(purse()).toEqual(before);
+  line.send(PING_REQUEST, { currentEpochTime: 2 });
+  await line.next(BATTLE_MATCH_STATUS, isMatched);
+  server.world.tables.seatOf(one.userId, 'battle')?.match.leave(one.userId);
+
+  await one.join(TEMPLATES.pooling.id);
+  await look(true);
+  control('moveClock', { offsetMs: 10 * 60_000 });
+  await line.next(BATTLE_MATCH_STATUS, isMatched);
+  control('moveClock', { offsetMs: 0 });
+});
+
+test.each([
+  ['is gone', 'idle'],
+  ['lies behind', 'idle'],
+  ['comes back', 'searching'],
+])(
+  'the player looks at another window for some seconds: when the one that searches %s, the search is %s',
+  async (what, state) => {
+    const { id } = TEMPLATES.instantAlone;
+    const [phone, tablet] = [player(`97000001${what.length}`), player(`97000001${what.length}`)];
+    const [line, shown] = [await phone.open(), await tablet.open()];
+    const look = async (at: typeof line, isAway = false) => {
+      at.send(PING_REQUEST, { currentEpochTime: 1, isAway });
+      await at.next(PING_RESPONSE);
+    };
+    const stateOf = () => server.world.searches.statusOf(phone.userId).state;
+    control('setTemplate', { id, searchSeconds: 60 });
+    await phone.join(id);
+    await look(line, true);
+    if (what !== 'lies behind') line.close();
+    await look(shown);
+    if (what === 'comes back') await phone.open();
+    expect(stateOf()).toBe('searching');
+    control('moveClock', { offsetMs: 5_000 });
+    await look(shown);
+    expect(stateOf()).toBe(state);
+    control('moveClock', { offsetMs: 0 });
+    if (state === 'searching') return void (await phone.leave(id));
+    const ended = await shown.next(BATTLE_MATCH_STATUS, ({ status }) => status === MATCH_STATUS.IDLE);
+    // With its battle the app offers to search again.
+    expect(ended.battleTemplate?.templateId).toBe(String(id));
+  },
+);
 
 test('who comes back to a contest in its last moment still plays', async () => {
   const { id } = TEMPLATES.pooling;

@@ -16,6 +16,8 @@ interface Window {
   heardAt: number;
   /** Only where the player is "here" a match can be found. "elsewhere": another window of the session searches. */
   player: 'here' | 'returning' | 'elsewhere';
+  /** The app lies behind another one, though its line is alive. */
+  isAway: boolean;
 }
 
 /** A record, or what makes it for whoever reaches this server under that address. */
@@ -75,15 +77,23 @@ export class LobbyLine {
   /** With a session: whether its search is still looked at where it was begun. What starts now waits for no return. */
   isAwake(userId: number, sid?: string, startsNow = false): boolean {
     const now = Date.now();
-    const isThere = ({ player }: Window) => player === 'here' || (startsNow && player === 'returning');
+    const isThere = ({ player, isAway }: Window) => (startsNow ? player !== 'elsewhere' : player === 'here' && !isAway);
     const isMeant = (window: Window) => sid === undefined || (window.sid === sid && isThere(window));
     return this.windowsOf(userId).some((window) => now - window.heardAt < AWAKE_MS && isMeant(window));
+  }
+
+  /** Whether the player looks at other windows alone than the one in which the session searches. */
+  isElsewhere(userId: number, sid?: string): boolean {
+    const looked = this.windowsOf(userId).filter(({ heardAt, isAway }) => !isAway && Date.now() - heardAt < AWAKE_MS);
+    return looked.length > 0 && looked.every((window) => window.sid !== sid || window.player === 'elsewhere');
   }
 
   /** A session has begun to search, in the window that was heard last: the app asks how its line is right before. */
   noteSearch(userId: number, sid: string) {
     const windows = this.windowsOf(userId).filter((window) => window.sid === sid);
-    const heardAt = Math.max(...windows.map((window) => window.heardAt));
+    // A tab behind it is heard as well.
+    const inFront = windows.filter(({ isAway }) => !isAway);
+    const heardAt = Math.max(...(inFront.length > 0 ? inFront : windows).map((window) => window.heardAt));
     for (const window of windows) window.player = window.heardAt === heardAt ? 'here' : 'elsewhere';
     this.wake(userId);
   }
@@ -99,7 +109,7 @@ export class LobbyLine {
   private windowsOf = (userId: number) => [...this.windows].filter(({ connection }) => connection.userId === userId);
 
   private welcome(connection: Connection, sid: string) {
-    const window: Window = { connection, sid, heardAt: 0, player: 'here' };
+    const window: Window = { connection, sid, heardAt: 0, player: 'here', isAway: false };
     this.windows.add(window);
     connection.onClose(() => this.windows.delete(window));
     connection.onFrame((bytes) => this.receive(window, bytes));
@@ -111,6 +121,9 @@ export class LobbyLine {
     const { type, message } = decodeLobbyFrame(bytes);
     this.heard(window);
     if (type === MessageType.PING_REQUEST) {
+      const isBack = window.isAway && !message.isAway;
+      window.isAway = message.isAway;
+      if (isBack) this.wake(connection.userId);
       this.tell(connection, MessageType.PING_RESPONSE, {
         requestMessageEpochTime: message.currentEpochTime,
         serverEpochTime: this.world.clock.now(),

@@ -27,6 +27,7 @@ export const lobbyNews: Feature = (world) => {
   });
   world.ledger.onMove((userId) => line.tell(userId, MessageType.BALANCE_UPDATE, {}));
   line.onAwake((userId) => searches.wake(userId));
+  line.on(MessageType.PING_REQUEST, (userId) => searches.follow(userId, (sid) => line.isElsewhere(userId, sid)));
   sessions.onEnded((sid) => searches.endSession(sid));
 
   line.on(MessageType.RECONN, (userId, _body, connection) => {

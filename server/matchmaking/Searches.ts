@@ -22,6 +22,8 @@ export interface Search {
   /** What credits and bonus would have paid when it began, in paise. */
   rewards: number;
   endsAt: number;
+  /** Since when the player has looked only at other windows. */
+  elsewhereAt?: number;
   stop(): void;
 }
 
@@ -62,6 +64,8 @@ export interface DueRound {
 }
 
 const NO_PLAYERS = 'No players found. Please try again.';
+/** A page that loads anew is back before. */
+const ELSEWHERE_MS = 5_000;
 const MORE_CASH = 'You would now pay more in cash than you have seen. Nothing was charged.';
 
 /** Brings players together. What somebody does is read from the rooms and the tables, never kept beside them. */
@@ -94,12 +98,12 @@ export class Searches {
     const seat = tables.seatOf(userId, 'battle');
     const template = templates.find(seat?.order.templateId);
     if (seat && template) return { state: 'matched', seat, template };
-    for (const { searches, guests } of this.rooms.values()) {
-      const search = searches.find((one) => one.userId === userId);
+    for (const room of this.rooms.values()) {
+      const search = room.searches.find((one) => one.userId === userId);
       if (!search) continue;
-      const others = searches.filter((one) => one !== search && this.isAwake(one.userId, one.sid));
+      const others = this.awakeIn(room).filter((one) => one !== search);
       const people = [search, ...others].map((one) => tables.person(one.userId));
-      return { state: 'searching', search, people: [...people, ...guests].slice(0, search.template.players) };
+      return { state: 'searching', search, people: [...people, ...room.guests].slice(0, search.template.players) };
     }
     return { state: 'idle' };
   }
@@ -175,6 +179,16 @@ export class Searches {
   wake(userId: number) {
     const status = this.statusOf(userId);
     if (status.state === 'searching' && !status.search.template.gathering) this.match(status.search.template);
+  }
+
+  /** Who goes on looking at another window would never be matched: the search ends, and can be begun there. */
+  follow(userId: number, isElsewhere: (sid?: string) => boolean) {
+    const status = this.statusOf(userId);
+    if (status.state !== 'searching' || status.search.template.gathering) return;
+    const { search } = status;
+    const now = this.world.clock.now();
+    search.elsewhereAt = isElsewhere(search.sid) ? (search.elsewhereAt ?? now) : undefined;
+    if (now - (search.elsewhereAt ?? now) >= ELSEWHERE_MS) this.end(search, NO_PLAYERS);
   }
 
   /** Who signs out, or is signed out, searches no more. */

@@ -5,6 +5,15 @@ import { LobbyWebsocketManager } from './LobbyWebsocketManager';
 import { TimeSyncUtil } from './TimeSyncUtil';
 
 jest.mock('@/src/core/analytics/mixpanelEvent');
+const mockApp = { isInFront: true, tell: () => {} };
+jest.mock('@/device/appState', () => ({
+  ...jest.requireActual('@/device/appState'),
+  isInFront: () => mockApp.isInFront,
+  onAppState: (listener: () => void) => {
+    mockApp.tell = listener;
+    return () => {};
+  },
+}));
 
 /** What a browser offers, with the server's part played by the test. */
 class Socket {
@@ -83,6 +92,16 @@ test('a line that was given up while it connected is closed as soon as it opens'
 test('sets the clock as soon as it is open', () => {
   Socket.newest().pong(90_000);
   expect(TimeSyncUtil.serverClientTimeDiff).toBe(90_000);
+});
+
+test('the server hears at once that the player looks elsewhere, and is back', () => {
+  const socket = Socket.newest();
+  for (const isInFront of [false, true]) {
+    socket.takeSent();
+    Object.assign(mockApp, { isInFront });
+    mockApp.tell();
+    expect(decodeLobbyFrame(socket.sent[0] as Uint8Array).message).toMatchObject({ isAway: !isInFront });
+  }
 });
 
 test('a silent line asks again for what it may have missed, and is replaced', () => {
