@@ -152,6 +152,25 @@ test('a search that is left or has ended before the app hears of it leads back t
   await expect(button(page, 'Keep Searching')).toBeHidden();
 });
 
+test('who cancels while the join hangs, and closes the app, is not in a search after the next start', async ({
+  page,
+}) => {
+  const { userId, control } = await start(page);
+  const state = async () => (await control.run('readLobby', { userId })).state;
+  const join = new Promise<Route>((resolve) => void page.route('**/battleJoin', resolve, { times: 1 }));
+  await tapBattle(page, DUEL);
+  await button(page, 'Start Searching').click();
+  const data = (await join).request().postDataJSON();
+  await button(page, 'Cancel search').click();
+  await button(page, 'Cancel').click();
+  await expect(page.getByLabel('Leaving the search')).toBeVisible();
+  await page.goto('about:blank');
+  await page.request.post('/api/casual/v3/battleJoin', { data });
+  expect(await state()).toBe('searching');
+  await page.goto('/');
+  await expect.poll(state).toBe('idle');
+});
+
 test('discount credits are asked about, and who pays in what is missing plays without another press', async ({
   page,
 }) => {

@@ -252,6 +252,22 @@ test.each([
   },
 );
 
+test('a join that comes after its leave begins no search, and one that came late is left all the same', async () => {
+  const { id } = TEMPLATES.duel5;
+  const one = player('9700000022');
+  const stateOf = () => (control('readLobby', { userId: one.userId }) as LobbyReport).state;
+  await one.leave(id, 0, 7);
+  await one.join(id, 7);
+  expect(stateOf()).toBe('idle');
+  // The player searches for the same battle again.
+  await one.join(id, 8);
+  expect(stateOf()).toBe('searching');
+  await one.open(`&left=${id}&joinId=7&leftMsAgo=60000`);
+  expect(stateOf()).toBe('searching');
+  await one.open(`&left=${id}&joinId=8&leftMsAgo=60000`);
+  expect(stateOf()).toBe('idle');
+});
+
 test('who comes back to a contest in its last moment still plays', async () => {
   const { id } = TEMPLATES.pooling;
   const late = player('9700000014');

@@ -24,29 +24,46 @@ const TOO_LATE = { statusCode: JOIN_STATUS_CODES.MATCH_ABANDONED, message: 'Your
 export const battleRoutes: Feature = (world, app) => {
   const { clock, line, searches, templates, sessions } = world;
   const signedIn = requireSession(world, 401);
+  /** Of each user the join that was let in last, by the id that the app gave it. */
+  const joinIds = new Map<number, number>();
+  /** A slow network may bring a join after its leave. */
+  const leftJoins = new Set<string>();
+
+  const leave = (userId: number, battleId: unknown, joinId: number, leftMsAgo: number) => {
+    if (joinId) leftJoins.add(`${userId} ${joinId}`);
+    // What has begun later is another search, unless its join was only late.
+    const isThisJoin = joinId > 0 && joinIds.get(userId) === joinId;
+    return searches.leave(userId, Number(battleId), isThisJoin ? undefined : clock.now() - leftMsAgo);
+  };
 
   app.post('/api/casual/v3/battleJoin', signedIn, readJson, (request, response) => {
     const template = templates.find(request.body?.id);
     const { userId } = response.locals;
     const sid = String(sidOf(request));
+    const joinId = Number(request.body?.joinId);
+    if (leftJoins.has(`${userId} ${joinId}`))
+      return answer(response, { statusCode: JOIN_STATUS_CODES.MATCH_ABANDONED });
     const isOffered = template && !(template.fee > 0 && sessions.isFreeApp(sid));
     if (!isOffered) return answer(response, UNKNOWN);
     const refusal = searches.join(userId, template, sid);
-    if (searches.isOn(userId, template.id)) line.noteSearch(userId, sid);
+    if (searches.isOn(userId, template.id)) {
+      joinIds.set(userId, joinId);
+      line.noteSearch(userId, sid);
+    }
     answer(response, refusal ?? { statusCode: JOIN_STATUS_CODES.SUCCESS, templateId: template.id });
   });
 
   line.onOpen((userId, { searchParams }) => {
-    const leftAt = clock.now() - Number(searchParams.get('leftMsAgo'));
-    if (searchParams.has('left')) searches.leave(userId, Number(searchParams.get('left')), leftAt);
+    const [left, joinId, leftMsAgo] = ['left', 'joinId', 'leftMsAgo'].map((name) => searchParams.get(name));
+    if (left) leave(userId, left, Number(joinId), Number(leftMsAgo));
   });
 
   // What the app calls the game's id is the template's.
   app.post('/api/casual/v3/battleLeave', signedIn, readJson, (request, response) => {
     const { userId } = response.locals;
-    const { gameID, leftMsAgo = 0 } = request.body ?? {};
+    const { gameID, joinId = 0, leftMsAgo = 0 } = request.body ?? {};
     // A leave can come late, when a new search has begun.
-    const isLeft = searches.leave(userId, Number(gameID), clock.now() - Number(leftMsAgo));
+    const isLeft = leave(userId, gameID, Number(joinId), Number(leftMsAgo));
     const { state } = searches.statusOf(userId);
     // Who does not search any more has what was asked for: the app also leaves to be sure.
     if (isLeft || state === 'idle') return answer(response, { statusCode: JOIN_STATUS_CODES.SUCCESS });

@@ -42,8 +42,8 @@ export async function callJoinBattleApi(battleId: number | string, isWaited: () 
 
 /** Whether the player is still in the search. */
 export async function callLeaveBattleApi(battleId: number | string, isWaited: () => boolean): Promise<boolean> {
-  keepWishToLeave(battleId);
-  const result = await leaveGameBattleV3(battleId);
+  const { joinId } = keepWishToLeave(battleId);
+  const result = await leaveGameBattleV3(battleId, joinId);
   leaveAnswered(battleId, result);
   const { hasLeft, isUnknown, message, reconnects } = leaveOutcome(result);
   if (hasLeft && isUnknown) void leaveBehind(battleId);

@@ -32,7 +32,7 @@ test('who closes the app before a cancelled search is confirmed has left it at t
   expect(leftInAddress()).toBe('');
   void callLeaveBattleApi(161, () => true);
   // A line that opens anew says it before that answer comes.
-  expect(leftInAddress()).toMatch(/^&left=161&leftMsAgo=\d+$/);
+  expect(leftInAddress()).toMatch(/^&left=161&joinId=&leftMsAgo=\d+$/);
   await tellOfLeaving();
   expect(ask).toHaveBeenLastCalledWith(expect.objectContaining({ data: expect.objectContaining({ gameID: '161' }) }));
   expect(await stored()).toBeNull();

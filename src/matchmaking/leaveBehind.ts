@@ -2,12 +2,13 @@ import { atLogout } from '@/platform';
 import { MessageType } from '@/protocol/lobbyValues';
 import { CACHE, cacheGetObjectData, cacheStoreObjectData } from '@/src/core/asyncStorageStore';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
-import { leaveGameBattleV3 } from '@/src/network/lobbyCalls';
+import { joinToLeave, leaveGameBattleV3 } from '@/src/network/lobbyCalls';
 import { leaveOutcome } from './replyOutcome';
 
 /** A search that the player has left, but the server has not confirmed it. */
 interface LeftSearch {
   battleId: string;
+  joinId?: number;
   /** In epoch ms. What has begun later, perhaps on another device, is another search. */
   leftAt: number;
 }
@@ -37,13 +38,14 @@ export function forgetLeftSearch() {
 
 /** The app may be closed before the server has heard that the player wants to leave: it is told at the next start. */
 export function keepWishToLeave(battleId: number | string): LeftSearch {
-  wish = { battleId: String(battleId), leftAt: Date.now() };
+  wish = { battleId: String(battleId), joinId: joinToLeave(), leftAt: Date.now() };
   void cacheStoreObjectData(CACHE.LEFT_SEARCH, wish);
   return wish;
 }
 
 /** For the address of the lobby's line: a call may hang for long after a dead network, while the line opens anew. */
-export const leftInAddress = () => (wish ? `&left=${wish.battleId}&leftMsAgo=${Date.now() - wish.leftAt}` : '');
+export const leftInAddress = () =>
+  wish ? `&left=${wish.battleId}&joinId=${wish.joinId ?? ''}&leftMsAgo=${Date.now() - wish.leftAt}` : '';
 
 /** Leaves a search without making the player wait for the server. Until it answers, its search is not followed. */
 export function leaveBehind(battleId: number | string): Promise<void> {
@@ -61,7 +63,9 @@ export async function tellOfLeaving() {
   if (!left) return;
   clearTimeout(again);
   const told = left;
-  const { hasLeft, isUnknown } = leaveOutcome(await leaveGameBattleV3(told.battleId, Date.now() - told.leftAt));
+  const { hasLeft, isUnknown } = leaveOutcome(
+    await leaveGameBattleV3(told.battleId, told.joinId, Date.now() - told.leftAt),
+  );
   if (told !== left) return;
   if (isUnknown) {
     clearTimeout(again);

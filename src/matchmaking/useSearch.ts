@@ -14,7 +14,7 @@ import { cleanAndResetToHome } from './cleanAndResetToHome';
 import { endContestSearch } from './endContestSearch';
 import { cancelAnswered, lineChecked, matchFound, searchTimedOut, statusCame } from './events';
 import { type JoinEvent, type JoinStage, type JoinSteps, nextJoinStep } from './joinSteps';
-import { isLeftBehind } from './leaveBehind';
+import { isLeftBehind, keepWishToLeave, tellOfLeaving } from './leaveBehind';
 import { mayJoin } from './mayJoin';
 import { openMatchedTable } from './openMatchedTable';
 import { isMatched, reactionTo } from './searchReaction';
@@ -155,9 +155,11 @@ function useCancelling(battleId: BattleId): boolean {
   const leave = useEffectEvent(async () => {
     if (isLeaving) return;
     setIsLeaving(true);
+    // The app may be closed before the join has answered.
+    keepWishToLeave(battleId);
     // A leave that overtakes its join would leave the player in the search.
     await joinSettled();
-    if (!isOpen.current) return;
+    if (!isOpen.current) return void tellOfLeaving();
     const isMatchFound = await callLeaveBattleApi(battleId, () => isOpen.current);
     cancelAnswered(battleId, isMatchFound);
     if (!isOpen.current) return;
