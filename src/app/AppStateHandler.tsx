@@ -4,8 +4,6 @@ import { MessageType } from '@/protocol/lobbyValues';
 import { CLOSE_TYPE } from '@/protocol/tableValues';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
-// It has to notice from early on when the player leaves; the entries that ask it load with the first press.
-import '@/src/core/isStillThere';
 import { gameTableVariables } from '@/src/gameTable/engine/gameTableVariables';
 import { closeConnection } from '@/src/gameTable/engine/line/clientActions';
 import { battleLogger } from '@/src/gameTable/engine/logs/battleLogger';

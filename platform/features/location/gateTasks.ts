@@ -1,3 +1,4 @@
+import { forgetAbsence } from '@/device/absence';
 import { restartApp } from '@/device/lifecycle';
 import { openAppSettings } from '@/device/links';
 import { showAlert } from '@/device/messages';
@@ -37,6 +38,8 @@ async function readPermission(source: LocationCheckSource): Promise<GateOutcome<
 
 async function askPermission(source: LocationCheckSource): Promise<GateOutcome<'askPermission'>> {
   const answer = await permissions.request('location');
+  // The phone's own question may have been read for long.
+  forgetAbsence();
   permissionAnswered(source, answer);
   if (answer === 'granted' || answer === 'denied') return answer;
   // Whoever has seen the way to the settings is not asked for the precise location again.
@@ -79,8 +82,11 @@ async function failure(errorLog?: unknown) {
 
 async function findVerdict(source: LocationCheckSource): Promise<GateOutcome<'findVerdict'>> {
   const start = Date.now();
+  const wasOff = !(await isPositionServiceOn());
   const position = await getPosition();
   const positionMs = Date.now() - start;
+  // The phone has asked whether to switch it on.
+  if (wasOff) forgetAbsence();
   if (position.state === 'failed') return failure({ code: position.code });
   const { latitude, longitude } = position;
   // Some phones answer zeros when they do not know.

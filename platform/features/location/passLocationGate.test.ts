@@ -33,6 +33,9 @@ jest.mock('@/device/position', () => ({
       : { state: 'failed', code: 2 },
 }));
 
+const mockForget = jest.fn();
+jest.mock('@/device/absence', () => ({ forgetAbsence: () => mockForget() }));
+
 const KARNATAKA: LocationVerdict = { blockType: 'none', state: 'Karnataka', country: 'India' };
 const ASSAM: LocationVerdict = { blockType: 'full', state: 'Assam', country: 'India' };
 const TAMIL_NADU: LocationVerdict = {
@@ -83,6 +86,7 @@ beforeEach(async () => {
   store.dispatch(startSessionSucceed({ data: { loggedInUserId: 7 } }));
   await AsyncStorageProvider.removeUserLocationDetail();
   asked = 0;
+  mockForget.mockClear();
 });
 
 test.each([
@@ -101,6 +105,8 @@ test.each([
   Object.assign(mockPhone, phone);
   expect(await tap()).toEqual(answer ? [answer] : []);
   expect(sheet()).toBe(shown);
+  // Only what the player answers makes up for a long absence.
+  expect(mockForget).not.toHaveBeenCalled();
 });
 
 test.each([
@@ -118,9 +124,11 @@ test.each([
       expect(sheet()).toBe(next);
     }
     mockPhone.permission = 'granted';
+    mockForget.mockClear();
     work('readPermission');
     await settle();
     expect(answers).toEqual(['passed']);
+    expect(mockForget).toHaveBeenCalled();
   },
 );
 

@@ -1,3 +1,4 @@
+import { forgetAbsence } from '@/device/absence';
 import { reportError } from '@/platform/core/analytics/SentryProvider';
 import { holdNotices } from '@/platform/core/dialogs/openNotice';
 import type { LocationCheckSource } from '@/platform/core/location/locationVerdict';
@@ -36,8 +37,7 @@ function change(next?: GateCheck) {
 export function passLocationGate(source: LocationCheckSource): Promise<LocationGateAnswer> {
   leaveGate();
   return new Promise((answer) => {
-    change({ source, answer });
-    void work('readLastVerdict');
+    void run('readLastVerdict', { source, answer });
   });
 }
 
@@ -48,10 +48,12 @@ export function leaveGate() {
 }
 atLogout(leaveGate);
 
-/** Nothing else begins while a task runs. */
+/** What the user's answer leads to, be it a press or a change in the phone's settings. Nothing else begins while a task runs. */
 export function work(task: GateTask) {
   const current = currentCheck();
-  if (current && !current.task) void run(task, current);
+  if (!current || current.task) return;
+  forgetAbsence();
+  void run(task, current);
 }
 
 export function pressGateButton() {
@@ -75,7 +77,7 @@ async function run(task: GateTask, { source, answer }: GateCheck) {
     // First the screen that has asked may leave: it would else take away what is opened over it.
     if (tellWhy) setTimeout(tellWhy);
   }
-  if (step.task) work(step.task);
+  if (step.task) void run(step.task, { source, answer });
 }
 
 async function stepAfter(task: GateTask, source: LocationCheckSource): Promise<GateStep> {

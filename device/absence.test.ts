@@ -1,0 +1,26 @@
+import { AppState, type AppStateStatus } from 'react-native';
+import { forgetAbsence, wasAwaySince } from './absence';
+
+function turn(state: AppStateStatus) {
+  AppState.currentState = state;
+  for (const [, listener] of jest.mocked(AppState.addEventListener).mock.calls) listener(state);
+}
+
+const HOUR_MS = 3_600_000;
+
+test.each([
+  ['a short look elsewhere', 5_000, () => {}, () => {}, false],
+  ['a long one', 15_000, () => {}, () => {}, true],
+  ['a long one in which the player has answered', 15_000, forgetAbsence, () => {}, false],
+  ['a long one after which the player has answered', 15_000, () => {}, forgetAbsence, false],
+  ['a clock that was set back later', 15_000, () => {}, () => jest.setSystemTime(Date.now() - HOUR_MS), false],
+])('after %s', (_, awayMs, meanwhile, afterwards, wasAway) => {
+  jest.useFakeTimers();
+  const pressedAt = Date.now();
+  turn('background');
+  jest.advanceTimersByTime(awayMs);
+  meanwhile();
+  turn('active');
+  afterwards();
+  expect(wasAwaySince(Math.min(pressedAt, Date.now()))).toBe(wasAway);
+});
