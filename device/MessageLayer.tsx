@@ -18,14 +18,16 @@ import {
  * popup with a window of its own, or its messages would be hidden behind it: only the newest draws.
  */
 export function MessageLayer() {
-  const { alerts, toast, snackbar, places } = useSyncExternalStore(onMessages, shownMessages, shownMessages);
+  const { alerts, toasts, snackbar, places } = useSyncExternalStore(onMessages, shownMessages, shownMessages);
   const [place] = useState({});
   useLayoutEffect(() => addMessagePlace(place), [place]);
   if (places.at(-1) !== place) return null;
   const alert = alerts[0];
   return (
     <>
-      {toast && <Toast toast={toast} />}
+      {PLACES.map((at) => (
+        <Toasts key={at} place={at} toasts={toasts.filter((toast) => toast.place === at)} />
+      ))}
       {snackbar && <Snackbar snackbar={snackbar} />}
       {alert && <Alert alert={alert} />}
     </>
@@ -38,13 +40,17 @@ const placeStyles = {
   center: { justifyContent: 'center' },
   top: { justifyContent: 'flex-start', paddingTop: 48 },
 } as const;
+const PLACES = ['bottom', 'center', 'top'] as const;
 
-function Toast({ toast }: { toast: ToastMessage }) {
+function Toasts({ place, toasts }: { place: ToastMessage['place']; toasts: ToastMessage[] }) {
+  if (toasts.length === 0) return null;
   return (
-    <View style={[styles.layer, placeStyles[toast.place]]}>
-      <Text style={styles.toast} role="status" aria-live="polite">
-        {toast.text}
-      </Text>
+    <View style={[styles.layer, styles.toasts, placeStyles[place]]}>
+      {toasts.map(({ text }) => (
+        <Text key={text} style={styles.toast} role="status" aria-live="polite">
+          {text}
+        </Text>
+      ))}
     </View>
   );
 }
@@ -126,6 +132,7 @@ const styles = StyleSheet.create({
     pointerEvents: 'none',
     zIndex: 900,
   },
+  toasts: { gap: 8 },
   toast: {
     // Stands out from the dark pages as well as from the light ones.
     backgroundColor: '#43357DF5',

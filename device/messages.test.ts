@@ -1,18 +1,25 @@
-import { AppState } from 'react-native';
-import { LONG_MS, SHORT_MS, shownMessages, showToast } from './messages';
+import { AppState, type AppStateStatus } from 'react-native';
+import { SHORT_MS, shownMessages, showToast } from './messages';
 
-const toast = () => shownMessages().toast?.text;
+const toasts = () => shownMessages().toasts.map(({ text }) => text);
 
-test('a message goes once it was seen, and only then makes room for the next', async () => {
+function turn(state: AppStateStatus) {
+  AppState.currentState = state;
+  for (const [, listener] of jest.mocked(AppState.addEventListener).mock.calls) listener(state);
+}
+
+test('messages come at once and keep nobody back, and each goes once it could be read', async () => {
   jest.useFakeTimers();
-  AppState.currentState = 'background';
-  showToast('You cannot withdraw today', { durationMs: LONG_MS });
-  showToast('Copied');
+  turn('background');
+  showToast('Your payment has gone through');
   await jest.advanceTimersByTimeAsync(60_000);
-  expect(toast()).toBe('You cannot withdraw today');
-  AppState.currentState = 'active';
+  turn('active');
+  await jest.advanceTimersByTimeAsync(SHORT_MS / 2);
+  showToast('Copied');
+  showToast('Copied');
+  expect(toasts()).toEqual(['Your payment has gone through', 'Copied']);
+  await jest.advanceTimersByTimeAsync(SHORT_MS / 2);
+  expect(toasts()).toEqual(['Copied']);
   await jest.advanceTimersByTimeAsync(SHORT_MS);
-  expect(toast()).toBe('Copied');
-  await jest.advanceTimersByTimeAsync(SHORT_MS);
-  expect(toast()).toBeUndefined();
+  expect(toasts()).toEqual([]);
 });

@@ -1,4 +1,5 @@
-import { frontTimeout } from './awakeTime';
+import { whenInFront } from './appState';
+import { awakeTimeout } from './awakeTime';
 
 /** What the app says over whatever screen is open. Drawn by <MessageLayer />, which the root mounts once. */
 export interface AlertButton {
@@ -29,7 +30,8 @@ export interface SnackbarMessage {
 }
 interface ShownMessages {
   alerts: readonly AlertMessage[];
-  toast?: ToastMessage;
+  /** The newest last. */
+  toasts: readonly ToastMessage[];
   snackbar?: SnackbarMessage;
   /** Where messages can be drawn, newest last: the root, and each popup that has a window of its own. */
   places: readonly object[];
@@ -38,7 +40,7 @@ interface ShownMessages {
 export const SHORT_MS = 2_000;
 export const LONG_MS = 3_500;
 
-let shown: ShownMessages = { alerts: [], places: [] };
+let shown: ShownMessages = { alerts: [], toasts: [], places: [] };
 const listeners = new Set<() => void>();
 
 function change(part: Partial<ShownMessages>) {
@@ -62,47 +64,27 @@ export const showAlert = (alert: AlertMessage) => change({ alerts: [...shown.ale
 export const closeAlert = (alert: AlertMessage) =>
   change({ alerts: shown.alerts.filter((waiting) => waiting !== alert) });
 
-type PassingMessage = ToastMessage | SnackbarMessage;
+/** What comes while the player is away is still there at the return. */
+const onceRead = (close: () => void, durationMs: number) => whenInFront(() => awakeTimeout(close, durationMs));
 
-/**
- * Messages that go by themselves, one after the other. Each can be read before a newer one takes its place, unless that
- * says the same, and none goes while the app is in the background.
- */
-function inTurn<M extends PassingMessage>(current: () => M | undefined, draw: (message?: M) => void) {
-  let waiting: M[] = [];
-  let read: M | undefined;
-  const open = (message?: M) => {
-    draw(message);
-    if (!message) return;
-    frontTimeout(() => {
-      read = message;
-      if (waiting.length > 0) close(message);
-    }, SHORT_MS);
-    if (Number.isFinite(message.durationMs)) frontTimeout(() => close(message), message.durationMs);
-  };
-  const close = (message: M) => current() === message && open(waiting.shift());
-  const show = (message: M) => {
-    const last = current();
-    waiting = waiting.filter(({ text }) => text !== message.text);
-    if (!last || last === read || last.text === message.text) open(message);
-    else waiting.push(message);
-  };
-  return { show, close };
+/** For each toast that is to be read before it. */
+const READ_MS = 1_000;
+
+/** None keeps another back: those that come together stand above each other. */
+export function showToast(text: string, { durationMs = SHORT_MS, place = 'bottom' as ToastMessage['place'] } = {}) {
+  const toast: ToastMessage = { text, durationMs, place };
+  const others = shown.toasts.filter((other) => other.text !== text);
+  change({ toasts: [...others, toast] });
+  const close = () => change({ toasts: shown.toasts.filter((other) => other !== toast) });
+  onceRead(close, durationMs + others.length * READ_MS);
 }
 
-const toasts = inTurn<ToastMessage>(
-  () => shown.toast,
-  (toast) => change({ toast }),
-);
-const snackbars = inTurn<SnackbarMessage>(
-  () => shown.snackbar,
-  (snackbar) => change({ snackbar }),
-);
+/** A newer one takes the place of the last. */
+export function showSnackbar(text: string, options: Partial<Omit<SnackbarMessage, 'text'>> = {}) {
+  const snackbar: SnackbarMessage = { durationMs: LONG_MS, ...options, text };
+  change({ snackbar });
+  if (Number.isFinite(snackbar.durationMs)) onceRead(() => closeSnackbar(snackbar), snackbar.durationMs);
+}
 
-export const showToast = (text: string, { durationMs = SHORT_MS, place = 'bottom' as ToastMessage['place'] } = {}) =>
-  toasts.show({ text, durationMs, place });
-
-export const showSnackbar = (text: string, options: Partial<Omit<SnackbarMessage, 'text'>> = {}) =>
-  snackbars.show({ durationMs: LONG_MS, ...options, text });
-
-export const closeSnackbar = snackbars.close;
+export const closeSnackbar = (snackbar: SnackbarMessage) =>
+  shown.snackbar === snackbar && change({ snackbar: undefined });

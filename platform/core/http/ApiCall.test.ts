@@ -85,7 +85,7 @@ test('five calls that find the session expired sign the user out once; a late on
   answerWith(200, refusal('401'));
   await Promise.all(Array.from({ length: 5 }, () => get({ url: '/a' })));
   expect(dispatched.mock.calls).toEqual([[logoutUser(true)]]);
-  expect(shownMessages().toast?.text).toBe('Session got expired');
+  expect(shownMessages().toasts.at(-1)?.text).toBe('Session got expired');
 
   const late = get({ url: '/a' });
   sessionId = 's2';

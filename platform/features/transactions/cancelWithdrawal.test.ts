@@ -29,5 +29,5 @@ test.each([
   signIn(8);
   expect(await answer).toBeUndefined();
   expect(refreshMoney).not.toHaveBeenCalled();
-  expect(shownMessages().toast).toBeUndefined();
+  expect(shownMessages().toasts).toEqual([]);
 });

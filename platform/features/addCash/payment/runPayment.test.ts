@@ -102,7 +102,7 @@ beforeEach(async () => {
   await lookAfterPayments();
 });
 // The next test hears its own messages.
-afterEach(() => jest.advanceTimersByTimeAsync(LONG_MS));
+afterEach(() => jest.advanceTimersByTimeAsync(2 * LONG_MS));
 let closeScreen: () => void;
 beforeEach(() => {
   closeScreen = currentPayment.subscribe(() => {});
@@ -204,9 +204,9 @@ test('two payments that were paid while the app was closed are told one after th
   mockServer.isPaid = true;
   await lookAfterPayments();
   await jest.advanceTimersByTimeAsync(1_000);
-  expect(shownMessages()).toMatchObject({ toast: { text: 'Your payment of ₹500 has gone through' } });
+  expect(shownMessages().toasts.at(-1)?.text).toBe('Your payment of ₹500 has gone through');
   await jest.advanceTimersByTimeAsync(2_500);
-  expect(shownMessages()).toMatchObject({ toast: { text: 'Your payment of ₹130 has gone through' } });
+  expect(shownMessages().toasts.at(-1)?.text).toBe('Your payment of ₹130 has gone through');
 });
 
 test.each([
@@ -272,9 +272,9 @@ describe('a payment that the bank leaves pending', () => {
   let stopListening: () => void;
   beforeEach(() => {
     told = [];
-    let last = shownMessages().toast;
+    let last = shownMessages().toasts.at(-1);
     stopListening = onMessages(() => {
-      const { toast } = shownMessages();
+      const toast = shownMessages().toasts.at(-1);
       if (toast && toast !== last) told.push(toast.text);
       last = toast;
     });
@@ -408,7 +408,7 @@ test('who has been called away from the open payment page is told that the payme
   mockServer.isPaid = true;
   sdkSays('process_result', { orderId: 'A1', status: 'CHARGED' });
   await settle();
-  expect(shownMessages()).toMatchObject({ toast: { text: 'Your payment of ₹500 has gone through' } });
+  expect(shownMessages().toasts.at(-1)?.text).toBe('Your payment of ₹500 has gone through');
   expect(currentPayment.get().state).toBe('idle');
 });
 
