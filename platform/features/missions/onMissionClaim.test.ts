@@ -4,7 +4,7 @@ import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { showToastMessage } from '@/platform/core/utils/userMessages';
 import { platformReducers } from '@/platform/root/platformReducers';
 import { missionsIn } from './mission';
-import { onMissionClaim } from './onMissionClaim';
+import { busyMissions, onMissionClaim } from './onMissionClaim';
 
 jest.mock('@/platform/core/profile/money', () => ({ refreshMoney: () => Promise.resolve() }));
 jest.mock('@/platform/core/utils/userMessages', () => ({ showToastMessage: jest.fn() }));
@@ -26,17 +26,25 @@ test.each([
   { what: 'a lost answer, and no payment', lists: Array(20).fill([]), isPaid: false, says: [UNKNOWN, FAILED] },
   { what: 'a list that is lost as well', lists: [undefined, undefined, [claimed]], isPaid: true, says: [UNKNOWN] },
   { what: 'a refusal', reward: reject('Too late.'), lists: [[claimed]], isPaid: false, says: ['Too late.'] },
+  {
+    what: 'a second press after a lost call',
+    lists: Array(20).fill([]),
+    again: answered({}),
+    isPaid: true,
+    says: [UNKNOWN],
+  },
   { what: 'a reward of before', claim: reject('You have had it.'), isPaid: false, says: ['You have had it.'] },
-])('a claim tells what has become of it: $what', async ({ claim, reward, lists = [], isPaid, says = [] }) => {
+])('a claim tells what has become of it: $what', async ({ claim, reward, lists = [], again, isPaid, says = [] }) => {
   TorvexPlatform.setStoreInstance(configureStore({ reducer: platformReducers }));
   const answers = [...lists];
+  let rewardAnswer: unknown = reward;
   jest.spyOn(http, 'request').mockImplementation(async ({ url = '' }) => {
     const isClaim = url.includes('/claim/');
     const list = url.includes('/claimed') ? answers.shift() : undefined;
     const data = isClaim
       ? (claim ?? answered({ txt1: '#dc#10' }))
       : url.includes('/reward/')
-        ? reward
+        ? rewardAnswer
         : list && answered({ list });
     if (!data) throw new Error('Network Error');
     return { status: 200, data };
@@ -45,7 +53,14 @@ test.each([
   if (!mission) throw new Error('It is a mission.');
   jest.mocked(showToastMessage).mockClear();
   const claiming = onMissionClaim(mission, 'AddCash');
-  await jest.advanceTimersByTimeAsync(60_000);
+  expect(busyMissions.get()).toEqual([mission.id]);
+  if (again) {
+    await jest.advanceTimersByTimeAsync(6_000);
+    expect(busyMissions.get()).toEqual([]);
+    rewardAnswer = again;
+    void onMissionClaim(mission, 'Missions');
+  }
+  await jest.advanceTimersByTimeAsync(again ? 100 : 60_000);
   expect(await claiming).toBe(isPaid);
   expect(jest.mocked(showToastMessage).mock.calls.map(([text]) => text)).toEqual(says);
 });

@@ -2,6 +2,7 @@ import { openNotice } from '@/platform/core/dialogs/openNotice';
 import { currentSession } from '@/platform/core/http/sessionExpiry';
 import { refreshMoney } from '@/platform/core/profile/money';
 import { atLogout } from '@/platform/core/session/atLogout';
+import { watched } from '@/platform/core/store/watched';
 import { showToastMessage } from '@/platform/core/utils/userMessages';
 import { wait } from '@/platform/core/utils/wait';
 import { languagesJson } from '@/platform/i18n/languagesJson';
@@ -14,19 +15,40 @@ const LOOK_AGAIN_MS = 4_000;
 const MAY_STILL_COME_MS = 40_000;
 
 const running = new Map<string, Promise<boolean>>();
-atLogout(() => running.clear());
+/** For the claims whose answer was lost. */
+const sendAgain = new Map<string, () => void>();
+/** The missions whose buttons wait for an answer. */
+export const busyMissions = watched<string[]>([]);
+atLogout(() => {
+  running.clear();
+  sendAgain.clear();
+  busyMissions.set([]);
+});
+
+function setBusy(id: string, isBusy: boolean) {
+  const others = busyMissions.get().filter((busy) => busy !== id);
+  busyMissions.set(isBusy ? [...others, id] : others);
+}
 
 /**
  * Claims the reward, and says how that went. It moves money: whoever presses again meanwhile, here or on another
- * screen, waits for the claim that is under way. Answers whether the reward is there.
+ * screen, waits for the claim that is under way, or sends it again if nobody knows what has become of it. Answers
+ * whether the reward is there.
  */
 export function onMissionClaim(mission: Mission, page: MissionPage, fromDetailsPage = false): Promise<boolean> {
-  const begun = running.get(mission.id);
-  if (begun !== undefined) return begun;
+  const { id } = mission;
+  const begun = running.get(id);
+  if (begun !== undefined) {
+    sendAgain.get(id)?.();
+    return begun;
+  }
+  setBusy(id, true);
   const claim = claimReward(mission, page, fromDetailsPage).finally(() => {
-    if (running.get(mission.id) === claim) running.delete(mission.id);
+    if (running.get(id) !== claim) return;
+    running.delete(id);
+    setBusy(id, false);
   });
-  running.set(mission.id, claim);
+  running.set(id, claim);
   return claim;
 }
 
@@ -42,18 +64,37 @@ async function claimReward(mission: Mission, page: MissionPage, fromDetailsPage:
     tellMissionPages();
     return fail(offer?.message);
   }
-  const answer = await getClaimMissionReward(id);
-  const isPaid = answer?.isGranted ?? (await isInClaimedList(id, isSameUser));
+  const { isGranted, message } = await askForReward(id, isSameUser);
   if (!isSameUser()) return false;
 
   void refreshMoney();
   tellMissionPages();
-  if (!isPaid) return fail(answer?.message);
+  if (!isGranted) return fail(message);
   const { details } = offer;
   rewardClaimed(mission, page, fromDetailsPage, details);
   const data = { reward: details.txt1, id, missionId, missionType, fromDetailsPage };
   openNotice({ type: 'MISSION_CLAIM_SUCCESS', data });
   return true;
+}
+
+/** Sends the claim. When its answer is lost, the next press sends it again: the server pays it once. */
+async function askForReward(id: string, isAwaited: () => boolean): Promise<{ isGranted: boolean; message?: string }> {
+  const answer = await getClaimMissionReward(id);
+  if (answer || !isAwaited()) return answer ?? { isGranted: false };
+  let isPressed = false;
+  const pressed = new Promise<void>((resolve) => {
+    sendAgain.set(id, () => {
+      isPressed = true;
+      resolve();
+    });
+  });
+  setBusy(id, false);
+  const isGranted = await Promise.race([pressed, isInClaimedList(id, () => isAwaited() && !isPressed)]);
+  if (!isAwaited()) return { isGranted: false };
+  sendAgain.delete(id);
+  if (isGranted !== undefined) return { isGranted };
+  setBusy(id, true);
+  return askForReward(id, isAwaited);
 }
 
 /**
