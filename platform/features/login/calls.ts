@@ -74,14 +74,17 @@ export async function validateTrueCallerData(record: object): Promise<Outcome<Si
   return insteadOfOwedLogout(async () => outcomeOf(await post<ServerEnvelope<SignedInUser>>({ url, data: record })));
 }
 
-export async function verifyReferralCode(code: string): Promise<{ valid: true } | { valid: false; message: string }> {
+/** `isRefused`: the server has said why it does not take the code. Else it could not be asked. */
+type ReferralCheck = { valid: true } | { valid: false; isRefused: boolean; message: string };
+
+export async function verifyReferralCode(code: string): Promise<ReferralCheck> {
   const url = `${baseUrl()}api/validateReferralCode?referralcode=${encodeURIComponent(code)}`;
   const result = await get({ url, onlyReads: true });
   if (result.success && result.body.status?.success) return { valid: true };
   const reason: unknown = result.success ? result.body.status?.errors?.[0]?.data : undefined;
-  const message =
-    typeof reason === 'string' && reason ? reason : languagesJson.getValue('errorMessage', 'referralApplyError');
-  return { valid: false, message };
+  const isRefused = typeof reason === 'string' && reason !== '';
+  const message = isRefused ? reason : languagesJson.getValue('errorMessage', 'referralApplyError');
+  return { valid: false, isRefused, message };
 }
 
 /** Whether the code now belongs to the account, and else why not. */

@@ -39,8 +39,13 @@ export function useAutoAppliedReferral(code: string, setHaveReferral: (haveRefer
     void verifyReferralCode(code).then((check) => {
       if (!isCurrent) return;
       setState(check.valid ? 'applied' : undefined);
-      if (check.valid) setHaveReferral(false);
-      else showToast(check.message);
+      if (check.valid) {
+        setHaveReferral(false);
+        return;
+      }
+      // The next start would ask for it, and say so, again.
+      if (check.isRefused) void AsyncStorageProvider.setReferralCodeData({});
+      showToast(check.message);
     });
     return () => {
       isCurrent = false;
