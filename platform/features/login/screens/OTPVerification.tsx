@@ -33,6 +33,12 @@ function OTPVerificationScreen({ navigation, route, onVerifyOTPButtonPressed }: 
   // biome-ignore lint/correctness/useExhaustiveDependencies: sent once, when the screen opens
   useEffect(() => codePageOpened(facts), []);
 
+  // By "Edit", the back key or a swipe. Who only closes the app finds the number here again.
+  useEffect(
+    () => navigation.addListener('beforeRemove', () => void AsyncStorageProvider.removeSentCode()),
+    [navigation],
+  );
+
   const verify = async (otp: string, isOTPAutoRead: boolean) => {
     if (isChecking.current) return;
     isChecking.current = true;
@@ -69,7 +75,6 @@ function OTPVerificationScreen({ navigation, route, onVerifyOTPButtonPressed }: 
 
   const editNumber = () => {
     numberToBeEdited(facts);
-    void AsyncStorageProvider.removeSentCode();
     navigation.goBack();
   };
   return (
