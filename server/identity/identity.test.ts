@@ -95,13 +95,13 @@ test('an 18th birthday begins at midnight in India', () => {
   expect([midnight - 1, midnight].map((now) => isAdult('2008-12-17', now))).toEqual([false, true]);
 });
 
-test('a bank account in review holds no winnings back that can go elsewhere', async () => {
+test('KYC is in review with the bank account, once the PAN card needs nothing more', async () => {
   const player = newPlayer();
   const kycStatus = async () => (await player.call('/api/user/hamburger')).data.kycStatus;
   await player.post('/api/wallet/verify/bank', { ...BANK, accountNumber: '123456780002' });
   expect(await kycStatus()).toBe(0);
   await player.lastVerdict(await player.verifyPan());
-  expect(await kycStatus()).toBe(0);
+  expect(await kycStatus()).toBe(2);
 });
 
 test('what support has decided is not undone when the same card or account is sent again', async () => {

@@ -117,14 +117,9 @@ export class Identity {
   }
 }
 
-/**
- * The optional address lifts no limit, and does not count here. KYC in review holds winnings back, so a bank account
- * that is looked at does not make it that: they can go to another account meanwhile, also to one that is added then.
- */
-function overall(pan: KycStatusCode = KYC.notDone, bank: KycStatusCode = KYC.notDone): KycStatusCode {
-  if (pan !== KYC.verified) return pan;
-  return bank === KYC.inReview ? KYC.notDone : bank;
-}
+/** The step that the player is at. The optional address lifts no limit, and does not count here. */
+const overall = (pan: KycStatusCode = KYC.notDone, bank: KycStatusCode = KYC.notDone): KycStatusCode =>
+  pan === KYC.verified ? bank : pan;
 
 /** As it is read from the user's card. */
 export function panNumberOf(userId: number): string {

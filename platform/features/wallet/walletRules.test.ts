@@ -1,6 +1,6 @@
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { tdsNotice } from './tdsNotice';
-import { formattedAmt, getKycMessage } from './walletRules';
+import { formattedAmt, getKycMessage, mayWithdraw } from './walletRules';
 
 test.each([
   [undefined, '0.00'],
@@ -13,6 +13,14 @@ test('only an unfinished KYC is spoken of', () => {
   const told = [0, 1, 2, 4, 5, undefined].filter((code) => getKycMessage(code));
   expect(told).toEqual([0, 2, 5]);
   expect(getKycMessage(5)?.text).toBe(languagesJson.getValue('myWallet', 'kycRejected'));
+});
+
+test.each([
+  ['a PAN card', { kycStatusCode: 2, panStatus: 2 }, false],
+  ['a bank account', { kycStatusCode: 2, panStatus: 4 }, true],
+  ['nothing', { kycStatusCode: 0, panStatus: 0 }, true],
+])('whether winnings can be withdrawn with %s in review', (_what, kyc, isAllowed) => {
+  expect(mayWithdraw(kyc)).toBe(isAllowed);
 });
 
 const TEXTS = { pre: { title: 'to come' }, post: { title: 'deducted' }, refund: { title: 'back' } };

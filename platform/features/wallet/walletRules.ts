@@ -10,11 +10,14 @@ export const formattedAmt = (amount?: number): string => getFormattedAmount(roun
 /** What stands between a player and the winnings. */
 export interface KycFacts {
   kycStatusCode?: number;
+  panStatus?: number;
   isKycVerified?: boolean;
   withdrawLimitReached?: boolean;
 }
 
-export const mayWithdraw = ({ kycStatusCode }: KycFacts) => kycStatusCode !== WALLET_KYC_STATUS_CODE.IN_REVIEW;
+/** KYC in review holds the winnings back, but not for a bank account alone: they can go to another one meanwhile. */
+export const mayWithdraw = ({ kycStatusCode, panStatus }: KycFacts) =>
+  kycStatusCode !== WALLET_KYC_STATUS_CODE.IN_REVIEW || panStatus === WALLET_KYC_STATUS_CODE.VERIFIED;
 
 /** Without KYC only so much can be taken out. */
 export const isKycWanted = ({ withdrawLimitReached, isKycVerified }: KycFacts) =>
