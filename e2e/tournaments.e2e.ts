@@ -37,6 +37,13 @@ async function leaveMatch(page: Page) {
   await button(page, 'Leave the game').last().click();
 }
 
+/** The id of the match on the open table, once it has begun. */
+async function runningMatch(page: Page, control: ReturnType<typeof controlOf>) {
+  const battleId = (await page.getByText(/^Game #/).innerText()).replace('Game #', '');
+  await expect.poll(async () => (await control.run('readMatch', { battleId })).stage).toBe('running');
+  return battleId;
+}
+
 /** The lobby's tournaments, with one more at their top. */
 async function openTournaments(page: Page, change: Partial<Plan> = {}) {
   const { userId } = await signIn(page);
@@ -130,8 +137,7 @@ test('who wins a round although the session has ended is asked to sign in before
   await card(page).getByRole('button', { name: 'Join at ₹10' }).click();
   await expect(card(page).getByText('Joined')).toBeVisible();
   await control.run('moveClock', { offsetMs: 660 * SECOND });
-  const battleId = (await page.getByText(/^Game #/).innerText()).replace('Game #', '');
-  await expect.poll(async () => (await control.run('readMatch', { battleId })).stage).toBe('running');
+  const battleId = await runningMatch(page, control);
   await control.run('expireSessions', { userId });
   await control.run('setMatch', { battleId, scores: { [userId]: 50 } });
   await control.run('moveClock', { offsetMs: 1_250 * SECOND });
@@ -206,18 +212,66 @@ test('who has joined a cup is told why another one at the same time stays closed
   expect(await balance(page)).toBe(before);
 });
 
-test('a cup that is called off gives the fee back, and its open screen says so', async ({ page }) => {
-  const { control } = await openTournaments(page);
-  const before = await balance(page);
+for (const isLineDead of [false, true]) {
+  const when = isLineDead ? 'once the line is back' : 'at once';
+  test(`a cup that is called off gives the fee back, and its open screen says so ${when}`, async ({ page }) => {
+    const { control, userId } = await openTournaments(page);
+    const before = await balance(page);
+    await card(page).getByRole('button', { name: 'Join at ₹10' }).click();
+    await expect(card(page).getByText('Joined')).toBeVisible();
+    await card(page).click({ position: { x: 40, y: 40 } });
+    const [, id] = (await page.getByText(/^#\d+$/).textContent())?.split('#') ?? [];
+    const told = message(page, `${TRIO.name} was called off. Your buy-in is back.`);
+    if (isLineDead) await control.run('cutSocket', { kind: 'lobby', userId, refuseMs: longMs });
+    await control.run('cancelTournament', { tournamentId: Number(id) });
+    if (isLineDead) await control.run('cutSocket', { kind: 'lobby', userId });
+    await told;
+    await expect(page.getByText('Refunded').last()).toBeVisible();
+    expect(await balance(page)).toBe(before);
+  });
+}
+
+test('who waits for the final and misses it sees its result once the line is back', async ({ page }) => {
+  const { control, userId } = await openTournaments(page, { seats: 4, guests: 3, prizes: [25, 15] });
+  const settings = { arrivalMs: longMs, turnMs: 3 * SECOND, extraTimeMs: 0, matchMs: longMs };
+  await control.run('matchSettings', { userId, settings });
   await card(page).getByRole('button', { name: 'Join at ₹10' }).click();
   await expect(card(page).getByText('Joined')).toBeVisible();
-  await card(page).click({ position: { x: 40, y: 40 } });
-  const [, id] = (await page.getByText(/^#\d+$/).textContent())?.split('#') ?? [];
-  const told = message(page, `${TRIO.name} was called off. Your buy-in is back.`);
-  await control.run('cancelTournament', { tournamentId: Number(id) });
-  await told;
-  await expect(page.getByText('Refunded').last()).toBeVisible();
-  expect(await balance(page)).toBe(before);
+  await control.run('moveClock', { offsetMs: 660 * SECOND });
+  const battleId = await runningMatch(page, control);
+  await control.run('setMatch', { battleId, scores: { [userId]: 50 }, clockLeftMs: 100 });
+  await expect(page.getByText('Next round will start in')).toBeVisible();
+  await control.run('cutSocket', { kind: 'lobby', userId, refuseMs: longMs });
+  // The final's table opens, then its time is up.
+  for (const seconds of [1_260, 1_860]) await control.run('moveClock', { offsetMs: seconds * SECOND });
+  await control.run('cutSocket', { kind: 'lobby', userId });
+  await expect(page.getByText(`You finished 2 in ${TRIO.name}`)).toBeVisible();
+});
+
+test('a prize that the result has told is not told again after it, though the line was dead at the end', async ({
+  page,
+}) => {
+  const { control, userId } = await openTournaments(page, { seats: 2, guests: 1 });
+  await control.run('matchSettings', { userId, settings: { arrivalMs: longMs, turnMs: longMs, matchMs: longMs } });
+  await card(page).getByRole('button', { name: 'Join at ₹10' }).click();
+  await expect(card(page).getByText('Joined')).toBeVisible();
+  await control.run('moveClock', { offsetMs: 660 * SECOND });
+  const battleId = await runningMatch(page, control);
+  await control.run('cutSocket', { kind: 'lobby', userId, refuseMs: longMs });
+  await control.run('setMatch', { battleId, scores: { [userId]: 50 } });
+  const listed = page.waitForResponse('**/tournamentsList');
+  await control.run('moveClock', { offsetMs: 1_250 * SECOND });
+  await expect(page.getByText('You are the winner of')).toBeVisible();
+  await listed;
+  let isToldAgain = false;
+  void message(page, 'You have won ₹25').then(
+    () => (isToldAgain = true),
+    () => {},
+  );
+  await button(page, 'Close').click();
+  await expect(card(page).getByText('Completed')).toBeVisible();
+  await page.waitForTimeout(SECOND);
+  expect(isToldAgain).toBe(false);
 });
 
 test('the tax pause is told by its dialog', async ({ page }) => {

@@ -318,7 +318,7 @@ test('who could not hear why the search has ended is told at the return, once', 
   }
 });
 
-test('who was away when a cup ended hears of it on Home alone, where its result covers no payment', async () => {
+test('who was away when a cup ended hears of it once a screen asks where its result covers no payment', async () => {
   const one = player('9700000018');
   const times = { registrationMs: 50, pauseMs: 50, settings: { arrivalMs: 50 } };
   const { tournamentId } = control('openTournament', { ...PLANS.sprint, ...times, seats: 2, guests: 1 }) as {

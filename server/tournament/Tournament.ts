@@ -4,6 +4,7 @@ import type { FinishedGames } from '../games/FinishedGames';
 import { chargeEntryFee, returnEntryFees } from '../ledger/entryFee';
 import { inPaise } from '../ledger/ledger';
 import { TOURNAMENT_WON } from '../ledger/reasons';
+import type { Match } from '../match/Match';
 import { prizePool } from '../match/prizePool';
 import type { TournamentRound as MatchRound, Outcome, Person } from '../match/tableView';
 import { entryRefusal } from '../matchmaking/entryRefusal';
@@ -57,7 +58,7 @@ export class Tournament {
   /** Whose bye is still to be told: its dialog would cover a running turn, or nobody is there to see it. */
   private untoldBye?: number;
   /** The tables where somebody has lost by staying away. The result there tells what has become of the tournament. */
-  private readonly missed = new Map<number, string>();
+  private readonly missed = new Map<number, { match: Match; socketPath: string }>();
   private readonly prizes = new Map<number, number>();
   private roundNo = 0;
   private end?: 'settled' | 'cancelled';
@@ -184,9 +185,10 @@ export class Tournament {
 
   /** The address of the table where the player has lost by staying away, once. */
   takeMissedTable(userId: number): string | undefined {
-    const socketPath = this.missed.get(userId);
+    const { match, socketPath } = this.missed.get(userId) ?? {};
     this.missed.delete(userId);
-    return socketPath;
+    // The call to the table may have come late, and led to its result.
+    return match?.hasSeen(userId) ? undefined : socketPath;
   }
 
   hasTableFor = (userId: number) => !this.end && this.seatAtTable(userId) !== undefined;
@@ -325,7 +327,7 @@ export class Tournament {
     const goesOn = (playerId: number) => !this.isFinal && qualified.includes(playerId);
     const match = this.world.tables.find(table.battleId ?? '');
     for (const { playerId, socketPath } of table.seats ?? []) {
-      if (!match?.hasSeen(playerId) && !goesOn(playerId)) this.missed.set(playerId, socketPath);
+      if (match && !match.hasSeen(playerId) && !goesOn(playerId)) this.missed.set(playerId, { match, socketPath });
     }
     if (this.isFinal) {
       for (const { playerId, position } of ours) this.pay(playerId, this.plan.prizes[position - 1] ?? 0);

@@ -290,3 +290,14 @@ test('who hears that a cup is over is not called to one more round', () => {
   matchOf(users[0])?.stop();
   expect(news).toEqual([undefined]);
 });
+
+test('who came to the table only for its result is not led to it again', () => {
+  const { world, tournament, users, matchOf, pass } = tournamentFor(1, { ...trio, seats: 2, guests: 1 });
+  const [me] = users;
+  tournament.join(me);
+  pass(trio.registrationMs + trio.pauseMs);
+  const match = matchOf(me);
+  pass(trio.roundMs);
+  match?.connect(visitor(me));
+  expect([match?.id, world.tournaments.takeMissedFor(me)]).toEqual([expect.any(String), undefined]);
+});

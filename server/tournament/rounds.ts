@@ -55,7 +55,7 @@ export const rounds: Feature = ({ clock, line, searches, tournaments }) => {
   // What was held back during a battle. Its table may wait already.
   searches.onStatus(tellWhoIsHere);
   line.on(MessageType.RECONN, (userId, _body, connection) => tellDue(userId, connection));
-  // Only an open Home asks for this: there a result, which opens by itself, covers no payment and no form.
+  // Only such screens ask for this where a result, which opens by itself, covers no payment, no form and no match.
   line.on(MessageType.ONLINE_COUNT_REQUEST, (userId, _body, connection) => {
     const ended = unheard.get(userId);
     unheard.delete(userId);

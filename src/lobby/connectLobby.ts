@@ -8,9 +8,11 @@ import { resetToHome } from '@/src/core/navigation';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { store } from '@/src/core/store';
 import { emitNetworkEvent } from '@/src/gameTable/engine/line/emitNetworkEvent';
+import { nextRoundOf } from '@/src/gameTable/result/rounds';
 import { leftInAddress, tellOfLeaving } from '@/src/matchmaking/leaveBehind';
 import { NETWORK } from '@/src/network/enumerations';
 import { LobbyWebsocketManager } from '@/src/network/LobbyWebsocketManager';
+import { refreshOpenDetail } from '@/src/tournament/state/refreshOpenDetail';
 import { sendUnsentChoice } from './contest/contestUpdates';
 import { fetchGameDetail } from './state/fetchGameDetail';
 
@@ -32,13 +34,20 @@ function onOpen() {
   emitNetworkEvent(NETWORK.STABLE, 'on lobby socket open ');
   void tellOfLeaving();
   void sendUnsentChoice();
-  // It may have moved while there was no line to tell it.
-  void refreshMoney();
-  if (!isRoute(ROUTE_NAMES.Lobby)) return;
+  // It may have moved while there was no line to tell it, and so may an open tournament. That asks later: a result that
+  // was missed opens first, and tells its prize itself.
+  void refreshMoney().then(refreshOpenDetail);
+  const isAtLobby = isRoute(ROUTE_NAMES.Lobby);
+  // The server answers also with a missed result, which opens by itself.
+  if (isAtLobby || isRoute(ROUTE_NAMES.TournamentCardDetail) || isAwaitingRound()) {
+    gameLobbyVariables.lobbyConnection?.sendMessage(MessageType.ONLINE_COUNT_REQUEST, {});
+  }
   // What the lobby shows may have changed while the line was gone.
-  gameLobbyVariables.lobbyConnection?.sendMessage(MessageType.ONLINE_COUNT_REQUEST, {});
-  void fetchGameDetail();
+  if (isAtLobby) void fetchGameDetail();
 }
+
+/** On the result page that counts down to the next round. */
+const isAwaitingRound = () => isRoute(ROUTE_NAMES.TournamentTable) && nextRoundOf(store.getState()) !== undefined;
 
 function onClose(code: CLOSE_TYPE) {
   emitNetworkEvent(NETWORK.SOCKET_DISCONNECTION, 'on lobby socket close');

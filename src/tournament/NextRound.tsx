@@ -12,6 +12,7 @@ import { uiEventBus } from '@/src/core/uiEventBus';
 import { isPlaying } from './isPlaying';
 import { launchRound, wasOpened } from './launchRound';
 import { RoundCard } from './RoundCard';
+import { fetchTournaments } from './state/fetchTournaments';
 import { TOURNAMENT_ACTIONS } from './state/tournament';
 
 const TOAST_GAP_MS = 10_000;
@@ -46,7 +47,10 @@ function useWaitingRound(isAtTable: boolean) {
   useEffect(() => {
     // The lobby's line may have been away when it told that this round is over.
     const battleUrl = roundTable();
-    if (isResultShown && battleUrl && wasOpened(battleUrl)) sendAction(TOURNAMENT_ACTIONS.CLEAR_LAUNCH);
+    if (!isResultShown || !battleUrl || !wasOpened(battleUrl)) return;
+    sendAction(TOURNAMENT_ACTIONS.CLEAR_LAUNCH);
+    // Or the next list would tell again what stands here.
+    void fetchTournaments();
   }, [isResultShown]);
   useEffect(() => {
     if (!isMatchOver) return;

@@ -11,4 +11,8 @@ export const fetchTournaments = (gameId: number = GAME_ID.VEVO) =>
   });
 
 export const fetchTournamentDetail = (tournamentId: number | string) =>
-  reportCall(TOURNAMENT_ACTIONS.FETCH_TOURNAMENT_DETAIL, () => fetchTournament(tournamentId));
+  reportCall(TOURNAMENT_ACTIONS.FETCH_TOURNAMENT_DETAIL, async () => {
+    const result = await fetchTournament(tournamentId);
+    if (!result.isError) tellEnds([result.data]);
+    return result;
+  });

@@ -10,12 +10,14 @@ import { endNews } from './endNews';
  * lost while the line is dead.
  */
 export function tellEnds(tournaments: CasualTournament[]) {
-  // The result of a round tells it itself.
-  if (isRoute(ROUTE_NAMES.TournamentTable)) return;
-  const before = store.getState().tournament.tournamentList;
+  const { gameTable, tournament } = store.getState();
+  // The result of a round tells it itself, also one that opens just now.
+  const atTable = isRoute(ROUTE_NAMES.TournamentTable)
+    ? [gameTable.tournamentInfo.id, tournament.tournamentRoundInfo.tourInfo?.tournamentId]
+    : [];
   for (const now of tournaments) {
-    const known = before[now.tournamentId];
-    const news = known && endNews(known, now);
+    const known = tournament.tournamentList[now.tournamentId];
+    const news = known && !atTable.includes(now.tournamentId) && endNews(known, now);
     if (news) ShowToast(news);
   }
 }
