@@ -12,24 +12,27 @@ afterEach(() => {
 });
 
 test.each([
-  ['in time', 'active', [RECEIPT], 1],
-  ['late', 'active', [PENDING, RECEIPT], 0],
-  ['when the phone was put away', 'background', [RECEIPT], 0],
+  ['in time', 'active', [RECEIPT], 1, 1],
+  ['late', 'active', [PENDING, RECEIPT], 0, 0],
+  ['when the phone was put away', 'background', [RECEIPT], 0, 1],
 ] as const)(
-  'money comes %s for a battle: it begins by itself only when the player waits for it',
-  (_when, appState, runs, begun) => {
+  'money comes %s for a battle: it begins only for a player who waits for it, and "Close" stakes nothing late',
+  (_when, appState, runs, begun, begunAtClose) => {
     jest.useFakeTimers();
     AppState.currentState = appState;
     const successCallback = jest.fn();
     const entry = { delta_amount: 130, successCallback };
-    const rest = { entry, navigation: {} as never, leave: () => {}, reload: () => {} };
+    const leave = jest.fn();
+    const rest = { entry, navigation: { isFocused: () => true } as never, leave, reload: () => {} };
     const hook = renderHook((run: PaymentRun) => useAfterPayment({ ...rest, run }), {
       initialProps: { state: 'idle' },
     });
     for (const run of runs) hook.rerender(run);
     act(() => jest.advanceTimersByTime(60_000));
     expect(successCallback).toHaveBeenCalledTimes(begun);
+    if (begun) return;
     act(() => hook.result.current.closeReceipt());
-    expect(successCallback).toHaveBeenCalled();
+    expect(successCallback).toHaveBeenCalledTimes(begunAtClose);
+    expect(leave).toHaveBeenCalledTimes(1);
   },
 );

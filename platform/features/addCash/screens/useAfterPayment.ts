@@ -25,25 +25,29 @@ export function useAfterPayment({ entry, run, navigation, leave, reload }: Optio
   const isDeltaAmountFlow = shortfallOf(entry) !== undefined;
   const goesOn = isDeltaAmountFlow && typeof entry.successCallback === 'function';
 
+  /** Who has read that it failed, or would take its time, may have put the phone away: no game begins without them. */
+  const givenUp = useRef<Payment>(undefined);
+  const isLate = () => 'payment' in run && run.payment === givenUp.current;
+
   const stopClosing = useRef(() => {});
   useEffect(() => () => stopClosing.current(), []);
   const goOn = () => {
     stopClosing.current();
+    const isHere = navigation.isFocused();
     leave();
-    entry.successCallback?.();
+    // Who has opened something else over it does not expect a game.
+    if (isHere && !isLate()) entry.successCallback?.();
   };
   const goOnByItself = useEffectEvent(goOn);
   const isCharged = run.state === 'charged' || run.state === 'paid';
-  /** Who has read that it failed, or would take its time, may have put the phone away: no game begins without them. */
-  const givenUp = useRef<Payment>(undefined);
   const failed = run.state === 'failed' ? run.payment : undefined;
   useEffect(() => {
     if (failed) givenUp.current = failed;
   }, [failed]);
-  const isLate = useEffectEvent(() => 'payment' in run && run.payment === givenUp.current);
+  const isInTime = useEffectEvent(() => !isLate());
   useEffect(() => {
     // Counted from the charge, whenever the receipt comes. Who leaves earlier has changed their mind.
-    if (isCharged && goesOn && !isLate()) {
+    if (isCharged && goesOn && isInTime()) {
       stopClosing.current = frontTimeout(() => goOnByItself(), DELTA_CLOSE_DELAY_MS);
     }
   }, [isCharged, goesOn]);
