@@ -21,8 +21,15 @@ export async function fetchOrder(
   isWanted: (order: OrderDetails) => boolean,
   patienceMs = PATIENCE_MS,
 ): Promise<OrderDetails | undefined> {
+  let stop = () => {};
+  const patience = new Promise<'late'>((resolve) => {
+    stop = frontTimeout(() => resolve('late'), patienceMs);
+  });
+  return askUntil(patience, orderId, isWanted).finally(stop);
+}
+
+async function askUntil(patience: Promise<'late'>, orderId: string, isWanted: (order: OrderDetails) => boolean) {
   let order: OrderDetails | undefined;
-  const patience = new Promise<'late'>((resolve) => void frontTimeout(() => resolve('late'), patienceMs));
   for (let retries = 0; ; retries++) {
     const { isUserLoggedIn } = platformState().authStore;
     if (!isUserLoggedIn) return undefined;
