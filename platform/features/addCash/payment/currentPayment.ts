@@ -38,6 +38,8 @@ function change(next: PaymentRun) {
     open = orderId ? { orderId, endTask: beginTask(`payment ${orderId}`) } : undefined;
   }
   currentPayment.set(run);
+  // The player reads it now, and need not press anything. What is pending is told again.
+  if (run.state === 'failed' && !run.isPending) whenInFront(() => currentPayment.get() === run && noteDown(run, true));
   keepUndisturbed('payment', isRunning(run) || run.state === 'paid' || run.state === 'failed');
 }
 

@@ -256,6 +256,32 @@ test.each([
   expect(currentPayment.get()).toMatchObject(run);
 });
 
+test.each([
+  ['is not told again: the player has read it', true, 'idle'],
+  ['behind other apps is told at the next start', false, 'failed'],
+])('a payment that failed for good %s', async (_story, isRead, state) => {
+  await press();
+  AppState.currentState = isRead ? 'active' : 'background';
+  sdkSays('process_result', { orderId: 'A1', status: 'JUSPAY_DECLINED' }, true);
+  await settle();
+  expect(currentPayment.get()).toMatchObject({ state: 'failed', isPending: false });
+  AppState.currentState = 'active';
+  currentPayment.set(IDLE);
+  await lookAfterPayments();
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(currentPayment.get().state).toBe(state);
+});
+
+test.each(['CHARGED', 'JUSPAY_DECLINED'])(
+  'another order that ends with %s does not end this payment',
+  async (status) => {
+    await press();
+    sdkSays('process_result', { orderId: 'A0', status });
+    await settle();
+    expect(currentPayment.get()).toMatchObject({ state: 'paying', orderId: 'A1' });
+  },
+);
+
 test('a notice that nobody has closed is shown again when the page is loaded anew', async () => {
   await press();
   mockServer.told = { status: 'PROCESSING' };
