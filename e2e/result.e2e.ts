@@ -2,9 +2,11 @@ import { decodeClientFrame } from '../protocol/tableFrames';
 import { CLIENT_MSG_TYPE } from '../protocol/tableMessages';
 import { controlOf } from './control';
 import { home, message } from './home';
+import { payByBank } from './payByBank';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
+const DUEL = 101;
 const PEOPLE_ONLY = 160;
 const OPPONENT_AWAY = 163;
 const OWN_LINE_BROKEN = 164;
@@ -100,6 +102,36 @@ test('a won match pays once, its winnings can be moved once, and one tap leads o
     .getByRole('button', { name: /^Play for/ })
     .first()
     .click();
+  await expect(page.getByText('Matching...')).toBeVisible();
+});
+
+test('who lacks money for the next battle adds it on the result, and that battle begins', async ({ page, context }) => {
+  await context.grantPermissions(['geolocation']);
+  await context.setGeolocation({ latitude: 12.97, longitude: 77.59 });
+  const { userId } = await openApp(page);
+  const { run } = controlOf(page.request);
+  await run('searchSettings', { guestMs: [100, 100] });
+  await run('matchSettings', { userId, settings: { turnMs: LONG_MS, extraTimeMs: 100, matchMs: 6 * LONG_MS } });
+  await join(page, DUEL);
+  await expect(page.getByText('Time Left')).toBeVisible();
+  const { data } = await (await page.request.get('/bfm/api/currentBalance')).json();
+  for (const [purse, rupees] of [
+    ['deposit', data.dCBl],
+    ['winnings', data.wBl],
+    ['instantCash', data.iCBl],
+  ] as const)
+    await run('postMoney', { userId, purse, rupees: -rupees });
+  // The player loses by letting one turn too many pass.
+  const battleId = (await page.getByText(/^Game #/).innerText()).replace('Game #', '');
+  await expect.poll(async () => (await run('readMatch', { battleId })).stage).toBe('running');
+  await run('setMatch', { battleId, missedMoves: { [userId]: 2 }, turnOf: userId });
+  await run('moveClock', { offsetMs: LONG_MS });
+
+  await run('searchSettings', { guestMs: [LONG_MS, LONG_MS] });
+  await button(page, 'Play for ₹10').click();
+  await button(page, 'Pay ₹25').click();
+  await payByBank(page);
+  await page.frameLocator('iframe[title=Payment]').getByRole('button', { name: 'Pay ₹25' }).click();
   await expect(page.getByText('Matching...')).toBeVisible();
 });
 

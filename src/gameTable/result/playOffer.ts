@@ -26,19 +26,22 @@ export async function playOffer(offer: Offer) {
   const { tile, source, onSuccess } = offer;
   offerPressed(tile, source);
   void battleLogger.publishLogs();
-  if (tile.entryValue === 0 || !tile.isInsufficientFund) return goOn(offer);
+  if (tile.entryValue === 0 || !tile.isInsufficientFund) {
+    closeConnection(CLOSE_TYPE.NO_RECONN);
+    if (tile.entryValue === 0 || (await isAllowedHere())) goOn(offer);
+    return;
+  }
   onSuccess?.();
   openAddCash({
     delta_amount: tile.addCashRequired,
     src: dialogSources.INSUFFICIENT_BALANCE,
     from_screen: dialogSources.LOW_BALANCE_POPUP,
-    successCallback: () => void goOn(offer),
+    // Add cash has asked for the location.
+    successCallback: () => goOn(offer),
   });
 }
 
-async function goOn({ tile, source, onSuccess }: Offer) {
-  closeConnection(CLOSE_TYPE.NO_RECONN);
-  if (tile.entryValue !== 0 && !(await isAllowedHere())) return;
+function goOn({ tile, source, onSuccess }: Offer) {
   leaveTable();
   offerSearched(tile, source);
   onSuccess?.();
