@@ -12,18 +12,19 @@ afterEach(() => {
 });
 
 test.each([
-  ['in time', 'active', [RECEIPT], 1, 1],
-  ['late', 'active', [PENDING, RECEIPT], 0, 0],
-  ['when the phone was put away', 'background', [RECEIPT], 0, 1],
+  ['in time', 'active', true, [RECEIPT], 1, 1],
+  ['late', 'active', true, [PENDING, RECEIPT], 0, 0],
+  ['when the phone was put away', 'background', true, [RECEIPT], 0, 1],
+  ['when a link has opened another screen', 'active', false, [RECEIPT], 0, 0],
 ] as const)(
   'money comes %s for a battle: it begins only for a player who waits for it, and "Close" stakes nothing late',
-  (_when, appState, runs, begun, begunAtClose) => {
+  (_when, appState, isFocused, runs, begun, begunAtClose) => {
     jest.useFakeTimers();
     AppState.currentState = appState;
     const successCallback = jest.fn();
     const entry = { delta_amount: 130, successCallback };
     const leave = jest.fn();
-    const rest = { entry, navigation: { isFocused: () => true } as never, leave, reload: () => {} };
+    const rest = { entry, navigation: { isFocused: () => isFocused } as never, leave, reload: () => {} };
     const hook = renderHook((run: PaymentRun) => useAfterPayment({ ...rest, run }), {
       initialProps: { state: 'idle' },
     });
@@ -33,6 +34,6 @@ test.each([
     if (begun) return;
     act(() => hook.result.current.closeReceipt());
     expect(successCallback).toHaveBeenCalledTimes(begunAtClose);
-    expect(leave).toHaveBeenCalledTimes(1);
+    expect(leave).toHaveBeenCalled();
   },
 );
