@@ -12,6 +12,16 @@ test.each([
   ['a short look elsewhere', 5_000, () => {}, () => {}, false],
   ['a long one', 15_000, () => {}, () => {}, true],
   ['a long one in which the player has answered', 15_000, forgetAbsence, () => {}, false],
+  [
+    'a long one that went on for long after the answer',
+    0,
+    () => {
+      forgetAbsence();
+      jest.advanceTimersByTime(15_000);
+    },
+    () => {},
+    true,
+  ],
   ['a long one after which the player has answered', 15_000, () => {}, forgetAbsence, false],
   ['a clock that was set back later', 15_000, () => {}, () => jest.setSystemTime(Date.now() - HOUR_MS), false],
 ])('after %s', (_, awayMs, meanwhile, afterwards, wasAway) => {

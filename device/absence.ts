@@ -1,4 +1,4 @@
-import { isInFront, onAppState, whenInFront } from './appState';
+import { isInFront, onAppState } from './appState';
 
 /** Who looks elsewhere for longer does not expect any more what they have begun. */
 const LONG_MS = 10_000;
@@ -17,8 +17,8 @@ onAppState(() => {
 /** Whether the player has been elsewhere for long since then. A return that lies ahead is older than the phone's clock. */
 export const wasAwaySince = (pressedAt: number) => returnedAt >= pressedAt && returnedAt <= Date.now();
 
-/** For an answer that counts as a new press. Given outside the app, it counts from the return. */
-export const forgetAbsence = () =>
-  whenInFront(() => {
-    returnedAt = 0;
-  });
+/** For an answer that counts as a new press. Given outside the app, the absence begins with it. */
+export function forgetAbsence() {
+  returnedAt = 0;
+  if (leftAt !== undefined) leftAt = Date.now();
+}

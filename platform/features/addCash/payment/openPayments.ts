@@ -24,7 +24,7 @@ const SOONEST_MS = 4_000;
 const LATEST_MS = 60_000;
 /** By then the bank has long given the money back. */
 const GIVEN_UP_MS = 30 * 24 * 3_600_000;
-/** The message of one payment is read before the next one takes its place. */
+/** The message of one payment is read before the next one comes: two of the same amount say the same. */
 const READ_MS = 3_000;
 
 const text = textsOf('addCash');
