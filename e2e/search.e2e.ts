@@ -200,3 +200,25 @@ test('discount credits are asked about, and who pays in what is missing plays wi
   await expect(page.getByText('Matching...')).toBeVisible();
   await expect.poll(() => count('battleJoin')).toBe(2);
 });
+
+test('a battle is joined for what was read of it, or a message says what has changed', async ({ page }) => {
+  const { userId, control } = await start(page);
+  const tile = page.getByTestId(`battle ${DUEL}`);
+  await tapBattle(page, DUEL);
+  await expect(button(page, 'Start Searching')).toBeVisible();
+  await control.run('setTemplate', { id: DUEL, fee: 50 });
+  const raised = message(page, 'The entry fee has changed to ₹50. Tap again to play.');
+  await button(page, 'Start Searching').click();
+  await raised;
+  await expect(tile).toContainText('₹50');
+  expect(await control.run('readLobby', { userId })).toMatchObject({ state: 'idle' });
+
+  // Nobody is asked for money first.
+  await control.run('setTemplate', { id: DUEL, fee: 5_000 });
+  const dear = message(page, 'The entry fee has changed to ₹5000. Tap again to play.');
+  await tapBattle(page, DUEL);
+  await dear;
+  await expect(tile).toContainText('₹5000');
+  await tapBattle(page, DUEL);
+  await expect(page.getByText('Insufficient Balance')).toBeVisible();
+});

@@ -21,6 +21,8 @@ export type BattleTile = PlainRecord<rest.BattleTile>;
 export type TileContest = PlainRecord<rest.TileContest>;
 export type CasualTournament = PlainRecord<rest.CasualTournament>;
 export type TournamentFillRate = PlainRecord<rest.TournamentFillRate>;
+/** What a player has read of a battle or tournament. It travels with the join, and the server compares. In rupees. */
+export type SeenTerms = PlainRecord<rest.SeenTerms>;
 export type UserInfo = PlainRecord<rest.UserInfo>;
 export type TournamentJoinWithdrawResponse = PlainRecord<rest.TournamentJoinWithdrawResponse>;
 export type UpsellResponse = PlainRecord<rest.UpsellResponse>;

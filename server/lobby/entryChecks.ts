@@ -1,21 +1,35 @@
 import { randomUUID } from 'node:crypto';
-import type { Response } from 'express';
+import type { Request, Response } from 'express';
 import type { Account } from '../accounts/accounts';
 import { blockFlags } from '../accounts/moneyRefusal';
 import type { Feature } from '../Feature';
 import { requireSession, succeed } from '../http/envelope';
 import { rupees } from '../ledger/ledger';
 import { buyInOf } from '../matchmaking/buyIn';
+import { seenIn } from '../matchmaking/seenTerms';
 
 /** What the app asks before it lets a player pay for a game. The join decides again by the same facts. */
 export const entryChecks: Feature = (world, app) => {
   const signedIn = requireSession(world, 401);
   const accountOf = ({ locals }: Response) => world.accounts.find(locals.userId) as Account;
 
+  /** Nobody adds money for a game that would then refuse them. */
+  const hindranceTo = (query: Request['query'], userId: number) => {
+    const template = world.templates.find(query.battleId);
+    if (template) return world.searches.hindrance(userId, template, seenIn(query));
+    const tournament = world.tournaments.find(query.tournamentId);
+    return tournament && world.tournaments.hindrance(userId, tournament, seenIn(query));
+  };
+
   // The app reads these two at the top of the reply.
-  app.get('/api/user/blockStatus', signedIn, (_request, response) => {
+  app.get('/api/user/blockStatus', signedIn, (request, response) => {
     const { isBlocked, showKyc, showPaymentProof } = blockFlags(accountOf(response), 'join');
-    response.json({ isJoinContestBlocked: isBlocked, showJoinContestKyc: showKyc, showPaymentProof });
+    response.json({
+      isJoinContestBlocked: isBlocked,
+      showJoinContestKyc: showKyc,
+      showPaymentProof,
+      hindrance: hindranceTo(request.query, response.locals.userId),
+    });
   });
   app.get('/api/cumulativeBuyInStatus', signedIn, (_request, response) => {
     const account = accountOf(response);

@@ -1,9 +1,11 @@
+import type { SeenTerms } from '@/protocol/lobbyRecords';
 import { JOIN_STATUS_CODES } from '@/protocol/lobbyValues';
 import type { Account } from '../accounts/accounts';
 import { BATTLE_ENTRY } from '../ledger/reasons';
 import { packFor } from '../payments/packs';
 import { createWorld, type World } from '../world';
 import { type SearchEnd, Searches } from './Searches';
+import { seenIn } from './seenTerms';
 import { TEMPLATES, type Template } from './templateList';
 
 const START = 100_00;
@@ -107,18 +109,41 @@ test.each<[string, (world: World, userId: number) => unknown, message: RegExp]>(
   expect(users.map((userId) => paidBy(userId).length)).toEqual([0, 1]);
 });
 
-test('nobody pays more in cash than they have seen, because their credits were spent during the search', () => {
-  const { world, searches, users, ends, spent, pass } = lobby(1);
-  const spend = (paise: number) =>
+const { credits: forCredits, pooling } = TEMPLATES;
+const FEWER_CREDITS = 'Your discount credits now pay ₹6 of the entry fee.';
+
+// A tile of ₹40 that pays ₹72, with credits for ₹6 of it.
+test.each<[string, seen: unknown, template?: Template, told?: string]>([
+  ['the same', { fee: 40, credits: 6, prize: 72, rewardType: 0 }],
+  ['as much, but for rounding', { fee: 40.000001, credits: 6.000001, prize: 72 }],
+  ['fewer credits, and a smaller prize', { fee: 40, credits: 5, prize: 60 }],
+  ['more credits', { fee: 40, credits: 10 }, forCredits, FEWER_CREDITS],
+  ['another fee', { fee: 5 }, forCredits, 'The entry fee has changed to ₹40.'],
+  ['a higher prize', { fee: 40, prize: 90 }, forCredits, 'The prize has changed to ₹72.'],
+  ['cash', { rewardType: 0 }, { ...forCredits, paysCredits: true }, 'The prize has changed to 72 credits.'],
+  ['a pool for more players', { fee: 10, prize: 90 }, pooling],
+  ['nothing, in an older app', undefined],
+  ['nonsense', { fee: 'five', credits: null, prize: {}, rewardType: [] }],
+])('who has read %s', (_name, seen, template = forCredits, told) => {
+  const { world, searches, users, spent } = lobby(1);
+  world.ledger.post({ userId: users[0], purse: 'discountCredit', paise: 6_00, reason: 'credits', reference: '' });
+  const refusal = searches.join(users[0], template, undefined, seenIn(seen));
+  expect([refusal?.message, spent()]).toEqual([told && expect.stringContaining(told), [0]]);
+});
+
+test.each<[string, creditsLeft: number, Partial<Template>, seen: SeenTerms, told: string]>([
+  ['credits were spent elsewhere', 6, {}, { credits: 10 }, FEWER_CREDITS],
+  ['credits were spent elsewhere, in an older app', 6, {}, {}, FEWER_CREDITS],
+  ['the prize was lowered', 10, { prizes: [60] }, { prize: 72 }, 'The prize has changed to ₹60.'],
+])('nobody pays for a match when during the search %s', (_name, creditsLeft, change, seen, told) => {
+  const { world, searches, users, ends, spent } = lobby(2);
+  const post = (paise: number) =>
     world.ledger.post({ userId: users[0], purse: 'discountCredit', paise, reason: 'credits', reference: '' });
-  spend(10_00);
-  searches.join(users[0], TEMPLATES.credits);
-  spend(-4_00);
-  pass(5_000);
-  expect([ends, spent()]).toEqual([[[users[0], expect.stringContaining('more in cash')]], [0]]);
-  searches.join(users[0], TEMPLATES.credits);
-  pass(5_000);
-  expect(spent()).toEqual([34]);
+  post(10_00);
+  searches.join(users[0], forCredits, undefined, seen);
+  post(creditsLeft * 100 - 10_00);
+  searches.join(users[1], { ...forCredits, ...change });
+  expect([ends, spent()]).toEqual([[[users[0], expect.stringContaining(told)]], [0, 0]]);
 });
 
 test.each([

@@ -1,14 +1,15 @@
+import type { SeenTerms } from '@/protocol/lobbyRecords';
 import { JOIN_STATUS_CODES } from '@/protocol/lobbyValues';
 import type { Clock } from '../clock';
 import type { Settings } from '../config/settings';
 import { dayOf } from '../indianTime';
-import { quoteEntry } from '../ledger/entryFee';
 import { DEFAULT_SETTINGS } from '../match/matchSettings';
 import type { Tables, TakenSeat } from '../match/Tables';
 import type { Person } from '../match/tableView';
 import type { Orders } from '../payments/orders';
 import { type EntryBooks, entryRefusal, type Refusal } from './entryRefusal';
 import { matchMsOf, orderFor } from './orderFor';
+import { termsNews, termsNow } from './seenTerms';
 import type { Templates } from './Templates';
 import type { Template } from './templateList';
 import { termsOf } from './termsOf';
@@ -19,8 +20,8 @@ export interface Search {
   /** The session that began it: who searches on one device is not matched on another. */
   sid?: string;
   beganAt: number;
-  /** What credits and bonus would have paid when it began, in paise. */
-  rewards: number;
+  /** What the player has read of the battle. Nobody pays for another one. */
+  seen: SeenTerms;
   endsAt: number;
   /** Since when the player has looked only at other windows. */
   elsewhereAt?: number;
@@ -66,7 +67,6 @@ export interface DueRound {
 const NO_PLAYERS = 'No players found. Please try again.';
 /** A page that loads anew is back before. */
 const ELSEWHERE_MS = 5_000;
-const MORE_CASH = 'You would now pay more in cash than you have seen. Nothing was charged.';
 
 /** Brings players together. What somebody does is read from the rooms and the tables, never kept beside them. */
 export class Searches {
@@ -122,24 +122,35 @@ export class Searches {
   }
 
   /** Undefined when the search has begun. */
-  join(userId: number, template: Template, sid?: string): (Refusal & { templateId?: number }) | undefined {
+  join(
+    userId: number,
+    template: Template,
+    sid?: string,
+    seen: SeenTerms = {},
+  ): (Refusal & { templateId?: number }) | undefined {
     const running = this.runningFor(userId);
     if (running) {
-      this.moveTo(sid, userId, template);
+      this.moveTo(sid, userId, template, seen);
       return running;
     }
+    const message = this.hindrance(userId, template, seen);
+    if (message) return { statusCode: JOIN_STATUS_CODES.ALLOCATION_FAILED, message };
+    const refusal = entryRefusal(this.world, userId, termsOf(template, this.world.settings));
+    if (refusal) return refusal;
+    this.enter(userId, template, seen, sid);
+    return undefined;
+  }
+
+  /** Why the user cannot begin this battle now, however much money there is. */
+  hindrance(userId: number, template: Template, seen: SeenTerms): string | undefined {
     const closed = this.closedFor(userId, template);
-    if (closed) return { statusCode: JOIN_STATUS_CODES.ALLOCATION_FAILED, message: closed };
+    if (closed) return closed;
     const round = this.dueRoundOf(userId);
     // The round's table waits only for seconds, and its buy-in would be lost.
     if (round && this.latestEndOf(template) > round.startsAt) {
-      const message = `Your match in ${round.name} starts soon. This battle could last longer.`;
-      return { statusCode: JOIN_STATUS_CODES.ALLOCATION_FAILED, message };
+      return `Your match in ${round.name} starts soon. This battle could last longer.`;
     }
-    const refusal = entryRefusal(this.world, userId, termsOf(template, this.world.settings));
-    if (refusal) return refusal;
-    this.enter(userId, template, sid);
-    return undefined;
+    return termsNews(seen, termsNow(this.world, userId, template));
   }
 
   /** False when the user does not search for this battle, or began to only after that time. */
@@ -208,10 +219,10 @@ export class Searches {
   }
 
   /** Who asks for the same battle again, perhaps on another device, goes on with the search there. */
-  private moveTo(sid: string | undefined, userId: number, template: Template) {
+  private moveTo(sid: string | undefined, userId: number, template: Template, seen: SeenTerms) {
     const search = this.rooms.get(template.id)?.searches.find((one) => one.userId === userId);
-    if (search)
-      Object.assign(search, { sid, beganAt: this.world.clock.now(), rewards: this.rewardsFor(userId, template) });
+    if (!search) return;
+    Object.assign(search, { sid, beganAt: this.world.clock.now(), seen: this.withCredits(userId, template, seen) });
   }
 
   private runningFor(userId: number) {
@@ -247,7 +258,7 @@ export class Searches {
     return clock.now() + searchMs + arrivalMs + matchMsOf(template) + besidesClockMs;
   }
 
-  private enter(userId: number, template: Template, sid?: string) {
+  private enter(userId: number, template: Template, seen: SeenTerms, sid?: string) {
     const { clock, templates } = this.world;
     const { gathering, searchSeconds } = template;
     templates.gatherNow(template);
@@ -258,7 +269,7 @@ export class Searches {
       template,
       sid,
       beganAt: clock.now(),
-      rewards: this.rewardsFor(userId, template),
+      seen: this.withCredits(userId, template, seen),
       endsAt,
       stop: clock.at(endsAt, () => (gathering ? this.startContest(template) : this.end(search, NO_PLAYERS))),
     };
@@ -361,7 +372,7 @@ export class Searches {
     for (const search of seated) {
       const message =
         entryRefusal(this.world, search.userId, terms)?.message ??
-        (this.rewardsFor(search.userId, template) < search.rewards ? MORE_CASH : undefined);
+        termsNews(search.seen, termsNow(this.world, search.userId, template));
       if (!message) continue;
       isAnyRefused = true;
       this.dismiss(search, message);
@@ -369,14 +380,11 @@ export class Searches {
     return isAnyRefused;
   }
 
-  /** Spent elsewhere meanwhile, they would leave more to pay in cash than the player has seen. */
-  private rewardsFor(userId: number, template: Template): number {
-    const { bonus = 0, discountCredit = 0 } = quoteEntry(
-      this.world.ledger.balances(userId),
-      termsOf(template, this.world.settings),
-    ).parts;
-    return bonus + discountCredit;
-  }
+  /** Spent elsewhere during the search, they would leave more to pay in cash. An older app does not say what it shows. */
+  private withCredits = (userId: number, template: Template, seen: SeenTerms): SeenTerms => ({
+    ...seen,
+    credits: seen.credits ?? termsNow(this.world, userId, template).credits,
+  });
 
   private seat(seated: Search[], { id: templateId, fee }: Template, battleId: string) {
     for (const search of seated) {

@@ -3,6 +3,7 @@ import { JOIN_STATUS_CODES } from '@/protocol/lobbyValues';
 import { sidOf } from '../accounts/sessions';
 import type { Feature } from '../Feature';
 import { readJson, requireSession } from '../http/envelope';
+import { seenIn } from './seenTerms';
 
 interface Outcome {
   statusCode: JOIN_STATUS_CODES;
@@ -45,7 +46,7 @@ export const battleRoutes: Feature = (world, app) => {
       return answer(response, { statusCode: JOIN_STATUS_CODES.MATCH_ABANDONED });
     const isOffered = template && !(template.fee > 0 && sessions.isFreeApp(sid));
     if (!isOffered) return answer(response, UNKNOWN);
-    const refusal = searches.join(userId, template, sid);
+    const refusal = searches.join(userId, template, sid, seenIn(request.body.seen));
     if (searches.isOn(userId, template.id)) {
       joinIds.set(userId, joinId);
       line.noteSearch(userId, sid);

@@ -6,7 +6,7 @@ import { inPaise, type Ledger, rupees } from '../ledger/ledger';
 import { amountToAdd } from './amountToAdd';
 
 /** In rupees. */
-interface Entry {
+export interface Entry {
   fee: number;
   bonusAllowed?: number;
   creditsAllowed?: number;

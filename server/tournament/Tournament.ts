@@ -1,3 +1,4 @@
+import type { SeenTerms } from '@/protocol/lobbyRecords';
 import { TournamentState, UserTournamentState } from '@/protocol/lobbyValues';
 import type { OpenedTable } from '../control/contract';
 import type { FinishedGames } from '../games/FinishedGames';
@@ -9,6 +10,7 @@ import { prizePool } from '../match/prizePool';
 import type { TournamentRound as MatchRound, Outcome, Person } from '../match/tableView';
 import { entryRefusal } from '../matchmaking/entryRefusal';
 import type { Searches, SearchWorld } from '../matchmaking/Searches';
+import { termsNews, termsNow } from '../matchmaking/seenTerms';
 import { termsOf } from '../matchmaking/termsOf';
 import { tournamentReference } from './pastTournaments';
 import type { Plan } from './plans';
@@ -138,12 +140,21 @@ export class Tournament {
 
   overlaps = (other: Tournament) => this.startsAt < other.endsAt && other.startsAt < this.endsAt;
 
-  /** Answers what stops it. Joining twice pays once. */
-  join(userId: number): string | undefined {
-    if (this.seatList.has(userId)) return this.end === 'cancelled' ? 'This tournament was called off.' : undefined;
+  /** Why nobody, or not who has read this, can join now, whatever the purse holds. */
+  hindrance(userId: number, seen: SeenTerms): string | undefined {
     if (this.state < TournamentState.REGISTRATION_STARTED) return 'The registration has not opened yet.';
     if (this.state > TournamentState.REGISTRATION_STARTED) return 'The registration has closed. Nothing was charged.';
-    if (!this.seatList.nextPlace) return 'All seats are taken.';
+    const { nextPlace } = this.seatList;
+    if (!nextPlace) return 'All seats are taken.';
+    if (seen.hasSeat && nextPlace !== 'seat') return 'All seats have been taken meanwhile.';
+    return termsNews(seen, termsNow(this.world, userId, this.plan));
+  }
+
+  /** Answers what stops it. Joining twice pays once. */
+  join(userId: number, seen: SeenTerms = {}): string | undefined {
+    if (this.seatList.has(userId)) return this.end === 'cancelled' ? 'This tournament was called off.' : undefined;
+    const hindrance = this.hindrance(userId, seen);
+    if (hindrance) return hindrance;
     const terms = termsOf(this.plan, this.world.settings);
     const refusal = entryRefusal(this.world, userId, terms);
     if (refusal) return refusal.message;

@@ -1,3 +1,4 @@
+import type { SeenTerms } from '@/protocol/lobbyRecords';
 import type { DueRound } from '../matchmaking/Searches';
 import { PLANS, type Plan } from './plans';
 import { type RoundNews, Tournament, type TournamentWorld } from './Tournament';
@@ -45,15 +46,22 @@ export class Tournaments {
   }
 
   /** Answers what stops it. Nobody pays for a table that another one would keep them from. */
-  join(userId: number, wanted: Tournament): string | undefined {
-    const joined = this.awaiting(userId);
-    if (joined.includes(wanted)) return undefined;
-    const other = joined.find((one) => one.overlaps(wanted));
+  join(userId: number, wanted: Tournament, seen: SeenTerms = {}): string | undefined {
+    if (this.awaiting(userId).includes(wanted)) return undefined;
+    return this.otherMatch(userId, wanted) ?? wanted.join(userId, seen);
+  }
+
+  /** Why the user cannot join now, however much money there is. */
+  hindrance = (userId: number, wanted: Tournament, seen: SeenTerms) =>
+    this.otherMatch(userId, wanted) ?? wanted.hindrance(userId, seen);
+
+  private otherMatch(userId: number, wanted: Tournament): string | undefined {
+    const other = this.awaiting(userId).find((one) => one !== wanted && one.overlaps(wanted));
     if (other) return `You have joined ${other.plan.name}, which is played at the same time.`;
     if (this.world.searches.busyUntil(userId) > wanted.startsAt) {
       return 'Your battle could still be running when this tournament starts.';
     }
-    return wanted.join(userId);
+    return undefined;
   }
 
   /** The next table that a player is called to. */

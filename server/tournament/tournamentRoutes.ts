@@ -72,10 +72,11 @@ export const tournamentRoutes: Feature = (world, app) => {
     });
   };
   app.post('/api/casual/tournament/join/v1', signedIn, readBinary, (request, response) => {
-    const tournament = tournaments.find(recordOf(request, 'TournamentSelectRequest')?.tournamentId);
+    const { tournamentId, seen } = recordOf(request, 'TournamentSelectRequest') ?? {};
+    const tournament = tournaments.find(tournamentId);
     const isOffered = tournament && !(tournament.plan.fee > 0 && sessions.isFreeApp(sidOf(request)));
     if (!isOffered) return void failWith(response, UNKNOWN);
-    answer(response, tournament, tournaments.join(response.locals.userId, tournament));
+    answer(response, tournament, tournaments.join(response.locals.userId, tournament, seen));
   });
   app.post('/api/casual/tournament/leave/v1', signedIn, readBinary, (request, response) => {
     const tournament = tournaments.find(recordOf(request, 'TournamentSelectRequest')?.tournamentId);

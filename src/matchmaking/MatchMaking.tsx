@@ -30,11 +30,11 @@ import { useSearch } from './useSearch';
 
 /** Waits with the player for opponents, and goes to the table with them. */
 export default function MatchMaking({ route }: ScreenProps<'GameSearch'>) {
-  const { battleId, seenFee } = route.params;
+  const { battleId, seen } = route.params;
   const insets = useSafeAreaInsets();
   const battle = useShallowSelector((state) => searchedBattle(state, battleId));
   const needsEverybody = useShallowSelector(({ cashGame }) => cashGame.battles[battleId]?.allUsersRequiredToStart);
-  const { stage, send, isLeaving, keepFromTable } = useSearch(battleId, seenFee);
+  const { stage, send, isLeaving, keepFromTable } = useSearch(battleId, seen);
   useOpening(battleId);
   const isFree = battle?.entryFee === 0;
   // Who reads that the buy-in comes back does not pay when the line returns.

@@ -12,6 +12,6 @@ test('the server hears the searching window last, however long the app has asked
     heard.push('join');
     return { data: { data: { statusCode: JOIN_STATUS_CODES.SUCCESS } } };
   });
-  expect(await callJoinBattleApi(7, () => true)).toBe(true);
+  expect(await callJoinBattleApi(7, undefined, () => true)).toBe(true);
   expect(heard).toEqual(['ping', 'join']);
 });

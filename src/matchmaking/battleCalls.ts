@@ -1,3 +1,4 @@
+import type { SeenTerms } from '@/protocol/lobbyRecords';
 import { MessageType } from '@/protocol/lobbyValues';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { ShowToast } from '@/src/core/ShowToast';
@@ -18,12 +19,16 @@ export function showToastAndGoToLobby(message?: string) {
  * Asks the server to search. How the search goes comes over the lobby's line; an answer that `isWaited` for no more
  * changes nothing. True when the search runs and no status has told of it yet.
  */
-export async function callJoinBattleApi(battleId: number | string, isWaited: () => boolean): Promise<boolean> {
+export async function callJoinBattleApi(
+  battleId: number | string,
+  seen: SeenTerms | undefined,
+  isWaited: () => boolean,
+): Promise<boolean> {
   // Not before: who turns back on a weak line still wants no match of the search that was left.
   if (isLeftBehind(battleId)) forgetLeftSearch();
   // The server looks for the match in the window that it has heard last.
   gameLobbyVariables.lobbyConnection?.checkIfAlive(() => {});
-  const result = await joinGameBattleV3(battleId);
+  const result = await joinGameBattleV3(battleId, seen);
   const outcome = joinOutcome(result, battleId);
   joinAnswered(battleId, result, outcome.statusCode);
   if (!isWaited()) return false;

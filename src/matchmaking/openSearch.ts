@@ -1,17 +1,17 @@
+import type { SeenTerms } from '@/protocol/lobbyRecords';
 import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { resetToScreen } from '@/src/core/navigation';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { sendAction } from '@/src/core/sendAction';
-import type { SeenFee } from '@/src/lobby/entry/feeNews';
 import { MATCH_MAKING_ACTIONS } from './state/gameSearch';
 
 /**
- * Opens the search for a battle's players; the only way to it. The server is asked to search if it still costs what the
- * player has seen. `false`: it searches already.
+ * Opens the search for a battle's players; the only way to it. The server is asked to search if it still costs and pays
+ * what the player has seen. `false`: it searches already.
  */
-export function openSearch(battleId: number | string, seenFee: SeenFee | false) {
+export function openSearch(battleId: number | string, seen: SeenTerms | false) {
   updateDialogAction('NONE');
   // The match or the time-out before must not be taken for one of this search.
-  if (seenFee) sendAction(MATCH_MAKING_ACTIONS.CLEAR_GAME_STATE);
-  resetToScreen(ROUTE_NAMES.GameSearch, { battleId, seenFee });
+  if (seen) sendAction(MATCH_MAKING_ACTIONS.CLEAR_GAME_STATE);
+  resetToScreen(ROUTE_NAMES.GameSearch, { battleId, seen });
 }

@@ -1,10 +1,10 @@
-import type { SeenFee } from '@/src/lobby/entry/feeNews';
+import type { SeenTerms } from '@/protocol/lobbyRecords';
 
 declare global {
   namespace ReactNavigation {
     interface RootParamList {
-      /** Without a fee the search runs already. */
-      GameSearch: { battleId: number | string; seenFee: SeenFee | false };
+      /** Without terms the search runs already. */
+      GameSearch: { battleId: number | string; seen: SeenTerms | false };
     }
   }
 }

@@ -1,11 +1,14 @@
-import { useEffect, useEffectEvent, useReducer, useRef, useState } from 'react';
+import { type RefObject, useEffect, useEffectEvent, useReducer, useRef, useState } from 'react';
+import { whenInFront } from '@/device/appState';
 import { useIsOpen } from '@/platform';
+import type { SeenTerms } from '@/protocol/lobbyRecords';
 import { lobbySetting } from '@/src/core/commonSetting';
 import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
+import { isStillThere } from '@/src/core/isStillThere';
 import { ShowToast } from '@/src/core/ShowToast';
 import { sendAction } from '@/src/core/sendAction';
 import { store, useShallowSelector } from '@/src/core/store';
-import type { SeenFee } from '@/src/lobby/entry/feeNews';
+import { termsOn } from '@/src/lobby/entry/termsOn';
 import { joinConfirmed, joinSettled } from '@/src/network/lobbyCalls';
 import { MATCH_MAKING } from '@/src/ui/texts/MATCH_MAKING';
 import { callJoinBattleApi, callLeaveBattleApi, showToastAndGoToLobby } from './battleCalls';
@@ -15,7 +18,6 @@ import { endContestSearch } from './endContestSearch';
 import { cancelAnswered, lineChecked, matchFound, searchTimedOut, statusCame } from './events';
 import { type JoinEvent, type JoinStage, type JoinSteps, nextJoinStep } from './joinSteps';
 import { isLeftBehind, keepWishToLeave, tellOfLeaving } from './leaveBehind';
-import { mayJoin } from './mayJoin';
 import { openMatchedTable } from './openMatchedTable';
 import { isMatched, reactionTo } from './searchReaction';
 import { type GameSearchState, MATCH_MAKING_ACTIONS } from './state/gameSearch';
@@ -27,12 +29,12 @@ const nextStep = (steps: JoinSteps, event: JoinEvent) =>
   nextJoinStep(steps, event, lobbySetting('beforeJoinApiRetryCount'));
 
 /** Gets the player into the server's search, follows it, and gets the player out of it again. */
-export function useSearch(battleId: BattleId, seenFee: SeenFee | false) {
-  const [steps, send] = useReducer(nextStep, { stage: seenFee ? 'checking' : 'following', retries: 0 });
+export function useSearch(battleId: BattleId, seen: SeenTerms | false) {
+  const [steps, send] = useReducer(nextStep, { stage: seen ? 'checking' : 'following', retries: 0 });
   const [isTableAllowed, setIsTableAllowed] = useState(true);
   const isLeaving = useCancelling(battleId);
-  useChecks(battleId, seenFee, { steps, isLeaving, send });
-  useJoining(battleId, steps, send);
+  const beganAt = useChecks({ steps, isLeaving, send });
+  useJoining(battleId, { seen, beganAt }, steps, send);
   useStatus(battleId, { stage: steps.stage, isTableAllowed, isLeaving }, send);
   return { stage: steps.stage, send, isLeaving, keepFromTable: () => setIsTableAllowed(false) };
 }
@@ -43,48 +45,56 @@ interface Progress {
   send: Send;
 }
 
-/** All that must be right before the server is asked to search. */
-function useChecks(battleId: BattleId, seenFee: SeenFee | false, { steps, isLeaving, send }: Progress) {
+/** The line must be good before the server is asked to search. Answers when the player has last wanted that. */
+function useChecks({ steps, isLeaving, send }: Progress): RefObject<number> {
   const { stage, retries } = steps;
-  const lineTold = useEffectEvent(async (check: LineCheck, beganAt: number, isWaited: () => boolean) => {
+  const beganAt = useRef(0);
+  const lineTold = useEffectEvent((check: LineCheck) => {
     lineChecked(check, retries);
-    if (!check.isGood) return send('lineWeak');
-    const isAllowed = await mayJoin(battleId, seenFee, beganAt);
-    if (!isWaited()) return;
-    if (isAllowed) send('lineGood');
-    else cleanAndResetToHome();
+    send(check.isGood ? 'lineGood' : 'lineWeak');
   });
   const isRetrying = stage === 'retrying';
   // Who is on the way out is not put into a search.
   const isWanted = (stage === 'checking' || isRetrying) && !isLeaving;
   useEffect(() => {
     if (!isWanted) return;
-    const beganAt = Date.now();
-    let isWaited = true;
+    beganAt.current = Date.now();
     let stop = () => {};
     const check = () => {
       stop = checkLine((answer) => {
-        void lineTold(answer, beganAt, () => isWaited);
+        lineTold(answer);
         if (isRetrying && !answer.isGood) check();
       });
     };
     check();
-    return () => {
-      isWaited = false;
-      stop();
-    };
+    return () => stop();
   }, [isWanted, isRetrying]);
+  return beganAt;
 }
 
-function useJoining(battleId: BattleId, { stage }: JoinSteps, send: Send) {
+interface Wish {
+  seen: SeenTerms | false;
+  beganAt: RefObject<number>;
+}
+
+function useJoining(battleId: BattleId, { seen, beganAt }: Wish, { stage }: JoinSteps, send: Send) {
+  const join = useEffectEvent(async (isWaited: () => boolean) => {
+    await new Promise<void>(whenInFront);
+    if (!isWaited()) return;
+    if (!(await isStillThere(beganAt.current))) return cleanAndResetToHome();
+    // After a reload in the middle of a search its battle has told the terms.
+    const tile = store.getState().cashGame.battles[battleId];
+    const isSearching = await callJoinBattleApi(battleId, seen || (tile && termsOn(tile)), isWaited);
+    if (isSearching) send('found');
+  });
   useEffect(() => {
     if (stage !== 'joining') return;
     let isWaited = true;
-    void callJoinBattleApi(battleId, () => isWaited).then((isSearching) => isSearching && send('found'));
+    void join(() => isWaited);
     return () => {
       isWaited = false;
     };
-  }, [stage, battleId, send]);
+  }, [stage]);
 }
 
 interface Place {

@@ -1,4 +1,5 @@
 import type { ActionCreatorWithoutPayload, ActionCreatorWithPayload } from '@reduxjs/toolkit';
+import type { SeenTerms } from '@/protocol/lobbyRecords';
 import type { RestPayload, RestPayloadInit, RestPayloadName } from '@/protocol/lobbyRest';
 import { type BATTLE_RESULT_TYPE, GAME_TYPE, REST_MESSAGE_TYPE, type UPSELL_EVENT_TYPE } from '@/protocol/lobbyValues';
 import { GAME_ID } from '@/src/core/constants/GAME_ID';
@@ -60,9 +61,9 @@ let lastJoin: Promise<unknown> | undefined;
 let lastJoinId: number | undefined;
 let confirmLast = () => {};
 
-export function joinGameBattleV3(id: number | string) {
+export function joinGameBattleV3(id: number | string, seen?: SeenTerms) {
   lastJoinId = Date.now();
-  const body = { gameType: GAME_TYPE.BATTLE, id, promoCode: '', isFreeApp: false, joinId: lastJoinId };
+  const body = { gameType: GAME_TYPE.BATTLE, id, promoCode: '', isFreeApp: false, joinId: lastJoinId, seen };
   const join = postJson<BattleReply>(BATTLE_APIS.JOIN_BATTLE_V3, body);
   const confirmed = new Promise<void>((resolve) => {
     confirmLast = resolve;
@@ -122,21 +123,26 @@ export const fetchTournamentList = (gameID: number) =>
     'CasualTournamentListResponse',
   );
 
-const askForTournament = <Answer extends RestPayloadName>(url: string, tournamentId: number | string, answer: Answer) =>
+const askForTournament = <Answer extends RestPayloadName>(
+  url: string,
+  tournamentId: number | string,
+  answer: Answer,
+  seen?: SeenTerms,
+) =>
   postProto(
     url,
     REST_MESSAGE_TYPE.GAME_SELECT_REQUEST,
     'TournamentSelectRequest',
     // Their ids are wider than most numbers of the protocol, and go as texts.
-    { tournamentId: String(tournamentId) },
+    { tournamentId: String(tournamentId), seen },
     answer,
   );
 
 export const fetchTournament = (tournamentId: number | string) =>
   askForTournament(LOBBY_APIS.TOURNAMENT_DETAIL, tournamentId, 'CasualTournament');
 
-export const joinTournament = (tournamentId: number | string) =>
-  askForTournament(BATTLE_APIS.JOIN_TOURNAMENT, tournamentId, 'TournamentJoinWithdrawResponse');
+export const joinTournament = (tournamentId: number | string, seen: SeenTerms) =>
+  askForTournament(BATTLE_APIS.JOIN_TOURNAMENT, tournamentId, 'TournamentJoinWithdrawResponse', seen);
 
 export const leaveTorunament = (tournamentId: number | string) =>
   askForTournament(BATTLE_APIS.LEAVE_TOURNAMENT, tournamentId, 'TournamentJoinWithdrawResponse');
@@ -156,9 +162,17 @@ export interface BlockStatus {
   isJoinContestBlocked?: boolean;
   showJoinContestKyc?: boolean;
   showPaymentProof?: boolean;
+  /** Why this game would refuse the player, however much money there is. */
+  hindrance?: string;
 }
 
-export const blockStatus = () => getJson<BlockStatus>(LOBBY_APIS.BLOCK_STATUS);
+/** What the player is about to join, and has read of it. */
+export type Entered = SeenTerms & ({ battleId: number } | { tournamentId: number });
+
+export function blockStatus(entered: Entered) {
+  const query = Object.entries(entered).map(([name, value]) => `${name}=${value}`);
+  return getJson<BlockStatus>(`${LOBBY_APIS.BLOCK_STATUS}?${query.join('&')}`);
+}
 
 interface CumulativeBuyIn {
   cumulativeBuyinKycPopup?: boolean;

@@ -53,6 +53,7 @@ function rematch() {
   // Without it there is nothing to search for, and this dialog has no other way out.
   if (!battleTemplate) return leaveTableForHome();
   leaveTable();
-  const { templateId, entryFee } = battleTemplate;
-  openSearch(templateId, !isSearchRunning(state) && { ...state.cashGame.battles[templateId], entryValue: entryFee });
+  const { templateId, entryFee: fee, winningAmount: prize, battleRewardType: rewardType } = battleTemplate;
+  const credits = state.cashGame.battles[templateId]?.walletApplied;
+  openSearch(templateId, !isSearchRunning(state) && { fee, credits, prize, rewardType });
 }

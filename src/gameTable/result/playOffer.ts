@@ -5,6 +5,7 @@ import type { REMATCH_BTN_SOURCE } from '@/src/core/enumerations';
 import { isStillThere } from '@/src/core/isStillThere';
 import { ShowToastOnTop } from '@/src/core/ShowToast';
 import { dialogSources } from '@/src/lobby/dialogSources';
+import { termsOn } from '@/src/lobby/entry/termsOn';
 import { openSearch } from '@/src/matchmaking/openSearch';
 import { closeConnection } from '../engine/line/clientActions';
 import { battleLogger } from '../engine/logs/battleLogger';
@@ -45,7 +46,7 @@ function goOn({ tile, source, onSuccess }: Offer) {
   leaveTable();
   offerSearched(tile, source);
   onSuccess?.();
-  openSearch(tile.battleID, tile);
+  openSearch(tile.battleID, termsOn(tile));
 }
 
 async function isAllowedHere(): Promise<boolean> {

@@ -10,8 +10,10 @@ import { store } from '@/src/core/store';
 import { openSearch } from '@/src/matchmaking/openSearch';
 import { dialogSources } from '../dialogSources';
 import { fetchGameDetail } from '../state/fetchGameDetail';
+import { areBattlesOld } from '../state/lastBattles';
 import { entryFunds } from './entryFunds';
 import { entryAllowed, howToPlayShown, lowBalanceShown, type SearchRecord, searchStarted } from './events';
+import { termsOn } from './termsOn';
 
 /** Where the player has tapped the battle, as the reports name it. */
 export interface EntryOrigin {
@@ -22,8 +24,6 @@ export interface EntryOrigin {
 }
 
 const MONEY_WAIT_MS = 3_000;
-/** For what an entry costs by now: a slow server is worth waiting for, a silent one is not. */
-export const FEE_WAIT_MS = 5_000;
 
 /** Nobody waits long for newer facts about the purse: without them the last ones count, and the join decides. */
 export const inTime = <Answer>(answer: Promise<Answer>, waitMs = MONEY_WAIT_MS): Promise<Answer | undefined> =>
@@ -35,12 +35,21 @@ export async function preloadDialogs(...types: Parameters<typeof lobbyDialogs.pr
   await inTime(lobbyDialogs.preload(...types));
 }
 
-/** The tile with what the player has to add: once the purse has changed only the server knows, with the tax in it. */
+/**
+ * The tile as the player has read it, with what they have to add: once the purse has changed only the server knows, with
+ * the tax in it.
+ */
 export async function currentTile(tile: BattleTile, money: Money): Promise<BattleTile> {
-  if (entryFunds(tile, money).isEnough) return tile;
+  const current = () => {
+    const { walletType, bonusAllowed, isInsufficientFund, addCashRequired } =
+      store.getState().cashGame.battles[tile.battleID] ?? tile;
+    return { ...tile, walletType, bonusAllowed, isInsufficientFund, addCashRequired };
+  };
+  const { isEnough } = entryFunds(current(), money);
   // A change of wallet may have renewed it meanwhile, or is about to.
-  if (!tile.isInsufficientFund || store.getState().cashGame.isLoading) await inTime(fetchGameDetail());
-  return store.getState().cashGame.battles[tile.battleID] ?? tile;
+  const isReckoned = isEnough || (current().isInsufficientFund && !store.getState().cashGame.isLoading);
+  if (tile.entryValue && (areBattlesOld() || !isReckoned)) await inTime(fetchGameDetail());
+  return current();
 }
 
 /** The last steps into a battle that the player may join: the money, the payment question, the rules, the search. */
@@ -80,7 +89,7 @@ function checkHTPAndContinue(record: SearchRecord, tile: BattleTile) {
   entryAllowed();
   const start = (fromPage: string) => {
     searchStarted(record, fromPage, tile.battleType === BATTLE_TYPE.CONTEST);
-    openSearch(tile.battleID, tile);
+    openSearch(tile.battleID, termsOn(tile));
   };
   if (gameLobbyVariables.DontShowHowToPlay) return start(record.source);
   howToPlayShown();

@@ -1,4 +1,5 @@
 import { actionCreator } from '@/platform';
+import type { SeenTerms } from '@/protocol/lobbyRecords';
 import { BATTLE_TYPE } from '@/protocol/lobbyValues';
 import { CACHE, cacheStoreObjectData } from '@/src/core/asyncStorageStore';
 import { lobbyDialogs, updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
@@ -37,7 +38,9 @@ jest.mock('@/src/network/lobbyCalls', () => ({
     return { isError: false, data: mockServer.blockStatus };
   },
 }));
-jest.mock('@/src/matchmaking/openSearch', () => ({ openSearch: (id: number) => mockOpened.push(`search ${id}`) }));
+jest.mock('@/src/matchmaking/openSearch', () => ({
+  openSearch: (id: number, { fee }: SeenTerms) => mockOpened.push(`search ${id} for ${fee}`),
+}));
 
 const tile = {
   battleID: 7,
@@ -72,12 +75,18 @@ beforeEach(() => {
 const blocked = { isJoinContestBlocked: true };
 
 test.each<[string, object, Partial<typeof mockServer>, string[]]>([
-  ['a paid battle', {}, {}, ['location', 'search 7']],
-  ['a free one asks for no place', { entryValue: 0 }, { blockStatus: blocked }, ['search 7']],
+  ['a paid battle', {}, {}, ['location', 'search 7 for 10']],
+  ['a free one asks for no place', { entryValue: 0 }, { blockStatus: blocked }, ['search 7 for 0']],
   ['a blocked account that nothing unblocks', {}, { blockStatus: blocked }, ['BLOCKED_INFO']],
   ['one that KYC unblocks', {}, { blockStatus: { ...blocked, showJoinContestKyc: true } }, ['POPUP_KYC']],
   ['a place that forbids it', {}, { location: 'restricted' }, ['location', 'Cash Games not allowed in your location']],
   ['an address that forbids it says so itself', {}, { location: 'address' }, ['location']],
+  [
+    'one that would refuse whoever pays',
+    {},
+    { blockStatus: { hindrance: 'Your match starts soon' } },
+    ['Your match starts soon'],
+  ],
   ['a purse that is too small', { isInsufficientFund: true }, {}, ['location', 'LOW_BALANCE']],
 ])('%s', async (_, battle, server, ends) => {
   offer(battle);
@@ -101,7 +110,7 @@ test('one way into a battle at a time, and none after it was given up', async ()
 
   mockServer.blockStatus = free;
   await enterBattle(7);
-  expect(mockOpened).toEqual(['location', 'search 7']);
+  expect(mockOpened).toEqual(['location', 'search 7 for 10']);
 });
 
 test('an early tap waits for the dialogs, whose script is late', async () => {
@@ -113,21 +122,17 @@ test('an early tap waits for the dialogs, whose script is late', async () => {
   expect([isEntering(), ...mockOpened]).toEqual([true, 'location']);
   come();
   await entry;
-  expect(mockOpened).toEqual(['location', 'search 7']);
+  expect(mockOpened).toEqual(['location', 'search 7 for 10']);
   jest.useRealTimers();
 });
 
-test.each([
-  ['costs the same', {}, ['location', 'search 7']],
-  ['costs more by now', { entryValue: 50 }, ['The entry fee has changed to ₹50. Tap again to play.']],
-  ['pays less by now', { winnerPrizeAmount: 15 }, ['The prize has changed. Tap again to play.']],
-])('a battle that the last start has left on show and that %s', async (_, change, ends) => {
+test('a battle that the last start has left on show is joined for what it says there', async () => {
   await keepBattles({ battleTileList: [tile] } as never);
   store.dispatch(GLOBAL_ACTIONS.CLEAR_APP());
   await showLastBattles();
-  mockServer.battles = [{ ...tile, ...change }];
+  mockServer.battles = [{ ...tile, entryValue: 50 }];
   await enterBattle(7);
-  expect(mockOpened).toEqual(ends);
+  expect(mockOpened).toEqual(['location', 'search 7 for 10']);
 });
 
 test('battles that an older app has kept, perhaps in another shape, are not shown, nor are damaged ones', async () => {

@@ -4,18 +4,16 @@ import { BATTLE_TYPE } from '@/protocol/lobbyValues';
 import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { isStillThere } from '@/src/core/isStillThere';
-import { ShowToast, ShowToastOnTop } from '@/src/core/ShowToast';
+import { ShowToastOnTop } from '@/src/core/ShowToast';
 import { store } from '@/src/core/store';
 import { openSearch } from '@/src/matchmaking/openSearch';
-import { fetchGameDetail } from '../state/fetchGameDetail';
-import { areBattlesOld } from '../state/lastBattles';
 import { battleKind } from './battleKind';
 import { continueSearch, currentTile, type EntryOrigin, inTime, preloadDialogs, recordOf } from './continueSearch';
 import { joinClicked, locationAnswered } from './events';
-import { feeNews } from './feeNews';
 import { ownSearch } from './ownSearch';
 import { checkCumulativeAPIResponse, handleBlockStatusResponse } from './preJoinChecks';
 import { isBlockedForTax, showTDSBlockModal } from './taxBlock';
+import { termsOn } from './termsOn';
 
 export interface EntrySource extends EntryOrigin {
   /** The player knows already what the contest is. */
@@ -33,11 +31,10 @@ export interface Entry {
 }
 
 /** How the way into a battle ends before its money is counted. */
-type Ending = 'unknown' | 'newTerms' | 'taxBlocked' | 'searching' | 'contest' | 'toldWhy' | 'staff' | 'restricted';
+type Ending = 'taxBlocked' | 'searching' | 'contest' | 'toldWhy' | 'staff' | 'restricted';
 
 /** In their order. The first one with an ending is the last. */
 const STEPS: ((entry: Entry) => Ending | undefined | Promise<Ending | undefined>)[] = [
-  (entry) => (areBattlesOld() ? renewBattle(entry) : undefined),
   async () => ((await isBlockedForTax()) ? 'taxBlocked' : undefined),
   ({ battle, from }) => {
     const state = store.getState();
@@ -52,15 +49,15 @@ const STEPS: ((entry: Entry) => Ending | undefined | Promise<Ending | undefined>
     battle.battleType === BATTLE_TYPE.CONTEST && !from.ignoreContestConfirmation ? 'contest' : undefined,
   async ({ battle: { gameID, entryValue }, isWanted }) =>
     (await checkCumulativeAPIResponse(gameID, entryValue, 'GAME_PLAY', isWanted)) ? undefined : 'toldWhy',
-  async ({ battle: { entryValue }, isWanted }) =>
-    (await handleBlockStatusResponse(entryValue, isWanted)) ? undefined : 'toldWhy',
+  async ({ battle, isWanted }) => {
+    const entered = { battleId: battle.battleID, ...termsOn(battle) };
+    return (await handleBlockStatusResponse(battle.entryValue, entered, isWanted)) ? undefined : 'toldWhy';
+  },
   ({ battle: { entryValue } }) => (entryValue && store.getState().authStore.isInternalUser ? 'staff' : undefined),
   ({ battle: { entryValue } }) => (entryValue ? askLocation() : undefined),
 ];
 
 const ENDINGS: Record<Ending, (entry: Entry) => void> = {
-  unknown: () => ShowToast('Something went wrong. Please retry'),
-  newTerms: ({ battle }) => ShowToast(newTerms(battle, store.getState().cashGame.battles[battle.battleID])),
   taxBlocked: showTDSBlockModal,
   searching: ({ battle }) => openSearch(battle.battleID, false),
   contest: ({ battle, from }) =>
@@ -69,23 +66,6 @@ const ENDINGS: Record<Ending, (entry: Entry) => void> = {
   staff: () => openPlatformDialog('BLOCKED_INFO'),
   restricted: () => ShowToastOnTop('Cash Games not allowed in your location'),
 };
-
-function newTerms(seen: BattleTile, battle?: BattleTile): string {
-  if (!battle) return 'This battle is not played any more. Please choose another one.';
-  return feeNews(seen, battle) ?? 'The prize has changed. Tap again to play.';
-}
-
-const TERMS = ['entryValue', 'winnerPrizeAmount', 'battleRewardType'] as const;
-
-/** A battle of an earlier day is entered only if it still costs and pays what the player has seen. */
-async function renewBattle(entry: Entry): Promise<Ending | undefined> {
-  await inTime(fetchGameDetail());
-  const battle = store.getState().cashGame.battles[entry.battle.battleID];
-  if (areBattlesOld()) return 'unknown';
-  if (!battle || TERMS.some((term) => battle[term] !== entry.battle[term])) return 'newTerms';
-  entry.battle = battle;
-  return undefined;
-}
 
 async function askLocation(): Promise<Ending | undefined> {
   const answer = await passLocationGate(LOCATION_CHECK_SRC.CASUAL_GAME);

@@ -1,6 +1,7 @@
 import { openPlatformDialog, platformDialogs } from '@/platform';
 import { ShowToast } from '@/src/core/ShowToast';
-import { type BlockStatus, blockStatus, cumulativeAPI } from '@/src/network/lobbyCalls';
+import { type BlockStatus, blockStatus, cumulativeAPI, type Entered } from '@/src/network/lobbyCalls';
+import { fetchGameDetail } from '../state/fetchGameDetail';
 import { inTime } from './continueSearch';
 
 // What the server says before a player pays for a game. Each check tells whether the player may go on, and tells the
@@ -41,30 +42,45 @@ export async function checkCumulativeAPIResponse(
   return false;
 }
 
-/** Whether the user's account may join. Free games are open to all, but not while the server is out of reach. */
-export async function handleBlockStatusResponse(entryFee: number, isWanted = always): Promise<boolean> {
-  const result = await blockStatus();
+/** Whether the user may join this battle. Free games are open to all, but not while the server is out of reach. */
+export async function handleBlockStatusResponse(
+  entryFee: number,
+  battle: Entered,
+  isWanted = always,
+): Promise<boolean> {
+  const result = await blockStatus(battle);
   if (!isWanted()) return false;
   if (result.isError) {
     ShowToast('Something went wrong. Please retry');
     return false;
   }
-  return !entryFee || !(await tellOfBlock(result.data, isWanted));
+  if (!entryFee || !(await tellOfBlock(result.data, isWanted))) return true;
+  // Perhaps it is not what its tile has said.
+  if (result.data.hindrance) void fetchGameDetail();
+  return false;
 }
 
-/** True when no paid game is open to the player, who now sees the way out. */
-export async function isToldOfBlock(gameId: number, entryFee: number, isWanted: () => boolean): Promise<boolean> {
+/** True when the game is not open to the player, who now sees why. */
+export async function isToldOfBlock(
+  gameId: number,
+  entryFee: number,
+  game: Entered,
+  isWanted: () => boolean,
+): Promise<boolean> {
   if (!entryFee) return false;
-  const result = await blockStatus();
+  const result = await blockStatus(game);
   if (!result.isError && (await tellOfBlock(result.data, isWanted))) return true;
   return !(await checkCumulativeAPIResponse(gameId, entryFee, 'GAME_PLAY', isWanted));
 }
 
 async function tellOfBlock(
-  { isJoinContestBlocked, showJoinContestKyc, showPaymentProof }: BlockStatus = {},
+  { isJoinContestBlocked, showJoinContestKyc, showPaymentProof, hindrance }: BlockStatus = {},
   isWanted: () => boolean,
 ): Promise<boolean> {
-  if (!isJoinContestBlocked) return false;
+  if (!isJoinContestBlocked) {
+    if (hindrance && isWanted()) ShowToast(hindrance);
+    return Boolean(hindrance);
+  }
   await inTime(platformDialogs.preload('POPUP_KYC', 'POPUP_PAYMENT_PROOF', 'BLOCKED_INFO'));
   if (!isWanted()) return true;
   if (showPaymentProof) {

@@ -1,3 +1,4 @@
+import { AppState, type AppStateStatus } from 'react-native';
 import { atLogout } from '@/platform';
 import type { CasualTournament } from '@/protocol/lobbyRecords';
 import { lobbyDialogs, updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
@@ -7,9 +8,8 @@ import { TOURNAMENT_ACTIONS } from '../state/tournament';
 import { pressJoin } from './enterTournament';
 
 const mockDone: string[] = [];
-const mockGate: { at: string; leave: () => void; route: string; balance: number; now: object } = {
+const mockGate: { at: string; leave: () => void; route: string; balance: number } = {
   at: '',
-  now: {},
   leave: () => {},
   route: 'Lobby',
   balance: 0,
@@ -42,7 +42,6 @@ jest.mock('@/src/network/lobbyCalls', () => ({
     isError: false,
     data: { isJoinContestBlocked: mockGate.at === 'join', showJoinContestKyc: true },
   }),
-  fetchTournament: async () => ({ isError: false, data: mockGate.now }),
   joinTournament: async () => {
     mockDone.push('join');
     mockStep('join');
@@ -73,16 +72,6 @@ const callOff = () => {
   store.dispatch(TOURNAMENT_ACTIONS.FETCH_TOURNAMENT_LIST.succeeded({ tournaments } as never));
 };
 
-test.each([
-  [{ prizeInfo: { entryFee: 900 } }, 'The entry fee has changed to ₹900. Tap again to play.'],
-  [{ fillRate: { totalSeats: 8, filledSeats: 8 } }, 'All seats have been taken meanwhile.'],
-])('nobody pays for something else than the button has said: %j', async (now, told) => {
-  Object.assign(mockGate, { at: '', balance: 5_000, route: 'Lobby', now: { ...cup, ...now } });
-  mockDone.length = 0;
-  await pressJoin(cup, false);
-  expect(mockDone).toEqual([told]);
-});
-
 test.each<[what: string, at: string, leave: () => void, balance: number, done: string[]]>([
   ['lacks money', '', goAway, 0, ['LOW_BALANCE']],
   ['lacks money, and goes elsewhere', 'balance', goAway, 0, []],
@@ -99,7 +88,7 @@ test.each<[what: string, at: string, leave: () => void, balance: number, done: s
   ],
 ])('who %s', async (_, at, leave, balance, done) => {
   jest.spyOn(lobbyDialogs, 'registered').mockResolvedValue();
-  Object.assign(mockGate, { at, leave, balance, route: 'Lobby', now: cup });
+  Object.assign(mockGate, { at, leave, balance, route: 'Lobby' });
   mockDone.length = 0;
   updateDialogAction('NONE');
   await pressJoin(cup, false);
@@ -120,4 +109,26 @@ test('a join whose answer was lost is looked up until the list tells', async () 
   await jest.advanceTimersByTimeAsync(20_000);
   await pressed;
   expect(mockDone).toEqual(['join', expect.stringContaining('still checking'), 'Joined successfully']);
+});
+
+const turn = (state: AppStateStatus) => {
+  AppState.currentState = state;
+  for (const [, listener] of jest.mocked(AppState.addEventListener).mock.calls) listener(state);
+};
+
+test.each([
+  ['short look elsewhere', 5_000, 'join'],
+  ['long absence', 600_000, 'You were away for a while. Tap again to play.'],
+])('a join after a %s', async (_, awayMs, first) => {
+  jest.useFakeTimers();
+  Object.assign(mockGate, { at: 'balance', leave: () => turn('background'), balance: 50, route: 'Lobby' });
+  mockDone.length = 0;
+  const pressed = pressJoin(cup, false);
+  await jest.advanceTimersByTimeAsync(awayMs);
+  // Nobody pays unseen.
+  expect(mockDone).toEqual([]);
+  turn('active');
+  await pressed;
+  expect(mockDone[0]).toBe(first);
+  jest.useRealTimers();
 });

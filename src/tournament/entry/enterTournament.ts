@@ -8,7 +8,7 @@ import {
   showMessageHandler,
   wait,
 } from '@/platform';
-import type { CasualTournament, TournamentJoinWithdrawResponse } from '@/protocol/lobbyRecords';
+import type { CasualTournament, SeenTerms, TournamentJoinWithdrawResponse } from '@/protocol/lobbyRecords';
 import { TournamentState, UserTournamentState, WALLET_TYPE } from '@/protocol/lobbyValues';
 import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { SCREEN } from '@/src/core/enumerations';
@@ -18,20 +18,18 @@ import { ShowToast, ShowToastOnTop } from '@/src/core/ShowToast';
 import { sendAction } from '@/src/core/sendAction';
 import { store } from '@/src/core/store';
 import { dialogSources } from '@/src/lobby/dialogSources';
-import { FEE_WAIT_MS, inTime, preloadDialogs } from '@/src/lobby/entry/continueSearch';
+import { inTime, preloadDialogs } from '@/src/lobby/entry/continueSearch';
 import { entryFunds } from '@/src/lobby/entry/entryFunds';
-import { feeNews } from '@/src/lobby/entry/feeNews';
 import { isToldOfBlock } from '@/src/lobby/entry/preJoinChecks';
 import { isBlockedForTax, showTDSBlockModal } from '@/src/lobby/entry/taxBlock';
 import type { LobbyResult } from '@/src/network/httpRequest';
-import { fetchTournament, joinTournament, leaveTorunament } from '@/src/network/lobbyCalls';
+import { joinTournament, leaveTorunament } from '@/src/network/lobbyCalls';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import { buttonPressed } from '../events';
 import { calledOff } from '../state/endNews';
 import { fetchTournaments } from '../state/fetchTournaments';
 import { TOURNAMENT_ACTIONS } from '../state/tournament';
 import { isFull } from './callToAction';
-import { joinedMeanwhile } from './joinedMeanwhile';
 import { type Run, runAlone } from './runningChanges';
 
 const CHECKING = 'We are still checking whether that went through…';
@@ -56,38 +54,34 @@ export const pressJoin = (pressed: CasualTournament, isDetail: boolean) =>
     if (!isWanted()) return;
     const tournament = newest(pressed);
     buttonPressed(isFull(tournament) ? 'JOIN_WAITLISTED' : 'JOIN', tournament, isDetail);
-    if (isToldOfNews(pressed, tournament)) return;
     const terms = termsOf(tournament);
     // Whoever says yes in a dialog, or comes back with the money, wants it from wherever they are.
-    const joinNow = () => void runAlone(idOf(pressed), (next) => join(next, pressed));
+    const joinNow = (seen: SeenTerms) => void runAlone(idOf(pressed), (next) => join(next, tournament, seen));
+    const seen = termsRead(pressed);
     const { isEnough, short } = entryFunds(terms, money);
     if (!isEnough) {
       // Nobody adds money for a tournament that is closed to them.
-      if (await isHeldBack(tournament, isWanted)) return;
+      if (await isHeldBack(tournament, seen, isWanted)) return void fetchTournaments();
       await preloadDialogs('LOW_BALANCE');
       if (!isWanted()) return;
-      const other = joinedMeanwhile(tournament, Object.values(store.getState().tournament.tournamentList));
-      if (other) {
-        ShowToast(`You have joined ${other.desc?.name}, which is played at the same time.`);
-        return;
-      }
       updateDialogAction('LOW_BALANCE', {
         src: dialogSources.INSUFFICIENT_BALANCE,
         from_screen: dialogSources.LOW_BALANCE_POPUP,
         ...terms,
         addCashRequired: terms.addCashRequired || short,
-        onAddCashReturn: joinNow,
+        onAddCashReturn: () => joinNow(seen),
       });
       return;
     }
-    if (!asksBeforePaying(tournament)) return join(run, pressed);
+    if (!asksBeforePaying(tournament)) return join(run, tournament, seen);
     await preloadDialogs('CONFIRM_BATTLE_PAYMENT');
     if (!isWanted()) return;
     const { entryValue, walletApplied } = terms;
     updateDialogAction('CONFIRM_BATTLE_PAYMENT', {
       entryValue,
       walletApplied,
-      onPlayClick: joinNow,
+      // By then the player has read the newest sum.
+      onPlayClick: () => joinNow({ ...seen, fee: entryValue, credits: walletApplied }),
       screen: SCREEN.TOURNAMENT,
     });
   });
@@ -119,6 +113,15 @@ const termsOf = ({ prizeInfo, ...tournament }: CasualTournament) => ({
   addCashRequired: tournament.addCashRequired,
 });
 
+/** What a tournament's card and button say. */
+const termsRead = (tournament: CasualTournament): SeenTerms => ({
+  fee: tournament.prizeInfo?.entryFee,
+  credits: tournament.walletApplied,
+  prize: tournament.prizeInfo?.prizePool,
+  rewardType: tournament.battleRewardType,
+  hasSeat: !isFull(tournament),
+});
+
 const asksBeforePaying = ({ showCurrencyUsageModal, walletType, walletApplied, prizeInfo }: CasualTournament) =>
   showCurrencyUsageModal &&
   walletType === WALLET_TYPE.DISCOUNT_CREDIT &&
@@ -126,29 +129,23 @@ const asksBeforePaying = ({ showCurrencyUsageModal, walletType, walletApplied, p
   Boolean(prizeInfo?.entryFee);
 
 /** True when a dialog tells why, unless nobody wants it any more. */
-async function isHeldBack({ gameId, prizeInfo }: CasualTournament, isWanted: () => boolean): Promise<boolean> {
+async function isHeldBack(
+  { tournamentId, gameId, prizeInfo }: CasualTournament,
+  seen: SeenTerms,
+  isWanted: () => boolean,
+): Promise<boolean> {
   const fee = prizeInfo?.entryFee ?? 0;
-  if (!fee || !(await isBlockedForTax())) return isToldOfBlock(gameId, fee, isWanted);
+  if (!fee || !(await isBlockedForTax())) return isToldOfBlock(gameId, fee, { tournamentId, ...seen }, isWanted);
   if (isWanted()) showTDSBlockModal();
   return true;
 }
 
-/** True when the player would pay for something else than the button has said, and now knows. */
-function isToldOfNews(seen: CasualTournament, now: CasualTournament): boolean {
-  const isTooLate = isFull(now) && !isFull(seen);
-  const news = isTooLate ? 'All seats have been taken meanwhile.' : feeNews(termsOf(seen), termsOf(now));
-  if (news) ShowToast(news);
-  return Boolean(news);
-}
-
-async function join(run: Run, tournament: CasualTournament) {
-  const now = await inTime(fetchTournament(tournament.tournamentId), FEE_WAIT_MS);
+async function join(run: Run, tournament: CasualTournament, seen: SeenTerms) {
   if (!run.isWanted() || !(await isStillThere(run.pressedAt)) || !run.isWanted()) return;
-  if (now && !now.isError && isToldOfNews(tournament, now.data)) return fetchTournaments();
   return change(
     run,
     tournament,
-    joinTournament,
+    (id) => joinTournament(id, seen),
     (joined) => {
       // Its answer may have been lost until now.
       if (joined.desc?.state === TournamentState.CANCELLED) return calledOff(joined);
@@ -157,7 +154,7 @@ async function join(run: Run, tournament: CasualTournament) {
     async (refusal) => {
       // No dialog covers a match that has begun meanwhile.
       const mayOpen = () => run.isWanted() && !isInMatch(currentRoute());
-      const isTold = (await isHeldBack(tournament, mayOpen)) && mayOpen();
+      const isTold = (await isHeldBack(tournament, seen, mayOpen)) && mayOpen();
       if (run.isWanted() && !isTold) ShowToast(refusal);
     },
   );
