@@ -1,14 +1,20 @@
-import { refreshMoney } from '@/platform';
+import { isRoute, refreshMoney } from '@/platform';
 import { MessageType } from '@/protocol/lobbyValues';
+import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { sendAction } from '@/src/core/sendAction';
 import { onLobbyFrame } from '@/src/network/onLobbyFrame';
 import { LOBBY_ACTIONS } from './cashGame';
+import { fetchGameDetail } from './fetchGameDetail';
 import { handleTemplateUpdate } from './handleTemplateUpdate';
 
 // What the server tells of the battles on offer.
 
 onLobbyFrame(MessageType.ONLINE_COUNT_RESPONSE, (count) => sendAction(LOBBY_ACTIONS.UPDATE_ONLINE_PLAYER_COUNT, count));
-onLobbyFrame(MessageType.BALANCE_UPDATE, () => void refreshMoney());
+onLobbyFrame(MessageType.BALANCE_UPDATE, () => {
+  void refreshMoney();
+  // What credits pay of each fee has changed as well. Whoever comes to the lobby later asks anyway.
+  if (isRoute(ROUTE_NAMES.Lobby)) void fetchGameDetail();
+});
 onLobbyFrame(MessageType.TEMPLATE_UPDATE, ({ templateUpdate }) => handleTemplateUpdate(templateUpdate));
 onLobbyFrame(MessageType.CONTEST_UPDATE, (update) => sendAction(LOBBY_ACTIONS.UPDATE_CONTEST_DETAILS, update));
 onLobbyFrame(MessageType.CONTEST_FLOATING_TILE, ({ templateId }) => {
