@@ -209,7 +209,10 @@ test('money comes back to whoever leaves, waits in vain, or finds the tournament
     tournament.leave(first);
     expect([time, money()[0]]).toEqual([time, 100]);
   }
-  for (const userId of [first, second]) tournament.join(userId);
+  tournament.join(first);
+  // Its button still offered a seat.
+  expect(tournament.join(second, { hasSeat: true })).toBe('All seats have been taken meanwhile.');
+  tournament.join(second);
   expect(tournament.join(third)).toBe('All seats are taken.');
   expect([money(), states()]).toEqual([
     [90, 90, 100],
