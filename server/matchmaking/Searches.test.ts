@@ -110,7 +110,7 @@ test.each<[string, (world: World, userId: number) => unknown, message: RegExp]>(
 });
 
 const { credits: forCredits, pooling } = TEMPLATES;
-const FEWER_CREDITS = 'Your discount credits now pay ₹6 of the entry fee.';
+const FEWER_CREDITS = 'Your rewards now pay ₹6 of the entry fee.';
 
 // A tile of ₹40 that pays ₹72, with credits for ₹6 of it.
 test.each<[string, seen: unknown, template?: Template, told?: string]>([
@@ -144,6 +144,20 @@ test.each<[string, creditsLeft: number, Partial<Template>, seen: SeenTerms, told
   post(creditsLeft * 100 - 10_00);
   searches.join(users[1], { ...forCredits, ...change });
   expect([ends, spent()]).toEqual([[[users[0], expect.stringContaining(told)]], [0, 0]]);
+});
+
+test('nobody pays more in cash because a bonus was spent during the search, though no tile counts it', () => {
+  const { world, searches, users, ends, spent } = lobby(2);
+  Object.assign(world.accounts.find(users[0]) as Account, { walletSwitch: false });
+  const hold = (paise: number) => {
+    const change = paise - world.ledger.balances(users[0]).bonus;
+    world.ledger.post({ userId: users[0], purse: 'bonus', paise: change, reason: 'bonus', reference: '' });
+  };
+  hold(3_00);
+  searches.join(users[0], TEMPLATES.duel50, undefined, { fee: 50, credits: 0, prize: 90 });
+  hold(2_00);
+  searches.join(users[1], TEMPLATES.duel50);
+  expect([ends, spent()]).toEqual([[[users[0], expect.stringContaining('Your rewards now pay ₹2')]], [0, 0]]);
 });
 
 test.each([

@@ -380,10 +380,10 @@ export class Searches {
     return isAnyRefused;
   }
 
-  /** Spent elsewhere during the search, they would leave more to pay in cash. An older app does not say what it shows. */
+  /** Spent elsewhere during the search, they would leave more to pay in cash. So would a bonus, which no tile counts. */
   private withCredits = (userId: number, template: Template, seen: SeenTerms): SeenTerms => ({
     ...seen,
-    credits: seen.credits ?? termsNow(this.world, userId, template).credits,
+    credits: Math.max(seen.credits ?? 0, termsNow(this.world, userId, template).credits ?? 0),
   });
 
   private seat(seated: Search[], { id: templateId, fee }: Template, battleId: string) {

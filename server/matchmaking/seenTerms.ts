@@ -34,7 +34,7 @@ export function termsNews(seen: SeenTerms, now: SeenTerms): string | undefined {
   const isLess = (amount: number, before = amount) => inPaise(amount) < inPaise(before);
   if (inPaise(fee) !== inPaise(seen.fee ?? fee)) return `The entry fee has changed to ₹${fee}. Tap again to play.`;
   if (isLess(credits, seen.credits)) {
-    return `Your discount credits now pay ₹${credits} of the entry fee. Tap again to play.`;
+    return `Your rewards now pay ₹${credits} of the entry fee. Tap again to play.`;
   }
   const paysCredits = now.rewardType === BATTLE_REWARD_TYPE.DISCOUNT_CREDITS;
   if (isLess(prize, seen.prize) || (paysCredits && seen.rewardType === BATTLE_REWARD_TYPE.CASH)) {
