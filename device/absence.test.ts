@@ -1,10 +1,5 @@
-import { AppState, type AppStateStatus } from 'react-native';
+import { turnApp } from '@/jest/turnApp';
 import { forgetAbsence, wasAwaySince } from './absence';
-
-function turn(state: AppStateStatus) {
-  AppState.currentState = state;
-  for (const [, listener] of jest.mocked(AppState.addEventListener).mock.calls) listener(state);
-}
 
 const HOUR_MS = 3_600_000;
 
@@ -27,10 +22,10 @@ test.each([
 ])('after %s', (_, awayMs, meanwhile, afterwards, wasAway) => {
   jest.useFakeTimers();
   const pressedAt = Date.now();
-  turn('background');
+  turnApp('background');
   jest.advanceTimersByTime(awayMs);
   meanwhile();
-  turn('active');
+  turnApp('active');
   afterwards();
   expect(wasAwaySince(Math.min(pressedAt, Date.now()))).toBe(wasAway);
 });

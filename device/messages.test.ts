@@ -1,19 +1,14 @@
-import { AppState, type AppStateStatus } from 'react-native';
+import { turnApp } from '@/jest/turnApp';
 import { SHORT_MS, shownMessages, showToast } from './messages';
 
 const toasts = () => shownMessages().toasts.map(({ text }) => text);
 
-function turn(state: AppStateStatus) {
-  AppState.currentState = state;
-  for (const [, listener] of jest.mocked(AppState.addEventListener).mock.calls) listener(state);
-}
-
 test('messages come at once and keep nobody back, and each goes once it could be read', async () => {
   jest.useFakeTimers();
-  turn('background');
+  turnApp('background');
   showToast('Your payment has gone through');
   await jest.advanceTimersByTimeAsync(60_000);
-  turn('active');
+  turnApp('active');
   await jest.advanceTimersByTimeAsync(SHORT_MS / 2);
   showToast('Copied');
   showToast('Copied');

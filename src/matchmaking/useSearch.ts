@@ -4,7 +4,7 @@ import { useIsOpen } from '@/platform';
 import type { SeenTerms } from '@/protocol/lobbyRecords';
 import { lobbySetting } from '@/src/core/commonSetting';
 import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
-import { isStillThere } from '@/src/core/isStillThere';
+import { refuseOldTap } from '@/src/core/refuseOldTap';
 import { ShowToast } from '@/src/core/ShowToast';
 import { sendAction } from '@/src/core/sendAction';
 import { store, useShallowSelector } from '@/src/core/store';
@@ -81,7 +81,7 @@ function useJoining(battleId: BattleId, { seen, beganAt }: Wish, { stage }: Join
   const join = useEffectEvent(async (isWaited: () => boolean) => {
     await new Promise<void>(whenInFront);
     if (!isWaited()) return;
-    if (!(await isStillThere(beganAt.current))) return cleanAndResetToHome();
+    if (await refuseOldTap(beganAt.current)) return cleanAndResetToHome();
     // After a reload in the middle of a search its battle has told the terms.
     const tile = store.getState().cashGame.battles[battleId];
     const isSearching = await callJoinBattleApi(battleId, seen || (tile && termsOn(tile)), isWaited);

@@ -1,6 +1,7 @@
 import { currentRoute, type DialogInput, dialogPlace } from '@/platform';
 import type { ModalType } from '../constants/MODAL_TYPE';
 import { GLOBAL_ACTIONS } from '../globalActions';
+import { inTime } from '../inTime';
 import { sendAction } from '../sendAction';
 import type { RootState } from '../store';
 
@@ -15,6 +16,12 @@ export const lobbyDialogs = dialogPlace<LobbyDialogs, RootState, RootState['moda
   openIn: ({ name, info, askedOn }) => (name === 'NONE' ? undefined : { type: name, data: info, askedOn }),
   closing: GLOBAL_ACTIONS.UPDATE_MODAL({ name: 'NONE', info: {} }),
 });
+
+/** Their code comes with a script of its own: until that is there a press would seem lost. */
+export async function preloadDialogs(...types: Parameters<typeof lobbyDialogs.preload>) {
+  await lobbyDialogs.registered(...types);
+  await inTime(lobbyDialogs.preload(...types));
+}
 
 /** Opens a dialog of the lobby in place of the one that is open; "NONE" closes it. */
 export function updateDialogAction<Name extends ModalType>(

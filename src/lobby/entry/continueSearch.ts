@@ -1,10 +1,11 @@
 import type { Money } from '@/platform';
 import type { BattleTile } from '@/protocol/lobbyRecords';
 import { BATTLE_TYPE, WALLET_TYPE } from '@/protocol/lobbyValues';
-import { lobbyDialogs, updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
+import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { SCREEN } from '@/src/core/enumerations';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { GLOBAL_ACTIONS } from '@/src/core/globalActions';
+import { inTime } from '@/src/core/inTime';
 import { sendAction } from '@/src/core/sendAction';
 import { store } from '@/src/core/store';
 import { openSearch } from '@/src/matchmaking/openSearch';
@@ -21,18 +22,6 @@ export interface EntryOrigin {
   tagType?: string;
   templateStatus?: string | null;
   index?: number;
-}
-
-const MONEY_WAIT_MS = 3_000;
-
-/** Nobody waits long for newer facts about the purse: without them the last ones count, and the join decides. */
-export const inTime = <Answer>(answer: Promise<Answer>, waitMs = MONEY_WAIT_MS): Promise<Answer | undefined> =>
-  Promise.race([answer, new Promise<undefined>((resolve) => setTimeout(resolve, waitMs, undefined))]);
-
-/** The lobby's dialogs come with a script of their own: until that is there a press would seem lost. */
-export async function preloadDialogs(...types: Parameters<typeof lobbyDialogs.preload>) {
-  await lobbyDialogs.registered(...types);
-  await inTime(lobbyDialogs.preload(...types));
 }
 
 /**

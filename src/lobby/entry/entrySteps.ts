@@ -1,14 +1,15 @@
 import { currentMoney, LOCATION_CHECK_SRC, openPlatformDialog, passLocationGate, refreshMoney } from '@/platform';
 import type { BattleTile } from '@/protocol/lobbyRecords';
 import { BATTLE_TYPE } from '@/protocol/lobbyValues';
-import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
+import { preloadDialogs, updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
-import { isStillThere } from '@/src/core/isStillThere';
+import { inTime } from '@/src/core/inTime';
+import { refuseOldTap } from '@/src/core/refuseOldTap';
 import { ShowToastOnTop } from '@/src/core/ShowToast';
 import { store } from '@/src/core/store';
 import { openSearch } from '@/src/matchmaking/openSearch';
 import { battleKind } from './battleKind';
-import { continueSearch, currentTile, type EntryOrigin, inTime, preloadDialogs, recordOf } from './continueSearch';
+import { continueSearch, currentTile, type EntryOrigin, recordOf } from './continueSearch';
 import { joinClicked, locationAnswered } from './events';
 import { ownSearch } from './ownSearch';
 import { checkCumulativeAPIResponse, handleBlockStatusResponse } from './preJoinChecks';
@@ -97,6 +98,6 @@ export async function findEnd(entry: Entry): Promise<() => void> {
   await facts;
   const money = currentMoney();
   const battle = await currentTile(entry.battle, money);
-  if (!entry.isWanted() || !(await isStillThere(entry.pressedAt))) return () => {};
+  if (!entry.isWanted() || (await refuseOldTap(entry.pressedAt))) return () => {};
   return () => continueSearch(battle, money, entry.from);
 }

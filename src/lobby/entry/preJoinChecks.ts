@@ -1,8 +1,8 @@
 import { openPlatformDialog, platformDialogs } from '@/platform';
+import { inTime } from '@/src/core/inTime';
 import { ShowToast } from '@/src/core/ShowToast';
 import { type BlockStatus, blockStatus, cumulativeAPI, type Entered } from '@/src/network/lobbyCalls';
 import { fetchGameDetail } from '../state/fetchGameDetail';
-import { inTime } from './continueSearch';
 
 // What the server says before a player pays for a game. Each check tells whether the player may go on, and tells the
 // player why not, unless nobody wants to know any more. The server decides again at the join. A dialog's code comes
@@ -61,7 +61,7 @@ export async function handleBlockStatusResponse(
 }
 
 /** True when the game is not open to the player, who now sees why. */
-export async function isToldOfBlock(
+export async function tellIfClosed(
   gameId: number,
   entryFee: number,
   game: Entered,

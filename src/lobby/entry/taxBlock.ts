@@ -1,7 +1,7 @@
 import { getConfig, openTaxBlock, platformDialogs } from '@/platform';
+import { inTime } from '@/src/core/inTime';
 import { store } from '@/src/core/store';
 import { getTDSBlockStatus } from '@/src/network/lobbyCalls';
-import { inTime } from './continueSearch';
 import { taxBlockShown } from './events';
 
 const blockModal = () => getConfig('wallet_tds_config')?.gameBlockModal;

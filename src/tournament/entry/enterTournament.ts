@@ -10,17 +10,17 @@ import {
 } from '@/platform';
 import type { CasualTournament, SeenTerms, TournamentJoinWithdrawResponse } from '@/protocol/lobbyRecords';
 import { TournamentState, UserTournamentState, WALLET_TYPE } from '@/protocol/lobbyValues';
-import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
+import { preloadDialogs, updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { SCREEN } from '@/src/core/enumerations';
-import { isStillThere } from '@/src/core/isStillThere';
+import { inTime } from '@/src/core/inTime';
 import { isInMatch } from '@/src/core/matchRoutes';
+import { refuseOldTap } from '@/src/core/refuseOldTap';
 import { ShowToast, ShowToastOnTop } from '@/src/core/ShowToast';
 import { sendAction } from '@/src/core/sendAction';
 import { store } from '@/src/core/store';
 import { dialogSources } from '@/src/lobby/dialogSources';
-import { inTime, preloadDialogs } from '@/src/lobby/entry/continueSearch';
 import { entryFunds } from '@/src/lobby/entry/entryFunds';
-import { isToldOfBlock } from '@/src/lobby/entry/preJoinChecks';
+import { tellIfClosed } from '@/src/lobby/entry/preJoinChecks';
 import { isBlockedForTax, showTDSBlockModal } from '@/src/lobby/entry/taxBlock';
 import type { LobbyResult } from '@/src/network/httpRequest';
 import { joinTournament, leaveTorunament } from '@/src/network/lobbyCalls';
@@ -61,7 +61,7 @@ export const pressJoin = (pressed: CasualTournament, isDetail: boolean) =>
     const { isEnough, short } = entryFunds(terms, money);
     if (!isEnough) {
       // Nobody adds money for a tournament that is closed to them.
-      if (await isHeldBack(tournament, seen, isWanted)) return void fetchTournaments();
+      if (await tellIfHeldBack(tournament, seen, isWanted)) return void fetchTournaments();
       await preloadDialogs('LOW_BALANCE');
       if (!isWanted()) return;
       updateDialogAction('LOW_BALANCE', {
@@ -129,19 +129,19 @@ const asksBeforePaying = ({ showCurrencyUsageModal, walletType, walletApplied, p
   Boolean(prizeInfo?.entryFee);
 
 /** True when a dialog tells why, unless nobody wants it any more. */
-async function isHeldBack(
+async function tellIfHeldBack(
   { tournamentId, gameId, prizeInfo }: CasualTournament,
   seen: SeenTerms,
   isWanted: () => boolean,
 ): Promise<boolean> {
   const fee = prizeInfo?.entryFee ?? 0;
-  if (!fee || !(await isBlockedForTax())) return isToldOfBlock(gameId, fee, { tournamentId, ...seen }, isWanted);
+  if (!fee || !(await isBlockedForTax())) return tellIfClosed(gameId, fee, { tournamentId, ...seen }, isWanted);
   if (isWanted()) showTDSBlockModal();
   return true;
 }
 
 async function join(run: Run, tournament: CasualTournament, seen: SeenTerms) {
-  if (!run.isWanted() || !(await isStillThere(run.pressedAt)) || !run.isWanted()) return;
+  if (!run.isWanted() || (await refuseOldTap(run.pressedAt)) || !run.isWanted()) return;
   return change(
     run,
     tournament,
@@ -154,7 +154,7 @@ async function join(run: Run, tournament: CasualTournament, seen: SeenTerms) {
     async (refusal) => {
       // No dialog covers a match that has begun meanwhile.
       const mayOpen = () => run.isWanted() && !isInMatch(currentRoute());
-      const isTold = (await isHeldBack(tournament, seen, mayOpen)) && mayOpen();
+      const isTold = (await tellIfHeldBack(tournament, seen, mayOpen)) && mayOpen();
       if (run.isWanted() && !isTold) ShowToast(refusal);
     },
   );
