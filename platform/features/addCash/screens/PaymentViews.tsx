@@ -31,7 +31,7 @@ interface Props {
 export function PaymentViews({ entry, navigation, screen, leave }: Props) {
   const { run, visit, notice, closeNotice, reload } = screen;
   const { setup, paymentConfig } = visit.configuration;
-  const { receiptHere, closeReceipt } = useAfterPayment({ entry, run, navigation, leave, reload });
+  const { receiptHere, closeReceipt } = useAfterPayment({ entry, run, navigation, reload });
   const payment = 'payment' in run ? run.payment : undefined;
   const isClassic = payment?.flow === 'classic';
   const areBenefitsBlocked = Boolean(setup?.isBlocked && setup.showKyc);

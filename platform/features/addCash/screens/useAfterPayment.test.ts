@@ -23,8 +23,9 @@ test.each([
     AppState.currentState = appState;
     const successCallback = jest.fn();
     const entry = { delta_amount: 130, successCallback };
-    const leave = jest.fn();
-    const rest = { entry, navigation: { isFocused: () => isFocused } as never, leave, reload: () => {} };
+    const dispatch = jest.fn();
+    const navigation = { isFocused: () => isFocused, getState: () => ({ key: 'stack' }), dispatch };
+    const rest = { entry, navigation: navigation as never, reload: () => {} };
     const hook = renderHook((run: PaymentRun) => useAfterPayment({ ...rest, run }), {
       initialProps: { state: 'idle' },
     });
@@ -34,6 +35,7 @@ test.each([
     if (begun) return;
     act(() => hook.result.current.closeReceipt());
     expect(successCallback).toHaveBeenCalledTimes(begunAtClose);
-    expect(leave).toHaveBeenCalled();
+    // Also from under another screen: nobody comes back to a button that would pay once more.
+    expect(dispatch).toHaveBeenCalledWith(expect.objectContaining({ type: 'POP', target: 'stack' }));
   },
 );

@@ -1,3 +1,4 @@
+import { StackActions } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { frontTimeout } from '@/device/awakeTime';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
@@ -13,7 +14,6 @@ interface Options {
   entry: AddCashEntry;
   run: PaymentRun;
   navigation: ScreenProps<'AddCash'>['navigation'];
-  leave: () => void;
   reload: () => void;
 }
 
@@ -21,7 +21,7 @@ interface Options {
  * Once the money is in, its receipt takes the place of add cash. For a classic payment, and where the player only added
  * what was lacking, it is `receiptHere`, a sheet over add cash; what the money was for goes on by itself.
  */
-export function useAfterPayment({ entry, run, navigation, leave, reload }: Options) {
+export function useAfterPayment({ entry, run, navigation, reload }: Options) {
   const isDeltaAmountFlow = shortfallOf(entry) !== undefined;
   const goesOn = isDeltaAmountFlow && typeof entry.successCallback === 'function';
 
@@ -34,8 +34,8 @@ export function useAfterPayment({ entry, run, navigation, leave, reload }: Optio
   const goOn = () => {
     stopClosing.current();
     const isHere = navigation.isFocused();
-    leave();
-    // Who has opened something else over it does not expect a game.
+    // Also from under what has been opened over it. Who looks at that does not expect a game.
+    navigation.dispatch({ ...StackActions.pop(), target: navigation.getState().key });
     if (isHere && !isLate()) entry.successCallback?.();
   };
   const goOnByItself = useEffectEvent(goOn);
