@@ -27,17 +27,17 @@ export async function playOffer(offer: Offer) {
   const { tile, source, onSuccess } = offer;
   offerPressed(tile, source);
   void battleLogger.publishLogs();
-  if (tile.entryValue === 0 || !tile.isInsufficientFund) {
-    closeConnection(CLOSE_TYPE.NO_RECONN);
-    if (tile.entryValue === 0 || (await isAllowedHere())) goOn(offer);
-    return;
-  }
+  const isPaid = tile.entryValue !== 0;
+  const lacksMoney = isPaid && tile.isInsufficientFund;
+  if (!lacksMoney) closeConnection(CLOSE_TYPE.NO_RECONN);
+  // Nobody adds money for a game that is not allowed here.
+  if (isPaid && !(await isAllowedHere())) return;
+  if (!lacksMoney) return goOn(offer);
   onSuccess?.();
   openAddCash({
     delta_amount: tile.addCashRequired,
     src: dialogSources.INSUFFICIENT_BALANCE,
     from_screen: dialogSources.LOW_BALANCE_POPUP,
-    // Add cash has asked for the location.
     successCallback: () => goOn(offer),
   });
 }
