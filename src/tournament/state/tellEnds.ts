@@ -11,13 +11,14 @@ import { endNews } from './endNews';
  */
 export function tellEnds(tournaments: CasualTournament[]) {
   const { gameTable, tournament } = store.getState();
-  // The result of a round tells it itself, also one that opens just now.
-  const atTable = isRoute(ROUTE_NAMES.TournamentTable)
-    ? [gameTable.tournamentInfo.id, tournament.tournamentRoundInfo.tourInfo?.tournamentId]
-    : [];
+  const isAtTable = isRoute(ROUTE_NAMES.TournamentTable);
+  const { id } = gameTable.tournamentInfo;
+  // The result of a round tells it itself. While its table still opens, nobody knows whose it is.
+  if (isAtTable && !id) return;
   for (const now of tournaments) {
     const known = tournament.tournamentList[now.tournamentId];
-    const news = known && !atTable.includes(now.tournamentId) && endNews(known, now);
+    const isTheTables = isAtTable && now.tournamentId === id;
+    const news = known && !isTheTables && endNews(known, now);
     if (news) ShowToast(news);
   }
 }
