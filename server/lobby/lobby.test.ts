@@ -221,23 +221,29 @@ test('who looks at another app is neither matched nor charged, but at once at th
 
 test.each([
   ['is gone', 'idle'],
-  ['lies behind', 'idle'],
+  ['lies behind it', 'idle'],
+  ['lies behind another app', 'searching'],
   ['comes back', 'searching'],
 ])(
   'the player looks at another window for some seconds: when the one that searches %s, the search is %s',
   async (what, state) => {
     const { id } = TEMPLATES.instantAlone;
     const [phone, tablet] = [player(`97000001${what.length}`), player(`97000001${what.length}`)];
-    const [line, shown] = [await phone.open(), await tablet.open()];
+    const shown = await (what === 'lies behind it' ? phone : tablet).open();
+    const line = await phone.open();
     const look = async (at: typeof line, isAway = false) => {
       at.send(PING_REQUEST, { currentEpochTime: 1, isAway });
       await at.next(PING_RESPONSE);
     };
     const stateOf = () => server.world.searches.statusOf(phone.userId).state;
     control('setTemplate', { id, searchSeconds: 60 });
+    await look(line);
     await phone.join(id);
     await look(line, true);
-    if (what !== 'lies behind') line.close();
+    if (!what.startsWith('lies')) {
+      line.close();
+      await until(() => server.world.sockets.connections('lobby', phone.userId).length === 1);
+    }
     await look(shown);
     if (what === 'comes back') await phone.open();
     expect(stateOf()).toBe('searching');

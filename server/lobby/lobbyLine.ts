@@ -20,6 +20,12 @@ interface Window {
   isAway: boolean;
 }
 
+/** Those that are looked at, if any is: tabs behind them are heard as well. */
+function frontOf(windows: Window[]): Window[] {
+  const inFront = windows.filter(({ isAway }) => !isAway);
+  return inFront.length > 0 ? inFront : windows;
+}
+
 /** A record, or what makes it for whoever reaches this server under that address. */
 type BodyFor<Type extends MessageType> = LobbyBodyInit<Type> | ((origin: string) => LobbyBodyInit<Type>);
 type Listener<Type extends MessageType> = (userId: number, body: LobbyBody<Type>, connection: Connection) => void;
@@ -82,18 +88,18 @@ export class LobbyLine {
     return this.windowsOf(userId).some((window) => now - window.heardAt < AWAKE_MS && isMeant(window));
   }
 
-  /** Whether the player looks at other windows alone than the one in which the session searches. */
+  /** Whether the player looks at another window, and the one in which the session searches is gone or behind it. */
   isElsewhere(userId: number, sid?: string): boolean {
-    const looked = this.windowsOf(userId).filter(({ heardAt, isAway }) => !isAway && Date.now() - heardAt < AWAKE_MS);
-    return looked.length > 0 && looked.every((window) => window.sid !== sid || window.player === 'elsewhere');
+    const heard = this.windowsOf(userId).filter(({ heardAt }) => Date.now() - heardAt < AWAKE_MS);
+    // Another device may only lie open beside a phone that is back in a moment.
+    const own = frontOf(heard.filter((window) => window.sid === sid));
+    return heard.some(({ isAway }) => !isAway) && own.every(({ player }) => player === 'elsewhere');
   }
 
   /** A session has begun to search, in the window that was heard last: the app asks how its line is right before. */
   noteSearch(userId: number, sid: string) {
     const windows = this.windowsOf(userId).filter((window) => window.sid === sid);
-    // A tab behind it is heard as well.
-    const inFront = windows.filter(({ isAway }) => !isAway);
-    const heardAt = Math.max(...(inFront.length > 0 ? inFront : windows).map((window) => window.heardAt));
+    const heardAt = Math.max(...frontOf(windows).map((window) => window.heardAt));
     for (const window of windows) window.player = window.heardAt === heardAt ? 'here' : 'elsewhere';
     this.wake(userId);
   }
