@@ -5,12 +5,13 @@ import type { REMATCH_BTN_SOURCE } from '@/src/core/enumerations';
 import { refuseOldTap } from '@/src/core/refuseOldTap';
 import { ShowToastOnTop } from '@/src/core/ShowToast';
 import { dialogSources } from '@/src/lobby/dialogSources';
+import { tellIfClosed } from '@/src/lobby/entry/preJoinChecks';
 import { termsOn } from '@/src/lobby/entry/termsOn';
 import { openSearch } from '@/src/matchmaking/openSearch';
 import { closeConnection } from '../engine/line/clientActions';
 import { battleLogger } from '../engine/logs/battleLogger';
 import { locationChecked, offerPressed, offerSearched } from '../events';
-import { leaveTable } from '../leaveTable';
+import { leaveTable, leaveTableForHome } from '../leaveTable';
 
 interface Offer {
   tile: BattleTile;
@@ -30,10 +31,17 @@ export async function playOffer(offer: Offer) {
   const isPaid = tile.entryValue !== 0;
   const lacksMoney = isPaid && tile.isInsufficientFund;
   if (!lacksMoney) closeConnection(CLOSE_TYPE.NO_RECONN);
+  const route = currentRoute();
+  const isHere = () => currentRoute() === route;
   // Nobody adds money for a game that is not allowed here.
-  if (isPaid && !(await isAllowedHere())) return;
+  if (isPaid && !(await isAllowedHere(isHere))) return;
   if (!lacksMoney) return goOn(offer);
+  // Nor for one that would then refuse them. As after a refused join, the lobby shows what there is now.
+  const entered = { battleId: tile.battleID, ...termsOn(tile) };
+  const isClosed = await tellIfClosed(tile.gameID, tile.entryValue, entered, isHere);
+  if (!isHere()) return;
   onSuccess?.();
+  if (isClosed) return leaveTableForHome();
   openAddCash({
     delta_amount: tile.addCashRequired,
     src: dialogSources.INSUFFICIENT_BALANCE,
@@ -49,12 +57,11 @@ function goOn({ tile, source, onSuccess }: Offer) {
   openSearch(tile.battleID, termsOn(tile));
 }
 
-async function isAllowedHere(): Promise<boolean> {
-  const route = currentRoute();
+async function isAllowedHere(isHere: () => boolean): Promise<boolean> {
   const pressedAt = Date.now();
   const answer = await passLocationGate(LOCATION_CHECK_SRC.CASUAL_GAME);
   if (answer !== 'left') locationChecked(answer === 'passed', answer);
   if (answer === 'restricted') ShowToastOnTop('Cash Games are blocked in your location');
   // Meanwhile a tournament's round may have begun.
-  return answer === 'passed' && !(await refuseOldTap(pressedAt)) && currentRoute() === route;
+  return answer === 'passed' && !(await refuseOldTap(pressedAt)) && isHere();
 }
