@@ -9,6 +9,7 @@ import { ShowToast } from '@/src/core/ShowToast';
 import { sendAction } from '@/src/core/sendAction';
 import { store, useShallowSelector } from '@/src/core/store';
 import { termsOn } from '@/src/lobby/entry/termsOn';
+import { joinConfirmed, joinSettled } from '@/src/network/lobbyCalls';
 import { MATCH_MAKING } from '@/src/ui/texts/MATCH_MAKING';
 import { callJoinBattleApi, callLeaveBattleApi, showToastAndGoToLobby } from './battleCalls';
 import { checkLine, type LineCheck } from './checkLine';
@@ -16,7 +17,7 @@ import { cleanAndResetToHome } from './cleanAndResetToHome';
 import { endContestSearch } from './endContestSearch';
 import { cancelAnswered, lineChecked, matchFound, searchTimedOut, statusCame } from './events';
 import { type JoinEvent, type JoinStage, type JoinSteps, nextJoinStep } from './joinSteps';
-import { isLeftBehind } from './leaveBehind';
+import { isLeftBehind, keepWishToLeave, tellOfLeaving } from './leaveBehind';
 import { openMatchedTable } from './openMatchedTable';
 import { isMatched, reactionTo } from './searchReaction';
 import { type GameSearchState, MATCH_MAKING_ACTIONS } from './state/gameSearch';
@@ -121,7 +122,10 @@ function useStatus(battleId: BattleId, { stage, isTableAllowed, isLeaving }: Pla
     before.current = status;
     // The server searches already, whatever has become of the join.
     const isOwn = status === 'SEARCHING' && battleTemplate?.templateId === String(battleId) && !isLeftBehind(battleId);
-    if (isOwn || isMatched(status)) send('found');
+    if (isOwn || isMatched(status)) {
+      joinConfirmed();
+      send('found');
+    }
     if (reaction === 'openTable' || reaction === 'goToLobby') updateDialogAction('NONE');
     switch (reaction) {
       case 'wait':
@@ -161,6 +165,11 @@ function useCancelling(battleId: BattleId): boolean {
   const leave = useEffectEvent(async () => {
     if (isLeaving) return;
     setIsLeaving(true);
+    // The app may be closed before the join has answered.
+    keepWishToLeave(battleId);
+    // A leave that overtakes its join would leave the player in the search.
+    await joinSettled();
+    if (!isOpen.current) return void tellOfLeaving();
     const isMatchFound = await callLeaveBattleApi(battleId, () => isOpen.current);
     cancelAnswered(battleId, isMatchFound);
     if (!isOpen.current) return;

@@ -1,8 +1,9 @@
+import axios from 'axios';
 import { actionCreator } from '@/platform';
 import { callActions } from '@/src/core/callActions';
 import { store } from '@/src/core/store';
 import type { LobbyResult } from './httpRequest';
-import { reportCall } from './lobbyCalls';
+import { joinConfirmed, joinGameBattleV3, leaveGameBattleV3, reportCall } from './lobbyCalls';
 
 const signIn = (sid: string) =>
   store.dispatch(actionCreator.authActions.startSessionSucceed({ data: { sid, loggedInUserId: 1 } } as never));
@@ -49,3 +50,20 @@ test("an answer for the last user is not the next one's, and does not keep them 
   await server.answer('of three');
   expect(answersTold()).toEqual(['of three']);
 });
+
+test.each(['the answer', 'the lobby’s line'])(
+  'a leave waits until %s tells of the join that it takes back',
+  async (source) => {
+    let answerJoin = (_reply: { data: object }) => {};
+    const request = jest.spyOn(axios, 'request').mockReset().mockResolvedValue({ data: {} });
+    request.mockReturnValueOnce(new Promise((answer) => (answerJoin = answer)));
+    void joinGameBattleV3(7);
+    const leave = leaveGameBattleV3(7);
+    await new Promise(process.nextTick);
+    expect(request).toHaveBeenCalledTimes(1);
+    if (source === 'the answer') answerJoin({ data: {} });
+    else joinConfirmed();
+    await leave;
+    expect(request).toHaveBeenCalledTimes(2);
+  },
+);

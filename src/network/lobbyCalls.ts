@@ -57,20 +57,36 @@ export interface BattleReply {
   };
 }
 
+let lastJoin: Promise<unknown> | undefined;
 let lastJoinId: number | undefined;
+let confirmLast = () => {};
 
 export function joinGameBattleV3(id: number | string, seen?: SeenTerms) {
   lastJoinId = Date.now();
   const body = { gameType: GAME_TYPE.BATTLE, id, promoCode: '', isFreeApp: false, joinId: lastJoinId, seen };
-  return postJson<BattleReply>(BATTLE_APIS.JOIN_BATTLE_V3, body);
+  const join = postJson<BattleReply>(BATTLE_APIS.JOIN_BATTLE_V3, body);
+  const confirmed = new Promise<void>((resolve) => {
+    confirmLast = resolve;
+  });
+  lastJoin = Promise.race([join, confirmed]);
+  return join;
 }
 
 /** Who leaves names the join: a slow network may bring it to the server last. */
 export const joinToLeave = () => lastJoinId;
 
+/** Ends once it is known what has become of the last join. */
+export const joinSettled = () => lastJoin;
+
+/** The lobby's line has told of the search: nobody needs to wait for the join's answer any more. */
+export const joinConfirmed = () => confirmLast();
+
 /** What this call names the game's id is the battle's. With `leftMsAgo` it ends no search that has begun since. */
-export const leaveGameBattleV3 = (battleId: number | string, joinId?: number, leftMsAgo?: number) =>
-  postJson<BattleReply>(BATTLE_APIS.LEAVE_BATTLE_V3, { gameID: battleId, isFreeApp: false, joinId, leftMsAgo });
+export async function leaveGameBattleV3(battleId: number | string, joinId?: number, leftMsAgo?: number) {
+  // A leave that overtakes the join would leave nothing, and the player would be matched all the same.
+  await lastJoin;
+  return postJson<BattleReply>(BATTLE_APIS.LEAVE_BATTLE_V3, { gameID: battleId, isFreeApp: false, joinId, leftMsAgo });
+}
 
 /** Gives up a match that the table's own line cannot reach. */
 export const forefeitBattle = (wsUrl: string | undefined) =>
