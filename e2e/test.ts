@@ -8,7 +8,7 @@ export { expect, type Page } from '@playwright/test';
 export const test = base.extend({
   // biome-ignore lint/correctness/noEmptyPattern: Playwright reads from the pattern what a fixture needs.
   baseURL: async ({}, use) => {
-    const { http, world } = await startServer({ port: 0, host: '127.0.0.1' });
+    const { http, world } = await startServer({ port: 0, host: '127.0.0.1', isSpare: true });
     // No introduction comes between a test and the lobby.
     world.settings.put('ftux_config', {});
     await use(`http://127.0.0.1:${(http.address() as AddressInfo).port}`);

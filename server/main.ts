@@ -4,8 +4,10 @@ import { startServer } from './startServer';
 
 const port = Number(process.env.PORT ?? 4000);
 const host = process.env.HOST ?? '127.0.0.1';
+const allowNetwork = process.env.ALLOW_NETWORK === '1';
+const isSpare = process.env.SPARE_ANSWERS === '1';
 
-startServer({ port, host, allowNetwork: process.env.ALLOW_NETWORK === '1' }).then(
+startServer({ port, host, allowNetwork, isSpare }).then(
   ({ http }) => log.info(`\nOpen http://localhost:${(http.address() as AddressInfo).port}\n`),
   (error: NodeJS.ErrnoException) => {
     const taken = error.code === 'EADDRINUSE';

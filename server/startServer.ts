@@ -6,6 +6,7 @@ import { features } from './features';
 import { appFiles } from './files/appFiles';
 import { answerErrors } from './http/answerErrors';
 import { ownPagesOnly } from './http/ownPagesOnly';
+import { spareAnswers } from './http/spareAnswers';
 import { logRequests } from './logs/logRequests';
 import { createWorld, type World } from './world';
 
@@ -14,6 +15,8 @@ interface ServerOptions {
   host: string;
   /** Everything here trusts this machine: other machines may connect only when somebody says so. */
   allowNetwork?: boolean;
+  /** Leaves out of the services' answers what is 0, false or empty, as many real ones do. */
+  isSpare?: boolean;
 }
 
 const OWN_ADDRESSES = ['127.0.0.1', '::1', 'localhost'];
@@ -22,6 +25,7 @@ export async function startServer({
   port,
   host,
   allowNetwork,
+  isSpare,
 }: ServerOptions): Promise<{ world: World; http: Server }> {
   if (!allowNetwork && !OWN_ADDRESSES.includes(host)) {
     throw new Error(`${host} would open this test server to other machines. Set ALLOW_NETWORK=1 if that is meant.`);
@@ -38,6 +42,7 @@ export async function startServer({
   app.use(['/api', '/bfm'], ownPagesOnly);
   app.use('/control', controlRoutes(world));
   app.use(logRequests(world), controlledAnswers(world));
+  if (isSpare) app.use(['/api', '/bfm', '/cacheApi'], spareAnswers);
   for (const feature of features) feature(world, app);
   app.use(appFiles());
   app.use(answerErrors);

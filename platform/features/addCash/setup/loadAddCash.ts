@@ -74,8 +74,10 @@ function getPaymentsConfig(entry: AddCashEntry): Promise<PaymentConfig | undefin
 
 const HIDDEN: PaymentGroup = { title: '', color: '', msg: '', display: false, disabled: true, options: [] };
 
+/** A group that was sent is open unless it says otherwise. */
 const groupOf = (given: Incomplete<PaymentGroup> | undefined): PaymentGroup => ({
   ...HIDDEN,
+  disabled: !given,
   ...(given as Partial<PaymentGroup>),
   options: recordsIn(given?.options),
 });
