@@ -5,7 +5,7 @@ import * as analytics from '../analytics/trackAnalyticsEvent';
 import { TorvexPlatform } from '../registry/TorvexPlatform';
 import { getWalletSwitchEnable } from '../registry/WalletSwitchConfig';
 import { logoutUser } from '../session/authActions';
-import { get, getErrorCode, getErrorMessage, getHeader, post } from './ApiCall';
+import { answeredBody, get, getErrorCode, getErrorMessage, getHeader, post } from './ApiCall';
 import { http } from './http';
 
 const OFFLINE = 'Please check your internet connection and try again.';
@@ -57,6 +57,20 @@ test.each([
   answerWith(status, body);
   expect(await get({ url: '/a' })).toMatchObject({ success: false, errorMessage, errorCode });
   expect(dispatched).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['a refusal by HTTP status', 400, refusal(7), refusal(7)],
+  ['a refusal in a good reply', 200, refusal(7), refusal(7)],
+  ['a fault of the server', 500, refusal(7), undefined],
+  ['a web page', 404, '<html>', undefined],
+  ['an empty body', 400, null, undefined],
+  ['silence', undefined, undefined, undefined],
+])('what the server has decided: %s', async (_case, status, body, answered) => {
+  answerWith(status, body);
+  const result = await get<object>({ url: '/a' });
+  expect(result.status).toBe(status);
+  expect(answeredBody(result)).toEqual(answered);
 });
 
 test('a refusal in a good reply is for the caller to read', async () => {

@@ -117,6 +117,16 @@ export const acceptedBody = <Body extends ServerEnvelope>(result: ApiResult<Body
 
 export const isAccepted = (result: ApiResult<ServerEnvelope>): boolean => acceptedBody(result) !== undefined;
 
+/**
+ * The record with which the server accepted or refused, also where it refuses by an HTTP status from 400 to 499.
+ * None after silence, a web page or a fault of the server's own: whether anything was done is unclear then.
+ */
+export function answeredBody<Body extends object>(result: ApiResult<Body>): Body | undefined {
+  const { status = 0, body } = result;
+  if (!result.success && (status < 400 || status >= 500)) return undefined;
+  return typeof body === 'object' && body !== null ? (body as Body) : undefined;
+}
+
 /** Why a call was not accepted, for the user. */
 export const failureOf = (result: ApiResult<ServerEnvelope>): string =>
   result.success ? getErrorMessage(result.body) : result.errorMessage;
@@ -147,9 +157,10 @@ async function send<Body>(
     // Callers read fields of it, also when the server has sent nothing.
     return { success: true, status: reply.status, body: reply.data ?? ({} as Body) };
   } catch (error) {
-    const body = isAxiosError(error) ? error.response?.data : undefined;
+    const { status, data: body } = (isAxiosError(error) && error.response) || {};
     const failure = error instanceof Error ? error.message : undefined;
-    return { success: false, error, errorMessage: getErrorMessage(body, failure), errorCode: getErrorCode(body) };
+    const said = { errorMessage: getErrorMessage(body, failure), errorCode: getErrorCode(body) };
+    return { success: false, error, ...said, status, body };
   } finally {
     limit.stop();
   }

@@ -23,4 +23,12 @@ interface ServerError {
  */
 export type ApiResult<Body = unknown> =
   | { success: true; status: number; body: Body }
-  | { success: false; error: unknown; errorMessage: string; errorCode: number };
+  | {
+      success: false;
+      error: unknown;
+      errorMessage: string;
+      errorCode: number;
+      /** What the server answered, if it did: an error page as well. `answeredBody` tells a refusal from the rest. */
+      status?: number;
+      body?: unknown;
+    };
