@@ -20,11 +20,13 @@ const BREAKDOWN = {
 };
 export type TaxBreakdownRecord = Fitted<typeof BREAKDOWN>;
 
-/** A record without its figures would read as a tax of nothing. */
-export function breakdownIn(given: unknown): TaxBreakdownRecord | undefined {
-  const record = fitted(BREAKDOWN, given);
-  return record?.wrt === undefined || record.tds_nw === undefined ? undefined : record;
+/** An amount that a record lacks is 0, but an empty record would read as a tax of nothing. */
+function toldIn<T extends object>(model: T, given: unknown): Fitted<T> | undefined {
+  const record = fitted(model, given);
+  return record && Object.keys(record).length > 0 ? record : undefined;
 }
+
+export const breakdownIn = (given: unknown): TaxBreakdownRecord | undefined => toldIn(BREAKDOWN, given);
 
 async function fetchBreakdown(path: string) {
   return breakdownIn(
@@ -64,8 +66,7 @@ export type TdsTransaction = Fitted<typeof DETAILS>;
 
 export async function fetchTdsTransactionDetails(tId: string): Promise<TdsTransaction | undefined> {
   const reply = await get<ServerEnvelope>({ url: `${baseUrl()}bfm/tds/${encodeURIComponent(tId)}`, onlyReads: true });
-  const record = fitted(DETAILS, acceptedBody(reply)?.data);
-  return record?.tds_final === undefined ? undefined : record;
+  return toldIn(DETAILS, acceptedBody(reply)?.data);
 }
 
 export interface CertificateYear {

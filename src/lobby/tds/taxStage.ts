@@ -24,11 +24,13 @@ export function taxStage(
   { noticeMs, postNoticeMs }: Shown,
   nowMs: number,
 ): TaxStage | undefined {
-  const isAfterDeduction = Boolean(deductions?.tdsDeducted || refund);
+  // Amounts may come as text, in which "0" would be one.
+  const deducted = Number(deductions?.tdsDeducted);
+  const isAfterDeduction = Boolean(deducted || refund);
   if (isAfterDeduction && postNoticeMs) return undefined;
-  if (refund?.refund && settings?.refund?.shouldShow) return 'refund';
-  if (deductions?.tdsDeducted) {
-    return deductions.nextYearStartBalance && settings?.post?.shouldShow ? 'post' : undefined;
+  if (Number(refund?.refund) && settings?.refund?.shouldShow) return 'refund';
+  if (deducted) {
+    return Number(deductions?.nextYearStartBalance) && settings?.post?.shouldShow ? 'post' : undefined;
   }
   const { interval } = settings ?? {};
   const isTimeAgain = !noticeMs || Boolean(interval && nowMs - noticeMs >= interval * DAY_MS);

@@ -35,7 +35,7 @@ export function TDSBreakdownCard({ config, data, year }: Props) {
           <InfoItem
             {...config?.[name]}
             value={data[name]}
-            hidesNote={name === 'nextYearStartBalance' && data[name] === 0}
+            hidesNote={name === 'nextYearStartBalance' && !Number(data[name])}
           />
           {config?.[name]?.dividerDown && <View style={styles.divider} />}
         </Fragment>

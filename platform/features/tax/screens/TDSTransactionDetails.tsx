@@ -24,9 +24,9 @@ const RETURN_TO_SOURCE = 2;
 const YEAR_ENDING = 3;
 const FAILED = 3;
 
-function titleOf(type?: number) {
-  if (type === undefined || type === YEAR_ENDING) return text('tds');
-  return text(type === RETURN_TO_SOURCE ? 'returnToSource' : 'withdrawal');
+function titleOf(record?: TdsTransaction) {
+  if (!record || record.tds_type === YEAR_ENDING) return text('tds');
+  return text(record.tds_type === RETURN_TO_SOURCE ? 'returnToSource' : 'withdrawal');
 }
 
 const isRefunded = ({ tds_type, tds_status }: TdsTransaction) =>
@@ -42,7 +42,7 @@ export function TDSTransactionDetails({ route, navigation }: ScreenProps<'TdsTra
   });
   const record = fetched.state === 'shown' ? fetched.value : undefined;
   return (
-    <Screen title={titleOf(record?.tds_type)} onBack={navigation.goBack}>
+    <Screen title={titleOf(record)} onBack={navigation.goBack}>
       {fetched.state === 'loading' &&
         [150, 250].map((height) => (
           <Shimmer key={height} width="100%" height={normalize(height)} style={styles.waiting} />
