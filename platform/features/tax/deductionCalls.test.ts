@@ -1,6 +1,6 @@
 import { get } from '@/platform/core/http/ApiCall';
 import { amountText } from './amountText';
-import { breakdownIn, fetchTdsTransactionDetails } from './deductionCalls';
+import { breakdownIn, fetchTdsCertificates, fetchTdsTransactionDetails } from './deductionCalls';
 
 jest.mock('@/platform/core/http/ApiCall', () => ({
   ...jest.requireActual('@/platform/core/http/ApiCall'),
@@ -30,3 +30,11 @@ test.each([
   ['-1200.5', '-₹1,200.5'],
   ['soon', '–'],
 ])('an amount of %s reads %s', (given, text) => expect(amountText(given)).toBe(text));
+
+test('a quarter keeps its place, whatever the ones before it are', async () => {
+  answer([{ year: '2025', quarters: [null, null, true, 'later'] }, null, { year: 2024 }]);
+  expect(await fetchTdsCertificates()).toEqual([
+    { year: 2025, quarters: [false, false, true, false] },
+    { year: 2024, quarters: [] },
+  ]);
+});

@@ -84,8 +84,12 @@ export async function fetchTdsCertificates(): Promise<CertificateYear[] | undefi
   });
   const data = acceptedBody(reply)?.data;
   if (!Array.isArray(data)) return undefined;
-  const years = recordsIn(data.map((entry) => fitted({ year: 0, quarters: [true] }, entry)));
-  return years.flatMap(({ year, quarters = [] }: Partial<CertificateYear>) => (year ? [{ year, quarters }] : []));
+  return recordsIn(data).flatMap((entry: { year?: unknown; quarters?: unknown }) => {
+    const year = fitted(0, entry.year);
+    // By their places: what is no flag is a quarter without a certificate.
+    const quarters = Array.isArray(entry.quarters) ? entry.quarters.map((flag) => flag === true) : [];
+    return year ? [{ year, quarters }] : [];
+  });
 }
 
 /** `year`: "2023-24"; `quarter` from 1. */

@@ -19,7 +19,7 @@ export function useTdsEntries() {
     isBusy.current = false;
     if (!isOpen.current) return;
     setState(page ? 'shown' : 'failed');
-    if (page) setKnown((known) => joinPage(known, page, start, ({ tx }) => tx));
+    if (page) setKnown((known) => joinPage(known, page, start, ({ tId }) => tId));
   };
   const begin = useEffectEvent(() => load(0));
   useEffect(() => void begin(), []);
