@@ -1,5 +1,5 @@
 import { updateBlocksIn } from '../settings/appUpdateConfig';
-import { fitted } from './fitted';
+import { fitted, fittedInPlace } from './fitted';
 
 const model = { time: 1, text: '', isOn: true, list: [''], inner: { count: 1 } };
 
@@ -18,6 +18,11 @@ test.each([
   [null, undefined],
 ])('of %j the model takes %j', (given, taken) => {
   expect(fitted(model, given)).toEqual(taken);
+});
+
+test('an entry that is missing leaves its place empty where places count', () => {
+  expect(fittedInPlace(true, [null, 'no', true, false])).toEqual([undefined, undefined, true, false]);
+  expect(fittedInPlace('', 'text')).toBeUndefined();
 });
 
 test('no slip in the public update file reaches the screens', () => {

@@ -41,3 +41,7 @@ export function fitted<T>(model: T, given: unknown): Fitted<T> | undefined {
   };
   return inCommon() as Fitted<T> | undefined;
 }
+
+/** A list whose entries count by their places: one that is missing, or of another type, leaves its place empty. */
+export const fittedInPlace = <T>(sample: T, given: unknown): (Fitted<T> | undefined)[] | undefined =>
+  Array.isArray(given) ? given.map((entry) => fitted(sample, entry)) : undefined;

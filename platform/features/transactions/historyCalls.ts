@@ -1,6 +1,6 @@
 import { acceptedBody, failureOf, get, isAccepted, type ServerEnvelope } from '@/platform/core/http/ApiCall';
 import { platformState } from '@/platform/core/store/platformState';
-import { type Fitted, fitted } from '@/platform/core/utils/fitted';
+import { type Fitted, fitted, fittedInPlace } from '@/platform/core/utils/fitted';
 import { baseUrl } from '@/platform/core/utils/urls';
 import { gameNameOf, TRANSACTIONS_FILTER_MAPPING } from './transactionTable';
 
@@ -54,13 +54,9 @@ const INVOICE = {
 export type InvoiceRecord = Fitted<typeof INVOICE>;
 export type TransactionRecord = Fitted<typeof TRANSACTION> & Partial<InvoiceRecord>;
 
-/** What is no record keeps its place, since a shorter page is taken for the last one. */
-type Page<T> = (T | undefined)[];
-const pageOf = <T>(model: T, list: unknown) =>
-  Array.isArray(list) ? list.map((entry) => fitted(model, entry)) : undefined;
-
 export interface TransactionPage {
-  list: Page<TransactionRecord>;
+  /** What is no record keeps its place, since a shorter page is taken for the last one. */
+  list: (TransactionRecord | undefined)[];
   /** There are older ones, which another list has. */
   showOld?: boolean;
 }
@@ -78,7 +74,7 @@ export async function getTransactions(
     onlyReads: true,
   });
   const data = reply.success ? reply.body.data : undefined;
-  const list = pageOf(TRANSACTION, data?.transactionList);
+  const list = fittedInPlace(TRANSACTION, data?.transactionList);
   return list && { list, showOld: data?.toShowOldTxns === true };
 }
 
@@ -99,7 +95,7 @@ export async function getInvoiceDataFromApi(page: number): Promise<TransactionPa
   });
   const data = acceptedBody(reply)?.data;
   if (!data || data.error) return undefined;
-  const invoices = pageOf(INVOICE, data.invoiceData ?? []);
+  const invoices = fittedInPlace(INVOICE, data.invoiceData ?? []);
   return invoices && { list: invoices.map((invoice) => invoice && mapInvoiceDataToTxnData(invoice)) };
 }
 
