@@ -1,6 +1,6 @@
 import { acceptedBody, get, type ServerEnvelope } from '@/platform/core/http/ApiCall';
 import { platformState } from '@/platform/core/store/platformState';
-import { type Fitted, fitted } from '@/platform/core/utils/fitted';
+import { type Fitted, fitted, fittedInPlace } from '@/platform/core/utils/fitted';
 import { recordsIn } from '@/platform/core/utils/recordsIn';
 import { baseUrl } from '@/platform/core/utils/urls';
 
@@ -50,7 +50,7 @@ export async function fetchTdsTransactions(start: number, count = 10): Promise<(
   });
   const payload = acceptedBody(reply)?.data;
   const list = payload && (payload.data ?? []);
-  return Array.isArray(list) ? list.map((entry) => fitted(ENTRY, entry)) : undefined;
+  return fittedInPlace(ENTRY, list);
 }
 
 const DETAILS = {
@@ -86,9 +86,8 @@ export async function fetchTdsCertificates(): Promise<CertificateYear[] | undefi
   if (!Array.isArray(data)) return undefined;
   return recordsIn(data).flatMap((entry: { year?: unknown; quarters?: unknown }) => {
     const year = fitted(0, entry.year);
-    // By their places: what is no flag is a quarter without a certificate.
-    const quarters = Array.isArray(entry.quarters) ? entry.quarters.map((flag) => flag === true) : [];
-    return year ? [{ year, quarters }] : [];
+    const quarters = fittedInPlace(true, entry.quarters) ?? [];
+    return year ? [{ year, quarters: quarters.map(Boolean) }] : [];
   });
 }
 
