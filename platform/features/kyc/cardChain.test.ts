@@ -26,6 +26,7 @@ test.each([
   ['PAN and bank verified', steps(4, 4), '-| - O'],
   ['address in review before the PAN', steps(undefined, undefined, 2), 'O| L -'],
   ['all verified', steps(4, 4, 4), '-| -| -'],
+  ['a step that the app does not know', [{ documentType: 9 }, ...steps(4)], '-| -| O L'],
 ])('%s', (_who, documents, expected) => expect(drawn(documents)).toBe(expected));
 
 test.each([

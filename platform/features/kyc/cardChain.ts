@@ -34,15 +34,20 @@ function documentFor(step: KycDocument): KycCard['document'] {
   return used ?? { documentType: KYC_METHOD_MAPPING.ADDRESS_VOTER };
 }
 
+/** Others come from a newer server: nothing can be done about them here. */
+const isKnown = ({ documentType }: KycDocument) =>
+  documentType === KYC_METHOD_MAPPING.LOADER || (documentType !== undefined && documentType in KYC_METHOD_NAMES);
+
 /** The steps hang together in the servers' order; an optional one stands apart until all are verified. */
 export function cardsOf(steps: KycDocument[]): KycCard[] {
   const isAllVerified = steps.every(({ status }) => status === VERIFIED);
   return steps.map((step, at) => {
     const before = steps[at - 1];
     const next = steps[at + 1];
-    const isReached = !before || before.status === VERIFIED;
+    const due = steps.slice(0, at).findLast(isKnown);
+    const isReached = !due || due.status === VERIFIED;
     const status = step.status || (isReached ? undefined : LOCKED);
-    const isOpen = isReached && status !== VERIFIED;
+    const isOpen = isReached && status !== VERIFIED && isKnown(step);
     return {
       step,
       document: documentFor(step),
