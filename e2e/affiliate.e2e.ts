@@ -21,6 +21,9 @@ test('who comes by the tracking link and plays is told the same by home, lifetim
   await run('setAffiliate', { userId, status: 'ACCEPTED' });
   await page.goto('/vellion');
   await expect(page.getByText('You don’t have any earnings')).toBeVisible();
+  await button(page, 'Lifetime Settlement').click();
+  await expect(page.getByText('My Earnings (Net Commission)')).toBeVisible();
+  await page.goBack();
   await button(page, 'Copy Link').click();
   await expect.poll(() => readClipboard(page)).toContain('vellion');
 
@@ -103,11 +106,14 @@ test('a player applies in three steps, once', async ({ page }) => {
     await button(page, 'Choose File: Upload PAN Card Image*').click();
     await (await chooser).setFiles(picture);
   };
-  await run('answer', { path: '/api/user/upload', status: 500 });
-  const failed = message(page, 'Dismiss');
-  await choosePicture();
-  await failed;
-  await expect(next).toBeDisabled();
+  // The second one says that all is well, but not where the picture is.
+  for (const answer of [{ status: 500 }, { body: { status: { success: true } } }]) {
+    await run('answer', { path: '/api/user/upload', ...answer });
+    const failed = message(page, 'Dismiss');
+    await choosePicture();
+    await failed;
+    await expect(next).toBeDisabled();
+  }
   await choosePicture();
   await next.click();
 

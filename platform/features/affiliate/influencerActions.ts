@@ -26,14 +26,15 @@ export interface SettlementQuery {
   gameType: number;
 }
 
+type Choice = string | number;
 /** Lists are what was ticked. */
 export interface SummaryDownloadQuery {
   settled: boolean;
   startEpoch: number;
   endEpoch: number;
-  gameType: number | number[];
-  sportId?: number[];
-  gameVariant?: (string | number)[];
+  gameType: Choice | Choice[];
+  sportId?: Choice[];
+  gameVariant?: Choice[];
 }
 
 export const uploadUserDocument = createAction(

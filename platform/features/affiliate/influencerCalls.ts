@@ -24,7 +24,7 @@ export async function uploadUserDocument(image: PickedFile, docType: DocumentTyp
   const headers = { 'Content-Type': 'multipart/form-data' };
   // A picture takes its time on a slow line.
   const timer = DEFAULT_API_CALL_TIMEOUT_MS;
-  return post<ServerEnvelope<{ fileUrl: string }>>({ url: `${baseUrl()}api/user/upload`, data, headers, timer });
+  return post<ServerEnvelope<{ fileUrl?: string }>>({ url: `${baseUrl()}api/user/upload`, data, headers, timer });
 }
 
 export const submitInfluencerApplication = (fields: object) =>

@@ -1,4 +1,5 @@
-import type { Fitted } from '@/platform/core/utils/fitted';
+import { type Fitted, fitted } from '@/platform/core/utils/fitted';
+import { FANTASY_GAME_TYPE } from './influencerActions';
 
 /** What the screens read of the programme's replies. */
 
@@ -6,7 +7,7 @@ import type { Fitted } from '@/platform/core/utils/fitted';
 export const EARNING = {
   gameType: 0,
   gameName: '',
-  variant: 0,
+  variant: '',
   variantName: '',
   extraText: '',
   gameIcon: '',
@@ -69,5 +70,10 @@ export type PersonalInfo = Fitted<typeof PERSONAL_INFO>;
 export const SETTLEMENTS = { ...EARNING, summary: [EARNING], numberOfMatches: 0 };
 export type SettlementsReply = Omit<Fitted<typeof SETTLEMENTS>, 'summary'> & { summary?: Earning[] };
 
-export const GAME_SUMMARY = { gameWiseDetails: [EARNING] };
 export type GameSummaryReply = { gameWiseDetails?: Earning[] };
+
+/** A game without a number is the one whose number is 0. */
+export function gameSummaryIn(given: unknown): GameSummaryReply {
+  const games = fitted({ gameWiseDetails: [EARNING] }, given)?.gameWiseDetails;
+  return { gameWiseDetails: games?.map((game) => ({ ...game, gameType: game.gameType ?? FANTASY_GAME_TYPE })) };
+}

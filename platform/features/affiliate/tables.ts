@@ -10,9 +10,9 @@ export const SETTLEMENT_FILTERS = [
 
 /** The sports by which fantasy settlements are told apart. */
 export const FANTASY_FILTERS = [
-  { variant: 1, variantName: 'Cricket' },
-  { variant: 2, variantName: 'Football' },
-  { variant: 3, variantName: 'Kabaddi' },
+  { variant: '1', variantName: 'Cricket' },
+  { variant: '2', variantName: 'Football' },
+  { variant: '3', variantName: 'Kabaddi' },
 ];
 
 export const INFLUENCER_GAME_NAME: Record<number, string> = {

@@ -49,14 +49,14 @@ import {
   userDocumentUploaded,
 } from './influencerResults';
 import { openReport } from './openReport';
-import { EARNING, GAME_SUMMARY, PERSONAL_INFO, SETTLEMENTS } from './records';
+import { EARNING, gameSummaryIn, PERSONAL_INFO, SETTLEMENTS } from './records';
 
 const NOTHING_TO_DOWNLOAD = 'No settlements could be fetched, try changing the filter.';
 
 /** The failure's own text, or a general one for a reply that refuses. */
-function showErrorMessage(result: ApiResult) {
+function showErrorMessage(result?: ApiResult) {
   showMessageHandler({
-    title: result.success ? undefined : result.errorMessage,
+    title: result?.success === false ? result.errorMessage : undefined,
     bgColor: COLORS.contestRed,
     duration: snackbarMessageLength.LENGTH_LONG,
     // Pressing it closes the message; there is nothing else to do.
@@ -66,10 +66,10 @@ function showErrorMessage(result: ApiResult) {
 
 type Request<Data> = () => Promise<ApiResult<ServerEnvelope<Data>>>;
 
-/** Hands a reply that is all right on to `done`, any other to `failed`. */
+/** Hands a reply that is all right on to `done`, also when it brings nothing, and any other to `failed`. */
 function* settle<Data>(request: Request<Data>, done: (data: Data) => Saga, failed: (result: ApiResult) => Saga): Saga {
   const result: ApiResult<ServerEnvelope<Data>> = yield call(request);
-  if (result.success && result.body.status?.success) yield* done(result.body.data as Data);
+  if (result.success && result.body.status?.success) yield* done((result.body.data ?? {}) as Data);
   else yield* failed(result);
 }
 
@@ -91,7 +91,10 @@ function* bring(action: Action<string>): Saga {
 function* uploadDocument({ payload: { image, docType } }: ReturnType<typeof uploadUserDocumentAction>): Saga {
   yield* ask(
     () => uploadUserDocument(image, docType),
-    ({ fileUrl }) => bring(userDocumentUploaded(docType, fileUrl)),
+    function* ({ fileUrl }) {
+      if (!fileUrl) showErrorMessage();
+      yield put(fileUrl ? userDocumentUploaded(docType, fileUrl) : userDocumentRefused(docType));
+    },
     userDocumentRefused(docType),
   );
 }
@@ -110,7 +113,7 @@ function* apply({ applicationFields }: Apply, answer: Answer<Apply>): Saga {
 function* bringPersonalInfo(): Saga {
   yield* read(
     getInfluencerPersonalInformation,
-    (reply) => bring(personalInfoFetched(fitted(PERSONAL_INFO, reply?.data) ?? {})),
+    (reply) => bring(personalInfoFetched(fitted(PERSONAL_INFO, reply.data) ?? {})),
     personalInfoFailed(),
   );
 }
@@ -118,7 +121,7 @@ function* bringPersonalInfo(): Saga {
 function* bringLifetimeSummary(): Saga {
   yield* read(
     getInfluencerLifetimeSummary,
-    (data) => bring(lifetimeSummaryFetched(fitted(EARNING, data) ?? {})),
+    (data) => bring(lifetimeSummaryFetched({ netEarnings: 0, ...fitted(EARNING, data) })),
     lifetimeSummaryFailed(),
   );
 }
@@ -155,13 +158,13 @@ function* fetchSettlements(action: AskSettlements, answer: Answer<AskSettlements
 function* fetchSummary({ filter }: ReturnType<typeof fetchGameSummary>): Saga {
   yield* read(
     () => getInfluencerGameSummary(filter),
-    (reply) => bring(gameSummaryFetched(fitted(GAME_SUMMARY, reply?.data) ?? {}, filter)),
+    (reply) => bring(gameSummaryFetched(gameSummaryIn(reply.data), filter)),
     gameSummaryFailed(),
   );
   if (filter === LIFETIME_FILTER_ID || platformState().influencerStore.typeFilter?.length) return;
   yield* bringChoices(
     () => getInfluencerGameSummary(LIFETIME_FILTER_ID),
-    (reply) => ({ typeFilter: fitted(GAME_SUMMARY, reply?.data)?.gameWiseDetails ?? [] }),
+    (reply) => ({ typeFilter: gameSummaryIn(reply.data).gameWiseDetails ?? [] }),
   );
 }
 

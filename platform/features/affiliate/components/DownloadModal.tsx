@@ -35,12 +35,12 @@ export function DownloadModal({ data, onClose }: DialogProps<DownloadChoices>) {
   const choiceOf = (row: Earning) => (of === 'games' ? row.gameType : row.variant) ?? 0;
   const [bounds, setBounds] = useState<Bounds>({});
   const [field, setField] = useState<Field>();
-  const [leftOut, setLeftOut] = useState<number[]>([]);
+  const [leftOut, setLeftOut] = useState<(string | number)[]>([]);
   const chosen = list.map(choiceOf).filter((value) => !leftOut.includes(value));
   const isAsked = Boolean(calls[downloadSummary.type]);
   const isLoading = useCallState(downloadSummary) === 'loading' && isAsked;
   const { start, end } = bounds;
-  const toggle = (value: number) =>
+  const toggle = (value: string | number) =>
     setLeftOut(chosen.includes(value) ? [...leftOut, value] : leftOut.filter((other) => other !== value));
 
   const download = () => {

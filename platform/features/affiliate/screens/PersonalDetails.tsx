@@ -16,7 +16,7 @@ import { ImageModal } from '../components/ImageModal';
 import { TermsText } from '../components/TermsText';
 import { VellionShareButton } from '../components/VellionShareButton';
 import { getCalendarDate } from '../dateRanges';
-import { fetchPersonalInfo } from '../influencerActions';
+import { FANTASY_GAME_TYPE, fetchPersonalInfo } from '../influencerActions';
 import type { Affiliate, Payout } from '../records';
 import { INFLUENCER_GAME_NAME, INFLUENCER_TERM_TYPE } from '../tables';
 import { dispatch, useAffiliate, useCallState } from '../useAffiliate';
@@ -103,7 +103,11 @@ const PaymentDetails = ({ influencer }: PartProps) => (
   </InfoContainer>
 );
 
-const PayoutRow = ({ payout: { gameType = -1, termModel = -1, payoutPercentage, toolTipMsg } }: { payout: Payout }) => (
+const PayoutRow = ({
+  payout: { gameType = FANTASY_GAME_TYPE, termModel = -1, payoutPercentage, toolTipMsg },
+}: {
+  payout: Payout;
+}) => (
   <View style={styles.payout}>
     <PayoutCell title={INFLUENCER_GAME_NAME[gameType]} info={toolTipMsg} />
     <PayoutCell title={INFLUENCER_TERM_TYPE[termModel]} />
