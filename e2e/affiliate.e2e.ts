@@ -92,7 +92,9 @@ test('a player applies in three steps, once', async ({ page }) => {
   await expect(page.getByText('Step 1 of 3')).toBeVisible();
   await expect(page.getByRole('tab', { name: 'KYC' })).toBeDisabled();
   await fill('Your Name*', 'Asha Rao');
-  await fill('Email ID*', 'asha@mail.in');
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('textbox', { name: 'Email ID*' })).toBeFocused();
+  await page.keyboard.type('asha@mail.in');
   await fill('Create Your Referral Code*', 'asha2025');
   await next.click();
 

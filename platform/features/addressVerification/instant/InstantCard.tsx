@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
@@ -6,6 +7,7 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { textsOf } from '@/platform/i18n/languagesJson';
 import { CdnImages } from '@/platform/ui/CdnImages';
 import { TextField } from '@/platform/ui/fields/TextField';
+import type { TextInputHandle } from '@/platform/ui/fields/TextInput';
 import { Icon } from '@/platform/ui/Icon';
 import { Image } from '@/platform/ui/Image';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
@@ -81,6 +83,7 @@ export function InstantCard({ type, method: { isAvailable, isFluctuating }, note
 function Fields({ type, check }: Pick<Props, 'type' | 'check'>) {
   const { inputTitle, placeHolderText, numericKeyboard, hasSubInput } = DOCUMENT_DATA[type];
   const { entry, numberError, dobError, typeNumber, typeDob } = check;
+  const dobField = useRef<TextInputHandle>(null);
   return (
     <>
       <TextField
@@ -92,6 +95,9 @@ function Fields({ type, check }: Pick<Props, 'type' | 'check'>) {
         autoCapitalize="characters"
         autoComplete="off"
         autoCorrect={false}
+        returnKeyType={hasSubInput ? 'next' : 'done'}
+        submitBehavior={hasSubInput ? 'submit' : 'blurAndSubmit'}
+        onSubmitEditing={() => dobField.current?.focus()}
         // Room for an error that seldom comes would push the date under the button.
         error={numberError || undefined}
         end={
@@ -104,12 +110,14 @@ function Fields({ type, check }: Pick<Props, 'type' | 'check'>) {
       />
       {hasSubInput && (
         <TextField
+          ref={dobField}
           label="Date of Birth"
           placeholder="DD/MM/YYYY"
           value={entry?.dob}
           onChangeText={typeDob}
           inputMode="numeric"
           autoComplete="off"
+          returnKeyType="done"
           error={dobError}
         />
       )}

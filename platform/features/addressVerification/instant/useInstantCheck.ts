@@ -65,6 +65,8 @@ export function useInstantCheck({ navigation, route }: ScreenProps<'InstantVerif
     setType(next);
     setNumber('');
     setDob('');
+    // What the server has said of a number goes with it.
+    setRefusals({});
     events.documentOpened(next);
   };
   const refuse = (of: InstantDocument, refusal: Refusals) =>

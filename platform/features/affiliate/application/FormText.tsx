@@ -15,6 +15,8 @@ type Kind = 'text' | 'mail' | 'code' | 'link' | 'number';
 interface Props {
   application: Application;
   field: TextField;
+  /** Where the return key leads; from the last line of a step it closes the keyboard. */
+  next?: TextField;
   title: string;
   subTitle?: string;
   placeholder: string;
@@ -43,6 +45,7 @@ const KEYBOARDS: Record<Kind, TextInputProps['inputMode']> = {
 export function FormText({
   application,
   field,
+  next,
   title,
   subTitle,
   placeholder,
@@ -50,7 +53,7 @@ export function FormText({
   kind = 'text',
   maxLength,
 }: Props) {
-  const { fields, setField } = application;
+  const { fields, setField, holdLine, focusLine } = application;
   const problem = problemOf(fields, field);
   const message =
     problem === 'special' ? languagesJson.getValue('influencerProfileForm', 'specialError') : problem && error;
@@ -59,6 +62,7 @@ export function FormText({
       <FormTitle title={title} subTitle={subTitle} />
       <Line
         onWhite
+        ref={(line) => holdLine(field, line)}
         aria-label={title}
         placeholder={placeholder}
         value={fields[field] ?? ''}
@@ -67,6 +71,9 @@ export function FormText({
         autoCapitalize={kind === 'code' ? 'characters' : kind === 'text' ? 'words' : 'none'}
         autoCorrect={false}
         maxLength={maxLength}
+        returnKeyType={next ? 'next' : 'done'}
+        submitBehavior={next ? 'submit' : 'blurAndSubmit'}
+        onSubmitEditing={() => next && focusLine(next)}
         error={message || undefined}
       />
     </View>

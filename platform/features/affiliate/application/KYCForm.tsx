@@ -27,6 +27,7 @@ export const KYCForm = ({ application }: { application: Application }) => (
     <FormText
       application={application}
       field="panHolderName"
+      next="pan"
       title={text('panHolderNameTitle')}
       placeholder={text('panHolderNamePlaceholder')}
       error={text('nameError')}
@@ -34,6 +35,7 @@ export const KYCForm = ({ application }: { application: Application }) => (
     <FormText
       application={application}
       field="pan"
+      next="currentAccountNumber"
       kind="code"
       title={text('panCardNumberTitle')}
       placeholder={text('panCardNumberPlanceholder')}
@@ -49,6 +51,7 @@ export const KYCForm = ({ application }: { application: Application }) => (
     <FormText
       application={application}
       field="currentAccountNumber"
+      next="currentFullNameInBank"
       kind="number"
       title={text('bankAccTitle')}
       placeholder={text('bankAccPlaceholder')}
@@ -57,6 +60,7 @@ export const KYCForm = ({ application }: { application: Application }) => (
     <FormText
       application={application}
       field="currentFullNameInBank"
+      next="currentIfsc"
       title={text('bankHolderNameTitle')}
       placeholder={text('babkHolderNamePlaceholder')}
       error={text('nameError')}
@@ -64,6 +68,7 @@ export const KYCForm = ({ application }: { application: Application }) => (
     <FormText
       application={application}
       field="currentIfsc"
+      next="currentGstin"
       kind="code"
       title={text('ifscTitle')}
       placeholder={text('ifscPlaceholder')}

@@ -11,6 +11,7 @@ export const ProfileForm = ({ application }: { application: Application }) => (
     <FormText
       application={application}
       field="affliateEntityName"
+      next="email"
       title={text('name')}
       placeholder={text('namePlaceholder')}
       error={text('nameError')}
@@ -18,6 +19,7 @@ export const ProfileForm = ({ application }: { application: Application }) => (
     <FormText
       application={application}
       field="email"
+      next="referralPromoCode"
       kind="mail"
       title={text('emailTitle')}
       placeholder={text('emailPlaceholder')}

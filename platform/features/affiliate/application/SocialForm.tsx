@@ -20,18 +20,21 @@ export function SocialForm({ application }: { application: Application }) {
       <FormText
         {...link}
         field="whatsappLink"
+        next="telegramLink"
         title={text('whatsappLinkTitle')}
         placeholder={text('whatsappLinkPlaceholder')}
       />
       <FormText
         {...link}
         field="telegramLink"
+        next="telegramFollowerCount"
         title={text('telegramLinkTitle')}
         placeholder={text('telegramLinkPlaceholder')}
       />
       <FormText
         application={application}
         field="telegramFollowerCount"
+        next="youtubeLink"
         kind="number"
         title={text('telegramFollowersTitle')}
         placeholder={text('telegramFollowersPlaceholder')}
@@ -39,12 +42,14 @@ export function SocialForm({ application }: { application: Application }) {
       <FormText
         {...link}
         field="youtubeLink"
+        next="facebookLink"
         title={text('youtubeLinkTitle')}
         placeholder={text('youtubeLinkPlaceholder')}
       />
       <FormText
         {...link}
         field="facebookLink"
+        next="otherSocialMediaAccountsLink"
         title={text('facebookLinkTitle')}
         placeholder={text('facebookLinkPlaceholder')}
       />

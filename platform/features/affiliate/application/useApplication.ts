@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { INFLUENCER_STATUS } from '@/platform/core/constants';
 import { useProfileStore } from '@/platform/core/store/platformState';
+import type { TextInputHandle } from '@/platform/ui/fields/TextInput';
 import { useIsOpen } from '@/platform/ui/useIsOpen';
 import { getCalendarDate, startOfDay } from '../dateRanges';
 import {
@@ -12,7 +13,7 @@ import {
 } from '../influencerActions';
 import { dispatch, useAffiliate } from '../useAffiliate';
 import { forgetPictures, pickPicture } from './pickPicture';
-import { completeSteps, type FormFields } from './rules';
+import { completeSteps, type FormFields, type TextField } from './rules';
 
 const { PENDING, INACTIVE, ACCEPTED } = INFLUENCER_STATUS;
 
@@ -23,6 +24,7 @@ export function useApplication() {
   const [isAccepted, setAccepted] = useState(true);
   const [sending, setSending] = useState<'no' | 'running' | 'taken'>('no');
   const isSending = useRef(false);
+  const lines = useRef<Partial<Record<TextField, TextInputHandle | null>>>({});
   const isOpen = useIsOpen();
   const { panImageUrl, bankImageUrl, isLoading, personalInfo } = useAffiliate();
   const { influencerStatus } = useProfileStore();
@@ -72,6 +74,10 @@ export function useApplication() {
     fields,
     setField: <Key extends keyof FormFields>(key: Key, value: FormFields[Key]) =>
       setFields((before) => ({ ...before, [key]: value })),
+    holdLine: (key: TextField, line: TextInputHandle | null) => {
+      lines.current[key] = line;
+    },
+    focusLine: (key: TextField) => lines.current[key]?.focus(),
     fileNames,
     documents,
     choosePicture,
