@@ -90,7 +90,7 @@ export function useApplication() {
     /** The server has it, whatever the next call for the status says. */
     isSubmitted: isKnown || sending === 'taken',
     isInactive,
-    activationDate: getCalendarDate(personalInfo.influencer?.activationTimestamp),
+    activationDate: getCalendarDate(personalInfo.influencer?.activationTimestamp).replace(/^0/, ''),
     submit,
   };
 }
