@@ -217,6 +217,7 @@ export interface TdsBreakdownRow {
   title: string;
   subtitle?: string;
   subtitle1?: string;
+  description?: string;
   /** Letters name rows, "+" and "-" join them. */
   formula?: string;
   dividerDown?: boolean;
@@ -247,6 +248,8 @@ export type TdsBreakdownSection = {
   topInfo?: string;
   bottomText: string;
   bottomText1?: string;
+  /** Closes the table. */
+  footerText?: string;
   /** The rows shown. Each shows the field of the server's figures that it is named after. */
   order: TdsBreakdownKey[];
 } & Partial<Record<TdsBreakdownKey, TdsBreakdownRow>>;

@@ -40,6 +40,11 @@ export function TDSBreakdownCard({ config, data, year }: Props) {
           {config?.[name]?.dividerDown && <View style={styles.divider} />}
         </Fragment>
       ))}
+      {config?.footerText ? (
+        <TXText type={fontType.BC_12} color={THEME.supportingText} style={styles.footer}>
+          {config.footerText}
+        </TXText>
+      ) : null}
     </View>
   );
 }
@@ -54,6 +59,7 @@ function InfoItem({
   title,
   subtitle,
   subtitle1,
+  description,
   formula,
   bold,
   medium,
@@ -84,6 +90,11 @@ function InfoItem({
             {line}
           </TXText>
         ))}
+        {description ? (
+          <TXText type={fontType.BC_10} color={THEME.faintText}>
+            {description}
+          </TXText>
+        ) : null}
       </View>
       <TXText type={fontType.BC_14} weight={stands ? FONTS.semiBold : FONTS.regular} color={valueColor ?? color}>
         {amountText(value)}
@@ -103,6 +114,14 @@ const styles = StyleSheet.create({
   },
   ribbon: { backgroundColor: '#5B43C9', marginBottom: normalize(8), padding: normalize(10) },
   centred: { textAlign: 'center' },
+  // As low as the card goes.
+  footer: {
+    backgroundColor: THEME.raised,
+    marginBottom: -normalize(8),
+    marginTop: normalize(8),
+    paddingHorizontal: normalize(16),
+    paddingVertical: normalize(10),
+  },
   row: {
     alignItems: 'center',
     flexDirection: 'row',
