@@ -39,7 +39,7 @@ export function DrawerMenu({ closeDrawer }: { closeDrawer: () => void }) {
       void preloadLogin();
       return void store.dispatch(actionCreator.authActions.logoutUser());
     }
-    if (name === 'chat_support') return void openChat(title);
+    if (name === 'chat_support') return openChat(title);
     if (!toPage) return;
     if (isHomeTab(toPage)) closeDrawer();
     navigate(toPage, (toPage === 'Guide' ? { ...params, header: title } : params) as never);
