@@ -71,7 +71,7 @@ const Download = ({ progress }: { progress: number }) => (
     <View style={styles.track}>
       <View style={[styles.loaded, { width: progress * TRACK }]} />
     </View>
-    <Text fontSize={11}>{`Downloading (${Math.floor(progress * 100)}%)`}</Text>
+    <Text fontSize={11}>{`Downloading (${Math.round(progress * 100)}%)`}</Text>
   </View>
 );
 

@@ -9,7 +9,7 @@ const text = textsOf('appUpdate');
 
 /** `progress` from 0 to 1. */
 export function DownloadProgress({ progress, color = THEME.text }: { progress: number; color?: string }) {
-  const percent = Math.floor(progress * 100);
+  const percent = Math.round(progress * 100);
   return (
     <View role="progressbar" aria-valuenow={percent} aria-label={text('downloading')} style={styles.page}>
       <View style={styles.track}>
