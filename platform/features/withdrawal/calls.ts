@@ -1,7 +1,6 @@
-import { isAxiosError } from 'axios';
 import {
-  type ApiResult,
   acceptedBody,
+  answeredBody,
   get,
   getErrorMessage,
   post,
@@ -180,17 +179,8 @@ export type CreationAnswer =
   | { outcome: 'refused'; errorCode?: number; errorMessage?: string }
   | { outcome: 'unclear' };
 
-const SERVER_TROUBLE = 500;
-
-/** The server's words, also with a status that refuses; none when the call has gone wrong on the way or at its end. */
-function wordsIn(reply: ApiResult<ServerEnvelope>): ServerEnvelope | undefined {
-  if (reply.success) return reply.body;
-  const response = isAxiosError<ServerEnvelope>(reply.error) ? reply.error.response : undefined;
-  return response && response.status < SERVER_TROUBLE ? response.data : undefined;
-}
-
 export async function createWithdrawalRequest(data: WithdrawalRequestBody): Promise<CreationAnswer> {
-  const body = wordsIn(await post<ServerEnvelope>({ url: `${baseUrl()}bfm/api/v2/withdrawal`, data }));
+  const body = answeredBody(await post<ServerEnvelope>({ url: `${baseUrl()}bfm/api/v2/withdrawal`, data }));
   if (body?.status?.success === false) return { outcome: 'refused', errorMessage: getErrorMessage(body) };
   const model = {
     withdrwalRequestCreated: true,
@@ -199,7 +189,12 @@ export async function createWithdrawalRequest(data: WithdrawalRequestBody): Prom
     errorMessage: '',
   };
   const { withdrwalRequestCreated, result, errorCode, errorMessage } = fitted(model, body?.data) ?? {};
-  if (withdrwalRequestCreated === false) return { outcome: 'refused', errorCode, errorMessage };
+  // Many a server leaves out what is false. "Created" without an id is no refusal, whatever is said beside it.
+  const isReason =
+    withdrwalRequestCreated === undefined && !result?.transactionId && Boolean(errorCode || errorMessage);
+  if (withdrwalRequestCreated === false || (body?.status?.success && isReason)) {
+    return { outcome: 'refused', errorCode, errorMessage };
+  }
   if (withdrwalRequestCreated && result?.transactionId) {
     return { outcome: 'created', result: { ...result, transactionId: result.transactionId } };
   }
