@@ -24,7 +24,7 @@ test.each([
 test.each([
   [{ tdsDeducted: 30, withdrawalFee: 10 }, 'amountFeeAndTdsRefundedText'],
   [{ tdsDeducted: 30, withdrawalFee: 0 }, 'amountAndTdsRefundedText'],
-  [{ tdsDeducted: 0, withdrawalFee: 10 }, 'amountAndFeeRefundedText'],
+  [{ withdrawalFee: 10 }, 'amountAndFeeRefundedText'],
   [{ tdsDeducted: 30, isYearEndWithdrawal: true }, 'amountRefundedText'],
 ])('what comes back of %j', (facts, text) => {
   expect(refundText({ transactionId: 1, ...facts })).toBe(text);

@@ -27,7 +27,7 @@ export function withdrawalRemark(
 
 /** What has come back with a withdrawal that failed. */
 export function refundText({ tdsDeducted, withdrawalFee, isYearEndWithdrawal }: WithdrawalRecord) {
-  const hasTds = tdsDeducted !== 0 && !isYearEndWithdrawal;
+  const hasTds = tdsDeducted && !isYearEndWithdrawal;
   if (hasTds) return withdrawalFee ? 'amountFeeAndTdsRefundedText' : 'amountAndTdsRefundedText';
   return withdrawalFee ? 'amountAndFeeRefundedText' : 'amountRefundedText';
 }

@@ -12,6 +12,7 @@ import {
   type BankAccountEntry,
   type BlockFlags,
   type CreatedWithdrawal,
+  OFFER_TYPE,
   type TaxBreakdownInfo,
   type UpiIdEntry,
   WITHDRAWAL,
@@ -106,7 +107,9 @@ export async function getWithdrawalOptionsData(amount: string): Promise<NextStep
   const reply = await get({ url: `${baseUrl()}bfm/api/withdrawal/offer-popup?${inQuery(amount)}`, onlyReads: true });
   const model = { showOfferPopUp: true, showTdsPage: true, withdrawalOptions: [OPTION] };
   const { showOfferPopUp, showTdsPage, withdrawalOptions = [] } = (reply.success && fitted(model, reply.body)) || {};
-  const options = withdrawalOptions.filter((option: Partial<WithdrawalOption>) => option.totalAmount);
+  const options = withdrawalOptions.flatMap(({ totalAmount, tdsDeducted = 0, ...rest }: Partial<WithdrawalOption>) =>
+    totalAmount ? [{ netAmount: totalAmount - tdsDeducted, ...rest, totalAmount, tdsDeducted }] : [],
+  );
   if (showOfferPopUp && options.length > 0) return { step: 'options', options };
   return { step: showTdsPage === false ? 'offers' : 'tds' };
 }
@@ -135,8 +138,8 @@ function offersIn(pack: unknown): WithdrawalOffer[] {
   return pack.flatMap((given) => {
     const offer = fitted(OFFER, given);
     const withdrawRequestId: number | string | undefined = given?.withdrawRequestId;
-    if (!withdrawRequestId || !offer?.withdrawalAmount || offer.offerType === undefined) return [];
-    const { withdrawalAmount, offerType } = offer;
+    if (!withdrawRequestId || !offer?.withdrawalAmount) return [];
+    const { withdrawalAmount, offerType = OFFER_TYPE.REGULAR } = offer;
     return { ...offer, withdrawalAmount, offerType, withdrawRequestId };
   });
 }

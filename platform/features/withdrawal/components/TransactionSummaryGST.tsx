@@ -73,7 +73,7 @@ export function TransactionSummaryGST({
   transactionId,
   flow = '',
 }: Props) {
-  const { offerType, offerCredit, tdsDeducted, withdrawalFee } = withdrawalData;
+  const { offerType = OFFER_TYPE.REGULAR, offerCredit, tdsDeducted, withdrawalFee } = withdrawalData;
   const isRegular = !isTdsFlow && offerType === OFFER_TYPE.REGULAR;
   const [isExpanded, setExpanded] = useState(isTdsFlow || isRegular);
   const mark = outcome && DONE;
