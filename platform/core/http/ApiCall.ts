@@ -117,6 +117,10 @@ export const acceptedBody = <Body extends ServerEnvelope>(result: ApiResult<Body
 
 export const isAccepted = (result: ApiResult<ServerEnvelope>): boolean => acceptedBody(result) !== undefined;
 
+/** What a call brings, where that alone counts: an envelope that does not speak of success has not refused. */
+export const payloadOf = <Data>(result: ApiResult<ServerEnvelope<Data>>): Data | undefined =>
+  result.success && result.body.status?.success !== false ? (result.body.data ?? undefined) : undefined;
+
 /**
  * The record with which the server accepted or refused, also where it refuses by an HTTP status from 400 to 499.
  * None after silence, a web page or a fault of the server's own: whether anything was done is unclear then.

@@ -1,4 +1,4 @@
-import { acceptedBody, get, type ServerEnvelope } from '@/platform/core/http/ApiCall';
+import { acceptedBody, get, payloadOf, type ServerEnvelope } from '@/platform/core/http/ApiCall';
 import { platformState } from '@/platform/core/store/platformState';
 import { type Fitted, fitted, fittedInPlace } from '@/platform/core/utils/fitted';
 import { recordsIn } from '@/platform/core/utils/recordsIn';
@@ -82,7 +82,7 @@ export async function fetchTdsCertificates(): Promise<CertificateYear[] | undefi
     url: `${baseUrl()}bfm/tds/calender-availability`,
     onlyReads: true,
   });
-  const data = acceptedBody(reply)?.data;
+  const data = payloadOf(reply);
   if (!Array.isArray(data)) return undefined;
   return recordsIn(data).flatMap((entry: { year?: unknown; quarters?: unknown }) => {
     const year = fitted(0, entry.year);

@@ -1,4 +1,4 @@
-import { acceptedBody, failureOf, get, isAccepted, type ServerEnvelope } from '@/platform/core/http/ApiCall';
+import { failureOf, get, isAccepted, payloadOf, type ServerEnvelope } from '@/platform/core/http/ApiCall';
 import { platformState } from '@/platform/core/store/platformState';
 import { type Fitted, fitted, fittedInPlace } from '@/platform/core/utils/fitted';
 import { baseUrl } from '@/platform/core/utils/urls';
@@ -93,7 +93,7 @@ export async function getInvoiceDataFromApi(page: number): Promise<TransactionPa
     url: `${baseUrl()}bfm/invoice/data?userId=${userId}&pageNumber=${page}&pageSize=10`,
     onlyReads: true,
   });
-  const data = acceptedBody(reply)?.data;
+  const data = payloadOf(reply);
   if (!data || data.error) return undefined;
   const invoices = fittedInPlace(INVOICE, data.invoiceData ?? []);
   return invoices && { list: invoices.map((invoice) => invoice && mapInvoiceDataToTxnData(invoice)) };
@@ -105,7 +105,7 @@ export async function getDownloadUrl(invoiceId: string): Promise<{ invoiceUrl: s
     url: `${baseUrl()}bfm/invoice/download?invoiceId=${encodeURIComponent(invoiceId)}`,
     onlyReads: true,
   });
-  const { invoiceUrl } = fitted({ invoiceUrl: '' }, acceptedBody(reply)?.data) ?? {};
+  const { invoiceUrl } = fitted({ invoiceUrl: '' }, payloadOf(reply)) ?? {};
   return invoiceUrl ? { invoiceUrl } : { failure: failureOf(reply) };
 }
 
@@ -118,7 +118,7 @@ export interface EmailStatus {
 /** Undefined until the server knows. */
 export async function getEmailStatus(): Promise<EmailStatus | undefined> {
   const reply = await get<ServerEnvelope>({ url: `${baseUrl()}api/user/get-email-status`, onlyReads: true });
-  const { email, emailStatus } = fitted({ email: '', emailStatus: 0 }, acceptedBody(reply)?.data) ?? {};
+  const { email, emailStatus } = fitted({ email: '', emailStatus: 0 }, payloadOf(reply)) ?? {};
   return emailStatus ? { emailId: email, emailStatus } : undefined;
 }
 

@@ -1,5 +1,9 @@
 import { http } from '@/platform/core/http/http';
-import { getWithdrawalOptions, getWithdrawalOptionsData } from './calls';
+import { getNewWithdrawal, getWithdrawalOptions, getWithdrawalOptionsData, getWithdrawDetailsById } from './calls';
+
+const answerWith = (data: unknown) => {
+  http.defaults.adapter = async (config) => ({ status: 200, data, config, headers: {}, statusText: '' });
+};
 
 test('offers and options count with what is 0 left out', async () => {
   const offer = { withdrawRequestId: 'q1', withdrawalAmount: 400 };
@@ -7,8 +11,7 @@ test('offers and options count with what is 0 left out', async () => {
     { totalAmount: 500, tdsDeducted: 150 },
     { totalAmount: 500, isOfferFlow: true },
   ];
-  const data = { regularPack: [offer], showOfferPopUp: true, withdrawalOptions: options };
-  http.defaults.adapter = async (config) => ({ status: 200, data, config, headers: {}, statusText: '' });
+  answerWith({ regularPack: [offer], showOfferPopUp: true, withdrawalOptions: options });
   expect(await getWithdrawalOptions(500)).toMatchObject({ regularPack: [{ ...offer, offerType: 0 }] });
   expect(await getWithdrawalOptionsData('500')).toMatchObject({
     options: [
@@ -16,4 +19,14 @@ test('offers and options count with what is 0 left out', async () => {
       { tdsDeducted: 0, netAmount: 500 },
     ],
   });
+});
+
+test.each([
+  ['accepted', { success: true }, true, true],
+  ['not said to be accepted', undefined, true, false],
+  ['refused', { success: false }, false, false],
+])('a withdrawal whose reply is %s', async (_name, status, isShown, endsWait) => {
+  answerWith({ status, data: { data: { transactionId: 8 } } });
+  expect(Boolean(await getWithdrawDetailsById(8))).toBe(isShown);
+  expect(Boolean(await getNewWithdrawal(8))).toBe(endsWait);
 });

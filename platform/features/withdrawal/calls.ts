@@ -3,6 +3,7 @@ import {
   answeredBody,
   get,
   getErrorMessage,
+  payloadOf,
   post,
   type ServerEnvelope,
 } from '@/platform/core/http/ApiCall';
@@ -204,14 +205,21 @@ export async function createWithdrawalRequest(data: WithdrawalRequestBody): Prom
   return { outcome: 'unclear' };
 }
 
-export async function getWithdrawDetailsById(id: number): Promise<WithdrawalRecord | undefined> {
-  const reply = await get<ServerEnvelope<{ data?: unknown }>>({
+const askForWithdrawal = (id: number) =>
+  get<ServerEnvelope<{ data?: unknown }>>({
     url: `${baseUrl()}bfm/api/withdrawal/${encodeURIComponent(id)}`,
     onlyReads: true,
   });
-  const record = fitted(WITHDRAWAL, acceptedBody(reply)?.data?.data);
+
+function withdrawalIn(payload?: { data?: unknown }): WithdrawalRecord | undefined {
+  const record = fitted(WITHDRAWAL, payload?.data);
   return record?.transactionId ? { ...record, transactionId: record.transactionId } : undefined;
 }
+
+export const getWithdrawDetailsById = async (id: number) => withdrawalIn(payloadOf(await askForWithdrawal(id)));
+
+/** For those who wait for the bank: the server has to say that all is well. */
+export const getNewWithdrawal = async (id: number) => withdrawalIn(acceptedBody(await askForWithdrawal(id))?.data);
 
 export const cancelWithdrawalRequest = (id: number) =>
   post<ServerEnvelope>({ url: `${baseUrl()}bfm/api/withdrawal/cancel`, data: { id } });

@@ -5,7 +5,7 @@ import { refreshMoney } from '@/platform/core/profile/money';
 import { getWalletSwitchEnable } from '@/platform/core/registry/WalletSwitchConfig';
 import { wait } from '@/platform/core/utils/wait';
 import { useIsOpen } from '@/platform/ui/useIsOpen';
-import { getWithdrawDetailsById } from './calls';
+import { getNewWithdrawal } from './calls';
 import { waitReported } from './events';
 import { LAST_POLL, pollDue, secondsLeft, WAIT_SECONDS } from './pendingClock';
 import { type CreatedWithdrawal, isOver, type WithdrawalRecord, type WithdrawlMethod } from './withdrawalRecords';
@@ -44,12 +44,12 @@ export function useBankWait(created: CreatedWithdrawal, method: WithdrawlMethod,
 
   const poll = async (moment: number) => {
     setPolls((count) => count + 1);
-    let record = await getWithdrawDetailsById(created.transactionId);
+    let record = await getNewWithdrawal(created.transactionId);
     if (isOpen.current) setPolls((count) => count - 1);
     // Nothing else asks after the last one, which fails where the line is not up yet when the player returns to the app.
     while (!record && moment === LAST_POLL && isOpen.current) {
       await wait(ASK_AGAIN_MS);
-      record = await getWithdrawDetailsById(created.transactionId);
+      record = await getNewWithdrawal(created.transactionId);
     }
     if (!record || !isOpen.current) return;
     const isLast = moment === LAST_POLL && getWalletSwitchEnable();
