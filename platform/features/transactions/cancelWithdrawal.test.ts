@@ -1,5 +1,6 @@
 import { configureStore } from '@reduxjs/toolkit';
 import { shownMessages } from '@/device/messages';
+import type { ApiResult } from '@/platform/core/http/ApiResult';
 import { refreshMoney } from '@/platform/core/profile/money';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { startSessionSucceed } from '@/platform/core/session/authActions';
@@ -30,4 +31,21 @@ test.each([
   expect(await answer).toBeUndefined();
   expect(refreshMoney).not.toHaveBeenCalled();
   expect(shownMessages().toasts).toEqual([]);
+});
+
+const LOST: ApiResult = { success: false, error: undefined, errorMessage: 'No connection', errorCode: 400 };
+const answered = (success: boolean): ApiResult => ({ success: true, status: 200, body: { status: { success } } });
+test.each([
+  ['accepted, before its record says so', answered(true), 1, CANCELLED],
+  ['refused, since the bank was quicker', answered(false), 2, 2],
+  ['done, with the answer lost', LOST, CANCELLED, CANCELLED],
+  ['lost on the way', LOST, 1, 1],
+])('a cancellation that was %s', async (_name, reply, recorded, shown) => {
+  TorvexPlatform.setStoreInstance(configureStore({ reducer: platformReducers }));
+  jest.mocked(refreshMoney).mockClear();
+  jest.mocked(cancelWithdrawalRequest).mockResolvedValue(reply as never);
+  jest.mocked(getWithdrawDetailsById).mockResolvedValue({ transactionId: 5, transactionStatusId: recorded });
+  const now = await cancelWithdrawal({ transactionId: 5, transactionStatusId: 1 });
+  expect(now?.transactionStatusId).toBe(shown);
+  expect(refreshMoney).toHaveBeenCalledTimes(shown === CANCELLED ? 1 : 0);
 });

@@ -23,10 +23,11 @@ function renewLists() {
 export async function cancelWithdrawal(withdrawal: WithdrawalRecord): Promise<WithdrawalRecord | undefined> {
   const session = currentSession();
   const reply = await cancelWithdrawalRequest(withdrawal.transactionId);
-  // Whatever was answered: it may be cancelled and only the answer lost, or the bank may have been quicker.
+  // It may be cancelled and only the answer lost, or the bank may have been quicker.
   const told = await getWithdrawDetailsById(withdrawal.transactionId);
   if (session !== currentSession()) return undefined;
-  const now = told ?? (isAccepted(reply) ? { ...withdrawal, transactionStatusId: CANCELLED } : undefined);
+  // The record may follow later than the reply.
+  const now = isAccepted(reply) ? { ...(told ?? withdrawal), transactionStatusId: CANCELLED } : told;
   if (now?.transactionStatusId === CANCELLED) {
     detailsReported('WITHDRAWAL_CANCEL', withdrawal);
     void refreshMoney();
