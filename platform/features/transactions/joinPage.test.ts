@@ -46,3 +46,11 @@ test('a history that was empty goes on once it has entries, whatever they are ca
   const older = from(90).map(({ id }) => ({ id: `TXN${id}` }));
   expect(joinPage(begun, older, 10, idOf).list).toEqual([...page, ...older]);
 });
+
+test('entries without an id stay beside each other, and come once', () => {
+  const nameless = (newest: number) => from(newest).map(({ id }) => ({ id: undefined as never, amount: id }));
+  const page = [...from(100).slice(5), ...nameless(50).slice(5)];
+  const known = joinPage(joinPage(EMPTY, page, 0, idOf), nameless(40), 10, idOf);
+  expect(known.list).toEqual([...page, ...nameless(40)]);
+  expect(joinPage(known, page, 0, idOf)).toEqual(known);
+});

@@ -22,7 +22,8 @@ export function joinPage<T extends object>(
 ): PagedList<T> {
   const page = recordsIn(given);
   const isLast = given.length < PAGE_SIZE;
-  const keyOf = (entry: T | undefined) => String(entry && idOf(entry));
+  // Without an id an entry is the same only when all of it is.
+  const keyOf = (entry: T) => String(idOf(entry) ?? JSON.stringify(entry));
   const told = new Map(page.map((entry) => [keyOf(entry), entry]));
   if (start === 0 && known.next > 0) {
     const lastShared = known.list.findLastIndex((entry) => told.has(keyOf(entry)));
