@@ -1,5 +1,5 @@
 import { get, post } from '@/platform/core/http/ApiCall';
-import { type Fitted, fitted } from '@/platform/core/utils/fitted';
+import { type Fitted, fitted, fittedInPlace } from '@/platform/core/utils/fitted';
 import { baseUrl } from '@/platform/core/utils/urls';
 import type { checkRequest } from './checkEntry';
 
@@ -10,20 +10,22 @@ const METHODS = {
   verificationMethods: [{ documentType: 0, isAvailable: true, isFluctuating: true }],
   /** One text. */
   isNotAvailableMessage: [''],
-  /** A short text, and a long one. */
-  isFluctuatingMessage: [''],
 };
-type MethodsReply = Fitted<typeof METHODS>;
+type MethodsReply = Fitted<typeof METHODS> & {
+  /** A short text, and a long one. */
+  isFluctuatingMessage?: (string | undefined)[];
+};
 export type InstantMethod = Fitted<(typeof METHODS.verificationMethods)[0]>;
 export type InstantMethods = MethodsReply & { verificationMethods: InstantMethod[] };
 
 /** `isAnswered`: the server was reached, whatever it has said. */
 export async function getVerificationMethods(): Promise<{ isAnswered: boolean; methods?: InstantMethods }> {
-  const reply = await get<unknown>({ url: url('/methods'), onlyReads: true });
-  const methods = reply.success ? fitted(METHODS, reply.body) : undefined;
-  const { success, verificationMethods } = methods ?? {};
-  const isUsable = success !== false && verificationMethods !== undefined;
-  return { isAnswered: reply.success, methods: isUsable ? { ...methods, verificationMethods } : undefined };
+  const reply = await get<{ isFluctuatingMessage?: unknown }>({ url: url('/methods'), onlyReads: true });
+  if (!reply.success) return { isAnswered: false };
+  const { success, verificationMethods, ...notes } = fitted(METHODS, reply.body) ?? {};
+  if (success === false || !verificationMethods) return { isAnswered: true };
+  const isFluctuatingMessage = fittedInPlace('', reply.body.isFluctuatingMessage);
+  return { isAnswered: true, methods: { ...notes, verificationMethods, isFluctuatingMessage } };
 }
 
 export interface CheckAnswer {
