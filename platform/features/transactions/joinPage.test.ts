@@ -47,10 +47,11 @@ test('a history that was empty goes on once it has entries, whatever they are ca
   expect(joinPage(begun, older, 10, idOf).list).toEqual([...page, ...older]);
 });
 
-test('entries without an id stay beside each other, and come once', () => {
-  const nameless = (newest: number) => from(newest).map(({ id }) => ({ id: undefined as never, amount: id }));
-  const page = [...from(100).slice(5), ...nameless(50).slice(5)];
-  const known = joinPage(joinPage(EMPTY, page, 0, idOf), nameless(40), 10, idOf);
-  expect(known.list).toEqual([...page, ...nameless(40)]);
-  expect(joinPage(known, page, 0, idOf)).toEqual(known);
+test('entries without an id are all there, also equal ones, and the newest page again doubles none', () => {
+  const nameless = Array.from({ length: 10 }, (_, at) => ({ id: undefined as never, amount: Math.min(at, 3) }));
+  const known = joinPage(joinPage(EMPTY, nameless, 0, idOf), nameless, 10, idOf);
+  expect(known.list).toEqual([...nameless, ...nameless]);
+  expect(joinPage(known, nameless, 0, idOf)).toEqual(known);
+  const won = { id: 1 };
+  expect(joinPage(known, [won, ...nameless.slice(0, 9)], 0, idOf).list).toEqual([won, ...known.list]);
 });
