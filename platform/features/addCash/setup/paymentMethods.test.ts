@@ -99,6 +99,18 @@ test('a slip in a list from outside costs its entry, not the screen', () => {
   });
 });
 
+test('a payment group is open unless it says otherwise, and hidden when it was not sent', () => {
+  const { disabled: _open, ...told } = group;
+  const given = {
+    paymentModesPosition: ['UPI', 'CARD', 'NETBANKING'],
+    UPI: { ...told, options: apps },
+    CARD: { title: '' },
+  };
+  const sections = getAvailablePaymentMethods(paymentConfigOf(given as never) as PaymentConfig, player, 100);
+  expect(Object.keys(sections)).toEqual(['UPI']);
+  expect(sections.UPI?.options).toHaveLength(3);
+});
+
 const typed = { data: { brand: 'VISA', card_type: 'DEBIT' }, cardNumber: '4111 1111 1111 1111', expiry: '07/29' };
 const newCard = { ...typed, cvv: '123', isSaveCardCheckboxSelected: true, tokenizeSupport: true };
 
