@@ -1,5 +1,6 @@
 import { openPlatformDialog } from '@/platform/core/dialogs/openPlatformDialog';
 import { platformState } from '@/platform/core/store/platformState';
+import { fitted } from '@/platform/core/utils/fitted';
 import { stringFormatting } from '@/platform/core/utils/texts';
 import type { AddCashSetup } from './records';
 
@@ -7,16 +8,25 @@ import type { AddCashSetup } from './records';
 
 export type Limits = Pick<AddCashSetup, 'kyc' | 'isAddCashBlocked' | 'showAddCashKyc' | 'showPaymentProof'>;
 
-/** Why KYC is due for this amount, as the reports call it. */
-export function kycCriteria({ kyc, isAddCashBlocked, showAddCashKyc }: Limits, amount: number): string | undefined {
-  if (kyc?.kycRequired && amount >= kyc.max) return `ADD_CASH_LIFETIME_THRESHOLD_${kyc.total}`;
-  if (kyc?.kycRequired && amount >= kyc.perTxnLimit) return `ADD_CASH_ONETIME_THRESHOLD_${kyc.perTxnLimit}`;
-  return isAddCashBlocked && showAddCashKyc ? FRAUD : undefined;
+const LIMITS = { perTxnLimit: 0, total: 0, max: 0 };
+
+/** A single payment without a limit has none; of a total whose rest is not told nothing is left. */
+const limitsIn = ({ kyc }: Limits) => ({ total: 0, max: 0, ...fitted(LIMITS, kyc) });
+
+/** Which of them the amount reaches. */
+function thresholdReached(limits: Limits, amount: number): string | undefined {
+  if (!limits.kyc?.kycRequired) return undefined;
+  const { max, total, perTxnLimit = Number.POSITIVE_INFINITY } = limitsIn(limits);
+  if (amount >= max) return `ADD_CASH_LIFETIME_THRESHOLD_${total}`;
+  return amount >= perTxnLimit ? `ADD_CASH_ONETIME_THRESHOLD_${perTxnLimit}` : undefined;
 }
+
+/** Why KYC is due for this amount, as the reports call it. */
+export const kycCriteria = (limits: Limits, amount: number): string | undefined =>
+  thresholdReached(limits, amount) ?? (limits.isAddCashBlocked && limits.showAddCashKyc ? FRAUD : undefined);
 const FRAUD = 'FRAUD_ADD_CASH';
 
-export const isKycNeeded = ({ kyc }: Limits, amount: number) =>
-  Boolean(kyc?.kycRequired && (amount >= kyc.max || amount >= kyc.perTxnLimit));
+export const isKycNeeded = (limits: Limits, amount: number) => thresholdReached(limits, amount) !== undefined;
 
 /** True when it has opened the dialog. */
 export function handleKycPopup(limits: Limits, amount: number): boolean {
@@ -24,7 +34,7 @@ export function handleKycPopup(limits: Limits, amount: number): boolean {
   if (!criteria) return false;
   const { splashStore, profileStore, authStore } = platformState();
   const { info } = splashStore.kycModalInfo as { info?: { default?: string; addCashBlocked?: string } };
-  const { perTxnLimit = 0, total = 0, max = 0 } = limits.kyc ?? {};
+  const { perTxnLimit = 0, total, max } = limitsIn(limits);
   const message =
     criteria === FRAUD
       ? stringFormatting(info?.addCashBlocked, [total])

@@ -64,11 +64,11 @@ export interface SavedMethodRef {
 
 /** Without KYC a player may add so much. */
 interface KycLimits {
-  kycRequired: boolean;
-  perTxnLimit: number;
+  kycRequired?: boolean;
+  perTxnLimit?: number;
   /** In a lifetime; `max` is what is left of it. */
-  total: number;
-  max: number;
+  total?: number;
+  max?: number;
 }
 
 /** What decides whether this player may add cash now. */

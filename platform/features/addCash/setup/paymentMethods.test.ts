@@ -214,6 +214,8 @@ test.each([
   [{ kyc: { ...kyc, max: 20_000 } }, 9_000, undefined],
   [{ kyc: { ...kyc, max: 20_000 } }, 10_000, 'ADD_CASH_ONETIME_THRESHOLD_10000'],
   [{ kyc: { ...kyc, kycRequired: false } }, 50_000, undefined],
+  [{ kyc: { kycRequired: true, total: 10_000 } }, 25, 'ADD_CASH_LIFETIME_THRESHOLD_10000'],
+  [{ kyc: { ...kyc, max: 60_000, perTxnLimit: undefined } }, 50_000, undefined],
   [{ isAddCashBlocked: true, showAddCashKyc: true }, 25, 'FRAUD_ADD_CASH'],
 ])('with %j, adding %d', (limits, amount, criteria) => {
   expect(kycCriteria(limits, amount)).toBe(criteria);
