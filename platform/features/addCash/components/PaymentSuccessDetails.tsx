@@ -56,18 +56,20 @@ export function PaymentSuccessDetails({ navigationBar, isDeltaAmountFlow = false
         )}
       </LinearGradient>
       <ScrollView contentContainerStyle={styles.body}>
-        {isPaid && (
+        {isPaid && pack.transactionAmount !== undefined && (
           <Block title="Add Cash details" isBare={isDeltaAmountFlow}>
             <Row title="Add Cash Amount" value={`₹${pack.transactionAmount}`} />
             {pack.totalTax !== undefined && (
               <Row
-                title={`GST(${pack.effectiveTaxRate}%)`}
+                title={pack.effectiveTaxRate === undefined ? 'GST' : `GST(${pack.effectiveTaxRate}%)`}
                 subtitle="Paid to Govt. of India"
                 value={`-₹${pack.totalTax}`}
               />
             )}
             <View style={styles.dashes} />
-            <Row title="Added to Player Game Balance" value={`₹${pack.taxableAmount}`} />
+            {pack.taxableAmount !== undefined && (
+              <Row title="Added to Player Game Balance" value={`₹${pack.taxableAmount}`} />
+            )}
             {Boolean(pack.discountCredits) && (
               <DiscountCreditBox title="Discount Credits" dc={`+ ${pack.discountCredits}`} />
             )}

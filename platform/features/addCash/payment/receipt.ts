@@ -33,6 +33,13 @@ export function orderDetailsIn(told: OrderDetails | null | undefined): OrderDeta
   return order && { ...order, ...(told?.createdAt && { createdAt: told.createdAt }) };
 }
 
+/** What an order does not tell stays as it was known, each of its amounts as well. */
+export const withKnown = (known: OrderDetails, order?: OrderDetails): OrderDetails => ({
+  ...known,
+  ...order,
+  addCashDetails: { ...known.addCashDetails, ...order?.addCashDetails },
+});
+
 /** What the order was paid with; "" when nobody knows. */
 export function getPaymentModeName({ paymentDetail = {}, pressedMethod = '' }: OrderDetails): string {
   const { CARD, UPI, WALLET, NETBANKING } = PAYMENT_MODE_SHORT;

@@ -138,12 +138,13 @@ test('the classic receipt tells the balance with the money, though the server he
 
 test('an order that leaves fields open has a receipt all the same, with what is known from the press', async () => {
   await press();
-  Object.assign(mockServer, { isPaid: true, told: { paymentDetail: null, addCashDetails: null, createdAt: null } });
+  const addCashDetails = { transactionAmount: null, buyInValue: '499' };
+  Object.assign(mockServer, { isPaid: true, told: { paymentDetail: null, addCashDetails, createdAt: null } });
   sdkSays('process_result', { orderId: 'A1', status: 'CHARGED' });
   await settle();
   const run = currentPayment.get();
   const orderDetails = run.state === 'paid' ? run.orderDetails : {};
-  expect(orderDetails).toMatchObject({ status: 'PAID', addCashDetails: { transactionAmount: 500 } });
+  expect(orderDetails).toMatchObject({ status: 'PAID', addCashDetails: { transactionAmount: 500, buyInValue: 499 } });
   expect(getPaymentModeName(orderDetails)).toBe('BHIM');
 });
 

@@ -22,7 +22,7 @@ import { ECResponse } from './paymentConstants';
 import { type FailureMessage, paymentEndOf, type SdkEvent } from './paymentEnd';
 import { logPaymentError } from './paymentLogs';
 import { isGivenUp, type Payment, type PaymentRun } from './paymentRun';
-import { isPaid, nameOfChoice, receiptStatusOf } from './receipt';
+import { isPaid, nameOfChoice, receiptStatusOf, withKnown } from './receipt';
 
 /** The player's group may change with a deposit, a little later. */
 const EXPERIMENT_DELAY_MS = 2_000;
@@ -165,7 +165,7 @@ async function showReceipt(payment: Payment, orderId: string, known?: OrderDetai
 function receiptOf(order: OrderDetails | undefined, { facts }: Payment, orderId: string): OrderDetails {
   const { breakdown: addCashDetails, lastPaymentData: method } = facts;
   const pressedMethod = method && nameOfChoice(method);
-  const receipt = { orderId, createdAt: Date.now(), addCashDetails, pressedMethod, ...order };
+  const receipt = withKnown({ orderId, createdAt: Date.now(), addCashDetails, pressedMethod }, order);
   // The bank has taken the money: an order that does not know it yet is on its way, not failed.
   return isPaid(receipt) ? receipt : { ...receipt, status: 'PROCESSING' };
 }

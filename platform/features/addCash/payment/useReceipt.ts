@@ -5,12 +5,12 @@ import { refreshMoney } from '@/platform/core/profile/money';
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import type { OrderDetails } from '../records';
 import { untilPaid } from './fetchOrder';
-import { receiptStatusOf } from './receipt';
+import { receiptStatusOf, withKnown } from './receipt';
 
 /** The order as it stands now: one that is still on its way is asked for as long as its receipt is open. */
 export function useReceipt(told: OrderDetails): OrderDetails {
   const [paid, setPaid] = useState<OrderDetails>();
-  const order = paid && paid.orderId === told.orderId ? { ...told, ...paid } : told;
+  const order = paid && paid.orderId === told.orderId ? withKnown(told, paid) : told;
   const awaited = receiptStatusOf(order) === 'processing' ? order.orderId : undefined;
   useEffect(() => {
     if (!awaited) return;
