@@ -36,9 +36,11 @@ export function cardErrors(
   bannedCards?: PaymentConfig['unsupportedCardBins'],
 ): CardErrors {
   const [month, year, ...more] = expiry.split('/');
+  // The newer add cash tells while it is typed that a bank's cards are not taken, and lets the payment service judge.
+  const refusedBank = flow === 'classic' ? unsupportedBank(cardNumber, bannedCards) : undefined;
   const isExpiry = year !== undefined && more.length === 0 && Number(month) >= 1 && Number(month) <= 12;
   return {
-    cardNumber: cardNumber ? unsupportedError(unsupportedBank(cardNumber, bannedCards)) : text('cardNumberErrorMsg'),
+    cardNumber: cardNumber ? unsupportedError(refusedBank) : text('cardNumberErrorMsg'),
     expiry: isExpiry ? undefined : text('expiryErrorMsg'),
     cvv: cvvError(cvv, flow),
   };

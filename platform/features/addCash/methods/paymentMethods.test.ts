@@ -25,9 +25,10 @@ test('a refusal stands under the field that it is about; cards that are not take
   const bins = [{ bin: '403776', bank: 'XYZ Bank' }];
   expect(unsupportedBank('4037 761', bins)).toBe('XYZ Bank');
   expect(unsupportedBank('4037 7', bins)).toBeUndefined();
-  // A press on the pay button does not let it through.
+  // Only the classic add cash holds it back at a press on the pay button.
   const card = { cardNumber: '4037 7600 0000 0002', expiry: '07/29', cvv: '123' };
   expect(cardErrors(card, 'classic', bins).cardNumber).toContain('XYZ Bank');
+  expect(cardErrors(card, 'gst', bins).cardNumber).toBeUndefined();
 });
 
 test.each<[amount: number, balance: unknown, missing: string]>([
