@@ -53,7 +53,8 @@ export function useOfferPacks(amount: string, isWaiting: boolean) {
     lastAsked.current = amount;
     const { result } = readReply(await getAddCashOfferPacks(amount, packCount()));
     if (!isWanted()) return;
-    const packs = Array.isArray(result) ? packsIn(result) : undefined;
+    // Of a single pack the first is meant, however many come.
+    const packs = Array.isArray(result) ? packsIn(result).slice(0, hasSinglePack() ? 1 : undefined) : undefined;
     packsAnswered(amount, packs !== undefined);
     setAnswer({ amount, packs });
   });
