@@ -1,3 +1,4 @@
+import type { Route } from '@playwright/test';
 import { controlOf } from './control';
 import { message } from './home';
 import { payByBank } from './payByBank';
@@ -149,10 +150,18 @@ test('a promo code that brings nothing is refused before anything is paid, and g
   await control.run('payIn', { userId, rupees: 100 });
   await page.goto('/addcash?amount=500');
   await button(page, 'Check/ Apply Coupon').click();
+  // It is applied though its check ends only after the codes were left.
+  const checkAfterwards = async (route: Route) => {
+    await expect(button(page, 'Check/ Apply Coupon')).toBeVisible();
+    await route.continue();
+  };
+  await page.route('**/addCash/validate/BANKDAY', checkAfterwards, { times: 1 });
   await button(page, 'APPLY BANKDAY').click();
+  await button(page, 'Back').click();
   const coupon = button(page, 'Remove coupon BANKDAY');
   const pay = button(page, 'Confirm & Add ₹500');
   const isChecked = () => page.waitForResponse('**/addCash/validate/BANKDAY');
+  await expect(coupon).toBeVisible();
   const refused = message(page, 'This code counts only on net banking.');
   const checked = isChecked();
   await pay.click();

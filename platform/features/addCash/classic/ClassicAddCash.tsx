@@ -61,7 +61,8 @@ export function ClassicAddCash(step: ClassicStepProps) {
     }
     promoAnswered(step, outcome.code);
     onApplyCoupon(outcome);
-    setView('applied');
+    // Whoever has left the codes reads it in the banner: nothing comes between them and a press to pay.
+    setView((now) => (now === 'amount' ? now : 'applied'));
   };
   // On a small phone what a pack brings unfolds behind the footer.
   const scroll = useRef<ScrollView>(null);

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { dismissKeyboard } from '@/device/keyboard';
 import { useFetched } from '@/platform/core/http/useFetched';
 import { languagesJson } from '@/platform/i18n/languagesJson';
-import { useIsOpen } from '@/platform/ui/useIsOpen';
 import { getAddCashPromos, validatePromoCode } from '../calls';
 import { formatPromos } from './formatPromos';
 import { type PromoOutcome, promoOutcome } from './promoOutcome';
@@ -14,6 +13,9 @@ async function fetchPromos() {
   const reply = await getAddCashPromos();
   return reply.success && Array.isArray(reply.body) ? formatPromos(reply.body) : undefined;
 }
+
+/** The page may have been left and opened again before its answer comes. */
+let newestCheck: object | undefined;
 
 export interface PromoCallbacks {
   onApplyCouponCode: (outcome: PromoOutcome) => void;
@@ -28,8 +30,6 @@ export function usePromoCodes({ onApplyCouponCode, onHideKeyboard }: PromoCallba
   /** Under the field. */
   const [promoError, setPromoError] = useState('');
 
-  const isOpen = useIsOpen();
-
   async function apply(code: string, source: PromoSource) {
     if (promos.state === 'loading' || checked) return;
     dismissKeyboard();
@@ -37,9 +37,11 @@ export function usePromoCodes({ onApplyCouponCode, onHideKeyboard }: PromoCallba
     // The code goes into the address, where dots alone would lead elsewhere.
     if (['', '.', '..'].includes(code)) return setPromoError(languagesJson.getValue('addCash', 'promoInvalid'));
     setChecked({ code, source });
+    const check = { code };
+    newestCheck = check;
     const reply = await validatePromoCode(code);
-    // Who has gone back does not want it any more.
-    if (!isOpen.current) return;
+    // Who has gone back still gets the code, unless another one was asked for in the meantime.
+    if (newestCheck !== check) return;
     setChecked(undefined);
     const outcome = promoOutcome(code, reply);
     // What is wrong with a typed code is said where it was typed.
