@@ -99,7 +99,7 @@ export function methodStepOf(visit: Visit): MethodStepProps | undefined {
       // The number itself stays out of all that is kept.
       newCard: typed && {
         cardNumber: `X-${typed.cardNumber.slice(-4)}`,
-        cardIssuer: typed.data.bank ?? typed.data.brand,
+        cardIssuer: typed.data.bank || typed.data.brand,
         cardBrand: typed.data.brand,
       },
       isExpressPaytm: Boolean(expPaytmToken),

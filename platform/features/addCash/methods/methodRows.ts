@@ -18,4 +18,5 @@ export function pickOf(row: MethodRow): MethodPick | undefined {
 }
 
 /** "State Bank of India CREDIT Card" */
-export const cardTitle = ({ cardIssuer, cardType }: MethodRow) => `${cardIssuer} ${cardType} Card`;
+export const cardTitle = ({ cardIssuer, cardType }: MethodRow) =>
+  [cardIssuer, cardType, 'Card'].filter(Boolean).join(' ');

@@ -66,7 +66,7 @@ export function useCardForm(step: MethodStep, bannedCards: PaymentConfig['unsupp
     // Who has gone back does not want to pay any more.
     if (!isOpen.current) return;
     setChecking(false);
-    if (result?.valid !== true) {
+    if (!result?.valid) {
       return setErrors(
         refusalErrors(result?.errorCode, refusal || languagesJson.getValue('errorMessage', 'errorTryAgain')),
       );

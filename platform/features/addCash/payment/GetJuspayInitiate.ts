@@ -90,7 +90,7 @@ const recordsFor = {
     tokenizeSupport: boolean | undefined,
   ): PaymentRecords => {
     const [cardExpMonth, cardExpYear] = expiry.split('/');
-    const cardName = `${card_type}_${brand}`;
+    const cardName = [card_type, brand].filter(Boolean).join('_');
     return [
       {
         paymentMode: card_type,

@@ -1,12 +1,12 @@
-import { recordsIn } from '@/platform/core/utils/recordsIn';
+import { fitted } from '@/platform/core/utils/fitted';
 import type { PromoReply } from '../calls';
 
 export interface PromoEntry extends PromoReply {
   code: string;
 }
 
+const PROMO = { code: '', offer: '', description: '', details: [''], img: '' };
+
 /** Without its code a promo cannot be applied. */
 export const formatPromos = (promos?: PromoReply[]): PromoEntry[] =>
-  recordsIn(promos).flatMap(({ code, offer, description, details, img }) =>
-    code ? { code, offer, description, details, img } : [],
-  );
+  (fitted([PROMO], promos) ?? []).filter(({ code }) => code);

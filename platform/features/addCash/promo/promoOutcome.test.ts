@@ -1,4 +1,5 @@
 import type { PromoCheck } from '../calls';
+import { formatPromos } from './formatPromos';
 import { offerInForce, promoOutcome } from './promoOutcome';
 
 const WRONG = 'Something went wrong';
@@ -20,7 +21,14 @@ test.each([
 
 test("an internal code's offer counts until the code is removed", () => {
   const own = { packOfferCashConfig: [], packOfferId: 'own' };
-  const applied = outcomeOf({ isOfferAvailable: true, type: 1, offerId: 'ten', addCashOfferBreakupList: [] });
-  expect(offerInForce(own, applied).packOfferId).toBe('ten');
+  const told = { isOfferAvailable: true, type: '1', offerId: 10, addCashOfferBreakupList: null };
+  const applied = outcomeOf(told as never);
+  expect(offerInForce(own, applied)).toMatchObject({ packOfferId: '10', packOfferCashConfig: [] });
   expect(offerInForce(own, { code: undefined })).toBe(own);
+});
+
+test('a listed code is shown in whatever shape it comes, but not without the code', () => {
+  expect(formatPromos([{ code: 7, details: 'Once' }, null, { offer: 'None' }] as never)).toEqual([
+    { code: '7', details: ['Once'] },
+  ]);
 });

@@ -1,4 +1,5 @@
 import type { ApiResult } from '@/platform/core/http/ApiResult';
+import { fitted } from '@/platform/core/utils/fitted';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import type { PromoCheck } from '../calls';
 import type { AddCashSetup } from '../records';
@@ -25,12 +26,15 @@ export type PromoOutcome =
 const INTERNAL = 1;
 const EXTERNAL = 2;
 
+const CHECK = { type: 0, offerMsg: '', offerText: '', offerId: '', errorMsg: '' };
+
 export function promoOutcome(code: string, reply: ApiResult<PromoCheck>): PromoOutcome {
   const failed = { code, errorMsg: languagesJson.getValue('errorMessage', 'error') };
   const check = reply.success ? reply.body : undefined;
+  const { type, offerMsg, offerText, offerId, errorMsg } = fitted(CHECK, check) ?? {};
   // A refusal without a reason is one all the same.
-  if (!check?.isOfferAvailable) return { code, errorMsg: check?.errorMsg || failed.errorMsg };
-  const { type, offerMsg, addCashOfferBreakupList, offerText, offerId } = check;
+  if (!check?.isOfferAvailable) return { code, errorMsg: errorMsg || failed.errorMsg };
+  const { addCashOfferBreakupList } = check;
   if (type === INTERNAL) return { code, isInternal: true, offerMsg, addCashOfferBreakupList, offerText, offerId };
   return type === EXTERNAL ? { code, isInternal: false, offerMsg } : failed;
 }
@@ -40,7 +44,7 @@ export type Offer = Pick<AddCashSetup, 'packOfferCashConfig' | 'packOfferId' | '
 /** The offer that counts: while a code with an offer of its own is applied, that one. */
 export function offerInForce(own: Offer, applied?: PromoOutcome): Offer {
   if (!applied || !('isInternal' in applied) || !applied.isInternal) return own;
-  const { addCashOfferBreakupList = [], offerId, offerText } = applied;
+  const { addCashOfferBreakupList, offerId, offerText } = applied;
   return {
     packOfferCashConfig: formatePackOfferCash(addCashOfferBreakupList),
     packOfferId: offerId,

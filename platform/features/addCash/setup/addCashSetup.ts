@@ -1,8 +1,9 @@
 import type { PaymentConfig } from '@/platform/core/remoteConfig/configRecords';
 import { isPaidPlaystoreFlavour } from '@/platform/core/utils/editions';
+import { fitted } from '@/platform/core/utils/fitted';
 import { recordsIn } from '@/platform/core/utils/recordsIn';
 import { benefitsOf } from '@/protocol/offerBenefits';
-import type { AddCashConfig, AddCashSetup, OfferRange, PackOfferRange } from '../records';
+import type { AddCashConfig, AddCashSetup, OfferRange, PackOfferRange, SavedMethodRef } from '../records';
 import { checkLastPaymentMethodData } from './checkLastPaymentMethodData';
 
 /** The server's configuration of add cash in the form that the screens use. */
@@ -12,20 +13,21 @@ export function formateAddCashConfigResponse(
   installedUPIPackages: string[],
   maxAmount = Number.POSITIVE_INFINITY,
 ): AddCashSetup {
-  const { offer, lastUsed } = config;
+  const { lastUsed } = config;
+  const offer = fitted({ offerId: '', offerText: '', offerType: '' }, config.offer);
   return {
     isFirstTimeUser: Boolean(config.isFirstTimeUser),
     issueBonusForTokenizedCards: config.issueBonusForTokenizedCards,
     lastSuccessfullAddCash: Math.min(Number(lastUsed?.lastAmt) || 0, maxAmount) || undefined,
-    packOfferCashConfig: formatePackOfferCash(recordsIn(offer?.addCashOfferBreakupList)),
+    packOfferCashConfig: formatePackOfferCash(config.offer?.addCashOfferBreakupList),
     packOfferId: offer?.offerId,
     packOfferTxt: offer?.offerText,
     offerType: offer?.offerType,
-    paymentMethods: recordsIn(config.paymentMethods),
+    paymentMethods: methodsIn(config.paymentMethods),
     ...formateUserSavedData(config.savedMethods, lastUsed, paymentConfig, installedUPIPackages),
     kyc: config.kyc,
-    minAddCash: config.minAddCash,
-    minAddCashDelta: config.minAddCashDelta,
+    minAddCash: fitted(0, config.minAddCash),
+    minAddCashDelta: fitted(0, config.minAddCashDelta),
     isBlocked: config.isBlocked,
     showKyc: config.showKyc,
     isAddCashBlocked: config.isAddCashBlocked,
@@ -34,6 +36,16 @@ export function formateAddCashConfigResponse(
   };
 }
 
+const METHOD = { key: '', paymentType: '', paymentInstrument: '' };
+
+/** Without the instrument nobody knows what it pays with. */
+const methodsIn = (told: AddCashConfig['paymentMethods']): SavedMethodRef[] =>
+  recordsIn(told)
+    .map((method) => ({ ...method, ...METHOD, ...fitted(METHOD, method) }))
+    .filter(({ paymentInstrument }) => paymentInstrument !== '');
+
+const CARD = { cardFingerprint: '', cardNumber: '', cardIssuer: '', cardType: '', cardToken: '' };
+
 export function formateUserSavedData(
   savedMethods: AddCashConfig['savedMethods'],
   lastUsed: AddCashConfig['lastUsed'],
@@ -41,32 +53,48 @@ export function formateUserSavedData(
   installedUPIPackages: string[],
 ) {
   // Without all three nobody can tell it from another, or pay with it.
-  const savedCards = recordsIn(savedMethods?.cards).filter(
-    (card) => card.cardFingerprint && card.cardToken && typeof card.cardNumber === 'string',
-  );
+  const savedCards = recordsIn(savedMethods?.cards)
+    .map((card) => ({ ...card, ...CARD, ...fitted(CARD, card) }))
+    .filter(({ cardFingerprint, cardToken, cardNumber }) => cardFingerprint && cardToken && cardNumber);
   const wallets = recordsIn(savedMethods?.wallets?.list);
   const known = { cards: savedCards, wallets, paymentConfig, installedUPIPackages };
-  const isUsable = typeof lastUsed?.paymentInstrument === 'string';
   return {
     savedCards,
     wallets,
-    lastPaymentData: checkLastPaymentMethodData(isUsable ? lastUsed : undefined, known),
-    customerId: savedMethods?.customer_id,
+    lastPaymentData: checkLastPaymentMethodData(methodsIn(lastUsed && [lastUsed])[0], known),
+    customerId: fitted('', savedMethods?.customer_id),
   };
 }
 
-export const formatePackOfferCash = (ranges: OfferRange[]): PackOfferRange[] =>
-  ranges.map((range) => ({
-    range: [range.minAddCash, range.maxAddCash],
-    bonuspercentage: range.bnsprcnt,
-    maxbonus: range.maxbns,
-    ICPercentage: range.icprcnt,
-    maxIC: range.maxic,
-    dcsprcnt: range.dcsprcnt,
-    maxdcs: range.maxdcs,
-    ofs: range.ofs,
-    ...(!isPaidPlaystoreFlavour() && { ticketType: range.ticketType, ticketAmount: range.ticketAmount }),
-  }));
+/** What a range does not tell is 0, but for its upper end: then it has none. */
+const RANGE = {
+  minAddCash: 0,
+  maxAddCash: Number.POSITIVE_INFINITY,
+  bnsprcnt: 0,
+  maxbns: 0,
+  icprcnt: 0,
+  maxic: 0,
+  dcsprcnt: 0,
+  maxdcs: 0,
+  ofs: 0,
+  ticketType: '',
+  ticketAmount: 0,
+};
+
+export const formatePackOfferCash = (told: OfferRange[] | null | undefined): PackOfferRange[] =>
+  recordsIn(told)
+    .map((range) => ({ ...RANGE, ...fitted(RANGE, range) }))
+    .map((range) => ({
+      range: [range.minAddCash, range.maxAddCash],
+      bonuspercentage: range.bnsprcnt,
+      maxbonus: range.maxbns,
+      ICPercentage: range.icprcnt,
+      maxIC: range.maxic,
+      dcsprcnt: range.dcsprcnt,
+      maxdcs: range.maxdcs,
+      ofs: range.ofs,
+      ...(!isPaidPlaystoreFlavour() && { ticketType: range.ticketType, ticketAmount: range.ticketAmount }),
+    }));
 
 /** What the offer in force gives for an amount. */
 export interface OfferValues {

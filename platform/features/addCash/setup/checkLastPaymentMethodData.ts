@@ -66,10 +66,11 @@ const USABLE: { [Type in PaymentType]: (method: SavedMethodRef, known: KnownMeth
   CARD: ({ paymentInstrument, saved }, { paymentConfig: config, cards, newCard }) => {
     const card = newCard ?? (saved ? cards.find((one) => one.cardFingerprint === paymentInstrument) : undefined);
     if (!card || !config.CARD || config.CARD.disabled) return undefined;
+    const digits = card.cardNumber.slice(-SHOWN_CARD_DIGITS);
     return {
       data: card,
-      displayName: card.cardIssuer,
-      subDisplayName: card.cardNumber.slice(-SHOWN_CARD_DIGITS),
+      displayName: card.cardIssuer || card.cardBrand || digits,
+      subDisplayName: digits,
     };
   },
   COLLECT: ({ paymentInstrument, saved }, { paymentConfig: config }) => {

@@ -1,12 +1,13 @@
 import type { PaymentConfig, PaymentOption } from '@/platform/core/remoteConfig/configRecords';
 import { firstAmount, isAmountIn } from '../AddCashScreenState';
 import { kycCriteria } from '../gates';
+import { cardTitle } from '../methods/methodRows';
 import type { PaymentRecords } from '../payment/GetJuspayInitiate';
 import { removeSensitiveContentFromLogs } from '../payment/paymentLogs';
 import { payPress } from '../payment/payPress';
 import type { AddCashSetup, SavedCard, SavedMethodRef, SavedWallet } from '../records';
 import type { MethodPick } from '../stepProps';
-import { formateAddCashConfigResponse } from './addCashSetup';
+import { formateAddCashConfigResponse, offerValuesFor } from './addCashSetup';
 import { checkLastPaymentMethodData } from './checkLastPaymentMethodData';
 import { getAvailablePaymentMethods, type MethodRow } from './getAvailablePaymentMethods';
 import { paymentConfigOf } from './loadAddCash';
@@ -109,6 +110,26 @@ test('a payment group is open unless it says otherwise, and hidden when it was n
   const sections = getAvailablePaymentMethods(paymentConfigOf(given as never) as PaymentConfig, player, 100);
   expect(Object.keys(sections)).toEqual(['UPI']);
   expect(sections.UPI?.options).toHaveLength(3);
+});
+
+test('an offer and saved cards count in whatever shape they come', () => {
+  const ranges = [null, { icprcnt: '10', maxic: '60', ticketAmount: '50' }, { minAddCash: 1, maxAddCash: 9 }];
+  const odd = { ...card, cardFingerprint: 7, cardIssuer: null, cardType: undefined };
+  const used = { key: 'cards', paymentType: 'CARD', paymentInstrument: 7, saved: 1, lastAmt: '500' };
+  const told = {
+    offer: { offerId: 3, addCashOfferBreakupList: ranges },
+    savedMethods: { cards: [odd] },
+    lastUsed: used,
+  };
+  const setup = formateAddCashConfigResponse({ ...told, paymentMethods: [used] } as never, config, []);
+  expect(offerValuesFor(500, setup.packOfferCashConfig)).toMatchObject({ instaCash: 50, bonus: 0, ticketAmount: 50 });
+  expect(setup).toMatchObject({ packOfferId: '3', lastPaymentData: { displayConfig: { displayName: 'XX1111' } } });
+  const saved = getAvailablePaymentMethods(
+    config,
+    { ...player, savedMethods: setup.paymentMethods, ...setup },
+    100,
+  ).SAVED;
+  expect(saved?.options.map(cardTitle)).toEqual(['Card']);
 });
 
 const typed = { data: { brand: 'VISA', card_type: 'DEBIT' }, cardNumber: '4111 1111 1111 1111', expiry: '07/29' };
