@@ -1,4 +1,4 @@
-import { get, post, type ServerEnvelope } from '@/platform/core/http/ApiCall';
+import { acceptedBody, answeredBody, failureOf, get, post, type ServerEnvelope } from '@/platform/core/http/ApiCall';
 import type { ApiResult } from '@/platform/core/http/ApiResult';
 import type { PaymentConfig } from '@/platform/core/remoteConfig/configRecords';
 import type { Incomplete } from '@/platform/core/remoteConfig/getConfig';
@@ -24,15 +24,28 @@ const encoded = encodeURIComponent;
 /** The payment service's own status and result stand in the reply's `data`; a refusal may come with status 200. */
 export type ServiceReply<Result> = ServerEnvelope<{
   status?: { statusCode?: number; errorMessage?: string };
-  data?: (Result & { errorMessage?: string }) | null;
+  data?: (Result & { success?: boolean; errorMessage?: string }) | null;
 }>;
 
-/** The result, and why it is of no use: "" when all is well. What has come in place of a record is a failure too. */
+/**
+ * The result, and why it is of no use: "" when all is well, whatever the service's status says beside a good result.
+ * What has come in place of a record is a failure too.
+ */
 export function readReply<Result>(reply: ApiResult<ServiceReply<Result>>): { result?: Result; refusal: string } {
-  const { status, data } = (reply.success && reply.body?.data) || {};
-  const words = data?.errorMessage || status?.errorMessage || (reply.success ? '' : reply.errorMessage);
-  const refusal = words || (data ? '' : languagesJson.getValue('errorMessage', 'errorTryAgain'));
-  return { result: data ?? undefined, refusal };
+  const body = answeredBody(reply);
+  const { status, data } = body?.data ?? {};
+  const isAnswered = reply.success && body?.status?.success !== false;
+  if (isAnswered && data && data.success !== false && !data.errorMessage) return { result: data, refusal: '' };
+  const words = data?.errorMessage || status?.errorMessage || failureOf(reply);
+  return { result: data ?? undefined, refusal: words || languagesJson.getValue('errorMessage', 'errorTryAgain') };
+}
+
+/** Why something was not taken away, or "". It need not leave a result. */
+export function removalRefusal(reply: ApiResult<ServiceReply<object>>): string {
+  const body = acceptedBody(reply);
+  const { status, data } = body?.data ?? {};
+  const isDone = body !== undefined && !data && /^(success|ok)?$/i.test(status?.errorMessage ?? '');
+  return isDone ? '' : readReply(reply).refusal;
 }
 
 export const fetchAddCashAmounts = () =>

@@ -1,4 +1,4 @@
-import { deleteCard, delinkPaytm, readReply } from '../calls';
+import { deleteCard, delinkPaytm, readReply, removalRefusal } from '../calls';
 import type { MethodImage } from '../records';
 import type { MethodRow } from '../setup/getAvailablePaymentMethods';
 import type { ManagedSection } from './components/MethodSections';
@@ -27,7 +27,7 @@ export const SAVED_KINDS: Record<ManagedSection, SavedKind> = {
     question:
       'Are you sure you want to delete this payment method? You will have to verify it again to use it next time.',
     remove: async ({ cardToken = '', cardFingerprint = '' }) =>
-      readReply<object>(await deleteCard({ cardToken, cardFingerprint })).refusal,
+      removalRefusal(await deleteCard({ cardToken, cardFingerprint })),
     removedMessage: 'Removed card details successfully!',
   },
   WALLET: {

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
+import { answeredBody } from '@/platform/core/http/ApiCall';
 import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
 import { languagesJson, textsOf } from '@/platform/i18n/languagesJson';
 import { useCountdown } from '@/platform/ui/useCountdown';
@@ -57,7 +58,7 @@ export function usePaytmLink(
     const isDefaultNumber = ownNumber === paytmNumber;
     paytmLinkAnswered({ user_type: userType, mobileNumber: paytmNumber, isDefaultNumber, refusal });
     // Linked it is, even for a player who has gone back; where the answer was lost, it may be.
-    const mayBeLinked = !refusal || !reply.success;
+    const mayBeLinked = !refusal || !answeredBody(reply);
     if ((mayBeLinked && (await onSuccess(walletId))) || !isOpen.current) return;
     setLinking(false);
     setError(refusal || languagesJson.getValue('errorMessage', 'errorTryAgain'));

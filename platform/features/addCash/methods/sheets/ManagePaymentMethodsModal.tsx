@@ -30,8 +30,10 @@ interface Props {
 export function ManagePaymentMethodsModal(props: Props) {
   const { typeOfSection, methods, wallet, onClose, onRemoved, onRefresh, onUnlinkPaytmSuccess } = props;
   const kind = SAVED_KINDS[typeOfSection];
-  /** Whose question is open. */
-  const [asked, setAsked] = useState<MethodRow>();
+  const rows = methods.filter(kind.isSaved);
+  const [pressed, setPressed] = useState<MethodRow>();
+  /** Whose question is open. What is not listed any more keeps no other from being asked about. */
+  const asked = pressed && rows.find((row) => row.cardFingerprint === pressed.cardFingerprint);
   const [isBusy, setBusy] = useState(false);
   const [refusal, setRefusal] = useState('');
 
@@ -48,14 +50,14 @@ export function ManagePaymentMethodsModal(props: Props) {
     onRemoved(kind.removedMessage);
   };
   const ask = (row?: MethodRow) => {
-    setAsked(row);
+    setPressed(row);
     setRefusal('');
   };
 
   return (
     <Sheet title={kind.title} onClose={onClose}>
-      {methods.filter(kind.isSaved).map((row) => {
-        const isAsked = asked !== undefined && asked.cardFingerprint === row.cardFingerprint;
+      {rows.map((row) => {
+        const isAsked = row === asked;
         const name = kind.nameOf(row);
         return (
           <View key={row.cardFingerprint ?? row.paymentMethod} style={styles.card}>
