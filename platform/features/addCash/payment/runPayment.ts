@@ -1,5 +1,5 @@
 import { frontTimeout } from '@/device/awakeTime';
-import { STATUS_CODE } from '@/platform/core/http/ApiCall';
+import { answeredBody, STATUS_CODE } from '@/platform/core/http/ApiCall';
 import type { ApiResult } from '@/platform/core/http/ApiResult';
 import { PaymentProvider } from '@/platform/core/payments/PaymentProvider';
 import { requestWith } from '@/platform/core/payments/paymentRequests';
@@ -38,7 +38,7 @@ export async function runPayment(payment: Payment, [methodFields, , sdkPayload]:
   const reply = await initiatePaymentOrder(payRequestOf(payment, methodFields), payment.flow);
   times.orderCreation = Date.now();
   if (!isCurrent(payment)) return;
-  if (reply.success && reply.body.data?.status?.statusCode === STATUS_CODE.OUTDATED_FLOW) {
+  if (Number(answeredBody(reply)?.data?.status?.statusCode) === STATUS_CODE.OUTDATED_FLOW) {
     showToastMessage(OUTDATED);
     return tellPayment({ news: 'refused', message: '', isOutdated: true });
   }
@@ -78,11 +78,13 @@ function payRequestOf({ flow, facts, isDeltaAmountFlow }: Payment, fields: PayMe
 }
 
 function orderIn(reply: ApiResult<ServiceReply<PaymentOrder>>): { order?: PaymentOrder; refusal: string } {
-  if (!reply.success) return { refusal: reply.errorMessage };
-  const { status, data } = reply.body;
+  const { status, data } = answeredBody(reply) ?? {};
   const order = data?.data;
-  if (status?.success === true && order?.orderId && order.sessionToken) return { order, refusal: '' };
-  return { refusal: order?.errorMessage ?? data?.status?.errorMessage ?? '' };
+  if (reply.success && status?.success === true && order?.orderId && order.sessionToken) {
+    return { order: { ...order, orderId: String(order.orderId) }, refusal: '' };
+  }
+  const words = order?.errorMessage || data?.status?.errorMessage;
+  return { refusal: words || (reply.success ? '' : reply.errorMessage) };
 }
 
 function refuse({ facts, times }: Payment, refusal: string, sdkPayload: SdkMethodPayload) {

@@ -19,6 +19,12 @@ test.each([
   ['a message', { isOfferAvailable: true, type: 2, offerMsg: 'Yes' }, { isInternal: false, offerMsg: 'Yes' }],
 ])('%s', (_name, body, expected) => expect(outcomeOf(body)).toEqual({ code: 'A1', ...expected }));
 
+test('a refusal by HTTP 400 says why; a web page does not', () => {
+  const refused = { success: false, error: undefined, errorCode: 400, errorMessage: WRONG, status: 400 } as const;
+  expect(promoOutcome('A1', { ...refused, body: { errorMsg: 'Over' } })).toMatchObject({ errorMsg: 'Over' });
+  expect(promoOutcome('A1', { ...refused, body: '<html>' })).toMatchObject({ errorMsg: WRONG });
+});
+
 test("an internal code's offer counts until the code is removed", () => {
   const own = { packOfferCashConfig: [], packOfferId: 'own' };
   const told = { isOfferAvailable: true, type: '1', offerId: 10, addCashOfferBreakupList: null };

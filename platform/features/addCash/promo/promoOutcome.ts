@@ -1,3 +1,4 @@
+import { answeredBody } from '@/platform/core/http/ApiCall';
 import type { ApiResult } from '@/platform/core/http/ApiResult';
 import { fitted } from '@/platform/core/utils/fitted';
 import { languagesJson } from '@/platform/i18n/languagesJson';
@@ -30,10 +31,10 @@ const CHECK = { type: 0, offerMsg: '', offerText: '', offerId: '', errorMsg: '' 
 
 export function promoOutcome(code: string, reply: ApiResult<PromoCheck>): PromoOutcome {
   const failed = { code, errorMsg: languagesJson.getValue('errorMessage', 'error') };
-  const check = reply.success ? reply.body : undefined;
+  const check = answeredBody(reply);
   const { type, offerMsg, offerText, offerId, errorMsg } = fitted(CHECK, check) ?? {};
   // A refusal without a reason is one all the same.
-  if (!check?.isOfferAvailable) return { code, errorMsg: errorMsg || failed.errorMsg };
+  if (!reply.success || !check?.isOfferAvailable) return { code, errorMsg: errorMsg || failed.errorMsg };
   const { addCashOfferBreakupList } = check;
   if (type === INTERNAL) return { code, isInternal: true, offerMsg, addCashOfferBreakupList, offerText, offerId };
   return type === EXTERNAL ? { code, isInternal: false, offerMsg } : failed;

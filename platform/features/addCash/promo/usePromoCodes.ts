@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { dismissKeyboard } from '@/device/keyboard';
+import { answeredBody } from '@/platform/core/http/ApiCall';
 import { useFetched } from '@/platform/core/http/useFetched';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { getAddCashPromos, validatePromoCode } from '../calls';
@@ -45,7 +46,7 @@ export function usePromoCodes({ onApplyCouponCode, onHideKeyboard }: PromoCallba
     setChecked(undefined);
     const outcome = promoOutcome(code, reply);
     // What is wrong with a typed code is said where it was typed.
-    if (source === 'USER_INPUT' && reply.success && 'errorMsg' in outcome) return setPromoError(outcome.errorMsg);
+    if (source === 'USER_INPUT' && answeredBody(reply) && 'errorMsg' in outcome) return setPromoError(outcome.errorMsg);
     onApplyCouponCode(outcome);
   }
   return { promos, retry, apply, checked, promoError, clearError: () => setPromoError('') };
