@@ -48,7 +48,7 @@ export interface SavedWallet {
   wallet: string;
   linked?: boolean;
   token?: string;
-  /** Null when the wallet does not tell. */
+  /** Null when it cannot be used; it may also be left open. */
   currentBalance?: number | null;
 }
 

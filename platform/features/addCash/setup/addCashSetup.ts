@@ -3,7 +3,7 @@ import { isPaidPlaystoreFlavour } from '@/platform/core/utils/editions';
 import { fitted } from '@/platform/core/utils/fitted';
 import { recordsIn } from '@/platform/core/utils/recordsIn';
 import { benefitsOf } from '@/protocol/offerBenefits';
-import type { AddCashConfig, AddCashSetup, OfferRange, PackOfferRange, SavedMethodRef } from '../records';
+import type { AddCashConfig, AddCashSetup, OfferRange, PackOfferRange, SavedMethodRef, SavedWallet } from '../records';
 import { checkLastPaymentMethodData } from './checkLastPaymentMethodData';
 
 /** The server's configuration of add cash in the form that the screens use. */
@@ -46,6 +46,12 @@ const methodsIn = (told: AddCashConfig['paymentMethods']): SavedMethodRef[] =>
 
 const CARD = { cardFingerprint: '', cardNumber: '', cardIssuer: '', cardType: '', cardToken: '' };
 
+/** Null says something else than no balance at all. */
+const withBalance = (wallet: SavedWallet): SavedWallet => ({
+  ...wallet,
+  currentBalance: wallet.currentBalance === null ? null : fitted(0, wallet.currentBalance),
+});
+
 export function formateUserSavedData(
   savedMethods: AddCashConfig['savedMethods'],
   lastUsed: AddCashConfig['lastUsed'],
@@ -56,7 +62,7 @@ export function formateUserSavedData(
   const savedCards = recordsIn(savedMethods?.cards)
     .map((card) => ({ ...card, ...CARD, ...fitted(CARD, card) }))
     .filter(({ cardFingerprint, cardToken, cardNumber }) => cardFingerprint && cardToken && cardNumber);
-  const wallets = recordsIn(savedMethods?.wallets?.list);
+  const wallets = recordsIn(savedMethods?.wallets?.list).map(withBalance);
   const known = { cards: savedCards, wallets, paymentConfig, installedUPIPackages };
   return {
     savedCards,

@@ -26,8 +26,8 @@ const USABLE: { [Type in PaymentType]: (method: SavedMethodRef, known: KnownMeth
   PAYTM: ({ paymentInstrument, saved }, { paymentConfig: config, wallets, isExpressPaytm }) => {
     const option = getConfigForPaymentMethod('PAYTM', 'PAYTM', config);
     const wallet = wallets.find((one) => one.wallet === paymentInstrument);
-    // A wallet that tells no balance cannot pay: the list of methods says so.
-    const canPay = saved && wallet?.linked && (wallet.currentBalance ?? null) !== null;
+    // Null stands for a wallet that cannot be used: the list of methods says so.
+    const canPay = saved && wallet?.linked && wallet.currentBalance !== null;
     if (!isExpressPaytm && !canPay) return undefined;
     if (!option || option.disabled || config.WALLET.disabled) return undefined;
     return { data: isExpressPaytm || !wallet ? { linked: true } : wallet, displayName: option.displayName };

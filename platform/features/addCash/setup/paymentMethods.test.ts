@@ -242,8 +242,14 @@ test.each([
   expect(kycCriteria(limits, amount)).toBe(criteria);
 });
 
-test('a wallet that tells no balance is not paid from at once', () => {
-  const known = { cards: [], wallets: [{ ...wallet, currentBalance: null }], paymentConfig: config };
+test.each([
+  ['null cannot be paid from', null, undefined],
+  ['nothing can', undefined, { data: { currentBalance: undefined } }],
+  ['a text can, up to its number', '80.5', { data: { currentBalance: 80.5 } }],
+])('a wallet whose balance is %s', (_rule, currentBalance, expected) => {
+  const savedMethods = { wallets: { list: [{ ...wallet, currentBalance: currentBalance as never }] } };
   const lastUsed = { key: 'wallets', paymentType: 'PAYTM', paymentInstrument: 'PAYTM', saved: true };
-  expect(checkLastPaymentMethodData(lastUsed, { ...known, installedUPIPackages: [] })).toBeUndefined();
+  const { lastPaymentData } = formateAddCashConfigResponse({ savedMethods, lastUsed }, config, []);
+  if (expected) expect(lastPaymentData).toMatchObject(expected);
+  else expect(lastPaymentData).toBeUndefined();
 });
