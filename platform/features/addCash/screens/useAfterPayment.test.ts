@@ -7,6 +7,18 @@ const payment = { flow: 'gst', facts: { amount: '130' } } as unknown as Payment;
 const RECEIPT = { state: 'paid', payment, orderDetails: { orderId: 'A1' } } as PaymentRun;
 const PENDING: PaymentRun = { state: 'failed', payment, orderId: 'A1', message: '', isPending: true };
 
+function open(isFocused = true) {
+  const successCallback = jest.fn();
+  const entry = { delta_amount: 130, successCallback };
+  const dispatch = jest.fn();
+  const navigation = { isFocused: () => isFocused, getState: () => ({ key: 'stack' }), dispatch };
+  const rest = { entry, navigation: navigation as never, reload: () => {} };
+  const hook = renderHook((run: PaymentRun) => useAfterPayment({ ...rest, run }), {
+    initialProps: { state: 'idle' },
+  });
+  return { hook, successCallback, dispatch };
+}
+
 afterEach(() => {
   AppState.currentState = 'active';
 });
@@ -21,14 +33,7 @@ test.each([
   (_when, appState, isFocused, runs, begun, begunAtClose) => {
     jest.useFakeTimers();
     AppState.currentState = appState;
-    const successCallback = jest.fn();
-    const entry = { delta_amount: 130, successCallback };
-    const dispatch = jest.fn();
-    const navigation = { isFocused: () => isFocused, getState: () => ({ key: 'stack' }), dispatch };
-    const rest = { entry, navigation: navigation as never, reload: () => {} };
-    const hook = renderHook((run: PaymentRun) => useAfterPayment({ ...rest, run }), {
-      initialProps: { state: 'idle' },
-    });
+    const { hook, successCallback, dispatch } = open(isFocused);
     for (const run of runs) hook.rerender(run);
     act(() => jest.advanceTimersByTime(60_000));
     expect(successCallback).toHaveBeenCalledTimes(begun);
@@ -39,3 +44,19 @@ test.each([
     expect(dispatch).toHaveBeenCalledWith(expect.objectContaining({ type: 'POP', target: 'stack' }));
   },
 );
+
+test.each([
+  [40, 1],
+  [600, 0],
+])('who is back %d s after the charge is taken into the game %d times; add cash closes', (seconds, begun) => {
+  jest.useFakeTimers();
+  AppState.currentState = 'background';
+  const { hook, successCallback, dispatch } = open();
+  hook.rerender(RECEIPT);
+  act(() => jest.advanceTimersByTime(seconds * 1_000));
+  expect(dispatch).not.toHaveBeenCalled();
+  AppState.currentState = 'active';
+  act(() => jest.advanceTimersByTime(4_000));
+  expect(dispatch).toHaveBeenCalledTimes(1);
+  expect(successCallback).toHaveBeenCalledTimes(begun);
+});

@@ -9,6 +9,8 @@ import type { AddCashEntry } from '../routes';
 
 /** The player sees that the money is in before the game goes on, and it is spent. */
 const DELTA_CLOSE_DELAY_MS = 3_000;
+/** Who comes back later than this after the charge has turned to something else. */
+const GAME_AWAITED_MS = 60_000;
 
 interface Options {
   entry: AddCashEntry;
@@ -27,7 +29,9 @@ export function useAfterPayment({ entry, run, navigation, reload }: Options) {
 
   /** Who has read that it failed, or would take its time, may have put the phone away: no game begins without them. */
   const givenUp = useRef<Payment>(undefined);
-  const isLate = () => 'payment' in run && run.payment === givenUp.current;
+  const chargedAt = useRef(Number.POSITIVE_INFINITY);
+  const isLate = () =>
+    'payment' in run && (run.payment === givenUp.current || Date.now() - chargedAt.current > GAME_AWAITED_MS);
 
   const stopClosing = useRef(() => {});
   useEffect(() => () => stopClosing.current(), []);
@@ -46,6 +50,7 @@ export function useAfterPayment({ entry, run, navigation, reload }: Options) {
   }, [failed]);
   const isInTime = useEffectEvent(() => !isLate());
   useEffect(() => {
+    chargedAt.current = isCharged ? Date.now() : Number.POSITIVE_INFINITY;
     // Counted from the charge, whenever the receipt comes. Who leaves earlier has changed their mind.
     if (isCharged && goesOn && isInTime()) {
       stopClosing.current = frontTimeout(() => goOnByItself(), DELTA_CLOSE_DELAY_MS);
