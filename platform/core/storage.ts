@@ -117,6 +117,8 @@ export interface UnfinishedPayment<Payment> {
   isCharged?: boolean;
   /** The player has read that it is on its way. */
   isClosed?: boolean;
+  /** The player has read that it failed. */
+  isFailureRead?: boolean;
   payment: Payment;
 }
 

@@ -91,6 +91,7 @@ export const bangla: StringTable = {
     paymentAuthorizationFailMsg: 'পেমেন্টে অনুমতি পাওয়া যায়নি।',
     paidUnseen: 'আপনার ₹%s পেমেন্ট হয়ে গেছে',
     unpaidUnseen: 'আপনার ₹%s পেমেন্ট এখনও হয়নি',
+    failedUnseen: 'আপনার ₹%s পেমেন্ট ব্যর্থ হয়েছে',
     paymentFailMsg: 'এই উপায়ে পেমেন্ট করা যাচ্ছে না, অন্য কোনো উপায় বেছে নিন।',
     trustFactorLabel: 'নিরাপত্তা ও ফেয়ার প্লে',
     preferredPaymentTitle: 'আপনার পছন্দের উপায়',

@@ -52,6 +52,7 @@ export const english = {
     paymentAuthorizationFailMsg: 'Authorization has been failed.',
     paidUnseen: 'Your payment of ₹%s has gone through',
     unpaidUnseen: 'Your payment of ₹%s has not gone through yet',
+    failedUnseen: 'Your payment of ₹%s has failed',
     paymentFailMsg: 'Unable to proceed with selected payment method, please try other options.',
     trustFactorLabel: 'Security & Game Integrity',
     preferredPaymentTitle: 'Preferred Payment Modes',

@@ -91,6 +91,7 @@ export const gujrati: StringTable = {
     paymentAuthorizationFailMsg: 'તમારી બેંકે આ પેમેન્ટ મંજૂર કર્યું નથી.',
     paidUnseen: 'તમારું ₹%s નું પેમેન્ટ થઈ ગયું છે',
     unpaidUnseen: 'તમારું ₹%s નું પેમેન્ટ હજી થયું નથી',
+    failedUnseen: 'તમારું ₹%s નું પેમેન્ટ નિષ્ફળ ગયું છે',
     paymentFailMsg: 'આ રીતે પેમેન્ટ થઈ શક્યું નહીં, બીજી રીત અજમાવો.',
     trustFactorLabel: 'સુરક્ષા અને ફેર પ્લે',
     preferredPaymentTitle: 'તમારી પસંદની રીતો',

@@ -91,6 +91,7 @@ export const hindi: StringTable = {
     paymentAuthorizationFailMsg: 'आपके बैंक ने यह भुगतान मंज़ूर नहीं किया। कृपया कोई दूसरा तरीका चुनें।',
     paidUnseen: 'आपका ₹%s का भुगतान हो गया है',
     unpaidUnseen: 'आपका ₹%s का भुगतान अभी नहीं हुआ है',
+    failedUnseen: 'आपका ₹%s का भुगतान विफल हो गया है',
     paymentFailMsg: 'चुने हुए तरीके से भुगतान नहीं हो सका, कृपया कोई दूसरा तरीका आज़माएं।',
     trustFactorLabel: 'सुरक्षा और निष्पक्ष खेल',
     preferredPaymentTitle: 'पसंदीदा भुगतान के तरीके',

@@ -90,6 +90,7 @@ export const kannada: StringTable = {
     paymentAuthorizationFailMsg: 'ನಿಮ್ಮ ಬ್ಯಾಂಕ್ ಈ ಪಾವತಿಯನ್ನು ಒಪ್ಪಲಿಲ್ಲ.',
     paidUnseen: 'ನಿಮ್ಮ ₹%s ಪಾವತಿ ಪೂರ್ಣವಾಗಿದೆ',
     unpaidUnseen: 'ನಿಮ್ಮ ₹%s ಪಾವತಿ ಇನ್ನೂ ಪೂರ್ಣವಾಗಿಲ್ಲ',
+    failedUnseen: 'ನಿಮ್ಮ ₹%s ಪಾವತಿ ವಿಫಲವಾಗಿದೆ',
     paymentFailMsg: 'ಈ ವಿಧಾನದಲ್ಲಿ ಪಾವತಿ ಆಗಲಿಲ್ಲ, ದಯವಿಟ್ಟು ಬೇರೆ ವಿಧಾನ ಪ್ರಯತ್ನಿಸಿ.',
     trustFactorLabel: 'ಭದ್ರತೆ ಮತ್ತು ಫೇರ್ ಪ್ಲೇ',
     preferredPaymentTitle: 'ನಿಮ್ಮ ಮೆಚ್ಚಿನ ಪಾವತಿ ವಿಧಾನಗಳು',

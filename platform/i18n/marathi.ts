@@ -91,6 +91,7 @@ export const marathi: StringTable = {
     paymentAuthorizationFailMsg: 'पेमेंटला मंजुरी मिळाली नाही.',
     paidUnseen: 'तुमचे ₹%s चे पेमेंट झाले आहे',
     unpaidUnseen: 'तुमचे ₹%s चे पेमेंट अजून झालेले नाही',
+    failedUnseen: 'तुमचे ₹%s चे पेमेंट अयशस्वी झाले आहे',
     paymentFailMsg: 'या पद्धतीने पेमेंट होत नाही, दुसरी पद्धत निवडा.',
     trustFactorLabel: 'सुरक्षा आणि फेअर प्ले',
     preferredPaymentTitle: 'तुमच्या आवडत्या पद्धती',

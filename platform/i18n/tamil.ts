@@ -91,6 +91,7 @@ export const tamil: StringTable = {
     paymentAuthorizationFailMsg: 'உங்கள் பேங்க் இந்த பேமெண்ட்டை அனுமதிக்கவில்லை.',
     paidUnseen: 'உங்கள் ₹%s பேமெண்ட் முடிந்தது',
     unpaidUnseen: 'உங்கள் ₹%s பேமெண்ட் இன்னும் முடியவில்லை',
+    failedUnseen: 'உங்கள் ₹%s பேமெண்ட் தோல்வியடைந்தது',
     paymentFailMsg: 'இந்த முறையில் பணம் செலுத்த முடியவில்லை, வேறு முறையை முயலுங்கள்.',
     trustFactorLabel: 'பாதுகாப்பு & ஃபேர் பிளே',
     preferredPaymentTitle: 'உங்களுக்குப் பிடித்த முறைகள்',

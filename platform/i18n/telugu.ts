@@ -89,6 +89,7 @@ export const telugu: StringTable = {
     paymentAuthorizationFailMsg: 'మీ బ్యాంక్ ఈ పేమెంట్‌ను ఆమోదించలేదు.',
     paidUnseen: 'మీ ₹%s పేమెంట్ పూర్తయింది',
     unpaidUnseen: 'మీ ₹%s పేమెంట్ ఇంకా పూర్తి కాలేదు',
+    failedUnseen: 'మీ ₹%s పేమెంట్ విఫలమైంది',
     paymentFailMsg: 'ఈ పద్ధతితో పేమెంట్ జరగలేదు, దయచేసి వేరే పద్ధతిని ప్రయత్నించండి.',
     trustFactorLabel: 'భద్రత & ఫెయిర్ ప్లే',
     preferredPaymentTitle: 'మీకు నచ్చిన పేమెంట్ పద్ధతులు',

@@ -23,7 +23,8 @@ function noteDown(run: PaymentRun, isClosed = run.state === 'paid' && currentPay
   const isCharged = run.state === 'charged' || run.state === 'paid';
   // The method may name a UPI id or a wallet's key, which are stored nowhere.
   const payment = { ...run.payment, facts: { ...run.payment.facts, lastPaymentData: undefined } };
-  void AsyncStorageProvider.keepUnfinishedPayment<Payment>({ orderId, isCharged, isClosed, payment });
+  const isFailureRead = isClosed && run.state === 'failed' && !run.isPending;
+  void AsyncStorageProvider.keepUnfinishedPayment<Payment>({ orderId, isCharged, isClosed, isFailureRead, payment });
 }
 
 function change(next: PaymentRun) {

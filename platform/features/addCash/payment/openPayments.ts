@@ -1,4 +1,5 @@
 import { isInFront, onAppState } from '@/device/appState';
+import { onMessages, shownMessages } from '@/device/messages';
 import { unlessBegun } from '@/device/windowTask';
 import { reportError } from '@/platform/core/analytics/SentryProvider';
 import { mayInterrupt, onInterruptible } from '@/platform/core/dialogs/mayInterrupt';
@@ -24,8 +25,8 @@ const SOONEST_MS = 4_000;
 const LATEST_MS = 60_000;
 /** By then the bank has long given the money back. */
 const GIVEN_UP_MS = 30 * 24 * 3_600_000;
-/** The message of one payment is read before the next one comes: two of the same amount say the same. */
-const READ_MS = 3_000;
+/** Between the message of one payment and the next: two of the same amount say the same. */
+const PAUSE_MS = 1_000;
 
 const text = textsOf('addCash');
 
@@ -88,8 +89,22 @@ const mayTell = () =>
   !platformState().splashStore.serverAppUpdate.showServerUpdate &&
   isMessageRead;
 
+/** The next payment waits until its message has gone. */
+function tellOne(message: string) {
+  isMessageRead = false;
+  showToastMessage(message, true, true);
+  const stop = onMessages(() => {
+    if (shownMessages().toasts.some((toast) => toast.text === message)) return;
+    stop();
+    setTimeout(() => {
+      isMessageRead = true;
+      wake();
+    }, PAUSE_MS);
+  });
+}
+
 async function findEnd(note: UnfinishedPayment<Payment>) {
-  const { orderId, payment, isCharged, isClosed } = note;
+  const { orderId, payment, isCharged, isClosed, isFailureRead } = note;
   if (!isClosed && currentPayment.isFollowed() && mayTell()) return void reopenPayment(note);
   // The bank's word may be on its way to the server.
   const order = await fetchOrder(orderId, isClosed ? () => true : isPaid);
@@ -101,17 +116,13 @@ async function findEnd(note: UnfinishedPayment<Payment>) {
   // Once the bank has taken the money, an order that is unpaid only does not know it yet.
   const hasFailed = order !== undefined && receiptStatusOf(order) === 'failed' && !isCharged;
   const isOver = hasCome || hasFailed || Date.now() - payment.times.start > GIVEN_UP_MS;
-  const isNews = hasCome || (order && !isClosed && !isCharged);
+  const isNews = hasCome || (hasFailed && !isFailureRead) || (order && !isClosed && !isCharged);
   if (isOver) void AsyncStorageProvider.forgetUnfinishedPayment(orderId);
   else if (isNews) void AsyncStorageProvider.keepUnfinishedPayment({ ...note, isClosed: true });
   if (!isNews) return;
 
-  isMessageRead = false;
-  setTimeout(() => {
-    isMessageRead = true;
-    wake();
-  }, READ_MS);
-  showToastMessage(stringFormatting(text(hasCome ? 'paidUnseen' : 'unpaidUnseen'), [payment.facts.amount]), true, true);
+  const key = hasCome ? 'paidUnseen' : hasFailed ? 'failedUnseen' : 'unpaidUnseen';
+  tellOne(stringFormatting(text(key), [payment.facts.amount]));
   if (!hasCome) return reportFailure(payment, { paymentStatus: 'PaymentFailed', orderId });
   if (!isCharged) reportSuccess(payment, orderId, true);
 }

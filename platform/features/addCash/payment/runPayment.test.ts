@@ -206,7 +206,7 @@ test('two payments that were paid while the app was closed are told one after th
   await lookAfterPayments();
   await jest.advanceTimersByTimeAsync(1_000);
   expect(shownMessages().toasts.at(-1)?.text).toBe('Your payment of ₹500 has gone through');
-  await jest.advanceTimersByTimeAsync(2_500);
+  await jest.advanceTimersByTimeAsync(4_000);
   expect(shownMessages().toasts.at(-1)?.text).toBe('Your payment of ₹130 has gone through');
 });
 
@@ -418,14 +418,26 @@ describe('a payment that the bank leaves pending', () => {
     expect(told).toEqual([MESSAGE]);
   });
 
-  test('is forgotten without a word when it fails in the end', async () => {
+  test('is told once when it fails in the end', async () => {
     await leavePending('A1');
     await jest.advanceTimersByTimeAsync(5 * MINUTES);
     expect(await AsyncStorageProvider.getUnfinishedPayments()).toHaveLength(1);
     mockServer.told = { status: 'UNPAID' };
     await jest.advanceTimersByTimeAsync(MINUTES);
     expect(await AsyncStorageProvider.getUnfinishedPayments()).toEqual([]);
-    expect(told).toEqual([]);
+    await jest.advanceTimersByTimeAsync(5 * MINUTES);
+    expect(told).toEqual(['Your payment of ₹500 has failed']);
+  });
+
+  test('is told of only after the message of another one has gone', async () => {
+    await leavePending('A1');
+    await leavePending('A2');
+    Object.assign(mockServer, { isPaid: true, told: {} });
+    const counts: number[] = [];
+    const stop = onMessages(() => counts.push(shownMessages().toasts.length));
+    await jest.advanceTimersByTimeAsync(MINUTES);
+    stop();
+    expect(counts).toEqual([1, 0, 1, 0]);
   });
 });
 
