@@ -1,4 +1,5 @@
 import { frontTimeout } from '@/device/awakeTime';
+import { answeredBody } from '@/platform/core/http/ApiCall';
 import { platformState } from '@/platform/core/store/platformState';
 import { wait } from '@/platform/core/utils/wait';
 import { getOrderDetailsById } from '../calls';
@@ -11,16 +12,24 @@ const LAST_RETRY_MS = 3_000;
 const LOOK_AGAIN_MS = 4_000;
 /** Nobody looks at a spinner for longer than this when the order service is silent. */
 const PATIENCE_MS = 10_000;
+/** With these the service refuses the question: of the order it tells nothing. */
+const UNHEARD = [401, 408, 429];
+
+interface Found {
+  order?: OrderDetails;
+  /** The service was reached, and has no such order. */
+  isUnknown?: boolean;
+}
 
 /**
  * Asks again until the order is as wanted; the last one known when it is not in time. That counts only in front: who
  * pays in another app has this one in the background.
  */
-export async function fetchOrder(
+export async function findOrder(
   orderId: string,
   isWanted: (order: OrderDetails) => boolean,
   patienceMs = PATIENCE_MS,
-): Promise<OrderDetails | undefined> {
+): Promise<Found> {
   let stop = () => {};
   const patience = new Promise<'late'>((resolve) => {
     stop = frontTimeout(() => resolve('late'), patienceMs);
@@ -28,17 +37,24 @@ export async function fetchOrder(
   return askUntil(patience, orderId, isWanted).finally(stop);
 }
 
-async function askUntil(patience: Promise<'late'>, orderId: string, isWanted: (order: OrderDetails) => boolean) {
+export const fetchOrder = async (...question: Parameters<typeof findOrder>) => (await findOrder(...question)).order;
+
+async function askUntil(
+  patience: Promise<'late'>,
+  orderId: string,
+  isWanted: (order: OrderDetails) => boolean,
+): Promise<Found> {
   let order: OrderDetails | undefined;
   for (let retries = 0; ; retries++) {
     const { isUserLoggedIn } = platformState().authStore;
-    if (!isUserLoggedIn) return undefined;
+    if (!isUserLoggedIn) return {};
     const reply = await Promise.race([getOrderDetailsById(orderId), patience]);
-    if (reply === 'late') return order;
+    if (reply === 'late') return { order };
     order = (reply.success && orderDetailsIn(reply.body.data?.data)) || order;
-    if (order && isWanted(order)) return order;
+    if (order && isWanted(order)) return { order };
     // Only a server that is silent is asked for longer.
-    if (reply.success && retries >= RETRIES_MS.length) return order;
+    const isHeard = answeredBody(reply) !== undefined && !UNHEARD.includes(reply.status ?? 0);
+    if (isHeard && retries >= RETRIES_MS.length) return { order, isUnknown: !order };
     await wait(RETRIES_MS[retries] ?? LAST_RETRY_MS);
   }
 }

@@ -12,10 +12,10 @@ import { showToastMessage } from '@/platform/core/utils/userMessages';
 import { wait } from '@/platform/core/utils/wait';
 import { textsOf } from '@/platform/i18n/languagesJson';
 import { currentPayment, tellPayment } from './currentPayment';
-import { fetchOrder } from './fetchOrder';
+import { fetchOrder, findOrder } from './fetchOrder';
 import { orderIdOf, type Payment, type PaymentRun } from './paymentRun';
 import { isPaid, receiptStatusOf } from './receipt';
-import { reopenPayment, reportFailure, reportSuccess, succeed } from './settlePayment';
+import { hasNoRecord, reopenPayment, reportFailure, reportSuccess, succeed } from './settlePayment';
 
 // Every payment whose end its player has not read is noted down on the device. Here, and only here, they are looked after,
 // whichever window or run of the app has begun them.
@@ -107,15 +107,16 @@ async function findEnd(note: UnfinishedPayment<Payment>) {
   const { orderId, payment, isCharged, isClosed, isFailureRead } = note;
   if (!isClosed && currentPayment.isFollowed() && mayTell()) return void reopenPayment(note);
   // The bank's word may be on its way to the server.
-  const order = await fetchOrder(orderId, isClosed ? () => true : isPaid);
-  const hasCome = order !== undefined && isPaid(order);
+  const { order, isUnknown } = await findOrder(orderId, isClosed ? () => true : isPaid);
+  const isFinal = hasNoRecord(payment, isUnknown);
+  const hasCome = order ? isPaid(order) : isFinal && isCharged === true;
   if (hasCome) void refreshMoney();
   // Meanwhile its receipt may have told it.
   if (!(await AsyncStorageProvider.isPaymentUnfinished(orderId)) || !isOwn(note) || !mayTell()) return;
 
   // Once the bank has taken the money, an order that is unpaid only does not know it yet.
   const hasFailed = order !== undefined && receiptStatusOf(order) === 'failed' && !isCharged;
-  const isOver = hasCome || hasFailed || Date.now() - payment.times.start > GIVEN_UP_MS;
+  const isOver = hasCome || hasFailed || (isFinal && isFailureRead) || Date.now() - payment.times.start > GIVEN_UP_MS;
   const isNews = hasCome || (hasFailed && !isFailureRead) || (order && !isClosed && !isCharged);
   if (isOver) void AsyncStorageProvider.forgetUnfinishedPayment(orderId);
   else if (isNews) void AsyncStorageProvider.keepUnfinishedPayment({ ...note, isClosed: true });

@@ -14,7 +14,7 @@ import { IDLE, type Payment } from './paymentRun';
 import { getPaymentModeName } from './receipt';
 import { runPayment } from './runPayment';
 
-const mockServer = { orders: 0, isPaid: false, isSilent: false, isDown: false, told: {} };
+const mockServer = { orders: 0, isPaid: false, isSilent: false, isDown: false, refusal: 0, told: {} };
 /** The balance that the app shows has the money. */
 let mockHasMoney = false;
 const mockReply = (result: object) =>
@@ -27,6 +27,7 @@ jest.mock('../calls', () => ({
   getOrderDetailsById: (orderId: string) => {
     if (mockServer.isSilent) return new Promise(() => {});
     if (mockServer.isDown) return Promise.resolve({ success: false });
+    if (mockServer.refusal) return Promise.resolve({ success: false, status: mockServer.refusal, body: {} });
     return mockReply({ orderId, status: mockServer.isPaid ? 'PAID' : 'UNPAID', ...mockServer.told });
   },
   fetchAddCashAmounts: () => mockReply({}),
@@ -98,7 +99,7 @@ beforeEach(async () => {
   await logOut();
   await AsyncStorageManager.clearSharedPrefItems();
   signIn(7);
-  Object.assign(mockServer, { orders: 0, isPaid: false, isSilent: false, isDown: false, told: {} });
+  Object.assign(mockServer, { orders: 0, isPaid: false, isSilent: false, isDown: false, refusal: 0, told: {} });
   await lookAfterPayments();
 });
 // The next test hears its own messages.
@@ -157,6 +158,36 @@ test('nobody is told that a payment has failed while the server cannot be reache
   Object.assign(mockServer, { isDown: false, isPaid: true });
   await jest.advanceTimersByTimeAsync(3_000);
   expect(currentPayment.get().state).toBe('paid');
+});
+
+test.each([
+  ['classic', 404, 'JUSPAY_DECLINED', { state: 'failed', isPending: false }],
+  ['classic', 404, 'PENDING_VBV', { state: 'failed', isPending: true }],
+  ['classic', 404, 'CHARGED', { state: 'paid', orderDetails: { status: 'PAID' } }],
+  ['classic', 404, undefined, { state: 'failed', isPending: true }],
+  ['classic', 429, 'JUSPAY_DECLINED', { state: 'checking' }],
+  ['gst', 404, 'JUSPAY_DECLINED', { state: 'failed', isPending: true }],
+])('a %s order that the service answers with %d, after the end %s', async (flow, refusal, status, run) => {
+  await press(flow);
+  mockServer.refusal = refusal;
+  sdkSays('process_result', { orderId: 'A1', status });
+  await jest.advanceTimersByTimeAsync(9_000);
+  expect(currentPayment.get()).toMatchObject(run);
+});
+
+test('a classic payment that nobody has a record of is told to who was called away, and then forgotten', async () => {
+  await press('classic');
+  mockServer.refusal = 404;
+  closeScreen();
+  const told = new Set<string>();
+  const stop = onMessages(() => {
+    for (const toast of shownMessages().toasts) told.add(toast.text);
+  });
+  sdkSays('process_result', { orderId: 'A1', status: 'CHARGED' });
+  await jest.advanceTimersByTimeAsync(60_000);
+  stop();
+  expect([...told]).toEqual(['Your payment of ₹500 has gone through']);
+  expect(await AsyncStorageProvider.getUnfinishedPayments()).toEqual([]);
 });
 
 test('a payment that ended while the app was closed has its receipt at the next start, once', async () => {

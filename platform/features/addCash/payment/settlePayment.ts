@@ -17,8 +17,8 @@ import {
 } from '../events';
 import type { OrderDetails } from '../records';
 import { currentPayment, isCurrent, tellPayment } from './currentPayment';
-import { fetchOrder } from './fetchOrder';
-import { ECResponse } from './paymentConstants';
+import { findOrder } from './fetchOrder';
+import { ECResponse, PAYMENT_STATUS } from './paymentConstants';
 import { type FailureMessage, paymentEndOf, type SdkEvent } from './paymentEnd';
 import { logPaymentError } from './paymentLogs';
 import { isGivenUp, type Payment, type PaymentRun } from './paymentRun';
@@ -88,25 +88,26 @@ function onPaymentEnd(event: SdkEvent, { payment, orderId }: PaymentRun & { stat
 
 /**
  * Only the server that has the money knows whether there is none: it is asked before anybody hears that a payment has
- * failed. `message`: what the player is told then.
+ * failed. `message`: what the player is told then, where the payment service has said that it failed.
  */
 export async function findOut(
   failure: FailureFacts,
-  message: FailureMessage = 'paymentPendingMsg',
+  message?: FailureMessage,
   isWanted = (_order: OrderDetails) => true,
 ) {
   const run = currentPayment.get();
   if (run.state !== 'paying') return;
   const { payment, orderId } = run;
   tellPayment({ news: 'answerLost' });
-  const order = await fetchOrder(orderId, isWanted, SILENCE_PATIENCE_MS);
+  const { order, isUnknown } = await findOrder(orderId, isWanted, SILENCE_PATIENCE_MS);
   // The payment service may have answered in the meantime.
   if (!isCurrent(payment) || currentPayment.get().state !== 'checking') return;
   if (order && isPaid(order)) return succeed(payment, orderId, order);
+  if (message && hasNoRecord(payment, isUnknown)) return fail({ ...failure, orderId }, text(message));
   const hasFailed =
     order !== undefined && (receiptStatusOf(order) === 'failed' || order.status === ECResponse.NEW_ORDER);
   // Otherwise the bank may still take the money: nobody is invited to pay once more.
-  if (hasFailed) return fail({ ...failure, orderId }, order.failureReason ?? text(message));
+  if (hasFailed) return fail({ ...failure, orderId }, order.failureReason ?? text(message ?? 'paymentPendingMsg'));
   fail({ ...failure, orderId }, text('paymentPendingMsg'), true);
 }
 
@@ -115,10 +116,13 @@ export async function reopenPayment({ payment, orderId, isCharged }: UnfinishedP
   tellPayment({ news: 'pressed', payment });
   tellPayment({ news: 'handedOver', orderId });
   // The bank's word may be on its way to the server.
-  if (!isCharged) return findOut({ paymentStatus: 'PaymentFailed' }, 'paymentPendingMsg', isPaid);
+  if (!isCharged) return findOut({ paymentStatus: 'PaymentFailed' }, undefined, isPaid);
   tellPayment({ news: 'charged' });
   await showReceipt(payment, orderId);
 }
+
+/** Classic orders need not be known where the newer ones are kept: then the payment service's word counts. */
+export const hasNoRecord = ({ flow }: Payment, isUnknown = false) => isUnknown && flow === 'classic';
 
 export function reportFailure(payment: Payment, failure: FailureFacts) {
   if (payment.reported) return;
@@ -155,10 +159,11 @@ export async function succeed(payment: Payment, orderId: string, known?: OrderDe
 
 async function showReceipt(payment: Payment, orderId: string, known?: OrderDetails) {
   void refreshMoney();
-  const order = known ?? (await fetchOrder(orderId, isPaid));
+  const { order, isUnknown } = known ? { order: known } : await findOrder(orderId, isPaid);
   // The classic receipt tells the new balance, which may have the money only now; but nobody waits long for it.
   if (payment.flow === 'classic') await Promise.race([refreshMoney(), wait(BALANCE_PATIENCE_MS)]);
-  if (isCurrent(payment)) tellPayment({ news: 'receiptCame', orderDetails: receiptOf(order, payment, orderId) });
+  const told = hasNoRecord(payment, isUnknown) ? { status: PAYMENT_STATUS.PAID } : order;
+  if (isCurrent(payment)) tellPayment({ news: 'receiptCame', orderDetails: receiptOf(told, payment, orderId) });
 }
 
 /** What the order does not tell is known from the press. */
