@@ -8,15 +8,13 @@ import { TOURNAMENT_ACTIONS } from '../state/tournament';
 import { pressJoin } from './enterTournament';
 
 const mockDone: string[] = [];
-const mockGate: { at: string; leave: () => void; route: string; balance: number } = {
+const mockGate: { at: string; leave: () => unknown; route: string; balance: number } = {
   at: '',
   leave: () => {},
   route: 'Lobby',
   balance: 0,
 };
-const mockStep = (name: string) => {
-  if (mockGate.at === name) mockGate.leave();
-};
+const mockStep = (name: string) => (mockGate.at === name ? mockGate.leave() : undefined);
 jest.mock('@/platform', () => ({
   ...jest.requireActual('@/platform'),
   atLogout: jest.fn(),
@@ -25,7 +23,7 @@ jest.mock('@/platform', () => ({
   openPlatformDialog: (type: string) => mockDone.push(type),
   showMessageHandler: ({ title }: { title: string }) => mockDone.push(title),
   refreshMoney: async () => {
-    mockStep('balance');
+    await mockStep('balance');
     const purse = { depositBalance: mockGate.balance, withdrawableBalance: 0, bonusBalance: 0, instantCash: 0 };
     return { state: 'known', ...purse };
   },
@@ -109,6 +107,19 @@ test('a join whose answer was lost is looked up until the list tells', async () 
   await jest.advanceTimersByTimeAsync(20_000);
   await pressed;
   expect(mockDone).toEqual(['join', expect.stringContaining('still checking'), 'Joined successfully']);
+});
+
+test.each([
+  ['free', 0, 0],
+  ['paid', 10, 3_000],
+])('a %s tournament is joined though the balance does not come', async (_, entryFee, waitMs) => {
+  jest.useFakeTimers();
+  Object.assign(mockGate, { at: 'balance', leave: () => new Promise(() => {}), route: 'Lobby' });
+  mockDone.length = 0;
+  void pressJoin({ ...cup, tournamentId: 7 + entryFee, prizeInfo: { entryFee } } as CasualTournament, false);
+  await jest.advanceTimersByTimeAsync(waitMs);
+  expect(mockDone[0]).toBe('join');
+  jest.useRealTimers();
 });
 
 const turn = (state: AppStateStatus) => {

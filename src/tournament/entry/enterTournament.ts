@@ -1,4 +1,5 @@
 import {
+  currentMoney,
   currentRoute,
   getWalletSwitchEnable,
   LOCATION_CHECK_SRC,
@@ -48,7 +49,7 @@ export const pressJoin = (pressed: CasualTournament, isDetail: boolean) =>
     const isPaid = Boolean(pressed.prizeInfo?.entryFee);
     const wallet = getWalletSwitchEnable();
     if (isPaid && !(await mayPayHere(isWanted))) return;
-    const money = await refreshMoney();
+    const money = (isPaid && (await inTime(refreshMoney()))) || currentMoney();
     // In another wallet other purses pay, and another sum is missing.
     if (wallet !== getWalletSwitchEnable()) await inTime(fetchTournaments());
     if (!isWanted()) return;
