@@ -142,6 +142,7 @@ export class Tournament {
 
   /** Why nobody, or not who has read this, can join now, whatever the purse holds. */
   hindrance(userId: number, seen: SeenTerms): string | undefined {
+    if (this.end === 'cancelled') return 'This tournament was called off.';
     if (this.state < TournamentState.REGISTRATION_STARTED) return 'The registration has not opened yet.';
     if (this.state > TournamentState.REGISTRATION_STARTED) return 'The registration has closed. Nothing was charged.';
     const { nextPlace } = this.seatList;
@@ -152,7 +153,7 @@ export class Tournament {
 
   /** Answers what stops it. Joining twice pays once. */
   join(userId: number, seen: SeenTerms = {}): string | undefined {
-    if (this.seatList.has(userId)) return this.end === 'cancelled' ? 'This tournament was called off.' : undefined;
+    if (this.seatList.has(userId) && this.end !== 'cancelled') return undefined;
     const hindrance = this.hindrance(userId, seen);
     if (hindrance) return hindrance;
     const terms = termsOf(this.plan, this.world.settings);

@@ -233,6 +233,8 @@ test('money comes back to whoever leaves, waits in vain, or finds the tournament
     [100, 100],
     [USER_SETTLED, USER_SETTLED],
   ]);
+  // Who was at the bank meanwhile reads why.
+  expect(other.tournament.join(third)).toBe('This tournament was called off.');
 });
 
 test.each([
@@ -257,6 +259,8 @@ test('nobody pays for two tables at once, and whoever is out of one cup can join
     'You have joined Sprint Cup, which is played at the same time.',
     undefined,
   ]);
+  // Asked on another device, whose list is older.
+  expect(tournaments.hindrance(me, cup, {})).toBe('You have joined this tournament already.');
   expect(searches.join(me, TEMPLATES.duel10)?.message).toBe(
     'Your match in Sprint Cup starts soon. This battle could last longer.',
   );

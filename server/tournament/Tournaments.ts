@@ -52,8 +52,11 @@ export class Tournaments {
   }
 
   /** Why the user cannot join now, however much money there is. */
-  hindrance = (userId: number, wanted: Tournament, seen: SeenTerms) =>
-    this.otherMatch(userId, wanted) ?? wanted.hindrance(userId, seen);
+  hindrance(userId: number, wanted: Tournament, seen: SeenTerms): string | undefined {
+    // On another device, perhaps.
+    if (this.awaiting(userId).includes(wanted)) return 'You have joined this tournament already.';
+    return this.otherMatch(userId, wanted) ?? wanted.hindrance(userId, seen);
+  }
 
   private otherMatch(userId: number, wanted: Tournament): string | undefined {
     const other = this.awaiting(userId).find((one) => one !== wanted && one.overlaps(wanted));
