@@ -1,5 +1,5 @@
 import { controlOf } from './control';
-import { home, openMenu } from './home';
+import { home, message, openMenu, putAway } from './home';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
@@ -52,6 +52,38 @@ test('a link opens the joined tournaments', async ({ page }) => {
   await page.goto('/gamelobby?tab=TWO&subtab=JOINED');
   await expect(tab(page, 'Tournaments')).toHaveAttribute('aria-selected', 'true');
   await expect(page.getByRole('tab', { name: /^Joined/ })).toHaveAttribute('aria-selected', 'true');
+});
+
+test('battles are renewed at a return: an entry goes on for what was read, and nothing goes when that fails', async ({
+  page,
+}) => {
+  await page.context().grantPermissions(['geolocation']);
+  await page.context().setGeolocation({ latitude: 12.97, longitude: 77.59 });
+  const { userId } = await signIn(page);
+  const { run } = controlOf(page.request);
+  await page.goto('/');
+  const tile = page.getByTestId('battle 101');
+  await tile.getByRole('button').click();
+  const start = button(page, 'Start Searching');
+  await expect(start).toBeVisible();
+  const lookElsewhere = async () => {
+    await putAway(page, true);
+    await putAway(page, false);
+  };
+  await run('setTemplate', { id: 101, fee: 30 });
+  await lookElsewhere();
+  await expect(tile).toContainText('₹30');
+  const raised = message(page, 'The entry fee has changed to ₹30. Tap again to play.');
+  await start.click();
+  await raised;
+
+  await expect(tab(page, 'Classic')).toBeVisible();
+  await run('answer', { path: '/api/allgames/v2/gamedetails', userId, status: 500, times: 9 });
+  const failed = page.waitForResponse('**/gamedetails');
+  await lookElsewhere();
+  await (await failed).finished();
+  await page.waitForTimeout(300);
+  await expect(tile).toContainText('₹30');
 });
 
 test('the tax to come is told once a day, and leads to its figures', async ({ page }) => {

@@ -1,6 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { type ReactNode, useCallback, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { onAppState } from '@/device/appState';
 import {
   firstViewDrawn,
   normalize,
@@ -34,6 +35,8 @@ export function LoadedBattles({ gameId = GAME_ID.VEVO, headerHeight, children }:
     useCallback(() => {
       void gameLobbyVariables.initDontShowHowToPlay();
       visitBattles(gameId);
+      // What they cost may have changed while the player was in another app.
+      return onAppState((state) => state === 'active' && void fetchGameDetail(gameId));
     }, [gameId]),
   );
   useEffect(() => {

@@ -1,8 +1,9 @@
 import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { type DialogProps, normalize } from '@/platform';
+import { type DialogProps, DoubleTapGuard, normalize } from '@/platform';
 import { BATTLE_TYPE, CONTEST_TYPE } from '@/protocol/lobbyValues';
 import { useShallowSelector } from '@/src/core/store';
+import { useChangeCount } from '@/src/core/useChangeCount';
 import { GTPopupModal } from '@/src/ui/dialogs/GTPopupModal';
 import { cancelEntry } from '../entry/enterBattle';
 import { CommsCheckbox } from './CommsCheckbox';
@@ -28,6 +29,7 @@ export function ContestConfirmationModal({ data, onClose }: DialogProps<Confirma
     ({ cashGame }) => cashGame.contestDetails[battleId]?.type === CONTEST_TYPE.INSTANT,
   );
   const isSomebodyThere = useShallowSelector(({ cashGame }) => Boolean(cashGame.battlesStatus[battleId]?.value));
+  const feeChanges = useChangeCount(battle?.entryValue);
   const isInstantMatchAvailable = !isIntro && isSomebodyThere;
 
   const close = () => {
@@ -61,6 +63,8 @@ export function ContestConfirmationModal({ data, onClose }: DialogProps<Confirma
           <PoolingContest battle={battle} />
         )}
         <CommsCheckbox />
+        {/* A finger on its way means the fee that stood there before. */}
+        {feeChanges > 0 && <DoubleTapGuard key={feeChanges} />}
       </View>
     </GTPopupModal>
   );
