@@ -17,6 +17,7 @@ import { DEFAULT } from '@/src/ui/texts/DEFAULT';
 import { TournamentCard } from './card/TournamentCard';
 import { subTabPressed } from './events';
 import { disposePollCasualTournaments, pollCasualTournaments, refreshTournaments } from './pollTournaments';
+import { listed } from './state/tournament';
 import { inOrder, SUB_TABS, subTabOfLink } from './subTabs';
 import { WhiteButton } from './WhiteButton';
 
@@ -38,10 +39,10 @@ export function CasualTournament({ gameId, tourDeeplinkId, subTabDeeplink, scrol
       return disposePollCasualTournaments;
     }, [gameId]),
   );
-  const list = useShallowSelector(({ tournament }) => tournament.tournamentList);
+  const list = useShallowSelector(({ tournament }) => listed(tournament));
   const [index, setIndex] = useSubTab(subTabDeeplink);
   const isLinkFollowed = useRef(false);
-  const all = inOrder(Object.values(list));
+  const all = inOrder(list);
   const shown = all.filter((tournament) => SUB_TABS[index]?.admits(tournament));
   const select = (next: number, { title }: { title: string }) => {
     subTabPressed(title);
@@ -79,7 +80,7 @@ export function CasualTournament({ gameId, tourDeeplinkId, subTabDeeplink, scrol
 /** Says why nothing is here yet, and leads to what is. */
 function NoTournaments({ index, gameId, onAll }: { index: number; gameId: number; onAll: () => void }) {
   const { isEmpty, isLoading, error } = useShallowSelector(({ tournament }) => ({
-    isEmpty: Object.keys(tournament.tournamentList).length === 0,
+    isEmpty: tournament.listedIds.length === 0,
     isLoading: tournament.tournamentListLoading,
     error: tournament.tournamentListError.message,
   }));

@@ -116,7 +116,7 @@ const termsOf = ({ prizeInfo, ...tournament }: CasualTournament) => ({
 
 /** What a tournament's card and button say. */
 const termsRead = (tournament: CasualTournament): SeenTerms => ({
-  fee: tournament.prizeInfo?.entryFee,
+  fee: tournament.prizeInfo?.entryFee ?? 0,
   credits: tournament.walletApplied,
   prize: tournament.prizeInfo?.prizePool,
   rewardType: tournament.battleRewardType,

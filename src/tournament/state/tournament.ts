@@ -38,7 +38,10 @@ export const TOURNAMENT_ACTIONS = {
 };
 
 export interface TournamentState {
+  /** All that have been heard of. The page of one that has left the list stays. */
   tournamentList: Record<string, CasualTournament>;
+  /** Those that the server offers now. */
+  listedIds: number[];
   tournamentListLoading: boolean;
   tournamentListError: { message?: string };
   tournamentRoundInfo: Partial<TournamentRoundInfo>;
@@ -53,6 +56,7 @@ export interface TournamentState {
 
 const initialState: TournamentState = {
   tournamentList: {},
+  listedIds: [],
   tournamentListLoading: true,
   tournamentListError: {},
   tournamentRoundInfo: {},
@@ -70,6 +74,28 @@ const hasOtherTable = (
   news: Pick<Partial<TournamentRoundInfo>, 'tourInfo'>,
 ) => Boolean(battleUrl) && tourInfo?.tournamentId !== news.tourInfo?.tournamentId;
 
+/** The list may tell less of a tournament than its own record did. Its figures and who takes part are always new. */
+function completed(now: CasualTournament, known?: CasualTournament): CasualTournament {
+  if (!known) return now;
+  const { desc, prizeInfo, scheduleInfo, roundsInfo } = known;
+  return {
+    ...now,
+    desc: now.desc && {
+      ...now.desc,
+      desc: now.desc.desc || (desc?.desc ?? ''),
+      rounds: now.desc.rounds || (desc?.rounds ?? 0),
+    },
+    prizeInfo: now.prizeInfo
+      ? { ...now.prizeInfo, winnersInfo: now.prizeInfo.winnersInfo || (prizeInfo?.winnersInfo ?? '') }
+      : prizeInfo,
+    scheduleInfo: now.scheduleInfo ?? scheduleInfo,
+    roundsInfo: now.roundsInfo?.length ? now.roundsInfo : roundsInfo,
+  };
+}
+
+export const listed = ({ tournamentList, listedIds }: TournamentState) =>
+  listedIds.flatMap((id) => tournamentList[id] ?? []);
+
 const { FETCH_TOURNAMENT_LIST, FETCH_TOURNAMENT_DETAIL } = TOURNAMENT_ACTIONS;
 
 export const casualTournamentReducer = createReducer(initialState, (builder) =>
@@ -78,7 +104,10 @@ export const casualTournamentReducer = createReducer(initialState, (builder) =>
       state.tournamentListLoading = true;
     })
     .addCase(FETCH_TOURNAMENT_LIST.succeeded, (state, { payload }) => {
-      state.tournamentList = Object.fromEntries(payload.tournaments.map((one) => [one.tournamentId, one]));
+      for (const one of payload.tournaments) {
+        state.tournamentList[one.tournamentId] = completed(one, state.tournamentList[one.tournamentId]);
+      }
+      state.listedIds = payload.tournaments.map(({ tournamentId }) => tournamentId);
       state.tournamentListLoading = false;
       state.tournamentListError = {};
     })
