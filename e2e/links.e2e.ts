@@ -49,6 +49,26 @@ test('links that arrive while the app runs: its own, short ones, unknown ones', 
   await expect(amount(page)).toHaveValue('100');
 });
 
+test('a link to one cup leads to it, also when the tournaments are open', async ({ page }) => {
+  await signIn(page);
+  await page.goto('/gamelobby?tab=TWO');
+  const tab = (name: string) => page.getByRole('tab', { name, exact: true });
+  const cards = page.getByTestId(/^tournament /);
+  const last = cards.last();
+  await expect(last).not.toBeInViewport();
+  await last.click({ position: { x: 40, y: 40 } });
+  const [, id] = (await page.getByText(/^#\d+$/).textContent())?.split('#') ?? [];
+  await page.goBack();
+  for (const elsewhere of ['Tournaments', 'Games']) {
+    await tab('Tournaments').click();
+    await cards.first().scrollIntoViewIfNeeded();
+    await expect(last).not.toBeInViewport();
+    await tab(elsewhere).click();
+    await tapLink(page, `zariviruzeze://app/gamelobby?tab=TWO&tournamentId=${id}`);
+    await expect(last).toBeInViewport();
+  }
+});
+
 test('a link that arrives during a match changes nothing', async ({ page }) => {
   await signIn(page);
   const match = await openMatch(page, 2);

@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { afterFirstView, lazyScreen, loadLater, OfferBanners, ResponsibleGamingProvider } from '@/platform';
 import { GAME_ID } from '@/src/core/constants/GAME_ID';
 import { useShallowSelector } from '@/src/core/store';
+import { useChangeCount } from '@/src/core/useChangeCount';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
 import { CashGames } from './cashGames/CashGames';
 import { tabPressed } from './events';
@@ -26,6 +27,8 @@ const Notices = loadLater(
 /** The room that players live in: the battles and tournaments that they can join. */
 export function GameLobby({ route }: { route: RouteProp<{ Lobby: LobbyParams | undefined }> }) {
   const { subtab = '', tournamentId, tab: linkedTab } = useLobbyLink(route.params);
+  // Each link is followed anew, also when its tab is open already.
+  const linkNo = useChangeCount(route.params);
   const tab = useShallowSelector((state) => state.tabs.tab);
   const page = useRef<ScrollView>(null);
   const tournamentsTop = useRef(0);
@@ -57,6 +60,7 @@ export function GameLobby({ route }: { route: RouteProp<{ Lobby: LobbyParams | u
             }}
           >
             <CasualTournament
+              key={linkNo}
               gameId={GAME_ID.VEVO}
               tourDeeplinkId={tournamentId}
               subTabDeeplink={linkedTab === 'TWO' ? subtab : ''}

@@ -8,16 +8,16 @@ import type { LobbyParams } from './routes';
 import { GAMES, TAB_ACTIONS, TOURNAMENTS } from './state/tabs';
 
 /** Opens the tab that a link asks for. */
-export function useLinkedTab(tab: LobbyParams['tab']) {
+export function useLinkedTab(link: LobbyParams | undefined) {
   useEffect(() => {
-    if (tab) sendAction(TAB_ACTIONS.TAB_CHANGE, tab === 'TWO' ? TOURNAMENTS : GAMES);
-  }, [tab]);
+    if (link?.tab) sendAction(TAB_ACTIONS.TAB_CHANGE, link.tab === 'TWO' ? TOURNAMENTS : GAMES);
+  }, [link]);
 }
 
 /** Does what a link asks of the lobby, whenever that changes. */
-export function useLobbyLink(params: LobbyParams = {}): LobbyParams {
-  const { tab, popup, templateId: battleId, src: source = 'Deeplink_link', intro } = params;
-  useLinkedTab(tab);
+export function useLobbyLink(link: LobbyParams | undefined): LobbyParams {
+  const { popup, templateId: battleId, src: source = 'Deeplink_link', intro } = link ?? {};
+  useLinkedTab(link);
   useEffect(() => {
     if (popup === POPUP.KESTRIN_INTRO) updateDialogAction('CONTEST_INTRO', { battleId, source });
     else if (popup === POPUP.CONTEST_CONFIRM) {
@@ -26,5 +26,5 @@ export function useLobbyLink(params: LobbyParams = {}): LobbyParams {
     // The same link can then be followed again.
     navigate(ROUTE_NAMES.Lobby, { tab: 'ONE' });
   }, [popup, battleId, source, intro]);
-  return params;
+  return link ?? {};
 }

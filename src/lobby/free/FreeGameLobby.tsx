@@ -25,7 +25,7 @@ function openTournaments() {
 
 /** The lobby of the free edition. */
 export function FreeGameLobby({ route }: { route: RouteProp<{ Lobby: LobbyParams | undefined }> }) {
-  useLinkedTab(route.params?.tab);
+  useLinkedTab(route.params);
   const tab = useShallowSelector((state) => state.tabs.tab);
   useFocusEffect(askForOnlineCount);
   useEffect(() => void afterFirstView().then(CasualTournament.preload), []);
