@@ -213,6 +213,17 @@ test('a battle is joined for what was read of it, or a message says what has cha
   await expect(tile).toContainText('₹50');
   expect(await control.run('readLobby', { userId })).toMatchObject({ state: 'idle' });
 
+  const lowered = message(page, 'The prize has changed to ₹8. Tap again to play.');
+  const lower = async (route: Route) => {
+    await control.run('setTemplate', { id: DUEL, prizes: [8] });
+    await route.continue();
+  };
+  await page.route('**/battleJoin', lower, { times: 1 });
+  await tapBattle(page, DUEL);
+  await lowered;
+  await expect(tile).toContainText('₹8');
+  expect(await control.run('readLobby', { userId })).toMatchObject({ state: 'idle' });
+
   // Nobody is asked for money first.
   await control.run('setTemplate', { id: DUEL, fee: 5_000 });
   const dear = message(page, 'The entry fee has changed to ₹5000. Tap again to play.');

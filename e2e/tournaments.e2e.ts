@@ -89,6 +89,32 @@ test('a double tap joins once, leaving gives the fee back, and a bye leads into 
   await expect(page.getByText('Round 2/2')).toBeVisible();
 });
 
+test('who presses for a seat that is gone pays for no place on the waitlist', async ({ page, browser }) => {
+  await openTournaments(page, { waitlistSeats: 5 });
+  const join = card(page).getByRole('button', { name: 'Join at ₹10' });
+  await expect(join).toBeVisible();
+  const before = await balance(page);
+  const friend = await browser.newPage({ baseURL: new URL(page.url()).origin });
+  await signIn(friend);
+  await friend.goto('/');
+  await friend.getByRole('tab', { name: 'Tournaments' }).click();
+  // The friend takes the last seat while the join is on its way.
+  await page.route(
+    '**/tournament/join/**',
+    async (route) => {
+      await card(friend).getByRole('button', { name: 'Join at ₹10' }).click();
+      await expect(card(friend).getByText('Joined')).toBeVisible();
+      await route.continue();
+    },
+    { times: 1 },
+  );
+  const gone = message(page, 'All seats have been taken meanwhile.');
+  await join.click();
+  await gone;
+  await expect(card(page).getByRole('button', { name: 'Join Waitlist' })).toBeVisible();
+  expect(await balance(page)).toBe(before);
+});
+
 const longMs = 3_600 * SECOND;
 
 /** Joins the tournament, then begins a battle that does not end by itself. */
