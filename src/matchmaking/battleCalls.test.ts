@@ -2,7 +2,9 @@ import axios from 'axios';
 import { JOIN_STATUS_CODES } from '@/protocol/lobbyValues';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import type { LobbyConnection } from '@/src/network/LobbyConnection';
+import type { BattleReply } from '@/src/network/lobbyCalls';
 import { callJoinBattleApi } from './battleCalls';
+import { joinOutcome } from './replyOutcome';
 
 test('the server hears the searching window last, however long the app has asked questions before', async () => {
   const heard: string[] = [];
@@ -14,4 +16,13 @@ test('the server hears the searching window last, however long the app has asked
   });
   expect(await callJoinBattleApi(7, undefined, () => true)).toBe(true);
   expect(heard).toEqual(['ping', 'join']);
+});
+
+test.each([
+  ['a code as text', { statusCode: '1030' }, true],
+  ['a search that runs, with its id as number', { statusCode: '1039', data: { templateId: 7 } }, true],
+  ['another search that runs', { statusCode: 1039, data: { templateId: '8' } }, false],
+  ['nothing', null, false],
+])('a join is answered with %s', (_what, data, isSearching) => {
+  expect(joinOutcome({ isError: false, data: { data } as BattleReply }, 7).isSearching).toBe(isSearching);
 });
