@@ -1,4 +1,4 @@
-import { acceptedBody, get, post, type ServerEnvelope } from '@/platform/core/http/ApiCall';
+import { acceptedBody, answeredBody, failureOf, get, post, type ServerEnvelope } from '@/platform/core/http/ApiCall';
 import { getMissionsAppType } from '@/platform/core/utils/editions';
 import { fitted } from '@/platform/core/utils/fitted';
 import { baseUrl } from '@/platform/core/utils/urls';
@@ -61,13 +61,18 @@ interface ClaimAnswer {
   message?: string;
 }
 
-/** Undefined when the answer was lost. */
+/** Undefined when the answer was lost, or does not tell. */
 async function askToClaim(path: string): Promise<ClaimAnswer | undefined> {
   const reply = await get<MissionReply<ClaimDetails>>({ url: url(path) });
-  const { status, data, message } = (reply.success && reply.body.data) || {};
-  if (status?.success === undefined) return undefined;
+  const answer = answeredBody(reply);
+  if (!answer) return undefined;
+  const { status, data, message } = answer.data ?? {};
+  const isGranted = reply.success && status?.success === true;
+  // A refusal may leave out that it is no success; then its reason tells.
+  const isRefused = !reply.success || status?.success === false || answer.status?.success === false || Boolean(message);
+  if (!isGranted && !isRefused) return undefined;
   const details = { ...data, txt1: fitted('', data?.txt1) };
-  return { isGranted: status.success === true, details, message: fitted('', message) };
+  return { isGranted, details, message: fitted('', message) || failureOf(reply) };
 }
 
 /** Asks what there is to be claimed. */

@@ -1,4 +1,5 @@
 import { configureStore } from '@reduxjs/toolkit';
+import { AxiosError, type AxiosResponse } from 'axios';
 import { http } from '@/platform/core/http/http';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { showToastMessage } from '@/platform/core/utils/userMessages';
@@ -33,34 +34,53 @@ test.each([
     isPaid: true,
     says: [UNKNOWN],
   },
+  {
+    what: 'a refusal by its reason alone',
+    reward: { data: { message: 'Too late.' } },
+    isPaid: false,
+    says: ['Too late.'],
+  },
+  {
+    what: 'a refusal by HTTP status',
+    reward: { status: { success: false, errors: [{ code: 7, message: 'Too late.' }] } },
+    httpStatus: 400,
+    isPaid: false,
+    says: ['Too late.'],
+  },
+  { what: 'a fault of the server', reward: reject('Oops'), httpStatus: 500, lists: [[claimed]], isPaid: true },
+  { what: 'a web page', reward: '<html>', httpStatus: 404, lists: [[claimed]], isPaid: true },
   { what: 'a reward of before', claim: reject('You have had it.'), isPaid: false, says: ['You have had it.'] },
-])('a claim tells what has become of it: $what', async ({ claim, reward, lists = [], again, isPaid, says = [] }) => {
-  TorvexPlatform.setStoreInstance(configureStore({ reducer: platformReducers }));
-  const answers = [...lists];
-  let rewardAnswer: unknown = reward;
-  jest.spyOn(http, 'request').mockImplementation(async ({ url = '' }) => {
-    const isClaim = url.includes('/claim/');
-    const list = url.includes('/claimed') ? answers.shift() : undefined;
-    const data = isClaim
-      ? (claim ?? answered({ txt1: '#dc#10' }))
-      : url.includes('/reward/')
-        ? rewardAnswer
-        : list && answered({ list });
-    if (!data) throw new Error('Network Error');
-    return { status: 200, data };
-  });
-  const [mission] = missionsIn([claimable]);
-  if (!mission) throw new Error('It is a mission.');
-  jest.mocked(showToastMessage).mockClear();
-  const claiming = onMissionClaim(mission, 'AddCash');
-  expect(busyMissions.get()).toEqual([mission.id]);
-  if (again) {
-    await jest.advanceTimersByTimeAsync(6_000);
-    expect(busyMissions.get()).toEqual([]);
-    rewardAnswer = again;
-    void onMissionClaim(mission, 'Missions');
-  }
-  await jest.advanceTimersByTimeAsync(again ? 100 : 60_000);
-  expect(await claiming).toBe(isPaid);
-  expect(jest.mocked(showToastMessage).mock.calls.map(([text]) => text)).toEqual(says);
-});
+])(
+  'a claim tells what has become of it: $what',
+  async ({ claim, reward, httpStatus: status = 200, lists = [], again, isPaid, says = [] }) => {
+    TorvexPlatform.setStoreInstance(configureStore({ reducer: platformReducers }));
+    const answers = [...lists];
+    let rewardAnswer: unknown = reward;
+    jest.spyOn(http, 'request').mockImplementation(async ({ url = '' }) => {
+      const isClaim = url.includes('/claim/');
+      const list = url.includes('/claimed') ? answers.shift() : undefined;
+      const data = isClaim
+        ? (claim ?? answered({ txt1: '#dc#10' }))
+        : url.includes('/reward/')
+          ? rewardAnswer
+          : list && answered({ list });
+      if (!data) throw new Error('Network Error');
+      if (status === 200 || !url.includes('/reward/')) return { status: 200, data };
+      throw new AxiosError('', '', undefined, undefined, { status, data } as AxiosResponse);
+    });
+    const [mission] = missionsIn([claimable]);
+    if (!mission) throw new Error('It is a mission.');
+    jest.mocked(showToastMessage).mockClear();
+    const claiming = onMissionClaim(mission, 'AddCash');
+    expect(busyMissions.get()).toEqual([mission.id]);
+    if (again) {
+      await jest.advanceTimersByTimeAsync(6_000);
+      expect(busyMissions.get()).toEqual([]);
+      rewardAnswer = again;
+      void onMissionClaim(mission, 'Missions');
+    }
+    await jest.advanceTimersByTimeAsync(again ? 100 : 60_000);
+    expect(await claiming).toBe(isPaid);
+    expect(jest.mocked(showToastMessage).mock.calls.map(([text]) => text)).toEqual(says);
+  },
+);
