@@ -120,6 +120,10 @@ test('the menu gives way to the tabs, and stays under other screens', async ({ p
   await expect(page.getByRole('heading', { name: 'My Wallet' })).toBeVisible();
   await expect(page.getByRole('menu')).toBeHidden();
   await openMenu(page);
+  await page.goBack();
+  await expect(page.getByRole('menu')).toBeHidden();
+  await expect(page.getByRole('heading', { name: 'My Wallet' })).toBeVisible();
+  await openMenu(page);
   await page.getByRole('button', { name: 'My Missions and Rewards' }).click();
   await button(page, 'Play Now').first().click();
   await expect(home(page)).toBeVisible();
