@@ -25,6 +25,7 @@ test.each([
   ['a longer one does', [lost, lost, wait], NO_INTERNET],
   ['its end is told', [lost, wait, back], INTERNET_IS_BACK],
   ['for a moment', [lost, wait, back, wait], NONE],
+  ['also when the line is lost again meanwhile', [lost, wait, back, lost, back, wait], NONE],
   ['so is the end of an absence', [away, back], INTERNET_IS_BACK],
   ['a weak line shows at once', [weak], WEAK_INTERNET],
   ['and goes some time after a good answer', [weak, good, good, wait], NONE],

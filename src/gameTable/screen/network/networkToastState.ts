@@ -43,7 +43,7 @@ export function onNetworkReport(
       if (toast === NO_INTERNET || next?.toast === NO_INTERNET) return state;
       return { toast, next: { toast: NO_INTERNET, afterMs: times.showNoInternet } };
     case INTERNET_IS_BACK:
-      if (toast !== NO_INTERNET && toast !== APP_STATE_CHANGE) return { toast };
+      if (toast === NONE || toast === WEAK_INTERNET) return { toast };
       return { toast: INTERNET_IS_BACK, next: { toast: NONE, afterMs: times.hideInternetIsBack } };
     default:
       return state;
