@@ -23,7 +23,9 @@ interface Props extends MissionEntryProps {
 
 /** A mission with its progress and its end. It opens the mission, where the reward is claimed. */
 export function MisssionsEntry({ mission, place, openMissionDetails, style }: Props) {
-  const progress = progressOf(mission);
+  const isReady = isClaimable(mission);
+  // What is complete gives its room to the reward.
+  const progress = isReady ? undefined : progressOf(mission);
   return (
     <OpacitySurface aria-label={plainText(mission.mName)} onPress={openMissionDetails} style={[styles.card, style]}>
       <LinearGradient colors={COLORS.missionGradient} style={styles.fill} />
@@ -43,9 +45,14 @@ export function MisssionsEntry({ mission, place, openMissionDetails, style }: Pr
                 <MissionProgress progress={progress} />
               </View>
               <TXText type={fontType.BC_10}>{mission.prgTxt}</TXText>
-              <View style={styles.divider} />
             </>
           )}
+          {isReady && (
+            <TXText type={fontType.BC_10} color={THEME.success} style={styles.whole}>
+              Reward ready
+            </TXText>
+          )}
+          {(isReady || progress !== undefined) && <View style={styles.divider} />}
           <Fact mission={mission} />
         </View>
       </View>
@@ -54,15 +61,8 @@ export function MisssionsEntry({ mission, place, openMissionDetails, style }: Pr
   );
 }
 
-/** When it ends, or that there is something to be had. */
+/** When it ends, or else what there is to do. */
 function Fact({ mission }: Pick<Props, 'mission'>) {
-  if (isClaimable(mission)) {
-    return (
-      <TXText type={fontType.BC_10} color={THEME.success}>
-        Reward ready
-      </TXText>
-    );
-  }
   if (!mission.expiry) {
     return (
       <TXText type={fontType.BC_10} color={THEME.supportingText} numberOfLines={1} style={styles.rest}>
@@ -72,7 +72,8 @@ function Fact({ mission }: Pick<Props, 'mission'>) {
   }
   return (
     <View style={styles.expiry}>
-      <Icon name="clock" size={normalize(12)} color={THEME.danger} />
+      {/* A long date and the reward leave it no room. */}
+      {!isClaimable(mission) && <Icon name="clock" size={normalize(12)} color={THEME.danger} />}
       <TXText type={fontType.BC_10} color={THEME.danger} numberOfLines={1}>
         {getExpiryDateText(mission.expired === true, mission.expiry)}
       </TXText>
@@ -128,6 +129,7 @@ const styles = StyleSheet.create({
   divider: { backgroundColor: THEME.fieldLine, height: normalize(10), width: 1 },
   expiry: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: normalize(4) },
   rest: { flexShrink: 1 },
+  whole: { flexShrink: 0 },
   tag: {
     height: normalize(52),
     justifyContent: 'center',
