@@ -268,9 +268,19 @@ test('a join that comes after its leave begins no search, and one that came late
   // The player searches for the same battle again.
   await one.join(id, 8);
   expect(stateOf()).toBe('searching');
-  await one.open(`&left=${id}&joinId=7&leftMsAgo=60000`);
+  // The first one's leave was on its way until now.
+  await one.leave(id, 0, 7);
+  await one.open(`&left=${id}&joinId=7&leftMsAgo=0`);
   expect(stateOf()).toBe('searching');
   await one.open(`&left=${id}&joinId=8&leftMsAgo=60000`);
+  expect(stateOf()).toBe('idle');
+  // Another device cancels, and knows only a join of its own.
+  await one.join(id, 9);
+  await one.leave(id, undefined, 7);
+  expect(stateOf()).toBe('idle');
+  // The player has tried again, and that join was lost.
+  await one.join(id, 10);
+  await one.leave(id, 0, 11);
   expect(stateOf()).toBe('idle');
 });
 

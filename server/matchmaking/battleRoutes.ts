@@ -30,11 +30,16 @@ export const battleRoutes: Feature = (world, app) => {
   /** A slow network may bring a join after its leave. */
   const leftJoins = new Set<string>();
 
-  const leave = (userId: number, battleId: unknown, joinId: number, leftMsAgo: number) => {
+  /** `leftMsAgo` is told by who left before, and has heard no answer. */
+  const leave = (userId: number, battleId: unknown, joinId: number, leftMsAgo?: number) => {
     if (joinId) leftJoins.add(`${userId} ${joinId}`);
+    const lastJoinId = joinIds.get(userId) ?? 0;
+    const isThisJoin = joinId > 0 && lastJoinId === joinId;
+    // The ids grow. Who names a later join, which has not come, wants to be in no search at all.
+    const isOlderJoin = joinId > 0 && joinId < lastJoinId;
+    if (isOlderJoin && leftMsAgo !== undefined) return false;
     // What has begun later is another search, unless its join was only late.
-    const isThisJoin = joinId > 0 && joinIds.get(userId) === joinId;
-    return searches.leave(userId, Number(battleId), isThisJoin ? undefined : clock.now() - leftMsAgo);
+    return searches.leave(userId, Number(battleId), isThisJoin ? undefined : clock.now() - (leftMsAgo ?? 0));
   };
 
   app.post('/api/casual/v3/battleJoin', signedIn, readJson, (request, response) => {
@@ -62,9 +67,9 @@ export const battleRoutes: Feature = (world, app) => {
   // What the app calls the game's id is the template's.
   app.post('/api/casual/v3/battleLeave', signedIn, readJson, (request, response) => {
     const { userId } = response.locals;
-    const { gameID, joinId = 0, leftMsAgo = 0 } = request.body ?? {};
+    const { gameID, joinId = 0, leftMsAgo } = request.body ?? {};
     // A leave can come late, when a new search has begun.
-    const isLeft = leave(userId, gameID, Number(joinId), Number(leftMsAgo));
+    const isLeft = leave(userId, gameID, Number(joinId), leftMsAgo === undefined ? undefined : Number(leftMsAgo));
     const { state } = searches.statusOf(userId);
     // Who does not search any more has what was asked for: the app also leaves to be sure.
     if (isLeft || state === 'idle') return answer(response, { statusCode: JOIN_STATUS_CODES.SUCCESS });

@@ -1,8 +1,10 @@
 import axios from 'axios';
 import { JOIN_STATUS_CODES } from '@/protocol/lobbyValues';
 import { CACHE, cacheGetObjectData, cacheStoreObjectData } from '@/src/core/asyncStorageStore';
+import { joinGameBattleV3 } from '@/src/network/lobbyCalls';
 import { callLeaveBattleApi } from './battleCalls';
 import { isLeftBehind, leaveBehind, leftInAddress, tellOfLeaving } from './leaveBehind';
+import { openSearch } from './openSearch';
 
 const confirmed = { data: { data: { statusCode: JOIN_STATUS_CODES.SUCCESS } } };
 const refused = { data: { status: { errors: [{ code: 412 }] } } };
@@ -36,4 +38,14 @@ test('who closes the app before a cancelled search is confirmed has left it at t
   await tellOfLeaving();
   expect(ask).toHaveBeenLastCalledWith(expect.objectContaining({ data: expect.objectContaining({ gameID: '161' }) }));
   expect(await stored()).toBeNull();
+});
+
+test('who leaves a search names its join, but for one that another device has begun', async () => {
+  jest.spyOn(axios, 'request').mockResolvedValue(confirmed);
+  await joinGameBattleV3(161);
+  void leaveBehind(161);
+  expect(leftInAddress()).toMatch(/&joinId=\d+&/);
+  openSearch(161, false);
+  void leaveBehind(161);
+  expect(leftInAddress()).toContain('&joinId=&');
 });

@@ -3,6 +3,7 @@ import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { resetToScreen } from '@/src/core/navigation';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { sendAction } from '@/src/core/sendAction';
+import { forgetJoinToLeave } from '@/src/network/lobbyCalls';
 import { MATCH_MAKING_ACTIONS } from './state/gameSearch';
 
 /**
@@ -13,5 +14,6 @@ export function openSearch(battleId: number | string, seen: SeenTerms | false) {
   updateDialogAction('NONE');
   // The match or the time-out before must not be taken for one of this search.
   if (seen) sendAction(MATCH_MAKING_ACTIONS.CLEAR_GAME_STATE);
+  else forgetJoinToLeave();
   resetToScreen(ROUTE_NAMES.GameSearch, { battleId, seen });
 }

@@ -75,6 +75,11 @@ export function joinGameBattleV3(id: number | string, seen?: SeenTerms) {
 /** Who leaves names the join: a slow network may bring it to the server last. */
 export const joinToLeave = () => lastJoinId;
 
+/** The search that can be left now may have been begun on another device. */
+export const forgetJoinToLeave = () => {
+  lastJoinId = undefined;
+};
+
 /** Ends once it is known what has become of the last join. */
 export const joinSettled = () => lastJoin;
 
