@@ -1,5 +1,6 @@
 import { controlOf } from './control';
 import { home, message } from './home';
+import { heavyCardNamed } from './pictures';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
@@ -57,7 +58,11 @@ test('both sides of a voter ID are read, and the state on the card can be taken'
   const proceed = page.getByRole('button', { name: 'Confirm and Proceed' });
   await upload('Front', 'fail.pdf');
   await expect(proceed).toBeDisabled();
-  await upload('Back', 'back.pdf');
+  // A camera's picture is made smaller before anybody judges it.
+  await press(page, /pload: Back Side/);
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, 'Upload from Gallery');
+  await (await chooser).setFiles(heavyCardNamed('back.png'));
   await proceed.click();
   await expect(page.getByRole('alert')).toHaveText(/We could not read your voter ID/);
   await upload('Front', 'banned.pdf');

@@ -1,15 +1,10 @@
 import { controlOf } from './control';
+import { cardNamed, heavyCardNamed } from './pictures';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
 test.use({ permissions: ['geolocation'], geolocation: { latitude: 12.97, longitude: 77.59 } });
 
-const PNG = Buffer.from(
-  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
-  'base64',
-);
-/** The server reads on a card what its file is called. */
-const cardNamed = (name: string) => ({ name, mimeType: 'image/png', buffer: PNG });
 const pdfOf = (bytes: number) => ({
   name: 'card.pdf',
   mimeType: 'application/pdf',
@@ -90,6 +85,11 @@ test('files that are too large or of another kind are refused with the reason', 
   await expect(page.getByText('We do not support this file format')).toBeVisible();
   await press(page, 'Retake Photo');
   await choose(page, 'Select from Files', pdfOf(most));
+  await expect(page.getByText('Confirm PAN Details')).toBeVisible();
+
+  // A camera's picture is made smaller before anybody judges it.
+  await page.goto('/kyc');
+  await choose(page, 'Choose from Gallery', heavyCardNamed('card.png'));
   await expect(page.getByText('Confirm PAN Details')).toBeVisible();
 });
 

@@ -79,6 +79,9 @@ export async function openDocument(): Promise<PickerResult> {
   }
 }
 
+/** Cameras take pictures of any size and kind: what counts is the scaled one. */
+export const isJudgedAsPicked = (mode: CaptureType) => mode === 'DOCUMENT';
+
 /** What is really sent: a picture as a JPEG of bounded size, or as it is when that fails. */
 export async function scaledDocument(document: DocumentDetails, mode: CaptureType): Promise<DocumentDetails> {
   if (!document.type.includes('image')) return document;

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import {
   type DocumentDetails,
   forgetPapers,
+  isJudgedAsPicked,
   openCamera,
   openDocument,
   openPicker,
@@ -46,20 +47,25 @@ function useVoterFiles(allEventParams: EventParams) {
     return { allEventParams, side, uploadType: files[side] ? again : 'upload' };
   };
 
-  const take = async (side: Side, file: DocumentDetails, source: PickSource) => {
-    const fault = fileFault(file);
+  const refuse = (fault: NonNullable<ReturnType<typeof fileFault>>) => {
     if (fault === 'unsupported') return setError(text('unsupported'));
-    if (fault === 'tooLarge') {
-      const tooLarge = stringFormatting(text('fileLimit'), [MOST_MIB]);
-      events.fileTooLarge(tooLarge);
-      return setError(tooLarge);
-    }
+    const tooLarge = stringFormatting(text('fileLimit'), [MOST_MIB]);
+    events.fileTooLarge(tooLarge);
+    setError(tooLarge);
+  };
+
+  const take = async (side: Side, file: DocumentDetails, source: PickSource) => {
+    const { mode } = SOURCES[source];
+    const fault = fileFault(file);
+    if (fault && isJudgedAsPicked(mode)) return refuse(fault);
     setError('');
     newestFiles.current[side] = file;
     setPreparing((sides) => [...sides, side]);
-    const ready = await scaledDocument(file, SOURCES[source].mode);
+    const ready = await scaledDocument(file, mode);
     if (newestFiles.current[side] !== file) return;
     setPreparing((sides) => sides.filter((other) => other !== side));
+    const lastFault = fileFault(ready);
+    if (lastFault) return refuse(lastFault);
     setFiles((others) => ({ ...others, [side]: ready }));
     events.fileTaken(allEventParams);
   };

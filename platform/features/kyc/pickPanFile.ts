@@ -1,6 +1,7 @@
 import {
   type CaptureType,
   type DocumentDetails,
+  isJudgedAsPicked,
   NOT_ALLOWED,
   openCamera,
   openDocument,
@@ -41,18 +42,19 @@ export async function pickPanFile(mode: CaptureType, { statusDocuments, onStart,
     if (picked.errorCode === NOT_ALLOWED) showToastMessage('Allow the app to use your camera in the phone’s settings.');
     return;
   }
+  const original = picked.documentDetails;
   const refuse = (document: DocumentDetails, [message, reason]: [string, string]) => {
     navigate('PanRecheck', { document, message, statusDocuments });
-    fileRefused(message, reason);
+    fileRefused(message, document === original ? reason : `${reason} - Post Compression`);
   };
-  const refusal = fileRefusal(picked.documentDetails);
-  if (refusal) return refuse(picked.documentDetails, refusal);
+  const refusal = fileRefusal(original);
+  if (refusal && isJudgedAsPicked(mode)) return refuse(original, refusal);
   setCompressing?.(true);
-  const document = await scaledDocument(picked.documentDetails, mode);
+  const document = await scaledDocument(original, mode);
   setCompressing?.(false);
   if (!isWanted()) return;
-  const [message, reason] = fileRefusal(document) ?? [];
-  if (message) return refuse(document, [message, `${reason} - Post Compression`]);
+  const lastRefusal = fileRefusal(document);
+  if (lastRefusal) return refuse(document, lastRefusal);
   navigate('UploadDocument', { document, docType: KYC_METHOD_MAPPING.PAN, statusDocuments });
   fileSent(mode);
 }
