@@ -1,5 +1,6 @@
 import {
   Accuracy,
+  enableNetworkProviderAsync,
   getCurrentPositionAsync,
   getForegroundPermissionsAsync,
   hasServicesEnabledAsync,
@@ -11,6 +12,12 @@ export const isPositionServiceOn = () => hasServicesEnabledAsync();
 export async function getPosition(): Promise<Position> {
   const permission = await getForegroundPermissionsAsync();
   if (!permission.granted) return { state: 'failed', code: 1 };
+  // Android asks the player to switch it on, who may take longer than a fix.
+  const isOn = await enableNetworkProviderAsync().then(
+    () => true,
+    () => false,
+  );
+  if (!isOn) return { state: 'failed', code: 2 };
   let timer: ReturnType<typeof setTimeout> | undefined;
   const late = new Promise<Position>((resolve) => {
     timer = setTimeout(() => resolve({ state: 'failed', code: 3 }), POSITION_TIMEOUT_MS);
