@@ -186,6 +186,16 @@ test('an outage is no answer: Retry goes on', async () => {
   expect(answers).toEqual(['passed']);
 });
 
+test('whoever has switched the GPS on reads that the app looks', async () => {
+  mockPhone.isGpsOn = false;
+  const answers = await tap();
+  mockPhone.isGpsOn = true;
+  pressGateButton();
+  expect(sheet()).toBe('processing');
+  await settle();
+  expect(answers).toEqual(['passed']);
+});
+
 test('switched off, nobody is located; the address still counts', async () => {
   store.dispatch(configFetched({ appPermissionAndroid: { enabled: false } }));
   verdict = ASSAM;

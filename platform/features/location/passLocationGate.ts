@@ -63,7 +63,9 @@ export function pressGateButton() {
 }
 
 async function run(task: GateTask, { source, answer }: GateCheck) {
-  change({ source, answer, sheet: currentCheck()?.sheet, task });
+  const open = currentCheck()?.sheet;
+  // Whoever reads a sheet reads that the app looks.
+  change({ source, answer, sheet: open && task === 'findVerdict' ? 'processing' : open, task });
   const step = await stepAfter(task, source);
   const current = currentCheck();
   // The user may have left, or asked anew: nothing may happen under them now.
