@@ -12,8 +12,9 @@ jest.mock('./storage', () => ({
 jest.mock('expo-linking', () => ({ getInitialURL: async () => 'zariviruzeze://addcash' }));
 
 /** Each start of the app loads its modules anew. */
-const start = () => {
+const start = (linkService?: object) => {
   jest.resetModules();
+  require('react-native').NativeModules.LinkServiceModule = linkService;
   return require('./incomingLinks').initialLink() as Promise<string | null>;
 };
 
@@ -24,4 +25,12 @@ test('the link that opened the app does not open again after the app has restart
   expect(jest.mocked(require('expo').reloadAppAsync as typeof reloadAppAsync)).toHaveBeenCalledTimes(1);
   expect(await start()).toBeNull();
   expect(await start()).toBe('zariviruzeze://addcash');
+});
+
+test.each([
+  ['is asked first', async () => 'https://www.test/login?reco=ABC12', 'https://www.test/login?reco=ABC12'],
+  ['may know nothing', async () => null, 'zariviruzeze://addcash'],
+  ['may fail', () => Promise.reject(new Error('offline')), 'zariviruzeze://addcash'],
+])('the service of short links %s', async (_what, openingLink, link) => {
+  expect(await start({ openingLink })).toBe(link);
 });

@@ -81,6 +81,7 @@ describe('short links', () => {
 
   test.each([
     ['a', ['Missions'], 2],
+    ['?link=https%3A%2F%2Fwww.test%2Fmissions%3Ftab%3D1&apn=app', ['Missions'], 0],
     ['round', [], 5],
     ['away', [], 1],
     ['unknown', [], 1],
