@@ -3,7 +3,7 @@ export interface Shared {
   url?: string;
   /** Of the window in which the phone asks where to. */
   title?: string;
-  /** Its address. Only some phones send one along; the text never holds it. */
+  /** Its address. Only some phones send one along, and only a picture that the address itself holds. */
   picture?: string;
 }
 /** "copied": the browser has no share sheet, so the text waits in the clipboard. */

@@ -37,12 +37,11 @@ async function invitationFor(code: string, template: string): Promise<string> {
 export function useInvitation() {
   const code = useReferralCode();
   const template = useSelector(({ splashStore }: PlatformState) => splashStore.referralMessage ?? '');
-  const shareImage = useSelector(({ splashStore }: PlatformState) => splashStore.shareImage ?? undefined);
   const invite = async (medium: ShareMedium, onWritten?: () => void) => {
     try {
       const message = await invitationFor(code, template);
       onWritten?.();
-      await shareReferralDetails(medium, invitationTitle(code), message, shareImage);
+      await shareReferralDetails(medium, invitationTitle(code), message);
     } catch {
       showToastMessage(languagesJson.getValue('errorMessage', 'errorTryAgain'));
     }

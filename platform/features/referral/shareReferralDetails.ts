@@ -17,7 +17,7 @@ const APP_LINKS: Partial<Record<ShareMedium, string>> = {
   WHATSAPP: SHARE_LINK.WHATSAPP,
   TELEGRAM: SHARE_LINK.TELEGRAM,
   MESSENGER: 'fb-messenger://share?quote=%s&link=%s',
-  FACEBOOK: 'fb://facewebmodal/f?href=https%3A%2F%2Fm.facebook.com%2Fsharer.php%3Fquote%3D%s%26u%3D%s',
+  FACEBOOK: 'https://m.facebook.com/sharer.php?quote=%s&u=%s',
 };
 
 /** A browser does not know the phone's apps, but their own pages do the same. */
@@ -32,7 +32,10 @@ const linkIn = (message: string) => /https?:\/\/\S+/.exec(message)?.[0] ?? '';
 function addressFor(medium: ShareMedium, message: string): string | undefined {
   if (medium === SHARE_TYPE.YOUTUBE) return videoSiteUrl();
   const pattern = (inBrowser ? WEB_PAGES : APP_LINKS)[medium];
-  return pattern && stringFormatting(pattern, [message, linkIn(message)].map(encodeURIComponent));
+  const address = pattern && stringFormatting(pattern, [message, linkIn(message)].map(encodeURIComponent));
+  if (!address || inBrowser || medium !== SHARE_TYPE.FACEBOOK) return address;
+  // That app shows a page of its site.
+  return `fb://facewebmodal/f?href=${encodeURIComponent(address)}`;
 }
 
 /** What became of a share sheet, where the player cannot see it. */
@@ -42,15 +45,10 @@ export function tellOutcome(outcome: ShareResult) {
 }
 
 /** Hands the message to the chosen app, or to the share sheet. */
-export async function shareReferralDetails(
-  medium: ShareMedium,
-  title: string,
-  message: string,
-  backgroundImage?: string,
-): Promise<void> {
+export async function shareReferralDetails(medium: ShareMedium, title: string, message: string): Promise<void> {
   if (isFreeApp()) InAppReview.requestToShow();
   const hasNoApp = medium === SHARE_TYPE.NORMAL || (medium === SHARE_TYPE.FACEBOOK && isIos());
-  if (hasNoApp) return tellOutcome(await share({ title, text: message, picture: backgroundImage }));
+  if (hasNoApp) return tellOutcome(await share({ title, text: message }));
   const address = addressFor(medium, message);
   if (!address || !(await openLink(address))) showToastMessage('App Not Installed');
 }

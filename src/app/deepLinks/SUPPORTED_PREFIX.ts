@@ -1,10 +1,12 @@
 import { HOST_URL, ONE_LINK_URL, PAGE_LINK_URL } from '@/src/core/environment';
 
+const webLink = HOST_URL.replace('://www.', '://');
+
 /** Where the app's links come from, as scheme and host. A service that the build does not have is "". */
 export const SUPPORTED_PREFIX = {
   appLink: 'zariviruzeze://app',
-  webLink: HOST_URL.replace('://www.', '://'),
-  webLinkWww: HOST_URL,
+  webLink,
+  webLinkWww: webLink.replace('://', '://www.'),
   pageLink: PAGE_LINK_URL,
   oneLink: ONE_LINK_URL,
 };

@@ -137,6 +137,20 @@ test('some links do something instead of opening a screen', async () => {
   expect(opened).toEqual([]);
 });
 
+test.each(['https://shop.test', 'https://www.shop.test'])('%s is our site with and without "www"', (site) => {
+  const usual = process.env.EXPO_PUBLIC_HOST_URL;
+  process.env.EXPO_PUBLIC_HOST_URL = site;
+  jest.isolateModules(() => {
+    const { linkTypeOf }: typeof import('./SUPPORTED_PREFIX') = require('./SUPPORTED_PREFIX');
+    const { ios }: ExpoConfig = require('@/app.config').default;
+    for (const host of ['shop.test', 'www.shop.test']) {
+      expect(linkTypeOf(`https://${host}/kyc`)).toBe('WEB_LINK');
+      expect(ios?.associatedDomains).toContain(`applinks:${host}`);
+    }
+  });
+  process.env.EXPO_PUBLIC_HOST_URL = usual;
+});
+
 test('the phone is told of every page that opens a screen', () => {
   const told = android?.intentFilters?.flatMap(({ data }) => data).map((entry) => entry?.path);
   expect(told).toEqual(expect.arrayContaining([...WEB_ROUTES.keys()].map((path) => `/${path}`)));
