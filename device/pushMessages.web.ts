@@ -1,4 +1,7 @@
 import { onPhoneMessage } from './browserPhone';
-import type { OnPushMessage } from './pushMessages.types';
+import type { PushMessages } from './pushMessages.types';
 
-export const onPushMessage: OnPushMessage = (listener) => onPhoneMessage(({ push }) => push && listener(push));
+export const pushMessages: PushMessages = {
+  getToken: async () => '',
+  onMessage: (listener) => onPhoneMessage(({ push }) => push && listener(push)),
+};

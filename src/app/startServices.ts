@@ -1,14 +1,22 @@
+import { attribution } from '@/device/attribution';
 import { system } from '@/device/system';
-import { juspayEventListener, NotifService } from '@/platform';
+import { actionCreator, juspayEventListener, NotifService, reportError } from '@/platform';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
 import { IS_FREE_APP } from '@/src/core/environment';
+import { store } from '@/src/core/store';
 import { uiEventBus } from '@/src/core/uiEventBus';
 import { watchConnectivity } from './connectivity/watchConnectivity';
 import { handleGlobalEvents } from './handleGlobalEvents';
 
+async function keepCampaign() {
+  const campaign = await attribution.campaign();
+  if (campaign) store.dispatch(actionCreator.authActions.setAppsFlyerData(campaign));
+}
+
 /** Listens to the phone for as long as the app runs. Answers with what ends it. */
 export function startServices(): () => void {
   NotifService.start();
+  keepCampaign().catch((error) => reportError(error, 'attribution'));
   const stops = [watchConnectivity()];
   if (system === 'android') stops.push(uiEventBus.on(EM_UI_EVENTS.GLOBAL, handleGlobalEvents));
   if (!IS_FREE_APP) stops.push(juspayEventListener());

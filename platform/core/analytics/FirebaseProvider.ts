@@ -1,5 +1,6 @@
 import { timeLimit } from '@/device/awakeTime';
 import { permissions } from '@/device/permissions';
+import { pushMessages } from '@/device/pushMessages';
 import { system } from '@/device/system';
 import type { DynamicLinkConfig } from '../registry/TorvexPlatform';
 import { sendEvent } from './eventOutbox';
@@ -8,8 +9,7 @@ const LINK_WAIT_MS = 8_000;
 
 /** The messaging service's side of the phone, and the service of short links that open the app. */
 export const FirebaseProvider = {
-  /** Where push messages reach this installation; "" as long as the build has no messaging service. */
-  getToken: async (): Promise<string> => '',
+  getToken: pushMessages.getToken,
 
   // Android's own question is asked with the notification step of the start.
   checkUserPermisssions: async (): Promise<boolean> => system === 'android' || permissions.isGranted('notifications'),

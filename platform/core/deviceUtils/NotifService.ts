@@ -1,4 +1,4 @@
-import { onPushMessage } from '@/device/pushMessages';
+import { pushMessages } from '@/device/pushMessages';
 import { system } from '@/device/system';
 import { AppsflyerProvider } from '../analytics/AppsflyerProvider';
 import { ClevertapProvider } from '../analytics/ClevertapProvider';
@@ -20,7 +20,7 @@ async function askPermission() {
 /** Push messages, set up once a start. No step waits for another: one may fail and the rest still work. */
 export const NotifService = {
   start() {
-    onPushMessage(handleSilentPush);
+    pushMessages.onMessage(handleSilentPush);
     for (const step of [handOverToken, askPermission]) step().catch((error) => reportError(error, 'push'));
   },
 };
