@@ -21,8 +21,8 @@ const RETRY_DELAYS_MS = [1_000, 2_000, 5_000];
 const isPlaying = () => isInMatch(currentRoute());
 
 /**
- * Where a short link leads: many say so themselves, and for the others the service is asked. A friend's invitation counts only for those who have not signed up yet, so until then the
- * service is asked again when it fails.
+ * Where a short link leads: many say so themselves, and for the others the service is asked. A friend's invitation counts
+ * only for those who have not signed up yet, so until then the service is asked again when it fails.
  */
 async function resolve(link: string): Promise<string> {
   const ownTarget = new URL(link).searchParams.get('link');
