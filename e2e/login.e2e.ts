@@ -192,6 +192,28 @@ test('a session that ends before the referral code is entered leads back to the 
   await expect(heading(page, 'Login/Signup')).toBeVisible();
 });
 
+test('a session that the server refuses leads to the login, and leaves nothing to another user', async ({ page }) => {
+  const limits = () => page.evaluate(() => localStorage.getItem('preferences:RESPONSIBLE_GAMING_DATA') ?? '');
+  await signIn(page);
+  await page.goto('/');
+  await expect(home(page)).toBeVisible();
+  await page.evaluate(() =>
+    localStorage.setItem('preferences:RESPONSIBLE_GAMING_DATA', '{"addCashLimit":{"dailyLimit":{"limit":77}}}'),
+  );
+  const body = { status: { success: false, errors: [{ code: 1001 }] } };
+  await controlOf(page.request).run('answer', { path: '/api/user/session', body });
+  await page.reload();
+  await expect(heading(page, 'Login/Signup')).toBeVisible();
+  expect(await limits()).toContain('77');
+  const mobile = freshMobile();
+  await askForCode(page, mobile);
+  await enterCode(page, mobile);
+  await expect(home(page)).toBeVisible();
+  expect(await limits()).not.toContain('77');
+  await page.reload();
+  await expect(home(page)).toBeVisible();
+});
+
 test('the back key closes the terms and nothing else', async ({ page }) => {
   await page.goto('/');
   await askForCode(page, freshMobile());

@@ -214,6 +214,11 @@ test.each([
     async (userId: number) => server.run('expireSessions', { userId }),
   ],
   [
+    'the server says so by the HTTP status alone',
+    SESSION_STATUS.sessionExpired,
+    async () => server.run('answer', { path: '/api/user/session', status: 401, body: '' }),
+  ],
+  [
     'the server fails',
     SESSION_STATUS.externalError,
     async () => server.run('answer', { path: '/api/user/session', status: 503 }),
@@ -224,21 +229,22 @@ test.each([
   expect(await answerTo(authActions.startSession)).toBe(status);
 });
 
-test("only the server's word ends a stored session, and then nothing of its user is left", async () => {
+test("only the server's word ends a session, and only the code for that forgets its user", async () => {
   const userId = await signIn();
   const limits = { timeLimit: { limit: 2 } };
   await AsyncStorageProvider.setResponsibleGamingData(limits);
   const refusal = (code: number) => ({ status: { success: false, errors: [{ code }] } });
-  for (const body of [
-    '<html></html>',
-    '',
-    {},
-    { status: { success: false } },
-    { status: { success: true } },
-    refusal(500),
+  const { externalError, sessionExpired } = SESSION_STATUS;
+  for (const [body, status] of [
+    ['<html></html>', externalError],
+    ['', externalError],
+    [{}, externalError],
+    [{ status: { success: true } }, externalError],
+    [{ status: { success: false } }, sessionExpired],
+    [refusal(1001), sessionExpired],
   ]) {
     await server.run('answer', { path: '/api/user/session', body });
-    expect(await answerTo(authActions.startSession)).toBe(SESSION_STATUS.externalError);
+    expect(await answerTo(authActions.startSession)).toBe(status);
   }
   expect(await AsyncStorageProvider.getUserId()).toBe(String(userId));
   expect(await AsyncStorageProvider.getResponsibleGamingData()).toEqual(limits);

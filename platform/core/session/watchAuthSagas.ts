@@ -7,6 +7,7 @@ import { watchLocation } from '../location/watchLocation';
 import { AsyncStorageProvider } from '../storage';
 import { type Answer, attempt, eachSession, type Result, type Saga, serveLatest, serveOnce } from '../store/serve';
 import { isPaidPlaystoreFlavour } from '../utils/editions';
+import { isRecord } from '../utils/isRecord';
 import { forgetUser } from './atLogout';
 import {
   fetchInstantAddressVerificationData,
@@ -21,21 +22,26 @@ import { getInstantAddressVerificationData, startSession } from './sessionCalls'
 
 const forget = () => forgetUser((error) => reportError(error, 'logout'));
 
+const isUnauthorized = (result: Result<typeof startSession>) =>
+  (result.success ? getErrorCode(result.body) : result.status) === STATUS_CODE.UNAUTHORIZED;
+
 function* restoreSession(): Saga<SESSION_STATUS> {
   const userId: string | null = yield call(AsyncStorageProvider.getUserId);
   if (!userId) return SESSION_STATUS.userLoggedOut;
   const result: Result<typeof startSession> = yield call(startSession);
-  if (!result.success) return SESSION_STATUS.externalError;
   const stillUserId: string | null = yield call(AsyncStorageProvider.getUserId);
-  if (getErrorCode(result.body) === STATUS_CODE.UNAUTHORIZED) {
+  if (isUnauthorized(result)) {
     // The next to sign in on this phone may be somebody else.
     if (stillUserId === userId) yield call(forget);
     return SESSION_STATUS.sessionExpired;
   }
-  // A web page, an empty reply, another refusal: only the server's own word ends a session.
-  if (!result.body.status?.success || !result.body.data?.loggedInUserId) return SESSION_STATUS.externalError;
+  // A web page or an empty reply says nothing of the session.
+  if (!result.success || !isRecord(result.body.status)) return SESSION_STATUS.externalError;
+  const isRefused = !result.body.status.success;
+  if (!isRefused && !result.body.data?.loggedInUserId) return SESSION_STATUS.externalError;
   // Whoever has signed out while the server was thinking stays signed out; whoever has signed in elsewhere is asked for.
   if (stillUserId !== userId) return yield* restoreSession();
+  if (isRefused) return SESSION_STATUS.sessionExpired;
   yield put(startSessionSucceed(result.body));
   if (isPaidPlaystoreFlavour()) yield put(fetchInstantAddressVerificationData());
   return SESSION_STATUS.success;

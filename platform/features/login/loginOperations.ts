@@ -1,6 +1,7 @@
 import type { OneTapResult } from '@/device/oneTapSignIn.types';
 import { reportError } from '@/platform/core/analytics/SentryProvider';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import { forgetUser } from '@/platform/core/session/atLogout';
 import { fetchInstantAddressVerificationData, setUserData } from '@/platform/core/session/authActions';
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { isPaidPlaystoreFlavour } from '@/platform/core/utils/editions';
@@ -70,7 +71,7 @@ export function loginOperations(identifiers: LoginIdentifiers): LoginOperations 
         ...fields,
       });
       if (outcome.ok) {
-        setUpAfterLogin(identifiers, {
+        await setUpAfterLogin(identifiers, {
           ...outcome.data,
           isOTPAutoRead,
           isPhoneAutoRead,
@@ -87,7 +88,7 @@ export function loginOperations(identifiers: LoginIdentifiers): LoginOperations 
     async onValidateTruecallerData(result, { haveReferral, referralAutoApplied }) {
       const outcome = await validateTrueCallerData({ ...result, ...(await requestFields()) });
       if (outcome.ok) {
-        setUpAfterLogin(identifiers, {
+        await setUpAfterLogin(identifiers, {
           ...outcome.data,
           loginMethod: 'Truecaller',
           haveReferral,
@@ -100,8 +101,15 @@ export function loginOperations(identifiers: LoginIdentifiers): LoginOperations 
   };
 }
 
+/** A session that the server has refused leaves its user's limits and choices on the phone: they are not the next one's. */
+async function forgetAnother(userId: string) {
+  const known = await AsyncStorageProvider.getUserId();
+  if (known && known !== userId) await forgetUser((error) => reportError(error, 'login'));
+}
+
 /** The store knows the user before the screen moves on; all else follows while it does. */
-function setUpAfterLogin(identifiers: LoginIdentifiers, record: LoginRecord) {
+async function setUpAfterLogin(identifiers: LoginIdentifiers, record: LoginRecord) {
+  await forgetAnother(String(record.userId));
   const store = TorvexPlatform.getStoreInstance();
   store?.dispatch(setUserData(record));
   if (isPaidPlaystoreFlavour()) store?.dispatch(fetchInstantAddressVerificationData());
