@@ -214,6 +214,24 @@ test('a session that the server refuses leads to the login, and leaves nothing t
   await expect(home(page)).toBeVisible();
 });
 
+test('a slow answer to the code still signs in', async ({ page }) => {
+  const mobile = freshMobile();
+  await page.clock.install();
+  await page.goto('/');
+  await askForCode(page, mobile);
+  let answer = () => {};
+  const isTime = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  await page.route('**/api/auth/validateOTP', (route) => isTime.then(() => route.continue()));
+  const asked = page.waitForRequest('**/api/auth/validateOTP');
+  await enterCode(page, mobile);
+  await asked;
+  await page.clock.runFor(40_000);
+  answer();
+  await expect(home(page)).toBeVisible();
+});
+
 test('the back key closes the terms and nothing else', async ({ page }) => {
   await page.goto('/');
   await askForCode(page, freshMobile());

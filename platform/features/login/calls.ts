@@ -8,6 +8,7 @@ import {
   post,
   type ServerEnvelope,
 } from '@/platform/core/http/ApiCall';
+import { DEFAULT_API_CALL_TIMEOUT_MS } from '@/platform/core/http/apiCallTimeout';
 import { insteadOfOwedLogout } from '@/platform/core/session/owedLogout';
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { generateRandomID } from '@/platform/core/utils/texts';
@@ -64,9 +65,9 @@ export async function validateLoginOTP(record: OtpRecord): Promise<Outcome<Signe
   const url = `${baseUrl()}api/auth/validateOTP`;
   const channel = { verificationChannel: VERIFICATION_CHANNELS.mobile, version: deviceFacts().versionName };
   const data = { ...record, ...channel };
-  return insteadOfOwedLogout(async () =>
-    outcomeOf(await post<ServerEnvelope<SignedInUser>>({ url, data, timer: PATIENCE_MS })),
-  );
+  // The server takes a code only once, also when nobody waits for its answer any more.
+  const timer = DEFAULT_API_CALL_TIMEOUT_MS;
+  return insteadOfOwedLogout(async () => outcomeOf(await post<ServerEnvelope<SignedInUser>>({ url, data, timer })));
 }
 
 export async function validateTrueCallerData(record: object): Promise<Outcome<SignedInUser>> {
