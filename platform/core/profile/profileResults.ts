@@ -1,6 +1,9 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { ServerEnvelope } from '../http/ApiResult';
+import { VERIFICATION_STATUS } from '../identity/addressStatus';
 import { actionWith } from '../store/actionWith';
+import { fitted } from '../utils/fitted';
+import { isRecord } from '../utils/isRecord';
 
 /** What the profile's calls answer, and the actions that bring it into the store. */
 
@@ -118,28 +121,52 @@ const CURRENT_BALANCE_AMOUNTS = [
 
 const PROFILE_AMOUNTS = ['cshBl', 'dCBl', 'wBl', 'bnsBl', 'iCBl'] as const satisfies (keyof ProfileReply)[];
 
-/** The reply with its amounts as numbers. Undefined when one is no number, or the first is missing. */
-function withAmounts<Reply extends object>(reply: Reply, names: readonly (keyof Reply)[]): Reply | undefined {
+/**
+ * The reply with its amounts as numbers; those that are 0 may be missing, all of them only where `mayLackAll`. Undefined
+ * for an empty record, and when one is no number.
+ */
+function withAmounts<Reply extends object>(
+  reply: Reply,
+  names: readonly (keyof Reply)[],
+  mayLackAll: boolean,
+): Reply | undefined {
+  if (!isRecord(reply) || Object.keys(reply).length === 0) return undefined;
   const told = names.filter((name) => reply[name] !== undefined && reply[name] !== null && reply[name] !== '');
-  const amounts = told.map((name) => [name, Number(reply[name])] as const);
-  const isSound = told[0] === names[0] && amounts.every(([, amount]) => Number.isFinite(amount));
+  const amounts = told.map((name) => [name, fitted(0, reply[name])] as const);
+  const isSound = (mayLackAll || told.length > 0) && amounts.every(([, amount]) => amount !== undefined);
   return isSound ? { ...reply, ...Object.fromEntries(amounts) } : undefined;
 }
 
-export const cashProfileIn = (reply: CashProfileReply) => withAmounts(reply, CASH_PROFILE_AMOUNTS);
-export const currentBalanceIn = (reply: CurrentBalanceReply) => withAmounts(reply, CURRENT_BALANCE_AMOUNTS);
-export const profileBalancesIn = (reply: ProfileReply) => withAmounts(reply, PROFILE_AMOUNTS);
+/** `isAccepted`: the server has said that all is well. Without its word a record without amounts may be anything. */
+export const cashProfileIn = (reply: CashProfileReply, isAccepted: boolean) =>
+  withAmounts(reply, CASH_PROFILE_AMOUNTS, isAccepted);
+export const currentBalanceIn = (reply: CurrentBalanceReply, isAccepted: boolean) =>
+  withAmounts(reply, CURRENT_BALANCE_AMOUNTS, isAccepted);
+export const profileBalancesIn = (reply: ProfileReply) => withAmounts(reply, PROFILE_AMOUNTS, false);
+
+/** Codes and counts are compared as numbers. Some services write them as text, and leave out a 0. */
+const withNumbers = <Reply extends object>(reply: Reply, names: (keyof Reply)[]): Reply => ({
+  ...reply,
+  ...Object.fromEntries(names.map((name) => [name, fitted(0, reply[name]) ?? 0])),
+});
 
 /** The server has not told the balances. */
 export const moneyFailed = createAction('TORVEX_FETCH_MONEY_FAILURE');
 
 export const cashProfileFetched = actionWith(
   'TORVEX_FETCH_CASH_PROFILE_DATA_SUCCESS',
-  (response: CashProfileReply) => ({ response }),
+  (response: CashProfileReply) => ({ response: withNumbers(response, ['pSt', 'kycStatusCode']) }),
 );
 
 export const profileFetched = actionWith('TORVEX_FETCH_PROFILE_DATA_SUCCESS', (response: ProfileReply) => ({
-  response,
+  response: {
+    ...withNumbers(response, ['pSt', 'wS', 'gms', 'wn']),
+    // Null, not 0, while no address has been handed in.
+    addressDetails: {
+      ...response.addressDetails,
+      addressStatus: fitted(0, response.addressDetails?.addressStatus) || VERIFICATION_STATUS.DEFAULT,
+    },
+  },
 }));
 
 export const currentBalanceFetched = actionWith(
@@ -149,7 +176,9 @@ export const currentBalanceFetched = actionWith(
 
 export const hamburgerProfileFetched = actionWith(
   'TORVEX_FETCH_HAMBURGER_PROFILE_DATA_SUCCESS',
-  (response: HamburgerReply) => ({ response }),
+  (response: HamburgerReply) => ({
+    response: withNumbers(response, ['panStatus', 'emailStatus', 'kycStatus', 'activeMissions']),
+  }),
 );
 
 export const profileUpdated = actionWith(

@@ -1,4 +1,10 @@
-import { cashProfileFetched, influencerStatusFetched, profileFetched } from './profileResults';
+import {
+  cashProfileFetched,
+  cashProfileIn,
+  hamburgerProfileFetched,
+  influencerStatusFetched,
+  profileFetched,
+} from './profileResults';
 import { profileReducers } from './profileStore';
 
 const known = profileReducers(
@@ -8,6 +14,7 @@ const known = profileReducers(
 
 test.each([
   ['told', { cshBl: 70, wBl: '40' }, { cashBalance: 70, withdrawableBalance: 40 }],
+  ['the first left out for 0', { wBl: 40 }, { cashBalance: 0, withdrawableBalance: 40 }],
   ['not told', {}, { cashBalance: 80, withdrawableBalance: 50 }],
   ['no amounts', { cshBl: 'soon', wBl: 1 }, { cashBalance: 80, withdrawableBalance: 50 }],
 ])('balances that come with the profile, %s', (_case, amounts, balances) => {
@@ -21,4 +28,31 @@ test.each([
   ['nowhere', {}, undefined],
 ])('the state of an affiliate, told %s', (_case, response, influencerStatus) => {
   expect(profileReducers(known, influencerStatusFetched(response)).influencerStatus).toBe(influencerStatus);
+});
+
+test.each([
+  ['without a 0', { kycStatus: 'VERIFY' }, true, true],
+  ['without the total alone', { bonusBalance: '20' }, false, true],
+  ['empty', {}, true, false],
+  ['that nobody calls a good one', { message: 'Try later' }, false, false],
+  ['with a word for an amount', { totalBalance: 'soon' }, true, false],
+  ['with a list for an amount', { totalBalance: [] }, true, false],
+])('a record of balances %s', (_case, reply, isAccepted, isUsable) => {
+  expect(cashProfileIn(reply as object, isAccepted) !== undefined).toBe(isUsable);
+});
+
+test('codes are numbers, whether they come as text or are left out for 0', () => {
+  type Given = Record<string, never>;
+  const after = (action: Parameters<typeof profileReducers>[1]) => profileReducers(undefined, action);
+  const cash = { pSt: '4', kycStatusCode: '2', kycStatus: 'PENDING' } as unknown as Given;
+  expect(after(cashProfileFetched(cash))).toMatchObject({ panStatus: 4, kycStatusCode: 2, kycStatus: 'PENDING' });
+  expect(after(cashProfileFetched({}))).toMatchObject({ panStatus: 0, kycStatusCode: 0 });
+  const menu = { emailStatus: '1', kycStatus: null } as unknown as Given;
+  expect(after(hamburgerProfileFetched(menu))).toMatchObject({ emailStatus: 1, kycStatusCode: 0 });
+  const profile = { addressDetails: { state: 'Goa', addressStatus: '4' }, wS: '3' } as unknown as Given;
+  expect(after(profileFetched(profile))).toMatchObject({
+    address: { state: 'Goa', addressStatus: 4 },
+    iswithdrawAllowed: 3,
+  });
+  expect(after(profileFetched({ addressDetails: { addressStatus: 0 } })).address).toEqual({ addressStatus: null });
 });

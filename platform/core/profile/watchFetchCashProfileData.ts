@@ -1,7 +1,7 @@
 import type { Action } from '@reduxjs/toolkit';
 import { call, put, select } from 'redux-saga/effects';
 import { InternetStatus } from '../events/InternetStatus';
-import { type ApiResult, getErrorCode, getErrorMessage, type ServerEnvelope } from '../http/ApiCall';
+import { type ApiResult, getErrorCode, getErrorMessage, isAccepted, type ServerEnvelope } from '../http/ApiCall';
 import type { PlatformState } from '../registry/TorvexPlatform';
 import { setUserInternetConnectivityStatus } from '../session/authActions';
 import { type Answer, eachSession, type Result, type Saga, serveEach, serveLatest } from '../store/serve';
@@ -61,12 +61,13 @@ const fetchInto = <Data>(
 /** The same for balances: a reply without usable amounts is a failed one. */
 const fetchMoneyInto = <Data>(
   request: () => Promise<ApiResult<ServerEnvelope<Data>>>,
-  moneyIn: (data: Data) => Data | undefined,
+  moneyIn: (data: Data, isAccepted: boolean) => Data | undefined,
   fetched: (data: Data) => Action<string>,
 ) =>
   function* (_action: Asked, answer: Answer<Asked>): Saga {
     const result: ApiResult<ServerEnvelope<Data>> = yield call(request);
-    const money = result.success && result.body.data ? moneyIn(result.body.data) : undefined;
+    const { status, data = undefined } = result.success ? result.body : {};
+    const money = data && (!status || status.success) ? moneyIn(data, isAccepted(result)) : undefined;
     yield put(money ? fetched(money) : moneyFailed());
     yield* answer(money || !result.success ? ({ callback }) => callback?.(result) : abandon);
   };

@@ -8,8 +8,8 @@ function fittedText(given: unknown): string | undefined {
 }
 
 function fittedNumber(given: unknown): number | undefined {
-  const number = typeof given === 'string' && given.trim() === '' ? Number.NaN : Number(given);
-  return typeof given !== 'boolean' && Number.isFinite(number) ? number : undefined;
+  const isWritten = typeof given === 'number' || (typeof given === 'string' && given.trim() !== '');
+  return isWritten && Number.isFinite(Number(given)) ? Number(given) : undefined;
 }
 
 function fittedList(sample: unknown, given: unknown): unknown[] | undefined {
