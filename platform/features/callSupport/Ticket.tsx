@@ -12,12 +12,13 @@ const text = textsOf('vipCallSupport');
 /** The request that is open, or why nothing is known of it. */
 export function Ticket({ status, details: { ticketId, msg } }: { status: SupportStatus; details: SupportDetails }) {
   const hasFailed = status === STATUS_TYPE_CONSTANT.GET_STATUS_ERROR;
+  if (!ticketId && !msg) return null;
   return (
     <View role={hasFailed ? 'alert' : 'status'} style={styles.box}>
-      {!hasFailed && (
+      {!hasFailed && ticketId && (
         <>
           <TXText type={fontType.BC_14} weight={FONTS.semiBold} color={THEME.onWhite.text} style={styles.text}>
-            {`${text('ticketIdMsg')} #${ticketId ?? ''}`}
+            {`${text('ticketIdMsg')} #${ticketId}`}
           </TXText>
           <View style={styles.line} />
         </>

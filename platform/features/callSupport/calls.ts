@@ -1,4 +1,4 @@
-import { acceptedBody, failureOf, get, post } from '@/platform/core/http/ApiCall';
+import { acceptedBody, failureOf, get, isAccepted, post } from '@/platform/core/http/ApiCall';
 import { type Fitted, fitted } from '@/platform/core/utils/fitted';
 import { isRecord } from '@/platform/core/utils/isRecord';
 import { baseUrl } from '@/platform/core/utils/urls';
@@ -22,12 +22,12 @@ const isTold = (status: unknown): status is SupportStatus =>
 export async function getCallSupportStatus(): Promise<(Standing & { told: unknown }) | undefined> {
   const reply = await get({ url: `${baseUrl()}api/callSupport/status`, onlyReads: true });
   const body = acceptedBody(reply);
-  if (!body || !isRecord(body.data)) return undefined;
-  const given = body.data.status;
-  // An empty record in its place is nobody's state.
-  const status = isRecord(given) ? NOT_ELIGIBLE : fitted(0, given);
+  if (!body) return undefined;
+  const data = isRecord(body.data) ? body.data : {};
+  // Some services leave out a 0, or write an empty record in its place.
+  const status = isRecord(data.status) ? NOT_ELIGIBLE : fitted(0, data.status ?? NOT_ELIGIBLE);
   if (!isTold(status)) return undefined;
-  return { status, details: fitted(DETAILS, body.data.data) ?? {}, told: body.status };
+  return { status, details: fitted(DETAILS, data.data) ?? {}, told: body.status };
 }
 
 interface CallRequest {
@@ -42,8 +42,8 @@ type RequestOutcome = { accepted: SupportDetails } | { refusal: string } | 'fail
 export async function postCallSupportRequest(data: CallRequest): Promise<RequestOutcome> {
   const reply = await post({ url: `${baseUrl()}api/callSupport/request/create`, data });
   if (!reply.success) return 'failed';
-  const told = acceptedBody(reply)?.data;
-  if (!isRecord(told)) return { refusal: failureOf(reply) };
-  if (told.status === 'failure') return { refusal: fitted('', told.error) || failureOf(reply) };
+  const told = isRecord(reply.body.data) ? reply.body.data : {};
+  const isRefused = !isAccepted(reply) || told.status === 'failure';
+  if (isRefused) return { refusal: fitted('', told.error) || failureOf(reply) };
   return { accepted: fitted(DETAILS, told.data) ?? {} };
 }
