@@ -2,11 +2,11 @@ import { post, type ServerEnvelope } from '@/platform/core/http/ApiCall';
 import { baseUrl } from '@/platform/core/utils/urls';
 import type { redeemBonusAction } from './redeemBonusActions';
 
-interface RedeemReply {
+export interface RedeemReply {
   /** 0: redeemed. */
-  statusId?: number | string;
+  statusId?: number | string | null;
   amount?: number;
-  'reward-type'?: number | string;
+  'reward-type'?: number | string | null;
   Message?: string;
 }
 

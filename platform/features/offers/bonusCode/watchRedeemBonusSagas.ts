@@ -1,9 +1,18 @@
 import { call, put } from 'redux-saga/effects';
 import { eachSession, type Result, type Saga, serveLatest } from '@/platform/core/store/serve';
+import { fitted } from '@/platform/core/utils/fitted';
 import { redeemBonusAction, redeemBonusFailed, redeemBonusSucceeded } from './redeemBonusActions';
-import { redeemBonusApi } from './redeemBonusApi';
+import { type RedeemReply, redeemBonusApi } from './redeemBonusApi';
 
 const REDEEMED = 0;
+
+/** What the server has made of the code. Some services leave out a type of 0. */
+export function answered({ statusId, amount, 'reward-type': redeemType, Message }: RedeemReply) {
+  const isRedeemed = fitted(0, statusId) === REDEEMED;
+  return isRedeemed
+    ? redeemBonusSucceeded(amount || 0, redeemType ?? 0)
+    : redeemBonusFailed(Message, statusId ?? undefined);
+}
 
 function* redeemBonus(action: ReturnType<typeof redeemBonusAction>): Saga {
   const result: Result<typeof redeemBonusApi> = yield call(redeemBonusApi, action);
@@ -12,9 +21,7 @@ function* redeemBonus(action: ReturnType<typeof redeemBonusAction>): Saga {
     yield put(redeemBonusFailed(result.success ? undefined : result.errorMessage));
     return;
   }
-  const { statusId, amount, 'reward-type': redeemType, Message } = result.body.data ?? {};
-  const isRedeemed = statusId !== undefined && Number(statusId) === REDEEMED;
-  yield put(isRedeemed ? redeemBonusSucceeded(amount || 0, redeemType) : redeemBonusFailed(Message, statusId));
+  yield put(answered(result.body.data ?? {}));
 }
 
 export const watchRedeemBonusSagas = () =>
