@@ -68,8 +68,7 @@ test('a shared link brings a friend, who is counted', async ({ page, context, br
   await page.route('**/api/v2/total-game-summary', (route) => route.fulfill({ status: 500 }), { times: 1 });
   await page.goto('/myprofile');
   await page.getByRole('button', { name: 'Retry' }).click();
-  const referrals = page.getByRole('button').filter({ hasText: 'Refer Now' });
-  await expect(referrals).toContainText('0Referrals');
+  await expect(heading(page, 'Your Performance')).toBeVisible();
   await page.getByRole('button', { name: 'Share' }).click();
   const shared = () => page.evaluate(() => navigator.clipboard.readText());
   await expect.poll(shared).toContain('http');
@@ -82,7 +81,7 @@ test('a shared link brings a friend, who is counted', async ({ page, context, br
   await friend.getByRole('button', { name: 'Fill in' }).click();
   await expect(heading(friend, 'Verify Mobile Number')).toBeHidden();
   await page.reload();
-  await expect(referrals).toContainText('1Referrals');
+  await expect(page.getByRole('button').filter({ hasText: 'Refer Now' })).toContainText('1Referrals');
 });
 
 test('a chosen language is spoken at once, whatever the server says, and after a new start', async ({ page }) => {

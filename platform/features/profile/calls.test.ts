@@ -1,10 +1,14 @@
 import { http } from '@/platform/core/http/http';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
-import { getCasualGameSummary } from './calls';
+import { getCasualGameSummary, getTotalGameSummary } from './calls';
 
 TorvexPlatform.initialize({ urls: { BASE_URL: 'http://server/' } as never });
 
 const GAMES = { Casual: { battle: 3, winning: '18.5' }, 'Battles of 4 min': { battle: 3 } };
+
+function answer(data: unknown) {
+  http.defaults.adapter = async (config) => ({ status: 200, data, config, headers: {}, statusText: '' });
+}
 
 test.each([
   ['the games alone', GAMES, { ...GAMES, Casual: { battle: 3, winning: 18.5 } }],
@@ -12,6 +16,21 @@ test.each([
   ['a refusal', { status: { success: false, errors: [{ message: 'Not now' }] } }, undefined],
   ['a web page', '<html></html>', undefined],
 ])('the figures of a game, out of %s', async (_what, data, figures) => {
-  http.defaults.adapter = async (config) => ({ status: 200, data, config, headers: {}, statusText: '' });
+  answer(data);
   expect(await getCasualGameSummary()).toEqual(figures);
+});
+
+test('a section whose figures are null is there, one that is empty is not', async () => {
+  const userSummary = {
+    Referrals: { count: null, earning: null },
+    Mission: { claimed: '2' },
+    Cashback: {},
+    Vellion: null,
+  };
+  answer({ userSummary, gameSummary: { Casual: {} }, totalSummary: {} });
+  expect(await getTotalGameSummary()).toEqual({
+    userSummary: { Referrals: { count: 0, earning: 0 }, Mission: { claimed: 2, earnings: 0, unclaimed: 0 } },
+    gameSummary: { Casual: {} },
+    totalSummary: {},
+  });
 });

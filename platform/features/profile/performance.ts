@@ -32,47 +32,45 @@ export const rupeeText = (amount: unknown) => `₹${getFormattedAmount(amount)}`
 /** The free edition knows no money. */
 const withMoney = (count: PerformanceStat, money: PerformanceStat) => (isFreeApp() ? [count] : [count, money]);
 
-const isTold = (section?: object): boolean => section !== undefined && Object.keys(section).length > 0;
-
-export function parseUserPerformanceData(summary: UserSummary = {}): PerformanceEntry[] {
+export function parseUserPerformanceData(summary: UserSummary): PerformanceEntry[] {
   const { Vellion, Cashback, Referrals, Mission } = summary;
-  const entries: (PerformanceEntry | false)[] = [
-    isTold(Vellion) && {
+  const entries: (PerformanceEntry | undefined)[] = [
+    Vellion && {
       type: 'Vellion',
       stats: withMoney(
-        { title: 'Followers', value: Vellion?.followers ?? 0, type: 'FOLLOWER' },
-        { title: 'Earnings', value: rupeeText(Vellion?.earning), type: 'POWER_WINNINGS' },
+        { title: 'Followers', value: Vellion.followers, type: 'FOLLOWER' },
+        { title: 'Earnings', value: rupeeText(Vellion.earning), type: 'POWER_WINNINGS' },
       ),
     },
-    isTold(Cashback) && {
+    Cashback && {
       type: 'Rewards & Benefits Earned',
       info: languagesJson.getValue('profileNew', 'rewards'),
       stats: withMoney(
-        { title: 'Promocodes Used', value: Cashback?.count ?? 0, type: 'COUPON' },
-        { title: 'Cashback Won', value: rupeeText(Cashback?.earning), type: 'CASHBACK' },
+        { title: 'Promocodes Used', value: Cashback.count, type: 'COUPON' },
+        { title: 'Cashback Won', value: rupeeText(Cashback.earning), type: 'CASHBACK' },
       ),
     },
-    isTold(Referrals) && {
+    Referrals && {
       type: 'Referrals',
       cta: 'Refer Now',
       screen: 'InviteFriends',
       stats: withMoney(
-        { title: 'Referrals', value: Referrals?.count ?? 0, type: 'REFERRAL' },
-        { title: 'Earnings', value: rupeeText(Referrals?.earning), type: 'WINNING' },
+        { title: 'Referrals', value: Referrals.count, type: 'REFERRAL' },
+        { title: 'Earnings', value: rupeeText(Referrals.earning), type: 'WINNING' },
       ),
     },
-    isTold(Mission) && {
+    Mission && {
       type: 'Mission',
       cta: 'Check Missions',
       screen: 'Missions',
-      unclaimed: Mission?.unclaimed ?? 0,
+      unclaimed: Mission.unclaimed,
       stats: withMoney(
-        { title: 'Claimed Rewards', value: Mission?.claimed ?? 0, type: 'REWARD' },
-        { title: 'Earnings', value: rupeeText(Mission?.earnings), type: 'WINNING' },
+        { title: 'Claimed Rewards', value: Mission.claimed, type: 'REWARD' },
+        { title: 'Earnings', value: rupeeText(Mission.earnings), type: 'WINNING' },
       ),
     },
   ];
-  return entries.filter((entry) => entry !== false);
+  return entries.filter((entry) => entry !== undefined);
 }
 
 /** `type` is the game, as the server names it. */
