@@ -91,6 +91,9 @@ test('a chosen language is spoken at once, whatever the server says, and after a
   await page.getByRole('radio', { name: /Hindi/ }).click();
   await page.getByRole('button', { name: 'बदलाव सेव करें' }).click();
   await expect.poll(() => page.evaluate(() => localStorage.getItem('preferences:LANGUAGE'))).toBe('hindi');
+  await expect(heading(page, 'भाषा चुनें')).toBeVisible();
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await expect(page.getByRole('button', { name: 'मिशन का महीना' }).first()).toBeVisible();
   await page.goto('/myprofile');
   await expect(heading(page, 'मेरी प्रोफ़ाइल')).toBeVisible();
   await page.goto('/');

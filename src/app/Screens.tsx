@@ -21,6 +21,7 @@ import { store, useShallowSelector } from '@/src/core/store';
 import { uiEventBus } from '@/src/core/uiEventBus';
 import { allRoutes } from './allRoutes';
 import { InternetCheckToast } from './connectivity/InternetCheckToast';
+import { useOffersInLanguage } from './useOffersInLanguage';
 
 const Stack = createNativeStackNavigator<Routes>();
 
@@ -37,6 +38,7 @@ export function Screens({ hasMandatoryUpdate }: { hasMandatoryUpdate: boolean })
   const [route, setRoute] = useState('');
   // Screens look their texts up when they are drawn.
   const language = useLanguage();
+  useOffersInLanguage(language);
   const onState = ({ data: { state } }: EventArg<'state', false, { state: NavigationState }>) => {
     const { name = '', key = '' } = state.routes[state.index] ?? {};
     setScreen(name);
