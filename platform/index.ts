@@ -16,7 +16,7 @@ import './features/video/registerVideo';
 import './features/withdrawal/registerWithdrawal';
 import './ui/popups/registerPopups';
 
-export { CodePushProvider } from '@/platform/core/settings/CodePushProvider';
+export { bundleStatus, CodePushProvider } from '@/platform/core/settings/CodePushProvider';
 export { getAppContentJSON, getConfigAction } from '@/platform/core/settings/settingsActions';
 export { watched } from '@/platform/core/store/watched';
 export { findCashPackage, installCashPackage } from '@/platform/features/appUpdate/cashPackage';

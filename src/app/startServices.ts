@@ -7,6 +7,7 @@ import { store } from '@/src/core/store';
 import { uiEventBus } from '@/src/core/uiEventBus';
 import { watchConnectivity } from './connectivity/watchConnectivity';
 import { handleGlobalEvents } from './handleGlobalEvents';
+import { reportBundleStatus } from './reportBundleStatus';
 
 async function keepCampaign() {
   const campaign = await attribution.campaign();
@@ -17,7 +18,7 @@ async function keepCampaign() {
 export function startServices(): () => void {
   NotifService.start();
   keepCampaign().catch((error) => reportError(error, 'attribution'));
-  const stops = [watchConnectivity()];
+  const stops = [watchConnectivity(), reportBundleStatus()];
   if (system === 'android') stops.push(uiEventBus.on(EM_UI_EVENTS.GLOBAL, handleGlobalEvents));
   if (!IS_FREE_APP) stops.push(juspayEventListener());
   return () => {

@@ -1,3 +1,5 @@
+import { watched } from '../store/watched';
+
 interface BundleMetaData {
   label: string;
 }
@@ -12,6 +14,18 @@ let running: BundleMetaData | undefined;
 export const setBundleReader = (reader: BundleReader) => {
   readBundle = reader;
 };
+
+/** What the service is doing, as the reports name it. */
+type BundleStatus =
+  | 'UP_TO_DATE'
+  | 'UPDATE_INSTALLED'
+  | 'UPDATE_IGNORED'
+  | 'UNKNOWN_ERROR'
+  | 'CHECKING_FOR_UPDATE'
+  | 'AWAITING_USER_ACTION'
+  | 'DOWNLOADING_PACKAGE'
+  | 'INSTALLING_UPDATE';
+export const bundleStatus = watched<BundleStatus | undefined>(undefined);
 
 export const CodePushProvider = {
   /** The over-the-air bundle that runs, if one does. An answer is kept; after a failure the next call asks again. */

@@ -1,4 +1,5 @@
 import { bundles } from '@/device/bundles';
+import { bundleStatus } from '@/platform/core/settings/CodePushProvider';
 import { init } from './bundleUpdate';
 
 jest.mock('@/device/bundles', () => ({
@@ -19,4 +20,5 @@ test.each([
   jest.mocked(bundles.install).mockClear();
   await init();
   expect(jest.mocked(bundles.install).mock.calls).toHaveLength(isTried ? 1 : 0);
+  expect(bundleStatus.get()).toBe(isTried ? 'UPDATE_INSTALLED' : 'UPDATE_IGNORED');
 });

@@ -1,6 +1,7 @@
 import { bundles } from '@/device/bundles';
-import type { BundlePackage } from '@/device/bundles.types';
+import type { BundlePackage, Bundles } from '@/device/bundles.types';
 import { whenInterruptible } from '@/platform/core/dialogs/mayInterrupt';
+import { bundleStatus } from '@/platform/core/settings/CodePushProvider';
 import { watched } from '@/platform/core/store/watched';
 import { track } from '../events';
 import { type BundlePopup, descriptionOf } from './bundleDescription';
@@ -29,14 +30,26 @@ function setDownloadStatus(status: BundleUpdate['status']) {
   track('MPF_CODEPUSH_BUNDLE_DOWNLOAD_STATE', { status }, 'CODEPUSH');
 }
 
+async function fetchAndInstall(bundle: BundlePackage, onProgress?: Parameters<Bundles['download']>[1]) {
+  try {
+    bundleStatus.set('DOWNLOADING_PACKAGE');
+    await bundles.download(bundle, onProgress);
+    bundleStatus.set('INSTALLING_UPDATE');
+    await bundles.install(bundle, MIN_BACKGROUND_DURATION);
+    bundleStatus.set('UPDATE_INSTALLED');
+  } catch (error) {
+    bundleStatus.set('UNKNOWN_ERROR');
+    throw error;
+  }
+}
+
 export async function downloadPackage(): Promise<void> {
   const { status } = bundleUpdate.get();
   if (!found || status === 'inProgress' || status === 'completed') return;
   change({ progress: 0 });
   setDownloadStatus('inProgress');
   try {
-    await bundles.download(found, ({ receivedBytes, totalBytes }) => change({ progress: receivedBytes / totalBytes }));
-    await bundles.install(found, MIN_BACKGROUND_DURATION);
+    await fetchAndInstall(found, ({ receivedBytes, totalBytes }) => change({ progress: receivedBytes / totalBytes }));
     setDownloadStatus('completed');
   } catch {
     setDownloadStatus('failed');
@@ -66,21 +79,21 @@ function mayRetry({ failures }: BundlePackage): boolean {
 
 /** Nobody hears of it. */
 async function installSilently(bundle: BundlePackage) {
-  if (!mayRetry(bundle)) return;
-  await bundles.download(bundle);
-  await bundles.install(bundle, MIN_BACKGROUND_DURATION);
+  if (mayRetry(bundle)) await fetchAndInstall(bundle);
+  else bundleStatus.set('UPDATE_IGNORED');
 }
 
 /** Once a run: is there a newer bundle, and how does its publisher want to have it installed? */
 export async function init(): Promise<void> {
   try {
     await bundles.notifyReady();
+    bundleStatus.set('CHECKING_FOR_UPDATE');
     found = await bundles.check();
   } catch {
     // The next start asks again.
-    return;
+    return bundleStatus.set('UNKNOWN_ERROR');
   }
-  if (!found) return;
+  if (!found) return bundleStatus.set('UP_TO_DATE');
   const { silent, mandatory, popup } = descriptionOf(found.description);
   const { failedInstall } = found;
   if (silent || failedInstall) {
@@ -88,7 +101,10 @@ export async function init(): Promise<void> {
     await installSilently(found).catch(() => {});
     return;
   }
-  if (mandatory) return triggerModal(popup, false);
+  if (mandatory) {
+    bundleStatus.set('AWAITING_USER_ACTION');
+    return triggerModal(popup, false);
+  }
   await downloadPackage();
   triggerModal(popup, true);
 }
