@@ -605,7 +605,7 @@ export const bangla: StringTable = {
     dailyMissionDetailsTitile: 'সপ্তাহে %s দিন লগ ইন করে ₹%s পর্যন্ত পান',
     dailyMissionDetailsTitileBackup: 'রোজ লগ ইনের রিওয়ার্ড',
     pastTasks: 'আগের কাজ',
-    influencerSubmit: '%brandName | Vellion',
+    influencerSubmit: 'Torvex | Vellion',
     settlementDetails: 'সেটেলমেন্টের বিস্তারিত',
     lifetimeSettlement: 'এ পর্যন্ত সেটেলমেন্ট',
     personalDetails: 'ব্যক্তিগত তথ্য',

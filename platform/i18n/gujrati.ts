@@ -605,7 +605,7 @@ export const gujrati: StringTable = {
     dailyMissionDetailsTitile: 'અઠવાડિયામાં %s દિવસ લોગ ઇન કરો અને ₹%s સુધી મેળવો',
     dailyMissionDetailsTitileBackup: 'રોજ લોગ ઇનના ઇનામ',
     pastTasks: 'અગાઉના ટાસ્ક',
-    influencerSubmit: '%brandName | Vellion',
+    influencerSubmit: 'Torvex | Vellion',
     settlementDetails: 'સેટલમેન્ટની વિગતો',
     lifetimeSettlement: 'કુલ સેટલમેન્ટ',
     personalDetails: 'મારી વિગતો',

@@ -607,7 +607,7 @@ export const hindi: StringTable = {
     dailyMissionDetailsTitile: 'हफ़्ते में %s दिन लॉग इन करें और ₹%s तक पाएं',
     dailyMissionDetailsTitileBackup: 'रोज़ाना लॉग इन के इनाम',
     pastTasks: 'पिछले काम',
-    influencerSubmit: '%brandName | Vellion',
+    influencerSubmit: 'Torvex | Vellion',
     settlementDetails: 'सेटलमेंट की जानकारी',
     lifetimeSettlement: 'अब तक का सेटलमेंट',
     personalDetails: 'निजी जानकारी',

@@ -603,7 +603,7 @@ export const kannada: StringTable = {
     dailyMissionDetailsTitile: 'ವಾರದಲ್ಲಿ %s ದಿನ ಲಾಗಿನ್ ಆಗಿ, ₹%s ವರೆಗೆ ಪಡೆಯಿರಿ',
     dailyMissionDetailsTitileBackup: 'ಡೈಲಿ ಲಾಗಿನ್ ರಿವಾರ್ಡ್‌ಗಳು',
     pastTasks: 'ಹಿಂದಿನ ಟಾಸ್ಕ್‌ಗಳು',
-    influencerSubmit: '%brandName | Vellion',
+    influencerSubmit: 'Torvex | Vellion',
     settlementDetails: 'ಸೆಟಲ್‌ಮೆಂಟ್ ವಿವರ',
     lifetimeSettlement: 'ಒಟ್ಟು ಸೆಟಲ್‌ಮೆಂಟ್',
     personalDetails: 'ವೈಯಕ್ತಿಕ ವಿವರ',

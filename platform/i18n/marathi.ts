@@ -605,7 +605,7 @@ export const marathi: StringTable = {
     dailyMissionDetailsTitile: 'आठवड्यात %s दिवस लॉग इन करा आणि ₹%s पर्यंत मिळवा',
     dailyMissionDetailsTitileBackup: 'रोजच्या लॉग इनचे रिवॉर्ड',
     pastTasks: 'आधीची कामे',
-    influencerSubmit: '%brandName | Vellion',
+    influencerSubmit: 'Torvex | Vellion',
     settlementDetails: 'सेटलमेंटची माहिती',
     lifetimeSettlement: 'आतापर्यंतचे सेटलमेंट',
     personalDetails: 'वैयक्तिक माहिती',

@@ -607,7 +607,7 @@ export const tamil: StringTable = {
     dailyMissionDetailsTitile: 'வாரத்தில் %s நாள் உள்நுழைந்து ₹%s வரை பெறுங்கள்',
     dailyMissionDetailsTitileBackup: 'தினமும் உள்நுழைந்தால் பரிசு',
     pastTasks: 'முந்தைய டாஸ்க்குகள்',
-    influencerSubmit: '%brandName | Vellion',
+    influencerSubmit: 'Torvex | Vellion',
     settlementDetails: 'செட்டில்மென்ட் விவரங்கள்',
     lifetimeSettlement: 'மொத்த செட்டில்மென்ட்',
     personalDetails: 'என் விவரங்கள்',

@@ -456,7 +456,7 @@ export const telugu: StringTable = {
     dailyMissionDetailsTitile: 'వారంలో %s రోజులు లాగిన్ అయి ₹%s వరకు పొందండి',
     dailyMissionDetailsTitileBackup: 'డైలీ లాగిన్ రివార్డ్‌లు',
     pastTasks: 'పాత టాస్క్‌లు',
-    influencerSubmit: '%brandName | Vellion',
+    influencerSubmit: 'Torvex | Vellion',
     settlementDetails: 'సెటిల్‌మెంట్ వివరాలు',
     lifetimeSettlement: 'మొత్తం సెటిల్‌మెంట్',
     personalDetails: 'పర్సనల్ వివరాలు',
