@@ -42,7 +42,7 @@ test('changed policies have to be agreed to, once', async ({ page, request }) =>
   await expect(agree).toBeHidden();
   const asked = page.waitForResponse('**/userPayLoad');
   await page.reload();
-  expect((await (await asked).json()).data.policyDataResponse ?? []).toEqual([]);
+  expect((await (await asked).json()).data?.policyDataResponse ?? []).toEqual([]);
 });
 
 test('while the tax of the year is deducted, who owes some neither adds nor withdraws cash', async ({ page }) => {
