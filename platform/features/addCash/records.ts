@@ -103,7 +103,7 @@ export interface AddCashDetails {
   /** Percent. */
   effectiveTaxRate?: number;
   /** What comes to the game balance. */
-  taxableAmount: number;
+  taxableAmount?: number;
   discountCredits?: number;
   forYou?: boolean;
   bestValue?: boolean;

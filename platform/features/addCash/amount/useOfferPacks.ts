@@ -22,12 +22,26 @@ export function packCount() {
   return Math.min(Math.max(count || 0, 0), MOST_PACKS);
 }
 
-const AMOUNTS = { transactionAmount: 0, buyInValue: 0, totalTax: 0, effectiveTaxRate: 0, discountCredits: 0 };
+const AMOUNTS = {
+  transactionAmount: 0,
+  buyInValue: 0,
+  totalTax: 0,
+  effectiveTaxRate: 0,
+  taxableAmount: 0,
+  discountCredits: 0,
+};
+/** In place of a null, which would be shown. */
+const UNTOLD = {
+  totalTax: undefined,
+  effectiveTaxRate: undefined,
+  taxableAmount: undefined,
+  discountCredits: undefined,
+};
 
 /** A pack without its amounts cannot be shown. They may come as texts. */
 export function packsIn(result: AddCashDetails[]): AddCashDetails[] {
   return recordsIn(result)
-    .map((pack) => ({ ...pack, ...fitted(AMOUNTS, pack) }))
+    .map((pack) => ({ ...pack, ...UNTOLD, ...fitted(AMOUNTS, pack) }))
     .filter(({ transactionAmount, buyInValue }) => transactionAmount > 0 && buyInValue >= 0);
 }
 
