@@ -168,7 +168,7 @@ test('a promo code that brings nothing is refused before anything is paid, and g
   await refused;
   await checked;
   await expect(coupon).toBeVisible();
-  await control.run('answer', { path: '/api/addCash/validate/BANKDAY', body: { isOfferAvailable: false } });
+  await control.run('answer', { path: '/api/addCash/validate/BANKDAY', status: 400, body: { errorMsg: 'Over' } });
   await pay.click();
   await expect(button(page, 'Check/ Apply Coupon')).toBeVisible();
   await expect(coupon).toBeHidden();
