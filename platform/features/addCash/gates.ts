@@ -34,11 +34,11 @@ export function handleKycPopup(limits: Limits, amount: number): boolean {
   if (!criteria) return false;
   const { splashStore, profileStore, authStore } = platformState();
   const { info } = splashStore.kycModalInfo as { info?: { default?: string; addCashBlocked?: string } };
-  const { perTxnLimit = 0, total, max } = limitsIn(limits);
+  const { perTxnLimit, total, max } = limitsIn(limits);
   const message =
     criteria === FRAUD
       ? stringFormatting(info?.addCashBlocked, [total])
-      : stringFormatting(info?.default, [perTxnLimit, total]);
+      : stringFormatting(info?.default, [perTxnLimit ?? total, total]);
   openPlatformDialog('POPUP_KYC', {
     limitText: message,
     data: { userId: authStore.userId },
