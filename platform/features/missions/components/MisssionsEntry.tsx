@@ -24,13 +24,12 @@ interface Props extends MissionEntryProps {
 /** A mission with its progress and its end. It opens the mission, where the reward is claimed. */
 export function MisssionsEntry({ mission, place, openMissionDetails, style }: Props) {
   const isReady = isClaimable(mission);
-  // What is complete gives its room to the reward.
-  const progress = isReady ? undefined : progressOf(mission);
+  const progress = progressOf(mission);
   return (
     <OpacitySurface aria-label={plainText(mission.mName)} onPress={openMissionDetails} style={[styles.card, style]}>
       <LinearGradient colors={COLORS.missionGradient} style={styles.fill} />
       {place ? <SideTag {...place} /> : <MissionIcon mission={mission} size={normalize(32)} />}
-      <View style={styles.texts}>
+      <View style={[styles.texts, isReady && styles.close]}>
         <TextWithLogo
           text={mission.mName}
           type={fontType.BC_12}
@@ -38,6 +37,11 @@ export function MisssionsEntry({ mission, place, openMissionDetails, style }: Pr
           numberOfLines={1}
           logoStyle={styles.coin}
         />
+        {isReady && (
+          <TXText type={fontType.BC_10} color={THEME.success}>
+            Reward ready
+          </TXText>
+        )}
         <View style={styles.facts}>
           {progress !== undefined && (
             <>
@@ -45,14 +49,9 @@ export function MisssionsEntry({ mission, place, openMissionDetails, style }: Pr
                 <MissionProgress progress={progress} />
               </View>
               <TXText type={fontType.BC_10}>{mission.prgTxt}</TXText>
+              <View style={styles.divider} />
             </>
           )}
-          {isReady && (
-            <TXText type={fontType.BC_10} color={THEME.success} style={styles.whole}>
-              Reward ready
-            </TXText>
-          )}
-          {(isReady || progress !== undefined) && <View style={styles.divider} />}
           <Fact mission={mission} />
         </View>
       </View>
@@ -72,8 +71,7 @@ function Fact({ mission }: Pick<Props, 'mission'>) {
   }
   return (
     <View style={styles.expiry}>
-      {/* A long date and the reward leave it no room. */}
-      {!isClaimable(mission) && <Icon name="clock" size={normalize(12)} color={THEME.danger} />}
+      <Icon name="clock" size={normalize(12)} color={THEME.danger} />
       <TXText type={fontType.BC_10} color={THEME.danger} numberOfLines={1}>
         {getExpiryDateText(mission.expired === true, mission.expiry)}
       </TXText>
@@ -123,13 +121,14 @@ const styles = StyleSheet.create({
   },
   fill: { ...StyleSheet.absoluteFill, zIndex: -1 },
   texts: { flex: 1, gap: normalize(4) },
+  // Three lines are as high as two with room between them.
+  close: { gap: 0 },
   coin: { height: normalize(13), marginBottom: -normalize(2), width: normalize(13) },
   facts: { alignItems: 'center', flexDirection: 'row', gap: normalize(6) },
   progress: { width: normalize(36) },
   divider: { backgroundColor: THEME.fieldLine, height: normalize(10), width: 1 },
   expiry: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: normalize(4) },
   rest: { flexShrink: 1 },
-  whole: { flexShrink: 0 },
   tag: {
     height: normalize(52),
     justifyContent: 'center',
