@@ -20,15 +20,16 @@ export interface TdsNotice {
 export function tdsNotice(tax: WalletTdsData, texts: Incomplete<WalletTdsConfig['tdsInfoBox']> = {}): TdsNotice {
   const { refund, deductions } = tax;
   const stage = yearStage(tax);
-  const isRefund = Boolean(refund?.refund);
+  // Amounts may come as text, in which "0" would be one.
+  const refunded = Number(refund?.refund) || undefined;
   const deducted = deductions?.isDeducted ? deductions : undefined;
   return {
     tdsEligibilityType: refund ? 'refund' : 'deductions',
     record: refund ?? deductions ?? {},
     texts: texts[stage] ?? {},
     isHighlighted: stage !== 'pre',
-    amount: isRefund ? refund?.refund : deducted && (deducted.tdsDeducted ?? 0),
-    isRefund,
-    reward: deducted?.vodRewarded || undefined,
+    amount: refunded ?? (deducted && (Number(deducted.tdsDeducted) || 0)),
+    isRefund: refunded !== undefined,
+    reward: Number(deducted?.vodRewarded) || undefined,
   };
 }

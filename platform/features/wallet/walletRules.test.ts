@@ -33,6 +33,11 @@ test.each([
   ['back', { refund: { refund: 500 } }, { isHighlighted: true, amount: 500, isRefund: true }],
   ['back', { refund: { refund: 0 } }, { isHighlighted: true, isRefund: false }],
   ['back', { refund: { refund: 0 }, deductions: deducted }, { amount: 1234567, isRefund: false, reward: 50 }],
+  [
+    'back',
+    { refund: { refund: '0' as never }, deductions: { ...deducted, vodRewarded: '0' as never } },
+    { amount: 1234567, isRefund: false },
+  ],
 ])('the tax notice says "%s" of %j', (title, record, expected) => {
   const { texts, amount, reward, ...notice } = tdsNotice(record, TEXTS);
   expect(texts.title).toBe(title);
