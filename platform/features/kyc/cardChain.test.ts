@@ -56,4 +56,5 @@ test.each([
 test('names are joined as one would say them', () => {
   expect(documentNames(steps())).toBe('PAN, bank account and address document');
   expect(documentNames(steps().slice(0, 1))).toBe('PAN');
+  expect(documentNames([{ documentType: 1 }, { documentType: 9 }, { documentType: 2 }])).toBe('PAN and bank account');
 });

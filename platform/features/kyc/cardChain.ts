@@ -63,7 +63,7 @@ export function cardsOf(steps: KycDocument[]): KycCard[] {
 
 /** "PAN, bank account and address document" */
 export function documentNames(steps: KycDocument[]): string {
-  const names = steps.map(({ documentType = 0 }) => KYC_METHOD_NAMES[documentType] ?? '');
+  const names = steps.flatMap(({ documentType = 0 }) => KYC_METHOD_NAMES[documentType] ?? []);
   return [names.slice(0, -1).join(', '), ...names.slice(-1)].filter(Boolean).join(' and ');
 }
 
