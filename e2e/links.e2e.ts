@@ -56,17 +56,25 @@ test('a link to one cup leads to it, also when the tournaments are open', async 
   const cards = page.getByTestId(/^tournament /);
   const last = cards.last();
   await expect(last).not.toBeInViewport();
-  await last.click({ position: { x: 40, y: 40 } });
-  const [, id] = (await page.getByText(/^#\d+$/).textContent())?.split('#') ?? [];
-  await page.goBack();
+  const follow = (id?: string) => tapLink(page, `zariviruzeze://app/gamelobby?tab=TWO&tournamentId=${id}`);
+  const idOf = async (card: typeof last) => {
+    await card.click({ position: { x: 40, y: 40 } });
+    const [, id] = (await page.getByText(/^#\d+$/).textContent())?.split('#') ?? [];
+    await page.goBack();
+    return id;
+  };
+  const firstId = await idOf(cards.first());
+  const lastId = await idOf(last);
   for (const elsewhere of ['Tournaments', 'Games']) {
     await tab('Tournaments').click();
     await cards.first().scrollIntoViewIfNeeded();
     await expect(last).not.toBeInViewport();
     await tab(elsewhere).click();
-    await tapLink(page, `zariviruzeze://app/gamelobby?tab=TWO&tournamentId=${id}`);
+    await follow(lastId);
     await expect(last).toBeInViewport();
   }
+  await follow(firstId);
+  await expect(cards.first()).toBeInViewport();
 });
 
 test('a link that arrives during a match changes nothing', async ({ page }) => {

@@ -64,7 +64,7 @@ export function GameLobby({ route }: { route: RouteProp<{ Lobby: LobbyParams | u
               gameId={GAME_ID.VEVO}
               tourDeeplinkId={tournamentId}
               subTabDeeplink={linkedTab === 'TWO' ? subtab : ''}
-              scrollPageTo={(top) => scrollTo(tournamentsTop.current + top)}
+              scrollPageTo={(top) => scrollTo(top && tournamentsTop.current + top)}
             />
           </View>
         )}

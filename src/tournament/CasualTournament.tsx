@@ -27,7 +27,7 @@ interface Props {
   tourDeeplinkId?: string;
   /** "JOIN", "FREE" or "JOINED". */
   subTabDeeplink?: string;
-  /** The page around the list scrolls, not the list; `top` counts from the list's own top. */
+  /** The page around the list scrolls, not the list; `top` counts from the list's own top. 0 shows the page from its top. */
   scrollPageTo?: (top: number) => void;
 }
 
@@ -64,8 +64,7 @@ export function CasualTournament({ gameId, tourDeeplinkId, subTabDeeplink, scrol
           onLayout={({ nativeEvent }) => {
             if (isLinkFollowed.current || String(tournament.tournamentId) !== tourDeeplinkId) return;
             isLinkFollowed.current = true;
-            // The first one is in sight as it is.
-            if (position > 0) scrollPageTo?.(nativeEvent.layout.y);
+            scrollPageTo?.(position && nativeEvent.layout.y);
           }}
         >
           <TournamentCard tournament={tournament} gameid={gameId} />
