@@ -28,12 +28,12 @@ import { TournamentDetailTab } from './TournamentDetailTab';
 export default function CasualTournamentDetail({ route, navigation }: ScreenProps<'TournamentCardDetail'>) {
   const { id } = route.params;
   const tournament = useShallowSelector((state) => state.tournament.tournamentList[id]);
+  const isListed = useShallowSelector((state) => state.tournament.listedIds.includes(Number(id)));
   const { bottom } = useSafeAreaInsets();
   const refresh = () => void fetchTournamentDetail(id);
-  useEffect(() => {
-    detailOpened(id, store.getState().tournament.tournamentList[id]);
-    void fetchTournamentDetail(id);
-  }, [id]);
+  useEffect(() => detailOpened(id, store.getState().tournament.tournamentList[id]), [id]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a list without it tells no more what has become of it
+  useEffect(() => void fetchTournamentDetail(id), [id, isListed]);
   useFocusEffect(useCallback(() => cancelEntries, []));
   return (
     <View style={styles.page}>

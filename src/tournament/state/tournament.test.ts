@@ -22,7 +22,7 @@ test('a list that tells less leaves a tournament its prizes and rounds, and one 
     userInfo: undefined,
   };
   const opened = casualTournamentReducer(undefined, FETCH_TOURNAMENT_DETAIL.succeeded(own));
-  const told = casualTournamentReducer(opened, list([{ tournamentId: 5, roundsInfo: [], ...news }]));
+  const told = casualTournamentReducer(opened, list(Array(2).fill({ tournamentId: 5, roundsInfo: [], ...news })));
   const now = {
     ...own,
     ...news,

@@ -107,7 +107,7 @@ export const casualTournamentReducer = createReducer(initialState, (builder) =>
       for (const one of payload.tournaments) {
         state.tournamentList[one.tournamentId] = completed(one, state.tournamentList[one.tournamentId]);
       }
-      state.listedIds = payload.tournaments.map(({ tournamentId }) => tournamentId);
+      state.listedIds = [...new Set(payload.tournaments.map(({ tournamentId }) => tournamentId))];
       state.tournamentListLoading = false;
       state.tournamentListError = {};
     })
