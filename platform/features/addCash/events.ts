@@ -214,7 +214,7 @@ export function paymentSucceeded(properties: ReturnType<typeof successProperties
   }
 }
 
-/** Every end of a payment; the reports read it from the reason, the status is always false. */
+/** Every result that the payment service tells; the reports read it from the reason, the status is always false. */
 export const paymentEnded = (
   facts: AddCashFacts,
   { instrument, subcategory }: PayAnalyticsFields,

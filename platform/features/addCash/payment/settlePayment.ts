@@ -76,9 +76,11 @@ function onPaymentEnd(event: SdkEvent, { payment, orderId }: PaymentRun & { stat
   times.juspayErrorCode = event.error ? event.errorCode : undefined;
   const end = paymentEndOf(event);
   times.isSuccess = end.end === 'charged';
-  const key = event.event === 'process_result' ? 'PAYMENT_LOG' : 'PAYMENT_FAILED';
+  const isResult = event.event === 'process_result';
+  const key = isResult ? 'PAYMENT_LOG' : 'PAYMENT_FAILED';
   logPaymentError({ key, ...times, status, orderId, bankErrorMessage, request: sent?.payload }, facts.entry);
-  if (event.payload) paymentEnded(facts, method, times, { requestId: sent?.requestId, orderId, reason: status });
+  if (isResult && event.payload)
+    paymentEnded(facts, method, times, { requestId: sent?.requestId, orderId, reason: status });
 
   if (end.end === 'charged') return void succeed(payment, orderId);
   // The money may have come another way while the page was open, as by a request in the payment app.
