@@ -72,7 +72,8 @@ async function askToClaim(path: string): Promise<ClaimAnswer | undefined> {
   const isRefused = !reply.success || status?.success === false || answer.status?.success === false || Boolean(message);
   if (!isGranted && !isRefused) return undefined;
   const details = { ...data, txt1: fitted('', data?.txt1) };
-  return { isGranted, details, message: fitted('', message) || failureOf(reply) };
+  const isReasonTold = Boolean(answer.status?.errors?.length);
+  return { isGranted, details, message: fitted('', message) || (isReasonTold ? failureOf(reply) : undefined) };
 }
 
 /** Asks what there is to be claimed. */

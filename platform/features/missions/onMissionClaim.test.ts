@@ -47,6 +47,7 @@ test.each([
     isPaid: false,
     says: ['Too late.'],
   },
+  { what: 'a refusal without a reason', reward: {}, httpStatus: 400, isPaid: false, says: [FAILED] },
   { what: 'a fault of the server', reward: reject('Oops'), httpStatus: 500, lists: [[claimed]], isPaid: true },
   { what: 'a web page', reward: '<html>', httpStatus: 404, lists: [[claimed]], isPaid: true },
   { what: 'a reward of before', claim: reject('You have had it.'), isPaid: false, says: ['You have had it.'] },
