@@ -14,6 +14,8 @@ const LOOK_AGAIN_MS = 4_000;
 const PATIENCE_MS = 10_000;
 /** With these the service refuses the question: of the order it tells nothing. */
 const UNHEARD = [401, 408, 429];
+/** Says so also by an empty answer or a web page. */
+const NOT_FOUND = 404;
 
 interface Found {
   order?: OrderDetails;
@@ -53,7 +55,8 @@ async function askUntil(
     order = (reply.success && orderDetailsIn(reply.body.data?.data)) || order;
     if (order && isWanted(order)) return { order };
     // Only a server that is silent is asked for longer.
-    const isHeard = answeredBody(reply) !== undefined && !UNHEARD.includes(reply.status ?? 0);
+    const { status = 0 } = reply;
+    const isHeard = status === NOT_FOUND || (answeredBody(reply) !== undefined && !UNHEARD.includes(status));
     if (isHeard && retries >= RETRIES_MS.length) return { order, isUnknown: !order };
     await wait(RETRIES_MS[retries] ?? LAST_RETRY_MS);
   }

@@ -27,7 +27,8 @@ jest.mock('../calls', () => ({
   getOrderDetailsById: (orderId: string) => {
     if (mockServer.isSilent) return new Promise(() => {});
     if (mockServer.isDown) return Promise.resolve({ success: false });
-    if (mockServer.refusal) return Promise.resolve({ success: false, status: mockServer.refusal, body: {} });
+    const { refusal: status } = mockServer;
+    if (status) return Promise.resolve({ success: false, status, body: status === 404 ? '' : {} });
     return mockReply({ orderId, status: mockServer.isPaid ? 'PAID' : 'UNPAID', ...mockServer.told });
   },
   fetchAddCashAmounts: () => mockReply({}),
@@ -165,6 +166,7 @@ test.each([
   ['classic', 404, 'PENDING_VBV', { state: 'failed', isPending: true }],
   ['classic', 404, 'CHARGED', { state: 'paid', orderDetails: { status: 'PAID' } }],
   ['classic', 404, undefined, { state: 'failed', isPending: true }],
+  ['classic', 400, 'JUSPAY_DECLINED', { state: 'failed', isPending: false }],
   ['classic', 429, 'JUSPAY_DECLINED', { state: 'checking' }],
   ['gst', 404, 'JUSPAY_DECLINED', { state: 'failed', isPending: true }],
 ])('a %s order that the service answers with %d, after the end %s', async (flow, refusal, status, run) => {
