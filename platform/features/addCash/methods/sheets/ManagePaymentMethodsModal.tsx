@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
@@ -32,8 +32,9 @@ export function ManagePaymentMethodsModal(props: Props) {
   const kind = SAVED_KINDS[typeOfSection];
   const rows = methods.filter(kind.isSaved);
   const [pressed, setPressed] = useState<MethodRow>();
-  /** Whose question is open. What is not listed any more keeps no other from being asked about. */
+  /** Whose question is open. */
   const asked = pressed && rows.find((row) => row.cardFingerprint === pressed.cardFingerprint);
+  const isGone = pressed !== undefined && !asked;
   const [isBusy, setBusy] = useState(false);
   const [refusal, setRefusal] = useState('');
 
@@ -49,6 +50,11 @@ export function ManagePaymentMethodsModal(props: Props) {
     if (typeOfSection === 'WALLET') onUnlinkPaytmSuccess();
     onRemoved(kind.removedMessage);
   };
+  // It has been removed, whatever the answer was.
+  const tellGone = useEffectEvent(() => onRemoved(kind.removedMessage));
+  useEffect(() => {
+    if (isGone) tellGone();
+  }, [isGone]);
   const ask = (row?: MethodRow) => {
     setPressed(row);
     setRefusal('');
