@@ -1,4 +1,5 @@
-import { ADDRESS_STATUS_DATA, type CardStatus, VERIFICATION_STATUS } from '@/platform/core/identity/addressStatus';
+import { ADDRESS_STATUS_DATA, type CardStatus } from '@/platform/core/identity/addressReasons';
+import { VERIFICATION_STATUS } from '@/platform/core/identity/addressStatus';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { textsOf } from '@/platform/i18n/languagesJson';
 import type { DocumentRecord } from './calls';

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { ADDRESS_STATUS_DATA } from '@/platform/core/identity/addressStatus';
+import { ADDRESS_STATUS_DATA } from '@/platform/core/identity/addressReasons';
 import { COLORS } from '@/platform/core/identity/COLORS';
 import { getInfoColors } from '@/platform/core/identity/identityRules';
 import { KYC_METHOD_MAPPING, KYC_METHOD_STATUS, PAN_ERROR_CODE } from '@/platform/core/identity/kycSteps';
