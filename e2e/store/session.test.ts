@@ -9,6 +9,7 @@ import {
   TorvexPlatform,
 } from '@/platform';
 import { http } from '@/platform/core/http/http';
+import { logoutUserSucceed } from '@/platform/core/session/authActions';
 import { insteadOfOwedLogout, payOwedLogout } from '@/platform/core/session/owedLogout';
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { fetchReferralDetails } from '@/platform/features/affiliate/influencerActions';
@@ -67,6 +68,9 @@ async function signIn() {
   expect(await answerTo(authActions.startSession)).toBe(SESSION_STATUS.success);
   return userId;
 }
+
+/** As after a reload: the phone still knows the user, and the store does not yet. */
+const forgetInStore = () => store.dispatch(logoutUserSucceed());
 
 async function signOut() {
   store.dispatch(authActions.logoutUser());
@@ -225,12 +229,14 @@ test.each([
   ],
 ])('the start of a session when %s', async (_case, status, happens) => {
   const userId = await signIn();
+  forgetInStore();
   await happens(userId);
   expect(await answerTo(authActions.startSession)).toBe(status);
 });
 
 test("only the server's word ends a session, and only the code for that forgets its user", async () => {
   const userId = await signIn();
+  forgetInStore();
   const limits = { timeLimit: { limit: 2 } };
   await AsyncStorageProvider.setResponsibleGamingData(limits);
   const refusal = (code: number) => ({ status: { success: false, errors: [{ code }] } });
@@ -267,9 +273,14 @@ test('on a slow server the answer to the first question counts, however often it
   expect(Date.now() - start).toBeLessThan(3_000);
 });
 
-test('whoever signs in elsewhere while the session is asked for is the one who goes on', async () => {
+test.each([
+  ['goes on', {}],
+  ['has ended', { body: { status: { success: false, errors: [{ code: 401 }] } } }],
+])('whoever signs in elsewhere while a session is asked for that %s is the one who stays', async (_case, answer) => {
   await signIn();
-  await server.run('answer', { path: '/api/user/session', times: 1, delayMs: 300 });
+  await signOut();
+  await AsyncStorageProvider.setUserId('1');
+  await server.run('answer', { path: '/api/user/session', times: 1, delayMs: 300, ...answer });
   const status = answerTo(authActions.startSession);
   await new Promise((resolve) => setTimeout(resolve, 100));
   const { userId, sid } = await server.run('signIn', { mobile: '9200000001' });
@@ -277,6 +288,7 @@ test('whoever signs in elsewhere while the session is asked for is the one who g
   await AsyncStorageProvider.setUserId(String(userId));
   expect(await status).toBe(SESSION_STATUS.success);
   expect(store.getState().authStore.userId).toBe(String(userId));
+  expect(await AsyncStorageProvider.getUserId()).toBe(String(userId));
 });
 
 test('a second press on "Log out" does not begin the wait anew', async () => {

@@ -1,5 +1,6 @@
 import { call, put } from 'redux-saga/effects';
 import { dropCookies } from '@/device/cookies';
+import { languagesJson } from '@/platform/i18n/languagesJson';
 import { reportError } from '../analytics/SentryProvider';
 import { SESSION_STATUS } from '../constants';
 import { getErrorCode, STATUS_CODE } from '../http/ApiCall';
@@ -8,6 +9,7 @@ import { AsyncStorageProvider } from '../storage';
 import { type Answer, attempt, eachSession, type Result, type Saga, serveLatest, serveOnce } from '../store/serve';
 import { isPaidPlaystoreFlavour } from '../utils/editions';
 import { isRecord } from '../utils/isRecord';
+import { showToastMessage } from '../utils/userMessages';
 import { forgetUser } from './atLogout';
 import {
   fetchInstantAddressVerificationData,
@@ -20,28 +22,27 @@ import {
 import { endSessionOrOwe } from './owedLogout';
 import { getInstantAddressVerificationData, startSession } from './sessionCalls';
 
-const forget = () => forgetUser((error) => reportError(error, 'logout'));
-
-const isUnauthorized = (result: Result<typeof startSession>) =>
-  (result.success ? getErrorCode(result.body) : result.status) === STATUS_CODE.UNAUTHORIZED;
+/** A web page or an empty reply says nothing of the session, unless its HTTP status does. */
+const hasEnded = (result: Result<typeof startSession>) =>
+  result.success
+    ? isRecord(result.body.status) && !result.body.status.success
+    : result.status === STATUS_CODE.UNAUTHORIZED;
 
 function* restoreSession(): Saga<SESSION_STATUS> {
   const userId: string | null = yield call(AsyncStorageProvider.getUserId);
   if (!userId) return SESSION_STATUS.userLoggedOut;
   const result: Result<typeof startSession> = yield call(startSession);
-  const stillUserId: string | null = yield call(AsyncStorageProvider.getUserId);
-  if (isUnauthorized(result)) {
-    // The next to sign in on this phone may be somebody else.
-    if (stillUserId === userId) yield call(forget);
+  // Whoever has signed out while the server was thinking stays signed out; whoever has signed in elsewhere is asked for.
+  if ((yield call(AsyncStorageProvider.getUserId)) !== userId) return yield* restoreSession();
+  if (hasEnded(result)) {
+    // Others than the server can refuse by the HTTP status alone: then the next start asks again.
+    if (getErrorCode(result.body) === STATUS_CODE.UNAUTHORIZED) {
+      showToastMessage(languagesJson.getValue('errorMessage', 'sessionExpired'));
+      yield* startLogoutUser(logoutUser(true));
+    }
     return SESSION_STATUS.sessionExpired;
   }
-  // A web page or an empty reply says nothing of the session.
-  if (!result.success || !isRecord(result.body.status)) return SESSION_STATUS.externalError;
-  const isRefused = !result.body.status.success;
-  if (!isRefused && !result.body.data?.loggedInUserId) return SESSION_STATUS.externalError;
-  // Whoever has signed out while the server was thinking stays signed out; whoever has signed in elsewhere is asked for.
-  if (stillUserId !== userId) return yield* restoreSession();
-  if (isRefused) return SESSION_STATUS.sessionExpired;
+  if (!result.success || !result.body.status || !result.body.data?.loggedInUserId) return SESSION_STATUS.externalError;
   yield put(startSessionSucceed(result.body));
   if (isPaidPlaystoreFlavour()) yield put(fetchInstantAddressVerificationData());
   return SESSION_STATUS.success;
@@ -66,7 +67,7 @@ function* startLogoutUser({ payload }: ReturnType<typeof logoutUser>): Saga {
   // The server may not have heard: a session that still lives there must not stay on the phone.
   yield* attempt('logout', dropCookies);
   yield put(logoutUserSucceed());
-  yield call(forget);
+  yield call(forgetUser, (error) => reportError(error, 'logout'));
 }
 
 function* fetchInstantAddressData(): Saga {
