@@ -1,7 +1,14 @@
 import type { Action } from '@reduxjs/toolkit';
 import { call, put, select } from 'redux-saga/effects';
 import { InternetStatus } from '../events/InternetStatus';
-import { type ApiResult, getErrorCode, getErrorMessage, isAccepted, type ServerEnvelope } from '../http/ApiCall';
+import {
+  type ApiResult,
+  getErrorCode,
+  getErrorMessage,
+  isAccepted,
+  payloadOf,
+  type ServerEnvelope,
+} from '../http/ApiCall';
 import type { PlatformState } from '../registry/TorvexPlatform';
 import { setUserInternetConnectivityStatus } from '../session/authActions';
 import { type Answer, eachSession, type Result, type Saga, serveEach, serveLatest } from '../store/serve';
@@ -54,7 +61,8 @@ const fetchInto = <Data>(
 ) =>
   function* (_action: Asked, answer: Answer<Asked>): Saga {
     const result: ApiResult<ServerEnvelope<Data>> = yield call(request);
-    if (result.success && result.body.data) yield put(fetched(result.body.data));
+    const data = payloadOf(result);
+    if (data) yield put(fetched(data));
     yield* answer(({ callback }) => callback?.(result));
   };
 
@@ -66,8 +74,8 @@ const fetchMoneyInto = <Data>(
 ) =>
   function* (_action: Asked, answer: Answer<Asked>): Saga {
     const result: ApiResult<ServerEnvelope<Data>> = yield call(request);
-    const { status, data = undefined } = result.success ? result.body : {};
-    const money = data && (!status || status.success) ? moneyIn(data, isAccepted(result)) : undefined;
+    const data = payloadOf(result);
+    const money = data && moneyIn(data, isAccepted(result));
     yield put(money ? fetched(money) : moneyFailed());
     yield* answer(money || !result.success ? ({ callback }) => callback?.(result) : abandon);
   };
