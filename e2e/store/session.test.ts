@@ -77,9 +77,12 @@ async function signOut() {
   await until(() => !isSignedIn());
 }
 
-test('a live session brings the name and the balances', async () => {
+test('a live session brings the name and the balances, and a refusal takes none away', async () => {
   const userId = await signIn();
   await server.run('setUser', { userId, displayName: 'Asha' });
+  await answerTo(profileActions.fetchProfileDataAction);
+  const refusal = { status: { success: false }, data: { message: 'Later' } };
+  await server.run('answer', { path: '/bfm/api/getcashprofile', body: refusal });
   await answerTo(profileActions.fetchProfileDataAction);
   await answerTo(profileActions.fetchCurrentBalanceAction);
   expect(store.getState().profileStore).toMatchObject({ displayName: 'Asha', totalBalance: 563, depositBalance: 490 });
