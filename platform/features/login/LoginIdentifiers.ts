@@ -2,7 +2,6 @@ import { deviceFacts, deviceId } from '@/device/facts';
 import { installedApps } from '@/device/installedApps';
 import { AppsflyerProvider } from '@/platform/core/analytics/AppsflyerProvider';
 import { FirebaseProvider } from '@/platform/core/analytics/FirebaseProvider';
-import { platformState } from '@/platform/core/store/platformState';
 import { attributionFailed, attributionFound, preparationFailed } from './events';
 
 const messageOf = (error: unknown): string => (error instanceof Error ? error.message : '');
@@ -25,7 +24,7 @@ export class LoginIdentifiers {
   async gatherAttribution() {
     try {
       const uid = await AppsflyerProvider.getAppsFlyerUID();
-      this.attribution = { uid, ...platformState().authStore.appFlyerData };
+      this.attribution = { uid };
       attributionFound(uid);
     } catch (error) {
       attributionFailed(messageOf(error));

@@ -4,6 +4,7 @@ import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { forgetUser } from '@/platform/core/session/atLogout';
 import { fetchInstantAddressVerificationData, setUserData } from '@/platform/core/session/authActions';
 import { AsyncStorageProvider } from '@/platform/core/storage';
+import { platformState } from '@/platform/core/store/platformState';
 import { isPaidPlaystoreFlavour } from '@/platform/core/utils/editions';
 import {
   type Outcome,
@@ -47,7 +48,8 @@ export function loginOperations(identifiers: LoginIdentifiers): LoginOperations 
       language: await AsyncStorageProvider.getCurrentLanguage(),
       device_id: pushToken,
       androidId: deviceId,
-      appsFlyer: attribution,
+      // The campaign may have become known after the id.
+      appsFlyer: { ...attribution, ...platformState().authStore.appFlyerData },
     };
   };
 

@@ -1,0 +1,24 @@
+import { configureStore } from '@reduxjs/toolkit';
+import { http } from '@/platform/core/http/http';
+import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import { setAppsFlyerData } from '@/platform/core/session/authActions';
+import { platformReducers } from '@/platform/root/platformReducers';
+import { LoginIdentifiers } from './LoginIdentifiers';
+import { loginOperations } from './loginOperations';
+
+jest.mock('@/device/attribution', () => ({ attribution: { installationId: async () => 'i7' } }));
+
+test('a campaign that becomes known while the player types is told with the sign-in', async () => {
+  const store = configureStore({ reducer: platformReducers });
+  TorvexPlatform.setStoreInstance(store as never);
+  const told: string[] = [];
+  http.defaults.adapter = async ({ data }) => {
+    told.push(data);
+    throw new Error('offline');
+  };
+  const identifiers = new LoginIdentifiers();
+  await identifiers.gatherAttribution();
+  store.dispatch(setAppsFlyerData({ campaign: 'diwali' }));
+  await loginOperations(identifiers).onValidateTruecallerData({} as never, {} as never);
+  expect(JSON.parse(told[0] ?? '')).toMatchObject({ appsFlyer: { uid: 'i7', campaign: 'diwali' } });
+});
