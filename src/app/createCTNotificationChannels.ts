@@ -1,4 +1,3 @@
-import { notificationChannels } from '@/device/notificationChannels';
 import { ClevertapProvider } from '@/platform';
 import { IS_FREE_APP } from '@/src/core/environment';
 
@@ -10,8 +9,5 @@ const IMPORTANCE = 5;
 
 /** What the user can mute one by one in the phone's settings. One that exists already stays as it is. */
 export function createCTNotificationChannels() {
-  for (const name of CHANNELS) {
-    notificationChannels.create(name, name, name, IMPORTANCE, true);
-    ClevertapProvider.createNotificationChannel(name, name, name, IMPORTANCE, true);
-  }
+  for (const name of CHANNELS) ClevertapProvider.createNotificationChannel(name, name, name, IMPORTANCE, true);
 }

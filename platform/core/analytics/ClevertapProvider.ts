@@ -1,4 +1,5 @@
 import { deviceId } from '@/device/facts';
+import { notificationChannels } from '@/device/notificationChannels';
 import type { Properties } from './AnalyticsProvider';
 import { sendEvent } from './eventOutbox';
 
@@ -8,8 +9,10 @@ export const ClevertapProvider = {
   identifyUser: (identity: string) => sendEvent('engagement', 'user_login', { Identity: identity }),
   /** Where the service's messages reach this phone. Events lose all that is called a token, so here it has another name. */
   setFcmToken: (token: string) => sendEvent('engagement', 'push_token', { pushId: token, type: 'FCM' }),
-  createNotificationChannel: (id: string, name: string, description: string, importance: number, showBadge: boolean) =>
-    sendEvent('engagement', 'notification_channel', { id, name, description, importance, showBadge }),
+  createNotificationChannel(id: string, name: string, description: string, importance: number, showBadge: boolean) {
+    notificationChannels.create(id, name, description, importance, showBadge);
+    sendEvent('engagement', 'notification_channel', { id, name, description, importance, showBadge });
+  },
   /** The service's own id of this installation. */
   async getId(): Promise<string> {
     const id = await deviceId();
