@@ -87,8 +87,11 @@ test('files that are too large or of another kind are refused with the reason', 
   await choose(page, 'Select from Files', pdfOf(most));
   await expect(page.getByText('Confirm PAN Details')).toBeVisible();
 
-  // A camera's picture is made smaller before anybody judges it.
   await page.goto('/kyc');
+  // Many computers do not know an iPhone's picture as one.
+  await choose(page, 'Choose from Gallery', { ...cardNamed('card.heic'), mimeType: 'application/octet-stream' });
+  await expect(page.getByText('Unsupported file format.')).toBeVisible();
+  // A camera's picture is made smaller before anybody judges it.
   await choose(page, 'Choose from Gallery', heavyCardNamed('card.png'));
   await expect(page.getByText('Confirm PAN Details')).toBeVisible();
 });

@@ -1,9 +1,11 @@
 import { forgetFile } from '@/device/forgetFile';
 import { type Picked, pickDocument, pickImage } from '@/device/pickers';
 import { scalePicture } from '@/device/scalePicture';
+import { languagesJson } from '@/platform/i18n/languagesJson';
 import { eventNames } from '../analytics/eventNames';
 import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
 import { atLogout } from '../session/atLogout';
+import { showToastMessage } from '../utils/userMessages';
 
 export type CaptureType = 'GALLERY' | 'CAMERA' | 'DOCUMENT';
 
@@ -64,6 +66,8 @@ async function openImages(source: 'library' | 'camera', mode: CaptureType): Prom
     return pickerResponseHandling(await pickImage(source), mode);
   } catch (failure) {
     documentFailed(failure, mode, 'picker');
+    // Browsers refuse what they do not know as a picture, such as an iPhone's on many computers.
+    showToastMessage(languagesJson.getValue('addressVerification', 'unsupported'));
     return { success: false, errorCode: String(failure) };
   }
 }
