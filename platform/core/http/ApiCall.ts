@@ -131,6 +131,12 @@ export function answeredBody<Body extends object>(result: ApiResult<Body>): Body
   return typeof body === 'object' && body !== null ? (body as Body) : undefined;
 }
 
+/** With these a server refuses the question: of what was asked it tells nothing. */
+const UNHEARD = [401, 408, 429];
+
+export const isHeard = (reply: ApiResult<object>): boolean =>
+  answeredBody(reply) !== undefined && !UNHEARD.includes(reply.status ?? 0);
+
 /** Why a call was not accepted, for the user. */
 export const failureOf = (result: ApiResult<ServerEnvelope>): string =>
   result.success ? getErrorMessage(result.body) : result.errorMessage;

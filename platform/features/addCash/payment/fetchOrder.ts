@@ -1,5 +1,5 @@
 import { frontTimeout } from '@/device/awakeTime';
-import { answeredBody } from '@/platform/core/http/ApiCall';
+import { isHeard } from '@/platform/core/http/ApiCall';
 import { platformState } from '@/platform/core/store/platformState';
 import { wait } from '@/platform/core/utils/wait';
 import { getOrderDetailsById } from '../calls';
@@ -12,8 +12,6 @@ const LAST_RETRY_MS = 3_000;
 const LOOK_AGAIN_MS = 4_000;
 /** Nobody looks at a spinner for longer than this when the order service is silent. */
 const PATIENCE_MS = 10_000;
-/** With these the service refuses the question: of the order it tells nothing. */
-const UNHEARD = [401, 408, 429];
 /** Says so also by an empty answer or a web page. */
 const NOT_FOUND = 404;
 
@@ -55,9 +53,8 @@ async function askUntil(
     order = (reply.success && orderDetailsIn(reply.body.data?.data)) || order;
     if (order && isWanted(order)) return { order };
     // Only a server that is silent is asked for longer.
-    const { status = 0 } = reply;
-    const isHeard = status === NOT_FOUND || (answeredBody(reply) !== undefined && !UNHEARD.includes(status));
-    if (isHeard && retries >= RETRIES_MS.length) return { order, isUnknown: !order };
+    const isAnswered = reply.status === NOT_FOUND || isHeard(reply);
+    if (isAnswered && retries >= RETRIES_MS.length) return { order, isUnknown: !order };
     await wait(RETRIES_MS[retries] ?? LAST_RETRY_MS);
   }
 }

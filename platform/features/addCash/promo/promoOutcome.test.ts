@@ -1,6 +1,6 @@
 import type { PromoCheck } from '../calls';
 import { formatPromos } from './formatPromos';
-import { offerInForce, promoOutcome } from './promoOutcome';
+import { hasEnded, offerInForce, promoOutcome } from './promoOutcome';
 
 const WRONG = 'Something went wrong';
 const outcomeOf = (body?: PromoCheck) =>
@@ -23,6 +23,18 @@ test('a refusal by HTTP 400 says why; a web page does not', () => {
   const refused = { success: false, error: undefined, errorCode: 400, errorMessage: WRONG, status: 400 } as const;
   expect(promoOutcome('A1', { ...refused, body: { errorMsg: 'Over' } })).toMatchObject({ errorMsg: 'Over' });
   expect(promoOutcome('A1', { ...refused, body: '<html>' })).toMatchObject({ errorMsg: WRONG });
+});
+
+test.each([
+  ['a refusal', 200, { isOfferAvailable: false }, true],
+  ['a reason alone', 400, { errorMsg: 'Over' }, true],
+  ['a good code', 200, { isOfferAvailable: true, type: 2 }, false],
+  ['too many questions', 429, { errorMsg: 'Slow down' }, false],
+  ['nothing about the code', 200, { status: { success: false } }, false],
+  ['a fault of the server', 500, { errorMsg: 'Failed' }, false],
+])('%s: has an applied code ended?', (_name, status, body, expected) => {
+  const refused = { success: false, error: undefined, errorCode: status, errorMessage: WRONG, status, body } as const;
+  expect(hasEnded(status === 200 ? { success: true, status, body: body as PromoCheck } : refused)).toBe(expected);
 });
 
 test("an internal code's offer counts until the code is removed", () => {

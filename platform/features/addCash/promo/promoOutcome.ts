@@ -1,4 +1,4 @@
-import { answeredBody } from '@/platform/core/http/ApiCall';
+import { answeredBody, isHeard } from '@/platform/core/http/ApiCall';
 import type { ApiResult } from '@/platform/core/http/ApiResult';
 import { fitted } from '@/platform/core/utils/fitted';
 import { languagesJson } from '@/platform/i18n/languagesJson';
@@ -38,6 +38,12 @@ export function promoOutcome(code: string, reply: ApiResult<PromoCheck>): PromoO
   const { addCashOfferBreakupList } = check;
   if (type === INTERNAL) return { code, isInternal: true, offerMsg, addCashOfferBreakupList, offerText, offerId };
   return type === EXTERNAL ? { code, isInternal: false, offerMsg } : failed;
+}
+
+/** Only a server that says so has ended a code: an unclear answer takes none away. */
+export function hasEnded(reply: ApiResult<PromoCheck>): boolean {
+  const { isOfferAvailable, errorMsg } = (isHeard(reply) && answeredBody(reply)) || {};
+  return isOfferAvailable === false || (!isOfferAvailable && Boolean(errorMsg));
 }
 
 export type Offer = Pick<AddCashSetup, 'packOfferCashConfig' | 'packOfferId' | 'packOfferTxt'>;
