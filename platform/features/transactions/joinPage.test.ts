@@ -47,8 +47,8 @@ test('a history that was empty goes on once it has entries, whatever they are ca
   expect(joinPage(begun, older, 10, idOf).list).toEqual([...page, ...older]);
 });
 
-test('entries without an id are all there, also equal ones, and the newest page again doubles none', () => {
-  const nameless = Array.from({ length: 10 }, (_, at) => ({ id: undefined as never, amount: Math.min(at, 3) }));
+test.each([undefined, null, ''])('with %j for ids all entries are there, and none twice', (id) => {
+  const nameless = Array.from({ length: 10 }, (_, at) => ({ id: id as never, amount: Math.min(at, 3) }));
   const known = joinPage(joinPage(EMPTY, nameless, 0, idOf), nameless, 10, idOf);
   expect(known.list).toEqual([...nameless, ...nameless]);
   expect(joinPage(known, nameless, 0, idOf)).toEqual(known);

@@ -17,7 +17,7 @@ function keysOf<T>(list: readonly T[], idOf: IdOf<T>): string[] {
   const counts = new Map<string, number>();
   return list.map((entry) => {
     const id = idOf(entry);
-    if (id !== undefined) return String(id);
+    if (id) return String(id);
     const told = JSON.stringify(entry);
     const count = (counts.get(told) ?? 0) + 1;
     counts.set(told, count);
@@ -51,7 +51,7 @@ export function joinPage<T extends object>(
   }
   const held = new Set(knownKeys);
   // An entry that came in meanwhile has pushed the older ones down, so the page may begin with some that are here.
-  const isNew = (entry: T, at: number) => idOf(entry) === undefined || !held.has(pageKeys[at] as string);
+  const isNew = (entry: T, at: number) => !idOf(entry) || !held.has(pageKeys[at] as string);
   return {
     list: [...known.list.map((entry, at) => told.get(knownKeys[at]) ?? entry), ...page.filter(isNew)],
     next: Math.max(known.next, start + PAGE_SIZE),

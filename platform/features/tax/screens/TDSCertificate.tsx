@@ -36,7 +36,7 @@ export function TDSCertificate({ navigation }: ScreenProps<'TdsCertificate'>) {
       {entries.length > 0 ? (
         <SectionList
           sections={monthsOf(entries, ({ dtEp }) => modifyToFormat(timeTold(dtEp) ?? 0, 'MMM YYYY'))}
-          keyExtractor={({ tId }, at) => tId ?? String(at)}
+          keyExtractor={({ tId }, at) => tId || String(at)}
           renderItem={({ item }) => <TransactionInfoCard entry={item} />}
           renderSectionHeader={({ section }) => (
             <TXText type={fontType.BC_13} weight={FONTS.semiBold} style={styles.month}>

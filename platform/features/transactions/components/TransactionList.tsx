@@ -62,7 +62,7 @@ export function TransactionList(props: Props) {
     <SectionList<TransactionRecord>
       key={isEmpty ? 'empty' : 'filled'}
       sections={sections}
-      keyExtractor={({ txnId, id }, index) => String(txnId ?? id ?? index)}
+      keyExtractor={({ txnId, id }, index) => String(txnId || id || index)}
       renderItem={({ item }) => <TransactionCard record={item} isInvoice={isInvoice} />}
       renderSectionHeader={({ section }) => (
         <TXText role="heading" type={fontType.BC_13} weight={FONTS.semiBold} style={styles.month}>

@@ -82,7 +82,7 @@ export function MyTransactionsComponent({ route, navigation }: ScreenProps<'AllT
         <SectionList
           key={tab}
           sections={monthsOf(rows, monthOf)}
-          keyExtractor={({ tx }) => String(tx)}
+          keyExtractor={({ tx }, at) => tx || String(at)}
           renderItem={({ item }) => (
             <OlderCard record={item} isWithdrawalTab={tab === 'withdrawals'} opensDetails={opensDetails} />
           )}
