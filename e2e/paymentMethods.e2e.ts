@@ -147,7 +147,12 @@ test('saved methods: a card is chosen where it was pressed, a removal may be ref
   const refusal = { status: { errorMessage: 'Not now.' }, data: null };
   const path = '/api/paymentservice/v2/card/remove';
   await control.run('answer', { path, body: { status: { success: true }, data: refusal } });
+  // Without an answer to what is saved now, nothing counts as removed.
+  const offerPath = '/api/paymentservice/getAddCashOffer';
+  await control.run('answer', { path: offerPath, body: { status: { success: false }, data: {} } });
+  const renewed = page.waitForResponse(`**${offerPath}`);
   await button(page, 'Delete').click();
+  await (await renewed).finished();
   await expect(page.getByText('Not now.')).toBeVisible();
   const removed = message(page, 'Removed card details successfully!');
   await button(page, 'Delete').click();
@@ -160,7 +165,7 @@ test('saved methods: a card is chosen where it was pressed, a removal may be ref
   await wallets.getByRole('button', { name: 'Add Cash' }).click();
   await expect(bank(page).getByRole('button', { name: 'Pay ₹500' })).toBeVisible();
   expect(ordersIn(await control.requests())).toMatchObject([{ paymentMode: 'PAYTM', paymentInstrument: 'INDIRECT' }]);
-  const { data } = await (await page.request.get('/api/paymentservice/getAddCashOffer')).json();
+  const { data } = await (await page.request.get(offerPath)).json();
   expect((await tracesOf(page)).includes(data.savedMethods.wallets.list[0].token)).toBe(false);
 });
 

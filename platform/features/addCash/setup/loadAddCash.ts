@@ -1,4 +1,5 @@
 import { system } from '@/device/system';
+import { payloadOf } from '@/platform/core/http/ApiCall';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import type { PaymentConfig, PaymentGroup } from '@/platform/core/remoteConfig/configRecords';
 import { getConfig, type Incomplete } from '@/platform/core/remoteConfig/getConfig';
@@ -26,7 +27,7 @@ export async function loadAddCash(entry: AddCashEntry): Promise<LoadedConfigs | 
     getPaymentsConfig(entry),
     experimentAnswered(),
   ]);
-  const addCashConfig = reply.success ? reply.body.data : undefined;
+  const addCashConfig = payloadOf(reply);
   return addCashConfig && paymentConfig ? { addCashConfig, paymentConfig } : undefined;
 }
 

@@ -1,5 +1,6 @@
 import { useMemo, useState } from 'react';
 import { useSelector } from 'react-redux';
+import { payloadOf } from '@/platform/core/http/ApiCall';
 import { getInstalledApps } from '@/platform/core/payments/paymentRequests';
 import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
 import { platformState } from '@/platform/core/store/platformState';
@@ -69,8 +70,7 @@ export function useAddCashSetup(entry: AddCashEntry, maxAmount: number) {
 
   /** After a saved method has changed. */
   async function refresh() {
-    const reply = await getAddCashConfig();
-    const config = reply.success ? reply.body.data : undefined;
+    const config = payloadOf(await getAddCashConfig());
     if (config) changeConfig(() => config);
     return config;
   }
