@@ -109,6 +109,17 @@ export interface AddCashDetails {
   bestValue?: boolean;
 }
 
+/** The amounts of a pack, which an order has as well. */
+export const PACK_AMOUNTS = {
+  inputAmount: 0,
+  transactionAmount: 0,
+  buyInValue: 0,
+  totalTax: 0,
+  effectiveTaxRate: 0,
+  taxableAmount: 0,
+  discountCredits: 0,
+};
+
 export interface PaymentOrder {
   environment?: string;
   amount?: number;

@@ -6,7 +6,7 @@ import { fitted } from '@/platform/core/utils/fitted';
 import { recordsIn } from '@/platform/core/utils/recordsIn';
 import { getAddCashOfferPacks, readReply } from '../calls';
 import { packsAnswered, packsAsked } from '../events';
-import type { AddCashDetails } from '../records';
+import { type AddCashDetails, PACK_AMOUNTS } from '../records';
 
 /** One question for a pause in typing, not one for each key. */
 const TYPING_PAUSE_MS = 500;
@@ -22,14 +22,6 @@ export function packCount() {
   return Math.min(Math.max(count || 0, 0), MOST_PACKS);
 }
 
-const AMOUNTS = {
-  transactionAmount: 0,
-  buyInValue: 0,
-  totalTax: 0,
-  effectiveTaxRate: 0,
-  taxableAmount: 0,
-  discountCredits: 0,
-};
 /** In place of a null, which would be shown. */
 const UNTOLD = {
   totalTax: undefined,
@@ -41,7 +33,7 @@ const UNTOLD = {
 /** A pack without its amounts cannot be shown. They may come as texts. */
 export function packsIn(result: AddCashDetails[]): AddCashDetails[] {
   return recordsIn(result)
-    .map((pack) => ({ ...pack, ...UNTOLD, ...fitted(AMOUNTS, pack) }))
+    .map((pack) => ({ ...pack, ...UNTOLD, ...fitted(PACK_AMOUNTS, pack) }))
     .filter(({ transactionAmount, buyInValue }) => transactionAmount > 0 && buyInValue >= 0);
 }
 

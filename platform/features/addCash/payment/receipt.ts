@@ -1,5 +1,5 @@
 import { fitted } from '@/platform/core/utils/fitted';
-import type { OrderDetails, PaymentChoice } from '../records';
+import { type OrderDetails, PACK_AMOUNTS, type PaymentChoice } from '../records';
 import { PAYMENT_MODE_SHORT, PAYMENT_STATUS } from './paymentConstants';
 
 export type ReceiptStatus = 'paid' | 'failed' | 'processing';
@@ -16,15 +16,7 @@ const ORDER = {
   status: '',
   failureReason: '',
   paymentDetail: Object.fromEntries(Object.values(PAYMENT_MODE_SHORT).map((mode) => [mode, METHOD])),
-  addCashDetails: {
-    inputAmount: 0,
-    transactionAmount: 0,
-    buyInValue: 0,
-    totalTax: 0,
-    effectiveTaxRate: 0,
-    taxableAmount: 0,
-    discountCredits: 0,
-  },
+  addCashDetails: PACK_AMOUNTS,
 };
 
 /** The service's record of an order. What it leaves open, with a null as well, is missing. */

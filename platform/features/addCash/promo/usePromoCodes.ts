@@ -37,9 +37,9 @@ export function usePromoCodes({ onApplyCouponCode, onHideKeyboard }: PromoCallba
     onHideKeyboard?.();
     // The code goes into the address, where dots alone would lead elsewhere.
     if (['', '.', '..'].includes(code)) return setPromoError(languagesJson.getValue('addCash', 'promoInvalid'));
-    setChecked({ code, source });
-    const check = { code };
+    const check = { code, source };
     newestCheck = check;
+    setChecked(check);
     const reply = await validatePromoCode(code);
     // Who has gone back still gets the code, unless another one was asked for in the meantime.
     if (newestCheck !== check) return;
