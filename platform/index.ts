@@ -26,7 +26,7 @@ export { setRestrictedRoutes } from '@/platform/features/appUpdate/restrictedRou
 export { showUpdatePopUp } from '@/platform/features/appUpdate/showUpdatePopUp';
 export { stateChangeHandler } from '@/platform/features/appUpdate/stateChangeHandler';
 export { openTaxBlock } from '@/platform/features/tax/openTaxBlock';
-export { setWAlletTdsData } from '@/platform/features/tax/tdsActions';
+export { setWAlletTdsData, type ToldAmount } from '@/platform/features/tax/tdsActions';
 export { actionCreator } from '@/platform/root/actionCreator';
 export { PlatformComponent } from '@/platform/root/PlatformRoot';
 export { platformReducers } from '@/platform/root/platformReducers';

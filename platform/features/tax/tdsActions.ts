@@ -1,15 +1,18 @@
 import { createAction } from '@reduxjs/toolkit';
 
-/** The server's record of the tax on the balance at the end of the year. Amounts in rupees; reports get it whole. */
+/** Rupees, which some services write as text: there "0" is nothing, too. */
+export type ToldAmount = number | string;
+
+/** The server's record of the tax on the balance at the end of the year. Reports get it as it came. */
 export interface WalletTdsData {
   hasDeductionsOrRefund?: boolean;
-  refund?: { refund?: number; [field: string]: unknown } | null;
+  refund?: { refund?: ToldAmount; [field: string]: unknown } | null;
   deductions?: {
     isTdsLiable?: boolean;
     isDeducted?: boolean;
-    tdsDeducted?: number;
+    tdsDeducted?: ToldAmount;
     /** Given back as discount credits. */
-    vodRewarded?: number;
+    vodRewarded?: ToldAmount;
     [field: string]: unknown;
   } | null;
   [field: string]: unknown;

@@ -20,7 +20,6 @@ export interface TdsNotice {
 export function tdsNotice(tax: WalletTdsData, texts: Incomplete<WalletTdsConfig['tdsInfoBox']> = {}): TdsNotice {
   const { refund, deductions } = tax;
   const stage = yearStage(tax);
-  // Amounts may come as text, in which "0" would be one.
   const refunded = Number(refund?.refund) || undefined;
   const deducted = deductions?.isDeducted ? deductions : undefined;
   return {

@@ -35,7 +35,7 @@ test.each([
   ['back', { refund: { refund: 0 }, deductions: deducted }, { amount: 1234567, isRefund: false, reward: 50 }],
   [
     'back',
-    { refund: { refund: '0' as never }, deductions: { ...deducted, vodRewarded: '0' as never } },
+    { refund: { refund: '0' }, deductions: { ...deducted, vodRewarded: '0' } },
     { amount: 1234567, isRefund: false },
   ],
 ])('the tax notice says "%s" of %j', (title, record, expected) => {

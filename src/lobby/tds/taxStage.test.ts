@@ -13,7 +13,7 @@ test.each([
   ['nothing to tell', {}, allOn, [0, 0], undefined],
   ['all switches off', due, {}, [0, 0], undefined],
   ['to come', due, allOn, [0, 0], 'pre'],
-  ['to come, and the amounts are texts', { deductions: { tdsDeducted: '0' as never } }, allOn, [0, 0], 'pre'],
+  ['to come, and the amounts are texts', { deductions: { tdsDeducted: '0' } }, allOn, [0, 0], 'pre'],
   ['told 23 hours ago', due, allOn, [23, 0], undefined],
   ['told 24 hours ago', due, allOn, [24, 0], 'pre'],
   ['told once, without an interval', due, { pre: on }, [999, 0], undefined],

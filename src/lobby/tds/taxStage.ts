@@ -1,11 +1,10 @@
-import type { Incomplete, WalletTdsConfig } from '@/platform';
+import type { Incomplete, ToldAmount, WalletTdsConfig } from '@/platform';
 
 const DAY_MS = 86_400_000;
 
-/** Rupees, as the server tells them. */
 export type Liability = {
-  deductions?: { tdsDeducted?: number; nextYearStartBalance?: number } | null;
-  refund?: { refund?: number } | null;
+  deductions?: { tdsDeducted?: ToldAmount; nextYearStartBalance?: ToldAmount } | null;
+  refund?: { refund?: ToldAmount } | null;
 };
 
 export type TaxStage = 'pre' | 'post' | 'refund';
@@ -24,7 +23,6 @@ export function taxStage(
   { noticeMs, postNoticeMs }: Shown,
   nowMs: number,
 ): TaxStage | undefined {
-  // Amounts may come as text, in which "0" would be one.
   const deducted = Number(deductions?.tdsDeducted);
   const isAfterDeduction = Boolean(deducted || refund);
   if (isAfterDeduction && postNoticeMs) return undefined;
