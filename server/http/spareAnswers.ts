@@ -12,8 +12,7 @@ const ALWAYS_TOLD = [
   'statusId',
 ];
 
-const isEmpty = (value: unknown) =>
-  !value || (typeof value === 'object' && (Array.isArray(value) ? value : Object.keys(value)).length === 0);
+const isEmpty = (value: unknown) => !value || (typeof value === 'object' && Object.keys(value).length === 0);
 
 /** An entry of a list keeps its place, whatever it is. */
 function spare(this: unknown, name: string, value: unknown) {

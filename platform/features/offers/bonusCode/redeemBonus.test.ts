@@ -3,7 +3,7 @@ import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { platformReducers } from '@/platform/root/platformReducers';
 import { redeemBonus } from './redeemBonus';
 import { redeemBonusFailed, redeemBonusSucceeded } from './redeemBonusActions';
-import { answered } from './watchRedeemBonusSagas';
+import { resultOf } from './watchRedeemBonusSagas';
 
 jest.mock('@/platform/core/profile/money', () => ({ refreshMoney: () => Promise.resolve() }));
 
@@ -28,5 +28,5 @@ test.each([
   [{ statusId: '', Message: 'Too late.' }, redeemBonusFailed('Too late.', '')],
   [{}, redeemBonusFailed()],
 ])('the answer %j to a code', (reply, action) => {
-  expect(answered(reply)).toEqual(action);
+  expect(resultOf(reply)).toEqual(action);
 });

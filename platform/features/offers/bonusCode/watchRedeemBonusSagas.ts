@@ -7,7 +7,7 @@ import { type RedeemReply, redeemBonusApi } from './redeemBonusApi';
 const REDEEMED = 0;
 
 /** What the server has made of the code. Some services leave out a type of 0. */
-export function answered({ statusId, amount, 'reward-type': redeemType, Message }: RedeemReply) {
+export function resultOf({ statusId, amount, 'reward-type': redeemType, Message }: RedeemReply) {
   const isRedeemed = fitted(0, statusId) === REDEEMED;
   return isRedeemed
     ? redeemBonusSucceeded(amount || 0, redeemType ?? 0)
@@ -21,7 +21,7 @@ function* redeemBonus(action: ReturnType<typeof redeemBonusAction>): Saga {
     yield put(redeemBonusFailed(result.success ? undefined : result.errorMessage));
     return;
   }
-  yield put(answered(result.body.data ?? {}));
+  yield put(resultOf(result.body.data ?? {}));
 }
 
 export const watchRedeemBonusSagas = () =>
