@@ -4,7 +4,7 @@ const memories: Forget[] = [];
 
 /**
  * Whoever remembers something of the user says here, beside the memory, how to forget it. It happens after every
- * logout, once the store knows of it, and also when the server has ended a session that was to be restored.
+ * logout, once the store knows of it, and before another user signs in where a session ended without.
  */
 export function atLogout(forget: Forget) {
   // The newest goes first: it may still use what older ones remember.
