@@ -59,7 +59,8 @@ function BattleList({ tiles, subTabDeeplink, scrollToTop }: BattleListProps) {
   // The lobby opens with what is in sight; the rest follows at once.
   const isWhole = useDeferredValue(true, false);
   const drawn = isWhole ? shown.length : FIRST_TILES;
-  const changes = useChangeCount(tiles.map(({ battleID, entryValue }) => `${battleID} ${entryValue}`).join());
+  const terms = tiles.map(({ battleID, entryValue, winnerPrizeAmount }) => [battleID, entryValue, winnerPrizeAmount]);
+  const changes = useChangeCount(terms.join());
   const missionsAt = Math.min(MOST_IN_SIGHT, Math.max(shown.length, 1) - 1);
 
   const selectVariant = (index: number, { title }: { title: string }) => {
@@ -97,7 +98,7 @@ function BattleList({ tiles, subTabDeeplink, scrollToTop }: BattleListProps) {
         {shown.slice(missionsAt, drawn).map(({ battleID }, position) => (
           <BattleItem key={battleID} battleId={battleID} index={missionsAt + position + 2} />
         ))}
-        {/* A finger on its way means the fee that stood there before. */}
+        {/* A finger on its way means what stood there before. */}
         {changes > 0 && <DoubleTapGuard key={changes} />}
       </View>
       {isWhole && shown.length > MOST_IN_SIGHT && <BackToTop onPress={scrollToTop} />}

@@ -29,7 +29,7 @@ export function ContestConfirmationModal({ data, onClose }: DialogProps<Confirma
     ({ cashGame }) => cashGame.contestDetails[battleId]?.type === CONTEST_TYPE.INSTANT,
   );
   const isSomebodyThere = useShallowSelector(({ cashGame }) => Boolean(cashGame.battlesStatus[battleId]?.value));
-  const feeChanges = useChangeCount(battle?.entryValue);
+  const changes = useChangeCount(battle && [battle.entryValue, battle.winnerPrizeAmount].join());
   const isInstantMatchAvailable = !isIntro && isSomebodyThere;
 
   const close = () => {
@@ -63,8 +63,8 @@ export function ContestConfirmationModal({ data, onClose }: DialogProps<Confirma
           <PoolingContest battle={battle} />
         )}
         <CommsCheckbox />
-        {/* A finger on its way means the fee that stood there before. */}
-        {feeChanges > 0 && <DoubleTapGuard key={feeChanges} />}
+        {/* A finger on its way means what stood there before. */}
+        {changes > 0 && <DoubleTapGuard key={changes} />}
       </View>
     </GTPopupModal>
   );
