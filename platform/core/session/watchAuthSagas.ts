@@ -35,11 +35,9 @@ function* restoreSession(): Saga<SESSION_STATUS> {
   // Whoever has signed out while the server was thinking stays signed out; whoever has signed in elsewhere is asked for.
   if ((yield call(AsyncStorageProvider.getUserId)) !== userId) return yield* restoreSession();
   if (hasEnded(result)) {
+    showToastMessage(languagesJson.getValue('errorMessage', 'sessionExpired'));
     // Others than the server can refuse by the HTTP status alone: then the next start asks again.
-    if (getErrorCode(result.body) === STATUS_CODE.UNAUTHORIZED) {
-      showToastMessage(languagesJson.getValue('errorMessage', 'sessionExpired'));
-      yield* startLogoutUser(logoutUser(true));
-    }
+    if (getErrorCode(result.body) === STATUS_CODE.UNAUTHORIZED) yield* startLogoutUser(logoutUser(true));
     return SESSION_STATUS.sessionExpired;
   }
   if (!result.success || !result.body.status || !result.body.data?.loggedInUserId) return SESSION_STATUS.externalError;
