@@ -1,0 +1,82 @@
+import { isRecord } from '../utils/isRecord';
+import type { ServerEnvelope } from './ApiResult';
+
+/** What became of a call that moves money, or decides about it. */
+export interface Verdict {
+  /** "unclear": it may have been done all the same. What knows it, such as a list or a record, has to be asked. */
+  verdict: 'accepted' | 'refused' | 'unclear';
+  /** The server's reason, if it gives one. */
+  words: string;
+  code?: number;
+}
+
+/** How much an answer holds of what only a call that was done brings. */
+export type Proof = 'whole' | 'part' | 'none';
+
+export function proofOf(...parts: unknown[]): Proof {
+  if (parts.every(Boolean)) return 'whole';
+  return parts.some(Boolean) ? 'part' : 'none';
+}
+
+/** Some services write their flags as numbers or texts. */
+export const isYes = (flag: unknown): boolean => flag === true || Number(flag) === 1 || flag === 'true';
+
+/** The server was too busy, or did not hear the player: of what was asked it tells nothing. */
+const isBusy = (code = 0) => [401, 408, 429, 440].includes(code) || (code >= 500 && code < 600);
+
+const GOOD_WORDS = /^(success|ok)$/i;
+const GOOD_CODES = [0, 200];
+
+const firstText = (texts: unknown[]): string =>
+  texts.find((text): text is string => typeof text === 'string' && text !== '' && !GOOD_WORDS.test(text)) ?? '';
+
+const firstCode = (codes: unknown[]): number | undefined =>
+  codes.map(Number).find((code) => code > 0 && !GOOD_CODES.includes(code));
+
+const recordOf = (value: unknown): Record<string, unknown> => (isRecord(value) ? value : {});
+
+/** Services keep their own word in the reply's `data`, its `status` or its `data`, or beside the envelope. */
+function ownWord(body: Record<string, unknown>) {
+  const data = recordOf(body.data);
+  const serviceStatus = recordOf(data.status);
+  const places = [recordOf(data.data), serviceStatus, data, body];
+  return {
+    words: firstText(places.flatMap(({ errorMessage, errorMsg, message }) => [errorMessage, errorMsg, message])),
+    code: firstCode(places.map(({ errorCode }) => errorCode)),
+    serviceCode: firstCode([serviceStatus.statusCode]),
+    isYes: places.some(({ success }) => success === true),
+    isNo: places.some(({ success }) => success === false),
+  };
+}
+
+/**
+ * Whether a call was done, refused, or nobody knows. `proofIn`: for a call whose envelope can say "success" although
+ * nothing was done, what shows that it was.
+ */
+export function verdictOn<Body extends object = ServerEnvelope>(
+  { status = 0, body }: { status?: number; body?: unknown },
+  proofIn?: (body: Body) => Proof,
+): Verdict {
+  if (status < 200 || status >= 500 || !isRecord(body)) return { verdict: 'unclear', words: '' };
+  const own = ownWord(body);
+  const envelope = recordOf(body.status) as NonNullable<ServerEnvelope['status']>;
+  const error = envelope.errors?.[0];
+  const envelopeCode = firstCode([error?.code]);
+  const said = {
+    words: own.words || firstText([error?.data, error?.message]),
+    code: own.code ?? own.serviceCode ?? envelopeCode,
+  };
+  if (isBusy(status)) return { verdict: 'unclear', ...said };
+
+  const proof = proofIn?.(body as Body) ?? 'none';
+  const isTurnedDown = status >= 300 || envelope.success === false || own.isNo;
+  if (proof === 'whole' && !isTurnedDown) return { verdict: 'accepted', words: '' };
+  if (proof !== 'none') return { verdict: 'unclear', ...said };
+
+  if (isTurnedDown || own.words || own.code || own.serviceCode) {
+    const isUnheard = isBusy(envelopeCode) || isBusy(own.serviceCode);
+    return { verdict: isUnheard ? 'unclear' : 'refused', ...said };
+  }
+  const isAccepted = !proofIn && (envelope.success === true || own.isYes);
+  return { verdict: isAccepted ? 'accepted' : 'unclear', words: '' };
+}
