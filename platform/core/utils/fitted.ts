@@ -1,5 +1,8 @@
 import { isRecord } from './isRecord';
 
+/** Stands in a model for an id, which is kept as it was written: some have letters, or more digits than a number holds. */
+export const ANY_ID = Symbol('id') as unknown as number | string;
+
 /** All may be missing. */
 export type Fitted<T> = T extends readonly unknown[] ? T : T extends object ? { [K in keyof T]?: Fitted<T[K]> } : T;
 
@@ -33,6 +36,7 @@ function fittedRecord(model: Record<string, unknown>, given: unknown): object | 
 export function fitted<T>(model: T, given: unknown): Fitted<T> | undefined {
   const inCommon = () => {
     if (given === null || given === undefined) return undefined;
+    if (model === ANY_ID) return typeof given === 'number' || typeof given === 'string' ? given : undefined;
     if (typeof model === 'string') return fittedText(given);
     if (typeof model === 'number') return fittedNumber(given);
     if (Array.isArray(model)) return fittedList(model[0], given);

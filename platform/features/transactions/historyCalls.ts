@@ -1,6 +1,6 @@
 import { failureOf, get, isAccepted, payloadOf, type ServerEnvelope } from '@/platform/core/http/ApiCall';
 import { platformState } from '@/platform/core/store/platformState';
-import { type Fitted, fitted, fittedInPlace } from '@/platform/core/utils/fitted';
+import { ANY_ID, type Fitted, fitted, fittedInPlace } from '@/platform/core/utils/fitted';
 import { baseUrl } from '@/platform/core/utils/urls';
 import { gameNameOf, TRANSACTIONS_FILTER_MAPPING } from './transactionTable';
 
@@ -36,7 +36,7 @@ const TRANSACTION = {
     Reason: '',
     'Tds Amount': 0,
     'Tds Id': '',
-    'Withdrawal Id': 0,
+    'Withdrawal Id': ANY_ID,
     'order id': '',
   },
   amountBreakup: { title: '', subtitle: '', data: [PART] },

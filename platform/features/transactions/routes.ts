@@ -1,4 +1,4 @@
-import type { WithdrawalRecord } from '@/platform/features/withdrawal/withdrawalRecords';
+import type { WithdrawalId, WithdrawalRecord } from '@/platform/features/withdrawal/withdrawalRecords';
 import type { TransactionRecord } from './historyCalls';
 
 declare global {
@@ -10,7 +10,7 @@ declare global {
       TransactionDetails: { data?: TransactionRecord; isInvoice?: boolean } | undefined;
       /** `data`: in place of the id, where the withdrawal is known already. `isPostGst`: made in the newer wallet. */
       WithdrawalDetails:
-        | { transactionId?: number; data?: WithdrawalRecord; parentRoute?: string; isPostGst?: boolean }
+        | { transactionId?: WithdrawalId; data?: WithdrawalRecord; parentRoute?: string; isPostGst?: boolean }
         | undefined;
       /** `tab`: 1 for the withdrawals. */
       AllTransactionsOld: { tab?: number } | undefined;

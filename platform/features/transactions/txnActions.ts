@@ -10,7 +10,7 @@ export interface Transaction {
 }
 
 export interface Withdrawal {
-  transactionId: number;
+  transactionId: number | string;
   [field: string]: unknown;
 }
 

@@ -26,7 +26,8 @@ test.each([
   ['not said to be accepted', undefined, true, false],
   ['refused', { success: false }, false, false],
 ])('a withdrawal whose reply is %s', async (_name, status, isShown, endsWait) => {
-  answerWith({ status, data: { data: { transactionId: 8 } } });
-  expect(Boolean(await getWithdrawDetailsById(8))).toBe(isShown);
-  expect(Boolean(await getNewWithdrawal(8))).toBe(endsWait);
+  // Ids with letters count as well.
+  answerWith({ status, data: { data: { transactionId: 'W8a' } } });
+  expect((await getWithdrawDetailsById('W8a'))?.transactionId === 'W8a').toBe(isShown);
+  expect((await getNewWithdrawal('W8a'))?.transactionId === 'W8a').toBe(endsWait);
 });

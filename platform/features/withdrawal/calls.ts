@@ -1,13 +1,6 @@
-import {
-  acceptedBody,
-  answeredBody,
-  get,
-  getErrorMessage,
-  payloadOf,
-  post,
-  type ServerEnvelope,
-} from '@/platform/core/http/ApiCall';
-import { fitted } from '@/platform/core/utils/fitted';
+import { acceptedBody, get, getErrorMessage, payloadOf, post, type ServerEnvelope } from '@/platform/core/http/ApiCall';
+import { isYes, proofOf, verdictOn } from '@/platform/core/http/verdictOn';
+import { ANY_ID, fitted } from '@/platform/core/utils/fitted';
 import { baseUrl } from '@/platform/core/utils/urls';
 import {
   type BankAccountEntry,
@@ -18,6 +11,7 @@ import {
   type UpiIdEntry,
   WITHDRAWAL,
   type WithdrawalAccounts,
+  type WithdrawalId,
   type WithdrawalOffer,
   type WithdrawalOffers,
   type WithdrawalOption,
@@ -183,29 +177,27 @@ export type CreationAnswer =
   | { outcome: 'refused'; errorCode?: number; errorMessage?: string }
   | { outcome: 'unclear' };
 
+type CreationReply = ServerEnvelope<{ withdrwalRequestCreated?: unknown; result?: unknown } | null>;
+
+const CREATED = { transactionId: ANY_ID, amount: 0, transactionStatusId: 0, message: '' };
+const createdIn = ({ data }: CreationReply) => fitted(CREATED, data?.result);
+
 export async function createWithdrawalRequest(data: WithdrawalRequestBody): Promise<CreationAnswer> {
-  const body = answeredBody(await post<ServerEnvelope>({ url: `${baseUrl()}bfm/api/v2/withdrawal`, data }));
-  if (body?.status?.success === false) return { outcome: 'refused', errorMessage: getErrorMessage(body) };
-  const model = {
-    withdrwalRequestCreated: true,
-    result: { transactionId: 0, amount: 0, transactionStatusId: 0, message: '' },
-    errorCode: 0,
-    errorMessage: '',
-  };
-  const { withdrwalRequestCreated, result, errorCode, errorMessage } = fitted(model, body?.data) ?? {};
-  // Many a server leaves out what is false. "Created" without an id is no refusal, whatever is said beside it.
-  const isReason =
-    withdrwalRequestCreated === undefined && !result?.transactionId && Boolean(errorCode || errorMessage);
-  if (withdrwalRequestCreated === false || (body?.status?.success && isReason)) {
-    return { outcome: 'refused', errorCode, errorMessage };
-  }
-  if (withdrwalRequestCreated && result?.transactionId) {
+  const reply = await post<CreationReply>({ url: `${baseUrl()}bfm/api/v2/withdrawal`, data });
+  const { verdict, words, code } = verdictOn<CreationReply>(reply, (body) =>
+    proofOf(isYes(body.data?.withdrwalRequestCreated), createdIn(body)?.transactionId),
+  );
+  const result = reply.success ? createdIn(reply.body) : undefined;
+  if (verdict === 'accepted' && result?.transactionId) {
     return { outcome: 'created', result: { ...result, transactionId: result.transactionId } };
   }
+  // A plain no counts without a reason as well.
+  const isDenied = reply.success && reply.body.data?.withdrwalRequestCreated === false && !result?.transactionId;
+  if (verdict === 'refused' || isDenied) return { outcome: 'refused', errorCode: code, errorMessage: words };
   return { outcome: 'unclear' };
 }
 
-const askForWithdrawal = (id: number) =>
+const askForWithdrawal = (id: WithdrawalId) =>
   get<ServerEnvelope<{ data?: unknown }>>({
     url: `${baseUrl()}bfm/api/withdrawal/${encodeURIComponent(id)}`,
     onlyReads: true,
@@ -216,12 +208,13 @@ function withdrawalIn(payload?: { data?: unknown }): WithdrawalRecord | undefine
   return record?.transactionId ? { ...record, transactionId: record.transactionId } : undefined;
 }
 
-export const getWithdrawDetailsById = async (id: number) => withdrawalIn(payloadOf(await askForWithdrawal(id)));
+export const getWithdrawDetailsById = async (id: WithdrawalId) => withdrawalIn(payloadOf(await askForWithdrawal(id)));
 
 /** For those who wait for the bank: the server has to say that all is well. */
-export const getNewWithdrawal = async (id: number) => withdrawalIn(acceptedBody(await askForWithdrawal(id))?.data);
+export const getNewWithdrawal = async (id: WithdrawalId) =>
+  withdrawalIn(acceptedBody(await askForWithdrawal(id))?.data);
 
-export const cancelWithdrawalRequest = (id: number) =>
+export const cancelWithdrawalRequest = (id: WithdrawalId) =>
   post<ServerEnvelope>({ url: `${baseUrl()}bfm/api/withdrawal/cancel`, data: { id } });
 
 /** The server may refuse in the usual envelope what it otherwise answers on the body itself. */

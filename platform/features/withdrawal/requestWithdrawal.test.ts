@@ -37,15 +37,31 @@ const good = (data: object) => ({ status: { success: true }, data });
 
 test.each([
   ['created', 200, good({ withdrwalRequestCreated: true, result: { transactionId: 8 } }), 'created', 'NONE'],
+  [
+    'created, in other words',
+    200,
+    good({ withdrwalRequestCreated: 1, result: { transactionId: 'W8a' } }),
+    'created',
+    'NONE',
+  ],
   ['refused', 200, good({ withdrwalRequestCreated: false, errorMessage: 'No' }), 'none', 'NONE'],
   ['refused until KYC', 200, good({ withdrwalRequestCreated: false, errorCode: 4022 }), 'none', 'POPUP_KYC'],
   ['refused with a reason alone', 200, good({ withdrwalRequestCreated: null, errorCode: '4022' }), 'none', 'POPUP_KYC'],
   ['refused with an error', 400, { status: { success: false, errors: [{ message: 'No' }] } }, 'none', 'NONE'],
+  ['refused without a reason', 200, good({ withdrwalRequestCreated: false }), 'none', 'NONE'],
+  [
+    'refused until KYC with an error',
+    400,
+    { status: { success: false }, data: { errorCode: 4022 } },
+    'none',
+    'POPUP_KYC',
+  ],
+  ['not heard in time', 408, { status: { success: false, errors: [{ message: 'Slow' }] } }, 'unclear', 'NONE'],
   ['lost on the way', undefined, undefined, 'unclear', 'NONE'],
   ['an error page', 502, '<html>', 'unclear', 'NONE'],
   ['a web page', 200, '<html>', 'unclear', 'NONE'],
   ['created, but not said which', 200, good({ withdrwalRequestCreated: true, errorCode: 1 }), 'unclear', 'NONE'],
-  ['neither created nor refused', 200, good({ errorCode: 0, errorMessage: '' }), 'unclear', 'NONE'],
+  ['neither created nor refused', 200, good({ errorCode: 0, errorMessage: 'SUCCESS' }), 'unclear', 'NONE'],
   ['a reason beside an id', 200, good({ result: { transactionId: 8 }, errorMessage: 'Slow' }), 'unclear', 'NONE'],
 ])('%s: two presses make one request', async (_name, status, body, state, dialog) => {
   store.dispatch(closeDialog());

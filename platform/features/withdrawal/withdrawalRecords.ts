@@ -1,6 +1,6 @@
 /** What the withdrawal's calls answer, once it has been checked. Amounts are rupees. */
 
-import type { Fitted } from '@/platform/core/utils/fitted';
+import { ANY_ID, type Fitted } from '@/platform/core/utils/fitted';
 import { getWithdrawStatus } from '@/platform/core/utils/statuses';
 
 export const WithdrawlMethods = { UPI: 'upi', BANK: 'bank' } as const;
@@ -111,7 +111,7 @@ export interface WithdrawalOffers {
 
 /** How a withdrawal stands, and how it splits up. */
 export const WITHDRAWAL = {
-  transactionId: 0,
+  transactionId: ANY_ID,
   /** `getWithdrawStatus` reads it. */
   transactionStatusId: 0,
   transactionStatus: '',
@@ -141,7 +141,8 @@ export const WITHDRAWAL = {
   downloadInvoiceLink: '',
   downloadCreditNoteLink: '',
 };
-export type WithdrawalRecord = Fitted<typeof WITHDRAWAL> & { transactionId: number };
+export type WithdrawalId = number | string;
+export type WithdrawalRecord = Fitted<typeof WITHDRAWAL> & { transactionId: WithdrawalId };
 
 /** The bank has paid it, or it has come back. */
 export const isOver = ({ transactionStatusId }: WithdrawalRecord) =>
@@ -149,7 +150,7 @@ export const isOver = ({ transactionStatusId }: WithdrawalRecord) =>
 
 /** A withdrawal that has just been made. */
 export interface CreatedWithdrawal {
-  transactionId: number;
+  transactionId: WithdrawalId;
   amount?: number;
   transactionStatusId?: number;
   message?: string;
