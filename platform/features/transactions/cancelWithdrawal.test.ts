@@ -37,6 +37,7 @@ const LOST: ApiResult = { success: false, error: undefined, errorMessage: 'No co
 const answered = (success: boolean): ApiResult => ({ success: true, status: 200, body: { status: { success } } });
 test.each([
   ['accepted, before its record says so', answered(true), 1, CANCELLED],
+  ['accepted, though the bank was quicker', answered(true), 8, 8],
   ['refused, since the bank was quicker', answered(false), 2, 2],
   ['done, with the answer lost', LOST, CANCELLED, CANCELLED],
   ['lost on the way', LOST, 1, 1],
@@ -47,5 +48,5 @@ test.each([
   jest.mocked(getWithdrawDetailsById).mockResolvedValue({ transactionId: 5, transactionStatusId: recorded });
   const now = await cancelWithdrawal({ transactionId: 5, transactionStatusId: 1 });
   expect(now?.transactionStatusId).toBe(shown);
-  expect(refreshMoney).toHaveBeenCalledTimes(shown === CANCELLED ? 1 : 0);
+  expect(refreshMoney).toHaveBeenCalledTimes([CANCELLED, 8].includes(shown) ? 1 : 0);
 });

@@ -1,11 +1,12 @@
-import { failureOf, isAccepted } from '@/platform/core/http/ApiCall';
+import { getErrorMessage } from '@/platform/core/http/ApiCall';
 import { currentSession } from '@/platform/core/http/sessionExpiry';
+import { verdictOn } from '@/platform/core/http/verdictOn';
 import { refreshMoney } from '@/platform/core/profile/money';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { showToastMessage } from '@/platform/core/utils/userMessages';
 import { cancelWithdrawalRequest, getWithdrawDetailsById } from '@/platform/features/withdrawal/calls';
 import { detailsReported } from '@/platform/features/withdrawal/events';
-import type { WithdrawalRecord } from '@/platform/features/withdrawal/withdrawalRecords';
+import { isOver, type WithdrawalRecord } from '@/platform/features/withdrawal/withdrawalRecords';
 import { PAGE_SIZE } from './joinPage';
 import { fetchTransactionListAction, fetchWithdrawalListAction } from './txnActions';
 
@@ -23,15 +24,19 @@ function renewLists() {
 export async function cancelWithdrawal(withdrawal: WithdrawalRecord): Promise<WithdrawalRecord | undefined> {
   const session = currentSession();
   const reply = await cancelWithdrawalRequest(withdrawal.transactionId);
+  const { verdict, words } = verdictOn(reply);
+  const isAccepted = verdict === 'accepted';
   // It may be cancelled and only the answer lost, or the bank may have been quicker.
   const told = await getWithdrawDetailsById(withdrawal.transactionId);
   if (session !== currentSession()) return undefined;
-  // The record may follow later than the reply.
-  const now = isAccepted(reply) ? { ...(told ?? withdrawal), transactionStatusId: CANCELLED } : told;
-  if (now?.transactionStatusId === CANCELLED) {
-    detailsReported('WITHDRAWAL_CANCEL', withdrawal);
+  // The record may follow later than the reply, but what is over stays as it is.
+  const isOpen = !told || !isOver(told);
+  const now = isAccepted && isOpen ? { ...(told ?? withdrawal), transactionStatusId: CANCELLED } : told;
+  if (now?.transactionStatusId === CANCELLED) detailsReported('WITHDRAWAL_CANCEL', withdrawal);
+  else if (!isAccepted) showToastMessage(words || (reply.success ? getErrorMessage() : reply.errorMessage));
+  if (now && isOver(now)) {
     void refreshMoney();
     renewLists();
-  } else showToastMessage(failureOf(reply));
+  }
   return now;
 }
