@@ -1,4 +1,5 @@
-import { acceptedBody, answeredBody, failureOf, get, post, type ServerEnvelope } from '@/platform/core/http/ApiCall';
+import { acceptedBody, get, post, type ServerEnvelope } from '@/platform/core/http/ApiCall';
+import { isYes, type Proof, type Verdict, verdictOn } from '@/platform/core/http/verdictOn';
 import { getMissionsAppType } from '@/platform/core/utils/editions';
 import { fitted } from '@/platform/core/utils/fitted';
 import { baseUrl } from '@/platform/core/utils/urls';
@@ -54,26 +55,19 @@ export interface ClaimDetails {
   txt1?: string;
 }
 
-interface ClaimAnswer {
-  isGranted: boolean;
+interface ClaimAnswer extends Verdict {
   details: ClaimDetails;
-  /** Why it was refused, if the server says so. */
-  message?: string;
 }
 
-/** Undefined when the answer was lost, or does not tell. */
-async function askToClaim(path: string): Promise<ClaimAnswer | undefined> {
+function proofOfClaim({ data }: MissionReply<ClaimDetails>): Proof {
+  if (isYes(data?.status?.success)) return 'whole';
+  return Object.keys(data?.data ?? {}).length > 0 ? 'part' : 'none';
+}
+
+async function askToClaim(path: string): Promise<ClaimAnswer> {
   const reply = await get<MissionReply<ClaimDetails>>({ url: url(path) });
-  const answer = answeredBody(reply);
-  if (!answer) return undefined;
-  const { status, data, message } = answer.data ?? {};
-  const isGranted = reply.success && status?.success === true;
-  // A refusal may leave out that it is no success; then its reason tells.
-  const isRefused = !reply.success || status?.success === false || answer.status?.success === false || Boolean(message);
-  if (!isGranted && !isRefused) return undefined;
-  const details = { ...data, txt1: fitted('', data?.txt1) };
-  const isReasonTold = Boolean(answer.status?.errors?.length);
-  return { isGranted, details, message: fitted('', message) || (isReasonTold ? failureOf(reply) : undefined) };
+  const details = reply.success ? reply.body.data?.data : undefined;
+  return { ...verdictOn(reply, proofOfClaim), details: { ...details, txt1: fitted('', details?.txt1) } };
 }
 
 /** Asks what there is to be claimed. */

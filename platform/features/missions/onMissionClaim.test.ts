@@ -26,7 +26,23 @@ test.each([
   { what: 'a slow payment', lists: [[], [], [claimed]], isPaid: true, says: [UNKNOWN] },
   { what: 'a lost answer, and no payment', lists: Array(20).fill([]), isPaid: false, says: [UNKNOWN, FAILED] },
   { what: 'a list that is lost as well', lists: [undefined, undefined, [claimed]], isPaid: true, says: [UNKNOWN] },
-  { what: 'a refusal', reward: reject('Too late.'), lists: [[claimed]], isPaid: false, says: ['Too late.'] },
+  { what: 'a refusal', reward: reject('Too late.'), lists: [[]], isPaid: false, says: ['Too late.'] },
+  {
+    what: 'a refusal, and no list',
+    reward: reject('Too late.'),
+    lists: ['silence'],
+    isPaid: false,
+    says: ['Too late.'],
+  },
+  { what: 'a refusal of what was paid already', reward: reject('You have had it.'), lists: [[claimed]], isPaid: true },
+  {
+    what: 'a busy server, which pays later',
+    reward: reject('Slow down.'),
+    httpStatus: 429,
+    lists: [[], [claimed]],
+    isPaid: true,
+    says: [UNKNOWN],
+  },
   {
     what: 'a second press after a lost call',
     lists: Array(20).fill([]),
@@ -50,7 +66,8 @@ test.each([
   { what: 'a refusal without a reason', reward: {}, httpStatus: 400, isPaid: false, says: [FAILED] },
   { what: 'a fault of the server', reward: reject('Oops'), httpStatus: 500, lists: [[claimed]], isPaid: true },
   { what: 'a web page', reward: '<html>', httpStatus: 404, lists: [[claimed]], isPaid: true },
-  { what: 'a reward of before', claim: reject('You have had it.'), isPaid: false, says: ['You have had it.'] },
+  { what: 'a reward of before', claim: reject('You have had it.'), lists: [[claimed]], isPaid: true },
+  { what: 'nothing to claim', claim: reject('Not yet.'), lists: [[]], isPaid: false, says: ['Not yet.'] },
 ])(
   'a claim tells what has become of it: $what',
   async ({ claim, reward, httpStatus: status = 200, lists = [], again, isPaid, says = [] }) => {
@@ -65,6 +82,7 @@ test.each([
         : url.includes('/reward/')
           ? rewardAnswer
           : list && answered({ list });
+      if (list === 'silence') return new Promise(() => {});
       if (!data) throw new Error('Network Error');
       if (status === 200 || !url.includes('/reward/')) return { status: 200, data };
       throw new AxiosError('', '', undefined, undefined, { status, data } as AxiosResponse);

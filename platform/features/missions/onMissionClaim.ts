@@ -15,7 +15,7 @@ const LOOK_AGAIN_MS = 4_000;
 const MAY_STILL_COME_MS = 40_000;
 
 const running = new Map<string, Promise<boolean>>();
-/** For the claims whose answer was lost. */
+/** For the claims whose answer is unclear. */
 const sendAgain = new Map<string, () => void>();
 /** The missions whose buttons wait for an answer. */
 export const busyMissions = watched<string[]>([]);
@@ -59,28 +59,41 @@ async function claimReward(mission: Mission, page: MissionPage, fromDetailsPage:
 
   const offer = await getClaimMissionDetails(id);
   if (!isSameUser()) return false;
-  if (!offer?.isGranted) {
-    // It may have been claimed on another phone.
-    tellMissionPages();
-    return fail(offer?.message);
-  }
-  const { isGranted, message } = await askForReward(id, isSameUser);
+  const isOffered = offer.verdict === 'accepted';
+  // It may have been paid before, with the answer lost, or on another phone.
+  const { isGranted, message } = isOffered ? await askForReward(id, isSameUser) : await lookOnce(id, offer.words);
   if (!isSameUser()) return false;
 
-  void refreshMoney();
+  if (isOffered || isGranted) void refreshMoney();
   tellMissionPages();
   if (!isGranted) return fail(message);
   const { details } = offer;
   rewardClaimed(mission, page, fromDetailsPage, details);
-  const data = { reward: details.txt1, id, missionId, missionType, fromDetailsPage };
+  const data = { reward: details.txt1 || mission.mName, id, missionId, missionType, fromDetailsPage };
   openNotice({ type: 'MISSION_CLAIM_SUCCESS', data });
   return true;
 }
 
-/** Sends the claim. When its answer is lost, the next press sends it again: the server pays it once. */
-async function askForReward(id: string, isAwaited: () => boolean): Promise<{ isGranted: boolean; message?: string }> {
-  const answer = await getClaimMissionReward(id);
-  if (answer || !isAwaited()) return answer ?? { isGranted: false };
+interface Outcome {
+  isGranted: boolean;
+  /** Why not, in the server's words. */
+  message?: string;
+}
+
+const isClaimed = async (id: string) => (await getClaimedMissionsList())?.list.some((mission) => mission.id === id);
+
+/** A reward that was paid may be refused when it is asked for again. Who is truly refused does not wait long to hear it. */
+async function lookOnce(id: string, message: string): Promise<Outcome> {
+  const isGranted = await Promise.race([isClaimed(id), wait(LOOK_AGAIN_MS).then(() => false)]);
+  return isGranted ? { isGranted } : { isGranted: false, message };
+}
+
+/** Sends the claim. When its answer is unclear, the next press sends it again: the server pays it once. */
+async function askForReward(id: string, isAwaited: () => boolean): Promise<Outcome> {
+  const { verdict, words } = await getClaimMissionReward(id);
+  if (verdict === 'accepted') return { isGranted: true };
+  if (!isAwaited()) return { isGranted: false };
+  if (verdict === 'refused') return lookOnce(id, words);
   let isPressed = false;
   const pressed = new Promise<void>((resolve) => {
     sendAgain.set(id, () => {
@@ -92,20 +105,20 @@ async function askForReward(id: string, isAwaited: () => boolean): Promise<{ isG
   const isGranted = await Promise.race([pressed, isInClaimedList(id, () => isAwaited() && !isPressed)]);
   if (!isAwaited()) return { isGranted: false };
   sendAgain.delete(id);
-  if (isGranted !== undefined) return { isGranted };
+  if (isGranted !== undefined) return { isGranted, message: words };
   setBusy(id, true);
   return askForReward(id, isAwaited);
 }
 
 /**
- * The claimed missions know what has become of a claim whose answer was lost. Asks until they can be loaded, and for a
+ * The claimed missions know what has become of a claim whose answer is unclear. Asks until they can be loaded, and for a
  * while longer, since a slow server may still be at it.
  */
 async function isInClaimedList(id: string, isAwaited: () => boolean): Promise<boolean> {
   for (let waitedMs = 0; isAwaited(); waitedMs += LOOK_AGAIN_MS) {
-    const claimed = await getClaimedMissionsList();
-    if (claimed?.list.some((mission) => mission.id === id)) return true;
-    if (claimed && waitedMs >= MAY_STILL_COME_MS) return false;
+    const isGranted = await isClaimed(id);
+    if (isGranted) return true;
+    if (isGranted === false && waitedMs >= MAY_STILL_COME_MS) return false;
     if (waitedMs === 0 && isAwaited()) {
       showToastMessage(languagesJson.getValue('gameMissions', 'claimUnknown'), true, true);
     }
