@@ -1,5 +1,5 @@
 import { updateBlocksIn } from '../settings/appUpdateConfig';
-import { fitted, fittedInPlace } from './fitted';
+import { ANY_ID, fitted, fittedInPlace } from './fitted';
 
 const model = { time: 1, text: '', isOn: true, list: [''], inner: { count: 1 } };
 
@@ -19,6 +19,15 @@ test.each([
 ])('of %j the model takes %j', (given, taken) => {
   expect(fitted(model, given)).toEqual(taken);
 });
+
+test.each([
+  [8, 8],
+  ['8', 8],
+  ['WD-8', 'WD-8'],
+  ['12345678901234567890', '12345678901234567890'],
+  ['', ''],
+  [{}, undefined],
+])('the id in %j is %j', (given, id) => expect(fitted(ANY_ID, given)).toBe(id));
 
 test('an entry that is missing leaves its place empty where places count', () => {
   expect(fittedInPlace(true, [null, 'no', true, false])).toEqual([undefined, undefined, true, false]);

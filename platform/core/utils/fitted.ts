@@ -1,6 +1,6 @@
 import { isRecord } from './isRecord';
 
-/** Stands in a model for an id, which is kept as it was written: some have letters, or more digits than a number holds. */
+/** Stands in a model for an id. Some have letters, or more digits than a number holds: those stay texts. */
 export const ANY_ID = Symbol('id') as unknown as number | string;
 
 /** All may be missing. */
@@ -13,6 +13,11 @@ function fittedText(given: unknown): string | undefined {
 function fittedNumber(given: unknown): number | undefined {
   const isWritten = typeof given === 'number' || (typeof given === 'string' && given.trim() !== '');
   return isWritten && Number.isFinite(Number(given)) ? Number(given) : undefined;
+}
+
+function fittedId(given: unknown): number | string | undefined {
+  const number = fittedNumber(given);
+  return String(number) === String(given) ? number : fittedText(given);
 }
 
 function fittedList(sample: unknown, given: unknown): unknown[] | undefined {
@@ -36,7 +41,7 @@ function fittedRecord(model: Record<string, unknown>, given: unknown): object | 
 export function fitted<T>(model: T, given: unknown): Fitted<T> | undefined {
   const inCommon = () => {
     if (given === null || given === undefined) return undefined;
-    if (model === ANY_ID) return typeof given === 'number' || typeof given === 'string' ? given : undefined;
+    if (model === ANY_ID) return fittedId(given);
     if (typeof model === 'string') return fittedText(given);
     if (typeof model === 'number') return fittedNumber(given);
     if (Array.isArray(model)) return fittedList(model[0], given);
