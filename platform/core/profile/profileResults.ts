@@ -109,6 +109,17 @@ const CASH_PROFILE_AMOUNTS = [
   'instantExpAmt',
 ] as const satisfies (keyof CashProfileReply)[];
 
+/** Where all amounts are 0 and left out, one of these still shows that it is the player's record. */
+const CASH_PROFILE_FACTS = [
+  'poker',
+  'pokerPlayer',
+  'pSt',
+  'isKycVerified',
+  'kycStatus',
+  'kycStatusCode',
+  'withdrawLimitReached',
+] as const satisfies (keyof CashProfileReply)[];
+
 const CURRENT_BALANCE_AMOUNTS = [
   'totBl',
   'cshBl',
@@ -122,27 +133,26 @@ const CURRENT_BALANCE_AMOUNTS = [
 const PROFILE_AMOUNTS = ['cshBl', 'dCBl', 'wBl', 'bnsBl', 'iCBl'] as const satisfies (keyof ProfileReply)[];
 
 /**
- * The reply with its amounts as numbers; those that are 0 may be missing, all of them only where `mayLackAll`. Undefined
- * for an empty record, and when one is no number.
+ * The reply with its amounts as numbers. Those that are 0 may be missing, all of them only where one of the `facts` is
+ * told. Undefined when nothing of both is, and when an amount is no number.
  */
 function withAmounts<Reply extends object>(
   reply: Reply,
   names: readonly (keyof Reply)[],
-  mayLackAll: boolean,
+  facts: readonly (keyof Reply)[] = [],
 ): Reply | undefined {
-  if (!isRecord(reply) || Object.keys(reply).length === 0) return undefined;
-  const told = names.filter((name) => reply[name] !== undefined && reply[name] !== null && reply[name] !== '');
-  const amounts = told.map((name) => [name, fitted(0, reply[name])] as const);
-  const isSound = (mayLackAll || told.length > 0) && amounts.every(([, amount]) => amount !== undefined);
+  if (!isRecord(reply)) return undefined;
+  const isTold = (name: keyof Reply) => reply[name] !== undefined && reply[name] !== null && reply[name] !== '';
+  const amounts = names.filter(isTold).map((name) => [name, fitted(0, reply[name])] as const);
+  const isSound = (amounts.length > 0 || facts.some(isTold)) && amounts.every(([, amount]) => amount !== undefined);
   return isSound ? { ...reply, ...Object.fromEntries(amounts) } : undefined;
 }
 
 /** `isAccepted`: the server has said that all is well. Without its word a record without amounts may be anything. */
 export const cashProfileIn = (reply: CashProfileReply, isAccepted: boolean) =>
-  withAmounts(reply, CASH_PROFILE_AMOUNTS, isAccepted);
-export const currentBalanceIn = (reply: CurrentBalanceReply, isAccepted: boolean) =>
-  withAmounts(reply, CURRENT_BALANCE_AMOUNTS, isAccepted);
-export const profileBalancesIn = (reply: ProfileReply) => withAmounts(reply, PROFILE_AMOUNTS, false);
+  withAmounts(reply, CASH_PROFILE_AMOUNTS, isAccepted ? CASH_PROFILE_FACTS : []);
+export const currentBalanceIn = (reply: CurrentBalanceReply) => withAmounts(reply, CURRENT_BALANCE_AMOUNTS);
+export const profileBalancesIn = (reply: ProfileReply) => withAmounts(reply, PROFILE_AMOUNTS);
 
 /** Codes and counts are compared as numbers. Some services write them as text, and leave out a 0. */
 const withNumbers = <Reply extends object>(reply: Reply, names: (keyof Reply)[]): Reply => ({

@@ -33,8 +33,11 @@ test.each([
 test.each([
   ['without a 0', { kycStatus: 'VERIFY' }, true, true],
   ['without the total alone', { bonusBalance: '20' }, false, true],
+  ['with a code alone', { kycStatusCode: 0 }, true, true],
   ['empty', {}, true, false],
-  ['that nobody calls a good one', { message: 'Try later' }, false, false],
+  ['that only says why there are none', { message: 'Try later', errorCode: 7, success: false }, true, false],
+  ['with a field that is empty', { kycStatus: null }, true, false],
+  ['that nobody calls a good one', { kycStatus: 'VERIFY' }, false, false],
   ['with a word for an amount', { totalBalance: 'soon' }, true, false],
   ['with a list for an amount', { totalBalance: [] }, true, false],
 ])('a record of balances %s', (_case, reply, isAccepted, isUsable) => {
