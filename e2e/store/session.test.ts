@@ -242,18 +242,28 @@ test("only the server's word ends a session, and only the code for that forgets 
   forgetInStore();
   const limits = { timeLimit: { limit: 2 } };
   await AsyncStorageProvider.setResponsibleGamingData(limits);
-  const refusal = (code: number) => ({ status: { success: false, errors: [{ code }] } });
+  const refusal = (code: number | string) => ({ status: { success: false, errors: [{ code }] } });
   const { externalError, sessionExpired } = SESSION_STATUS;
-  for (const [body, status] of [
+  for (const [body, outcome, status = 200] of [
     ['<html></html>', externalError],
     ['', externalError],
     [{}, externalError],
     [{ status: { success: true } }, externalError],
+    [{ status: {}, data: { loggedInUserId: userId } }, externalError],
+    [{ status: { errors: [{ code: 1001 }] } }, sessionExpired],
     [{ status: { success: false } }, sessionExpired],
     [refusal(1001), sessionExpired],
-  ]) {
-    await server.run('answer', { path: '/api/user/session', body });
-    expect(await answerTo(authActions.startSession)).toBe(status);
+    [refusal(440), sessionExpired],
+    [refusal(429), externalError],
+    [refusal('503'), externalError],
+    [refusal(412), externalError],
+    [refusal(1001), sessionExpired, 403],
+    [refusal(503), externalError, 400],
+    ['<html></html>', externalError, 403],
+    [refusal(1001), externalError, 429],
+  ] as const) {
+    await server.run('answer', { path: '/api/user/session', status, body });
+    expect(await answerTo(authActions.startSession)).toBe(outcome);
   }
   expect(await AsyncStorageProvider.getUserId()).toBe(String(userId));
   expect(await AsyncStorageProvider.getResponsibleGamingData()).toEqual(limits);
@@ -274,6 +284,16 @@ test('on a slow server the answer to the first question counts, however often it
   expect(await answerTo(authActions.startSession)).toBe(SESSION_STATUS.success);
   expect(await first).toBe(SESSION_STATUS.success);
   expect(Date.now() - start).toBeLessThan(3_000);
+});
+
+test('an early question that a busy server does not answer takes nothing from the later one', async () => {
+  await signIn();
+  const body = { status: { success: false, errors: [{ code: 503 }] } };
+  await server.run('answer', { path: '/api/user/session', times: 1, delayMs: 300, body });
+  await server.run('answer', { path: '/api/user/session', times: 1, delayMs: 600 });
+  void answerTo(authActions.startSession);
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  expect(await answerTo(authActions.startSession)).toBe(SESSION_STATUS.success);
 });
 
 test.each([

@@ -1,10 +1,25 @@
-import { type ApiResult, get, post, type ServerEnvelope } from '../http/ApiCall';
+import { type ApiResult, get, getErrorCode, isAccepted, post, type ServerEnvelope, STATUS_CODE } from '../http/ApiCall';
 import { baseUrl } from '../utils/urls';
 import type { InstantAddress, SessionResponse } from './authActions';
 
 const LOGOUT_WAIT_MS = 3_000;
 
 type SessionResult = ApiResult<ServerEnvelope<SessionResponse['data']>>;
+
+/** The HTTP statuses with which a server refuses what it has heard. */
+const REFUSALS = [400, 403];
+
+/** With these the server was too busy, or wants a newer app: of the session it tells nothing. */
+const isBusy = (code: number) => [408, 412, 429].includes(code) || (code >= 500 && code < 600);
+
+/** Only a refusal ends a session. Some servers leave out that it is no success, and say what is wrong all the same. */
+export function hasEnded({ success, status = 0, body }: SessionResult): boolean {
+  if (status === STATUS_CODE.UNAUTHORIZED) return true;
+  if (!success && !REFUSALS.includes(status)) return false;
+  const { success: isGood, errors } = (body as ServerEnvelope | undefined)?.status ?? {};
+  const isRefused = isGood === false || (!isGood && errors?.[0] !== undefined);
+  return isRefused && !isBusy(getErrorCode(body));
+}
 
 const underWay = new Set<Promise<SessionResult>>();
 
@@ -16,7 +31,7 @@ export function startSession(): Promise<SessionResult> {
   return new Promise((resolve) => {
     for (const asked of underWay) {
       void asked.then((result) => {
-        if (result.success || asked === request) resolve(result);
+        if (isAccepted(result) || hasEnded(result) || asked === request) resolve(result);
       });
     }
   });

@@ -3,12 +3,11 @@ import { dropCookies } from '@/device/cookies';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { reportError } from '../analytics/SentryProvider';
 import { SESSION_STATUS } from '../constants';
-import { getErrorCode, STATUS_CODE } from '../http/ApiCall';
+import { acceptedBody, getErrorCode, STATUS_CODE } from '../http/ApiCall';
 import { watchLocation } from '../location/watchLocation';
 import { AsyncStorageProvider } from '../storage';
 import { type Answer, attempt, eachSession, type Result, type Saga, serveLatest, serveOnce } from '../store/serve';
 import { isPaidPlaystoreFlavour } from '../utils/editions';
-import { isRecord } from '../utils/isRecord';
 import { showToastMessage } from '../utils/userMessages';
 import { forgetUser } from './atLogout';
 import {
@@ -20,13 +19,7 @@ import {
   startSessionSucceed,
 } from './authActions';
 import { endSessionOrOwe } from './owedLogout';
-import { getInstantAddressVerificationData, startSession } from './sessionCalls';
-
-/** A web page or an empty reply says nothing of the session, unless its HTTP status does. */
-const hasEnded = (result: Result<typeof startSession>) =>
-  result.success
-    ? isRecord(result.body.status) && !result.body.status.success
-    : result.status === STATUS_CODE.UNAUTHORIZED;
+import { getInstantAddressVerificationData, hasEnded, startSession } from './sessionCalls';
 
 function* restoreSession(): Saga<SESSION_STATUS> {
   const userId: string | null = yield call(AsyncStorageProvider.getUserId);
@@ -40,8 +33,9 @@ function* restoreSession(): Saga<SESSION_STATUS> {
     if (getErrorCode(result.body) === STATUS_CODE.UNAUTHORIZED) yield* startLogoutUser(logoutUser(true));
     return SESSION_STATUS.sessionExpired;
   }
-  if (!result.success || !result.body.status || !result.body.data?.loggedInUserId) return SESSION_STATUS.externalError;
-  yield put(startSessionSucceed(result.body));
+  const session = acceptedBody(result);
+  if (!session?.data?.loggedInUserId) return SESSION_STATUS.externalError;
+  yield put(startSessionSucceed(session));
   if (isPaidPlaystoreFlavour()) yield put(fetchInstantAddressVerificationData());
   return SESSION_STATUS.success;
 }
