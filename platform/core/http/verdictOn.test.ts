@@ -34,6 +34,7 @@ test.each<[story: string, status: number | undefined, body: unknown, verdict: ob
     { status: ok, data: { message: 'Too late' } },
     { verdict: 'refused', words: 'Too late' },
   ],
+  ['the same, otherwise written', 200, { status: ok, data: { Message: 'Too late' } }, { verdict: 'refused' }],
   [
     'the service has a code',
     200,

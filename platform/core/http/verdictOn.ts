@@ -24,6 +24,8 @@ export const isYes = (flag: unknown): boolean => flag === true || Number(flag) =
 /** The server was too busy, or did not hear the player: of what was asked it tells nothing. */
 const isBusy = (code = 0) => [401, 408, 429, 440].includes(code) || (code >= 500 && code < 600);
 
+/** The fields in which services say why. */
+const WORDS = ['errorMessage', 'errorMsg', 'message', 'Message'];
 const GOOD_WORDS = /^(success|ok)$/i;
 const GOOD_CODES = [0, 200];
 
@@ -41,7 +43,7 @@ function ownWord(body: Record<string, unknown>) {
   const serviceStatus = recordOf(data.status);
   const places = [recordOf(data.data), serviceStatus, data, body];
   return {
-    words: firstText(places.flatMap(({ errorMessage, errorMsg, message }) => [errorMessage, errorMsg, message])),
+    words: firstText(places.flatMap((place) => WORDS.map((name) => place[name]))),
     code: firstCode(places.map(({ errorCode }) => errorCode)),
     serviceCode: firstCode([serviceStatus.statusCode]),
     isYes: places.some(({ success }) => success === true),
