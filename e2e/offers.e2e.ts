@@ -120,7 +120,7 @@ test('a bonus code is credited once; what goes wrong is told as what it is', asy
   await redeem('cash25', 'You have already used this code.');
   // The code may have been redeemed: nobody says that it is wrong.
   await page.route('**/api/voucher/redeemption', (route) => route.abort());
-  await redeem('ZAVE50', 'Please check your internet connection and try again.');
+  await redeem('ZAVE50', 'We have not heard back.');
   await page.unroute('**/api/voucher/redeemption');
   await redeem('VERIFIED100', 'You are not eligible to redeem bonus');
   await page.goBack();

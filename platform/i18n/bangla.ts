@@ -1000,6 +1000,7 @@ export const bangla: StringTable = {
   },
   errorMessage: {
     serverTrouble: 'একটু পরে আবার চেষ্টা করুন।',
+    notHeardBack: 'আমরা এখনও উত্তর পাইনি। আবার চেষ্টা করার আগে আপনার ব্যালেন্স দেখে নিন।',
     error: 'কিছু সমস্যা হয়েছে',
     enterValidPhoneNumber: 'সঠিক মোবাইল নম্বর দিন',
     errorTryAgain: 'কিছু সমস্যা হয়েছে। আবার চেষ্টা করুন',

@@ -66,6 +66,7 @@ export const englishAtStart = {
     paymentSelectableErrorSuffix: 'to enable',
     internetIssue: 'Please check your internet connection and try again.',
     serverTrouble: 'Please try again in a moment.',
+    notHeardBack: 'We have not heard back. Please check your balance before you try again.',
     apiError: 'Sorry, something went wrong. Please check your internet connection and try again.',
     referralApplyError: 'Failed to apply referral code',
     cannotApplyReferral: "Existing users can't apply a referral code",

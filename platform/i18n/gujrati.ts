@@ -999,6 +999,7 @@ export const gujrati: StringTable = {
   },
   errorMessage: {
     serverTrouble: 'થોડી વારમાં ફરી પ્રયાસ કરો.',
+    notHeardBack: 'અમને હજી જવાબ મળ્યો નથી. ફરી પ્રયાસ કરતા પહેલાં તમારું બેલેન્સ તપાસો.',
     error: 'કંઈક ખોટું થયું',
     enterValidPhoneNumber: 'સાચો મોબાઇલ નંબર નાખો',
     errorTryAgain: 'કંઈક ખોટું થયું. ફરી પ્રયાસ કરો',

@@ -1003,6 +1003,7 @@ export const hindi: StringTable = {
   },
   errorMessage: {
     serverTrouble: 'कृपया थोड़ी देर में फिर से कोशिश करें।',
+    notHeardBack: 'हमें अभी तक जवाब नहीं मिला। फिर से कोशिश करने से पहले अपना बैलेंस देखें।',
     error: 'कुछ गड़बड़ हो गई',
     enterValidPhoneNumber: 'सही मोबाइल नंबर डालें',
     errorTryAgain: 'कुछ गड़बड़ हो गई। फिर से कोशिश करें',

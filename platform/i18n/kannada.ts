@@ -998,6 +998,7 @@ export const kannada: StringTable = {
   },
   errorMessage: {
     serverTrouble: 'ದಯವಿಟ್ಟು ಸ್ವಲ್ಪ ಹೊತ್ತಿನ ನಂತರ ಮತ್ತೆ ಪ್ರಯತ್ನಿಸಿ.',
+    notHeardBack: 'ನಮಗೆ ಇನ್ನೂ ಉತ್ತರ ಬಂದಿಲ್ಲ. ಮತ್ತೆ ಪ್ರಯತ್ನಿಸುವ ಮೊದಲು ನಿಮ್ಮ ಬ್ಯಾಲೆನ್ಸ್ ನೋಡಿ.',
     error: 'ಏನೋ ತಪ್ಪಾಗಿದೆ',
     enterValidPhoneNumber: 'ಸರಿಯಾದ ಮೊಬೈಲ್ ನಂಬರ್ ನಮೂದಿಸಿ',
     errorTryAgain: 'ಏನೋ ತಪ್ಪಾಗಿದೆ. ಮತ್ತೆ ಪ್ರಯತ್ನಿಸಿ',

@@ -1000,6 +1000,7 @@ export const marathi: StringTable = {
   },
   errorMessage: {
     serverTrouble: 'थोड्या वेळाने पुन्हा प्रयत्न करा.',
+    notHeardBack: 'आम्हाला अजून उत्तर मिळाले नाही. पुन्हा प्रयत्न करण्याआधी तुमचा बॅलन्स तपासा.',
     error: 'काहीतरी चुकले',
     enterValidPhoneNumber: 'योग्य मोबाइल नंबर टाका',
     errorTryAgain: 'काहीतरी चुकले. पुन्हा प्रयत्न करा',

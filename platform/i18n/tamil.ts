@@ -1003,6 +1003,7 @@ export const tamil: StringTable = {
   },
   errorMessage: {
     serverTrouble: 'சிறிது நேரத்தில் மீண்டும் முயலுங்கள்.',
+    notHeardBack: 'இன்னும் பதில் வரவில்லை. மீண்டும் முயலும் முன் உங்கள் பேலன்ஸைப் பாருங்கள்.',
     error: 'ஏதோ தவறு நடந்தது',
     enterValidPhoneNumber: 'சரியான மொபைல் எண்ணை உள்ளிடுங்கள்',
     errorTryAgain: 'ஏதோ தவறு நடந்தது. மீண்டும் முயலுங்கள்',

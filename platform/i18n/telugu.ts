@@ -781,6 +781,7 @@ export const telugu: StringTable = {
   },
   errorMessage: {
     serverTrouble: 'దయచేసి కాసేపట్లో మళ్లీ ప్రయత్నించండి.',
+    notHeardBack: 'మాకు ఇంకా సమాధానం రాలేదు. మళ్లీ ప్రయత్నించే ముందు మీ బ్యాలెన్స్ చూసుకోండి.',
     error: 'ఏదో తప్పు జరిగింది',
     enterValidPhoneNumber: 'సరైన మొబైల్ నంబర్ ఇవ్వండి',
     errorTryAgain: 'ఏదో తప్పు జరిగింది. మళ్లీ ప్రయత్నించండి',

@@ -21,12 +21,29 @@ test('a code that is sent while another one waits has an answer of its own', asy
   expect(await second).toEqual({ state: 'refused', reason: 'Too late.' });
 });
 
+const ok = { success: true };
+const busy = { success: false, errors: [{ code: 429, message: 'Busy' }] };
+const notHeardBack = redeemBonusFailed(expect.stringContaining('check your balance'));
+
 test.each([
-  [{ statusId: 0, amount: 50, 'reward-type': 2 }, redeemBonusSucceeded(50, 2)],
-  [{ statusId: '0', amount: 50 }, redeemBonusSucceeded(50, 0)],
-  [{ statusId: null, amount: 50 }, redeemBonusFailed()],
-  [{ statusId: '', Message: 'Too late.' }, redeemBonusFailed('Too late.', '')],
-  [{}, redeemBonusFailed()],
-])('the answer %j to a code', (reply, action) => {
-  expect(resultOf(reply)).toEqual(action);
+  [200, { status: ok, data: { statusId: 0, amount: 50, 'reward-type': 2 } }, redeemBonusSucceeded(50, 2)],
+  [200, { status: ok, data: { statusId: '0', amount: 50 } }, redeemBonusSucceeded(50, 0)],
+  [200, { status: ok, data: { statusId: 9 } }, redeemBonusFailed(undefined, 9)],
+  [200, { status: ok, data: { statusId: 503, Message: 'Too late.' } }, redeemBonusFailed('Too late.', 503)],
+  [200, { status: ok, data: { statusId: '', Message: 'Too late.' } }, redeemBonusFailed('Too late.', '')],
+  [200, { status: { success: false } }, redeemBonusFailed()],
+  [200, { status: ok, data: { statusId: null, amount: 50, Message: 'SUCCESS' } }, notHeardBack],
+  [200, { status: ok, data: null }, notHeardBack],
+  [200, { status: busy }, notHeardBack],
+  [200, '<html>', notHeardBack],
+])('the answer HTTP %i %j to a code', (status, body, action) => {
+  expect(resultOf({ success: true, status, body: body as object })).toEqual(action);
+});
+
+test.each([
+  [undefined, undefined, notHeardBack],
+  [502, '<html>', notHeardBack],
+  [400, { status: { success: false } }, redeemBonusFailed('No')],
+])('the failure HTTP %s %j to redeem a code', (status, body, action) => {
+  expect(resultOf({ success: false, error: '', errorMessage: 'No', errorCode: 400, status, body })).toEqual(action);
 });

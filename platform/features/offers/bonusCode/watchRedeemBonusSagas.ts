@@ -1,27 +1,28 @@
 import { call, put } from 'redux-saga/effects';
+import { payloadOf, type ServerEnvelope } from '@/platform/core/http/ApiCall';
+import { proofOf, verdictOn } from '@/platform/core/http/verdictOn';
 import { eachSession, type Result, type Saga, serveLatest } from '@/platform/core/store/serve';
 import { fitted } from '@/platform/core/utils/fitted';
+import { languagesJson } from '@/platform/i18n/languagesJson';
 import { redeemBonusAction, redeemBonusFailed, redeemBonusSucceeded } from './redeemBonusActions';
 import { type RedeemReply, redeemBonusApi } from './redeemBonusApi';
 
-const REDEEMED = 0;
+/** The number of the outcome; 0 is the only good one. */
+const statusOf = (data?: RedeemReply | null) => fitted(0, data?.statusId);
 
 /** What the server has made of the code. Some services leave out a type of 0. */
-export function resultOf({ statusId, amount, 'reward-type': redeemType, Message }: RedeemReply) {
-  const isRedeemed = fitted(0, statusId) === REDEEMED;
-  return isRedeemed
-    ? redeemBonusSucceeded(amount || 0, redeemType ?? 0)
-    : redeemBonusFailed(Message, statusId ?? undefined);
+export function resultOf(reply: Result<typeof redeemBonusApi>) {
+  const { verdict } = verdictOn<ServerEnvelope<RedeemReply>>(reply, ({ data }) => proofOf(statusOf(data) === 0));
+  const data = payloadOf(reply);
+  if (verdict === 'accepted') return redeemBonusSucceeded(data?.amount || 0, data?.['reward-type'] ?? 0);
+  if (verdict === 'refused' || statusOf(data)) {
+    return redeemBonusFailed(reply.success ? data?.Message : reply.errorMessage, data?.statusId ?? undefined);
+  }
+  return redeemBonusFailed(languagesJson.getValue('errorMessage', 'notHeardBack'));
 }
 
 function* redeemBonus(action: ReturnType<typeof redeemBonusAction>): Saga {
-  const result: Result<typeof redeemBonusApi> = yield call(redeemBonusApi, action);
-  if (!result.success || !result.body.status?.success) {
-    // Without an answer nobody knows whether the code is good: the message speaks of the connection.
-    yield put(redeemBonusFailed(result.success ? undefined : result.errorMessage));
-    return;
-  }
-  yield put(resultOf(result.body.data ?? {}));
+  yield put(resultOf(yield call(redeemBonusApi, action)));
 }
 
 export const watchRedeemBonusSagas = () =>
