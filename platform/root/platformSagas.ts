@@ -2,7 +2,7 @@ import { watchFetchCashProfileData } from '@/platform/core/profile/watchFetchCas
 import { watchAuthSagas } from '@/platform/core/session/watchAuthSagas';
 import { watchSettings } from '@/platform/core/settings/watchSettings';
 import { watchInfluencerLater } from '@/platform/features/affiliate/watchInfluencerLater';
-import { watchRedeemBonusSagas } from '@/platform/features/offers/bonusCode/watchRedeemBonusSagas';
+import { watchRedeemBonusLater } from '@/platform/features/offers/bonusCode/watchRedeemBonusLater';
 import { watchTxn } from '@/platform/features/transactions/watchTxn';
 
 /** The store's root watcher starts each of them, and starts it again should it fail. */
@@ -11,6 +11,6 @@ export const platformSagas = [
   watchFetchCashProfileData,
   watchInfluencerLater,
   watchSettings,
-  watchRedeemBonusSagas,
+  watchRedeemBonusLater,
   watchTxn,
 ];

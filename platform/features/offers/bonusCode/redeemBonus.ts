@@ -7,6 +7,8 @@ import { showMessageHandler } from '@/platform/core/utils/userMessages';
 import { textsOf } from '@/platform/i18n/languagesJson';
 import { redeemBonusAction, resetRedeemBonus } from './redeemBonusActions';
 import type { RedeemBonusState } from './redeemBonusStore';
+// What sends the code comes with the screen: without a connection a press would wait for it.
+import './watchRedeemBonusSagas';
 
 const text = textsOf('redeemBonus');
 
