@@ -30,6 +30,7 @@ test.each([
   ['a reason alone', 400, { errorMsg: 'Over' }, true],
   ['a good code', 200, { isOfferAvailable: true, type: 2 }, false],
   ['too many questions', 429, { errorMsg: 'Slow down' }, false],
+  ['a busy server', 200, { status: { success: false, errors: [{ code: 503 }] }, errorMsg: 'Busy' }, false],
   ['nothing about the code', 200, { status: { success: false } }, false],
   ['a fault of the server', 500, { errorMsg: 'Failed' }, false],
 ])('%s: has an applied code ended?', (_name, status, body, expected) => {

@@ -1,6 +1,7 @@
-import { answeredBody, isHeard } from '@/platform/core/http/ApiCall';
 import type { ApiResult } from '@/platform/core/http/ApiResult';
+import { proofOf, verdictOn } from '@/platform/core/http/verdictOn';
 import { fitted } from '@/platform/core/utils/fitted';
+import { isRecord } from '@/platform/core/utils/isRecord';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import type { PromoCheck } from '../calls';
 import type { AddCashSetup } from '../records';
@@ -29,21 +30,28 @@ const EXTERNAL = 2;
 
 const CHECK = { type: 0, offerMsg: '', offerText: '', offerId: '', errorMsg: '' };
 
+/** The check stands in no envelope: whether there is an offer is its word of success. */
+export function verdictOnPromo({ status, body }: ApiResult<PromoCheck>) {
+  const told = isRecord(body) ? { ...body, success: body.isOfferAvailable } : body;
+  return verdictOn({ status, body: told }, ({ isOfferAvailable }: PromoCheck) => proofOf(isOfferAvailable));
+}
+
 export function promoOutcome(code: string, reply: ApiResult<PromoCheck>): PromoOutcome {
   const failed = { code, errorMsg: languagesJson.getValue('errorMessage', 'error') };
-  const check = answeredBody(reply);
-  const { type, offerMsg, offerText, offerId, errorMsg } = fitted(CHECK, check) ?? {};
-  // A refusal without a reason is one all the same.
-  if (!reply.success || !check?.isOfferAvailable) return { code, errorMsg: errorMsg || failed.errorMsg };
-  const { addCashOfferBreakupList } = check;
+  const { verdict, words } = verdictOnPromo(reply);
+  const { type, offerMsg, offerText, offerId, errorMsg } = fitted(CHECK, reply.body) ?? {};
+  // A refusal without a reason is one all the same; a server that has broken down has none for the player.
+  if (!reply.success || verdict !== 'accepted') return { code, errorMsg: (words && errorMsg) || failed.errorMsg };
+  const { addCashOfferBreakupList } = reply.body;
   if (type === INTERNAL) return { code, isInternal: true, offerMsg, addCashOfferBreakupList, offerText, offerId };
   return type === EXTERNAL ? { code, isInternal: false, offerMsg } : failed;
 }
 
-/** Only a server that says so has ended a code: an unclear answer takes none away. */
+/** Only the check's own word ends a code: an unclear answer takes none away, nor does one that is about the question. */
 export function hasEnded(reply: ApiResult<PromoCheck>): boolean {
-  const { isOfferAvailable, errorMsg } = (isHeard(reply) && answeredBody(reply)) || {};
-  return isOfferAvailable === false || (!isOfferAvailable && Boolean(errorMsg));
+  if (verdictOnPromo(reply).verdict !== 'refused') return false;
+  const { isOfferAvailable, errorMsg } = reply.body as PromoCheck;
+  return isOfferAvailable === false || Boolean(errorMsg);
 }
 
 export type Offer = Pick<AddCashSetup, 'packOfferCashConfig' | 'packOfferId' | 'packOfferTxt'>;

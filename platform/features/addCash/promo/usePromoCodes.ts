@@ -1,11 +1,10 @@
 import { useState } from 'react';
 import { dismissKeyboard } from '@/device/keyboard';
-import { answeredBody } from '@/platform/core/http/ApiCall';
 import { useFetched } from '@/platform/core/http/useFetched';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { getAddCashPromos, validatePromoCode } from '../calls';
 import { formatPromos } from './formatPromos';
-import { type PromoOutcome, promoOutcome } from './promoOutcome';
+import { type PromoOutcome, promoOutcome, verdictOnPromo } from './promoOutcome';
 
 /** Typed by the player, or pressed in the list. */
 type PromoSource = 'USER_INPUT' | 'FROM_SERVER';
@@ -46,7 +45,8 @@ export function usePromoCodes({ onApplyCouponCode, onHideKeyboard }: PromoCallba
     setChecked(undefined);
     const outcome = promoOutcome(code, reply);
     // What is wrong with a typed code is said where it was typed.
-    if (source === 'USER_INPUT' && answeredBody(reply) && 'errorMsg' in outcome) return setPromoError(outcome.errorMsg);
+    const isJudged = verdictOnPromo(reply).verdict !== 'unclear';
+    if (source === 'USER_INPUT' && isJudged && 'errorMsg' in outcome) return setPromoError(outcome.errorMsg);
     onApplyCouponCode(outcome);
   }
   return { promos, retry, apply, checked, promoError, clearError: () => setPromoError('') };
