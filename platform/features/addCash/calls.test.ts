@@ -1,23 +1,22 @@
 import type { ApiResult } from '@/platform/core/http/ApiResult';
-import { readReply, removalRefusal, type ServiceReply } from './calls';
+import { outcomeOf, type ServiceReply } from './calls';
 
 const GENERAL = 'Something went wrong. Try again';
-const failed = { success: false, error: undefined, errorCode: 400, errorMessage: GENERAL } as const;
-const accepted = (data: unknown) => ({ success: true, status: 200, body: { status: { success: true }, data } });
-const refusedBy = (status: number, body: unknown) => ({ ...failed, status, body });
-const wrongCode = { status: { errorMessage: 'Wrong code.' }, data: null };
+const OFFLINE = 'Please check your internet connection and try again.';
+const lost = { success: false, error: undefined, errorCode: 400, errorMessage: OFFLINE } as const;
+const told = (errorMessage: string, data?: object) => ({
+  success: true,
+  status: 200,
+  body: { status: { success: true }, data: { status: { errorMessage }, data } },
+});
 
-test.each<[story: string, reply: object, refusal: string, ofRemoval: string]>([
-  ['a result', accepted({ status: { errorMessage: 'SUCCESS' }, data: {} }), '', ''],
-  ['success without a result', accepted({ status: { errorMessage: 'SUCCESS' } }), 'SUCCESS', ''],
-  ['nothing but success', accepted(undefined), GENERAL, ''],
-  ['a refusal', accepted(wrongCode), 'Wrong code.', 'Wrong code.'],
-  ['a refusal by HTTP 400', refusedBy(400, { data: wrongCode }), 'Wrong code.', 'Wrong code.'],
-  ['a result that is none', accepted({ data: { success: false } }), GENERAL, GENERAL],
-  ['a web page', { success: true, status: 200, body: '<html>' }, GENERAL, GENERAL],
-  ['a fault of the server', refusedBy(502, { data: wrongCode }), GENERAL, GENERAL],
-  ['silence', failed, GENERAL, GENERAL],
-])('%s', (_story, reply, refusal, ofRemoval) => {
-  const given = reply as ApiResult<ServiceReply<object>>;
-  expect([readReply(given).refusal, removalRefusal(given)]).toEqual([refusal, ofRemoval]);
+test.each<[story: string, reply: object, refusal: string]>([
+  ['a valid card', told('SUCCESS', { valid: true }), ''],
+  ['the reason beside the card', told('Use a debit card', { valid: false }), 'Use a debit card'],
+  ["the card's own reason", told('Refused', { valid: false, errorMessage: 'Blocked' }), 'Blocked'],
+  ['no reason', told('SUCCESS', { valid: false }), GENERAL],
+  ['no connection', lost, OFFLINE],
+])('what the player reads: %s', (_story, reply, refusal) => {
+  const isProof = ({ valid }: { valid?: boolean }) => valid;
+  expect(outcomeOf(reply as ApiResult<ServiceReply<{ valid?: boolean }>>, isProof).refusal).toBe(refusal);
 });

@@ -1,5 +1,6 @@
-import { acceptedBody, answeredBody, failureOf, get, post, type ServerEnvelope } from '@/platform/core/http/ApiCall';
+import { get, post, type ServerEnvelope } from '@/platform/core/http/ApiCall';
 import type { ApiResult } from '@/platform/core/http/ApiResult';
+import { proofOf, type Verdict, verdictOn } from '@/platform/core/http/verdictOn';
 import type { PaymentConfig } from '@/platform/core/remoteConfig/configRecords';
 import type { Incomplete } from '@/platform/core/remoteConfig/getConfig';
 import { baseUrl } from '@/platform/core/utils/urls';
@@ -27,25 +28,27 @@ export type ServiceReply<Result> = ServerEnvelope<{
   data?: (Result & { success?: boolean; errorMessage?: string }) | null;
 }>;
 
-/**
- * The result, and why it is of no use: "" when all is well, whatever the service's status says beside a good result.
- * What has come in place of a record is a failure too.
- */
-export function readReply<Result>(reply: ApiResult<ServiceReply<Result>>): { result?: Result; refusal: string } {
-  const body = answeredBody(reply);
-  const { status, data } = body?.data ?? {};
-  const isAnswered = reply.success && body?.status?.success !== false;
-  if (isAnswered && data && data.success !== false && !data.errorMessage) return { result: data, refusal: '' };
-  const words = data?.errorMessage || status?.errorMessage || failureOf(reply);
-  return { result: data ?? undefined, refusal: words || languagesJson.getValue('errorMessage', 'errorTryAgain') };
+type ResultOf<Result> = NonNullable<NonNullable<ServiceReply<Result>['data']>['data']>;
+
+interface ServiceOutcome<Result> extends Pick<Verdict, 'verdict' | 'code'> {
+  /** Of what was done; some calls leave none. */
+  result?: ResultOf<Result>;
+  /** For the player: why it was not done, or that nobody knows. "" when it was. */
+  refusal: string;
 }
 
-/** Why something was not taken away, or "". It need not leave a result. */
-export function removalRefusal(reply: ApiResult<ServiceReply<object>>): string {
-  const body = acceptedBody(reply);
-  const { status, data } = body?.data ?? {};
-  const isDone = body !== undefined && !data && /^(success|ok)?$/i.test(status?.errorMessage ?? '');
-  return isDone ? '' : readReply(reply).refusal;
+/** What became of a call to the payment service. `isProof`: the result without which nothing was done. */
+export function outcomeOf<Result>(
+  reply: ApiResult<ServiceReply<Result>>,
+  isProof?: (result: ResultOf<Result>) => unknown,
+): ServiceOutcome<Result> {
+  const proofIn = ({ data }: ServiceReply<Result>) => proofOf(data?.data && isProof?.(data.data));
+  const { verdict, words, code } = verdictOn(reply, isProof && proofIn);
+  if (reply.success && verdict === 'accepted') {
+    return { verdict, result: reply.body.data?.data ?? undefined, refusal: '' };
+  }
+  const ownWords = reply.success ? '' : reply.errorMessage;
+  return { verdict, code, refusal: words || ownWords || languagesJson.getValue('errorMessage', 'errorTryAgain') };
 }
 
 export const fetchAddCashAmounts = () =>

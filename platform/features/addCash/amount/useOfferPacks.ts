@@ -1,10 +1,11 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useConnectionBack } from '@/platform/core/events/useConnectionBack';
+import { payloadOf } from '@/platform/core/http/ApiCall';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { fitted } from '@/platform/core/utils/fitted';
 import { recordsIn } from '@/platform/core/utils/recordsIn';
-import { getAddCashOfferPacks, readReply } from '../calls';
+import { getAddCashOfferPacks } from '../calls';
 import { packsAnswered, packsAsked } from '../events';
 import { type AddCashDetails, PACK_AMOUNTS } from '../records';
 
@@ -57,7 +58,7 @@ export function useOfferPacks(amount: string, isWaiting: boolean) {
     isFirst.current = false;
     packsAsked(amount, lastAsked.current);
     lastAsked.current = amount;
-    const { result } = readReply(await getAddCashOfferPacks(amount, packCount()));
+    const result = payloadOf(await getAddCashOfferPacks(amount, packCount()))?.data;
     if (!isWanted()) return;
     // Of a single pack the first is meant, however many come.
     const packs = Array.isArray(result) ? packsIn(result).slice(0, hasSinglePack() ? 1 : undefined) : undefined;

@@ -1,6 +1,5 @@
 import { getValidNumber, roundTo2 } from '@/platform/core/utils/amounts';
-import { languagesJson } from '@/platform/i18n/languagesJson';
-import { getOTPForPaytm, readReply } from '../calls';
+import { getOTPForPaytm, linkPayment, outcomeOf } from '../calls';
 
 /** What has to be added to the wallet; nothing below a rupee can be. */
 export const getDeltaAmount = (amount: number, balance: unknown) =>
@@ -11,7 +10,15 @@ export const shortAmount = (rupees: number) => (Number.isInteger(rupees) ? Strin
 
 /** Sends a code to the number. The wallet is linked by the id of the newest code. */
 export async function askForCode(mobileNumber: string): Promise<{ walletId: string } | { refusal: string }> {
-  const { result, refusal } = readReply(await getOTPForPaytm({ gateway: 'PAYTM', mobileNumber }));
-  if (result?.wallet_id && !refusal) return { walletId: result.wallet_id };
-  return { refusal: refusal || languagesJson.getValue('errorMessage', 'error') };
+  const reply = await getOTPForPaytm({ gateway: 'PAYTM', mobileNumber });
+  const { result, refusal } = outcomeOf(reply, ({ wallet_id }) => wallet_id);
+  return result?.wallet_id ? { walletId: result.wallet_id } : { refusal };
 }
+
+/** Services refuse a wrong code with an empty result, or with one that only says why. */
+export const linkByCode = async (walletId: string, otp: string) =>
+  outcomeOf(
+    await linkPayment({ walletId, otp }),
+    ({ success, errorMessage, ...wallet }) =>
+      success !== false && !errorMessage && (success || Object.keys(wallet).length > 0),
+  );

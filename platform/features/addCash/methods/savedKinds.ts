@@ -1,5 +1,5 @@
-import { deleteCard, delinkPaytm, readReply, removalRefusal } from '../calls';
-import type { MethodImage } from '../records';
+import { deleteCard, delinkPaytm, outcomeOf } from '../calls';
+import type { MethodImage, SavedWallet } from '../records';
 import type { MethodRow } from '../setup/getAvailablePaymentMethods';
 import type { ManagedSection } from './components/MethodSections';
 import { cardTitle } from './methodRows';
@@ -7,7 +7,7 @@ import { cardTitle } from './methodRows';
 interface SavedKind {
   title: string;
   logo: MethodImage;
-  isSaved: (row: MethodRow) => boolean;
+  isSaved: (row: MethodRow, wallet?: SavedWallet) => boolean;
   nameOf: (row: MethodRow) => string | undefined;
   /** What the control that takes it away says. Without a text it shows a bin. */
   removeText?: string;
@@ -27,17 +27,18 @@ export const SAVED_KINDS: Record<ManagedSection, SavedKind> = {
     question:
       'Are you sure you want to delete this payment method? You will have to verify it again to use it next time.',
     remove: async ({ cardToken = '', cardFingerprint = '' }) =>
-      removalRefusal(await deleteCard({ cardToken, cardFingerprint })),
+      outcomeOf(await deleteCard({ cardToken, cardFingerprint })).refusal,
     removedMessage: 'Removed card details successfully!',
   },
   WALLET: {
     title: 'Manage Wallets',
     logo: 'paytm',
-    isSaved: ({ paymentMethod }) => paymentMethod === 'PAYTM',
+    // The method is listed for everybody.
+    isSaved: ({ paymentMethod }, wallet) => paymentMethod === 'PAYTM' && Boolean(wallet?.linked),
     nameOf: ({ displayName }) => displayName,
     removeText: 'Unlink Account',
     question: 'Are you sure you want to unlink your wallet. You will have to verify it again to use it.',
-    remove: async (_row, walletId = '') => readReply(await delinkPaytm({ walletId })).refusal,
+    remove: async (_row, walletId = '') => outcomeOf(await delinkPaytm({ walletId })).refusal,
     removedMessage: 'Paytm wallet unlinked successfully!',
   },
 };

@@ -1,11 +1,10 @@
 import { useRef, useState } from 'react';
 import { dismissKeyboard } from '@/device/keyboard';
 import type { PaymentConfig } from '@/platform/core/remoteConfig/configRecords';
-import { languagesJson } from '@/platform/i18n/languagesJson';
 import { maskText } from '@/platform/ui/fields/maskText';
 import type { TextInputHandle } from '@/platform/ui/fields/TextInput';
 import { useIsOpen } from '@/platform/ui/useIsOpen';
-import { readReply, validateCard } from '../calls';
+import { outcomeOf, validateCard } from '../calls';
 import {
   CARD_MASKS,
   type CardErrors,
@@ -62,15 +61,12 @@ export function useCardForm(step: MethodStep, bannedCards: PaymentConfig['unsupp
     dismissKeyboard();
     setChecking(true);
     const cardNumber = form.cardNumber.replaceAll(' ', '');
-    const { result, refusal } = readReply(await validateCard({ cardNumber, monthAndYear: form.expiry }));
+    const reply = await validateCard({ cardNumber, monthAndYear: form.expiry });
     // Who has gone back does not want to pay any more.
     if (!isOpen.current) return;
     setChecking(false);
-    if (!result?.valid) {
-      return setErrors(
-        refusalErrors(result?.errorCode, refusal || languagesJson.getValue('errorMessage', 'errorTryAgain')),
-      );
-    }
+    const { result, code, refusal } = outcomeOf(reply, ({ valid }) => valid);
+    if (!result) return setErrors(refusalErrors(code, refusal));
     tellOnce();
     const { tokenizeSupport } = result;
     const expActualData = { data: result, ...form, isSaveCardCheckboxSelected: true, tokenizeSupport };

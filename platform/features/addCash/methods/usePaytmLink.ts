@@ -1,14 +1,12 @@
 import { useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { answeredBody } from '@/platform/core/http/ApiCall';
 import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
 import { languagesJson, textsOf } from '@/platform/i18n/languagesJson';
 import { useCountdown } from '@/platform/ui/useCountdown';
 import { useIsOpen } from '@/platform/ui/useIsOpen';
-import { linkPayment, readReply } from '../calls';
 import { paytmCodeEntered, paytmLinkAnswered } from './events';
 import type { PaytmLinkTarget } from './methodStep';
-import { askForCode } from './paytmWallet';
+import { askForCode, linkByCode } from './paytmWallet';
 
 export const CODE_DIGITS = 6;
 const RESEND_SECONDS = 30;
@@ -53,13 +51,11 @@ export function usePaytmLink(
     setError('');
     setLinking(true);
     paytmCodeEntered(userType);
-    const reply = await linkPayment({ walletId, otp });
-    const { refusal } = readReply(reply);
+    const { verdict, refusal } = await linkByCode(walletId, otp);
     const isDefaultNumber = ownNumber === paytmNumber;
     paytmLinkAnswered({ user_type: userType, mobileNumber: paytmNumber, isDefaultNumber, refusal });
-    // Linked it is, even for a player who has gone back; where the answer was lost, it may be.
-    const mayBeLinked = !refusal || !answeredBody(reply);
-    if ((mayBeLinked && (await onSuccess(walletId))) || !isOpen.current) return;
+    // Linked it is, even for a player who has gone back; where the answer was unclear, it may be.
+    if ((verdict !== 'refused' && (await onSuccess(walletId))) || !isOpen.current) return;
     setLinking(false);
     setError(refusal || languagesJson.getValue('errorMessage', 'errorTryAgain'));
   };

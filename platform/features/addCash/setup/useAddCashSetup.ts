@@ -1,11 +1,12 @@
 import { useMemo, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { payloadOf } from '@/platform/core/http/ApiCall';
+import { verdictOn } from '@/platform/core/http/verdictOn';
 import { getInstalledApps } from '@/platform/core/payments/paymentRequests';
 import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
 import { platformState } from '@/platform/core/store/platformState';
 import { useIsOpen } from '@/platform/ui/useIsOpen';
-import { getAddCashConfig, readReply, refreshWalletToken } from '../calls';
+import { getAddCashConfig, refreshWalletToken } from '../calls';
 import { unknownAppsFound } from '../events';
 import { kycCriteria, type Limits } from '../gates';
 import { logPaymentError } from '../payment/paymentLogs';
@@ -70,7 +71,9 @@ export function useAddCashSetup(entry: AddCashEntry, maxAmount: number) {
 
   /** After a saved method has changed. */
   async function refresh() {
-    const config = payloadOf(await getAddCashConfig());
+    const reply = await getAddCashConfig();
+    // Words in place of the configuration would read as if nothing were saved any more.
+    const config = verdictOn(reply).verdict === 'refused' ? undefined : payloadOf(reply);
     if (config) changeConfig(() => config);
     return config;
   }
@@ -86,8 +89,8 @@ export function useAddCashSetup(entry: AddCashEntry, maxAmount: number) {
   /** Without an id, the wallet that is known. Answers whether it is up to date now. */
   async function refreshWallet(walletId = setup?.wallets[0]?.id): Promise<boolean> {
     if (!walletId) return false;
-    const { result: wallet, refusal } = readReply(await refreshWalletToken({ walletId }));
-    if (!wallet || refusal) return false;
+    const wallet = payloadOf(await refreshWalletToken({ walletId }))?.data;
+    if (!wallet?.wallet) return false;
     changeWallets((now) => [...now.filter((one) => one.wallet !== wallet.wallet), wallet]);
     return true;
   }

@@ -1,27 +1,37 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import axios from 'axios';
+import { http } from '@/platform/core/http/http';
+import type { SavedWallet } from '../../records';
 import type { MethodRow } from '../../setup/getAvailablePaymentMethods';
 import { ManagePaymentMethodsModal } from './ManagePaymentMethodsModal';
 
 const card = { paymentMethod: 'CARD', isSaved: true, cardFingerprint: 'f1', cardToken: 't1', cardNumber: '1111' };
+const paytm = { paymentMethod: 'PAYTM', displayName: 'Paytm' };
+const wallet = { id: 'w1', wallet: 'PAYTM', linked: true };
 
-test('a card whose removal nobody has answered is removed once the list lacks it', async () => {
-  jest.spyOn(axios, 'request').mockRejectedValue(new Error('Network Error'));
+test.each([
+  ['card', 'CARD', /^Delete/, { methods: [card] }, { methods: [] }],
+  ['wallet', 'WALLET', /^Unlink/, { methods: [paytm], wallet }, { methods: [paytm] }],
+] as const)('a %s whose removal nobody has answered is removed once the list lacks it', async (...row) => {
+  const [, typeOfSection, control, known, renewed] = row;
+  jest.spyOn(http, 'request').mockRejectedValue(new Error('Network Error'));
   const onRemoved = jest.fn();
-  const sheet = (methods: MethodRow[]) => (
+  const onRefresh = jest.fn();
+  const sheet = (saved: { methods: readonly MethodRow[]; wallet?: SavedWallet }) => (
     <ManagePaymentMethodsModal
-      typeOfSection="CARD"
-      methods={methods}
+      typeOfSection={typeOfSection}
+      methods={[...saved.methods]}
+      wallet={saved.wallet}
       onClose={() => {}}
       onRemoved={onRemoved}
-      onRefresh={() => {}}
+      onRefresh={onRefresh}
       onUnlinkPaytmSuccess={() => {}}
     />
   );
-  render(sheet([card as MethodRow]));
-  fireEvent.press(screen.getByLabelText(/^Delete/));
+  render(sheet(known as never));
+  fireEvent.press(screen.queryByLabelText(control) ?? screen.getByText(control));
   await act(async () => fireEvent.press(screen.getByText('Delete')));
+  expect(onRefresh).toHaveBeenCalledTimes(1);
   expect(onRemoved).not.toHaveBeenCalled();
-  screen.rerender(sheet([]));
+  screen.rerender(sheet(renewed as never));
   expect(onRemoved).toHaveBeenCalledTimes(1);
 });

@@ -30,7 +30,7 @@ interface Props {
 export function ManagePaymentMethodsModal(props: Props) {
   const { typeOfSection, methods, wallet, onClose, onRemoved, onRefresh, onUnlinkPaytmSuccess } = props;
   const kind = SAVED_KINDS[typeOfSection];
-  const rows = methods.filter(kind.isSaved);
+  const rows = methods.filter((row) => kind.isSaved(row, wallet));
   const [pressed, setPressed] = useState<MethodRow>();
   /** Whose question is open. */
   const asked = pressed && rows.find((row) => row.cardFingerprint === pressed.cardFingerprint);
@@ -38,20 +38,22 @@ export function ManagePaymentMethodsModal(props: Props) {
   const [isBusy, setBusy] = useState(false);
   const [refusal, setRefusal] = useState('');
 
+  const tellRemoved = () => {
+    if (typeOfSection === 'WALLET') onUnlinkPaytmSuccess();
+    onRemoved(kind.removedMessage);
+  };
   const remove = async (row: MethodRow) => {
     setRefusal('');
     setBusy(true);
     const failure = await kind.remove(row, wallet?.id);
     setBusy(false);
     setRefusal(failure);
-    // Also after a failure: the card may be gone all the same.
-    if (typeOfSection === 'CARD') onRefresh();
-    if (failure) return;
-    if (typeOfSection === 'WALLET') onUnlinkPaytmSuccess();
-    onRemoved(kind.removedMessage);
+    // Also after a failure: it may be gone all the same.
+    if (failure || typeOfSection === 'CARD') onRefresh();
+    if (!failure) tellRemoved();
   };
   // It has been removed, whatever the answer was.
-  const tellGone = useEffectEvent(() => onRemoved(kind.removedMessage));
+  const tellGone = useEffectEvent(tellRemoved);
   useEffect(() => {
     if (isGone) tellGone();
   }, [isGone]);
