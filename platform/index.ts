@@ -148,7 +148,7 @@ export { lazyScreen } from './ui/lazyScreen';
 export { loadLater } from './ui/loadLater';
 export { MainButton } from './ui/MainButton';
 export { MoneyText } from './ui/MoneyText';
-export { MovableView } from './ui/MovableView';
+export { MovableView } from './ui/MovableViewLater';
 export { PicturesAhead } from './ui/PicturesAhead';
 export { PromotionalBar } from './ui/PromotionalBar';
 export { DoubleTapGuard, noteTap } from './ui/popups/DoubleTapGuard';
