@@ -147,8 +147,11 @@ test('a search that is left or has ended before the app hears of it leads back t
   await tapBattle(page, DUEL);
   await button(page, 'Cancel search').click();
   await expect(button(page, 'Keep Searching')).toBeVisible();
-  await (await join).fulfill({ status: 500 });
+  const leaves = await count('battleLeave');
+  await (await join).fulfill({ status: 429, json: { status: { success: false } } });
   await expect(home(page)).toBeVisible();
+  // Who is too busy to answer may search all the same.
+  await expect.poll(() => count('battleLeave')).toBe(leaves + 1);
   await expect(button(page, 'Keep Searching')).toBeHidden();
 });
 

@@ -12,7 +12,7 @@ test('the server hears the searching window last, however long the app has asked
   gameLobbyVariables.lobbyConnection = line as Partial<LobbyConnection> as LobbyConnection;
   jest.spyOn(axios, 'request').mockImplementation(async () => {
     heard.push('join');
-    return { data: { data: { statusCode: JOIN_STATUS_CODES.SUCCESS } } };
+    return { status: 200, data: { data: { statusCode: JOIN_STATUS_CODES.SUCCESS } } };
   });
   expect(await callJoinBattleApi(7, undefined, () => true)).toBe(true);
   expect(heard).toEqual(['ping', 'join']);
@@ -24,5 +24,5 @@ test.each([
   ['another search that runs', { statusCode: 1039, data: { templateId: '8' } }, false],
   ['nothing', null, false],
 ])('a join is answered with %s', (_what, data, isSearching) => {
-  expect(joinOutcome({ isError: false, data: { data } as BattleReply }, 7).isSearching).toBe(isSearching);
+  expect(joinOutcome({ isError: false, status: 200, data: { data } as BattleReply }, 7).isSearching).toBe(isSearching);
 });

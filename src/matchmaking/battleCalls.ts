@@ -34,7 +34,7 @@ export async function callJoinBattleApi(
   if (!isWaited()) return false;
   if (!outcome.isSearching) {
     // Nobody pays for a search that is taken for a failed one.
-    if (outcome.isUnknown) void leaveBehind(battleId);
+    if (outcome.isUnclear) void leaveBehind(battleId);
     showToastAndGoToLobby(outcome.message);
   }
   const { lobbyConnection } = gameLobbyVariables;
@@ -50,8 +50,8 @@ export async function callLeaveBattleApi(battleId: number | string, isWaited: ()
   const { joinId } = keepWishToLeave(battleId);
   const result = await leaveGameBattleV3(battleId, joinId);
   leaveAnswered(battleId, result);
-  const { hasLeft, isUnknown, message, reconnects } = leaveOutcome(result);
-  if (hasLeft && isUnknown) void leaveBehind(battleId);
+  const { hasLeft, isConfirmed, message, reconnects } = leaveOutcome(result);
+  if (hasLeft && !isConfirmed) void leaveBehind(battleId);
   else if (!isLeftBehind(battleId)) forgetLeftSearch();
   if (hasLeft || !isWaited()) return false;
   if (reconnects) gameLobbyVariables.lobbyConnection?.reconnectWS();

@@ -6,13 +6,14 @@ import { callLeaveBattleApi } from './battleCalls';
 import { isLeftBehind, leaveBehind, leftInAddress, tellOfLeaving } from './leaveBehind';
 import { openSearch } from './openSearch';
 
-const confirmed = { data: { data: { statusCode: JOIN_STATUS_CODES.SUCCESS } } };
-const refused = { data: { status: { errors: [{ code: 412 }] } } };
+const confirmed = { status: 200, data: { data: { statusCode: JOIN_STATUS_CODES.SUCCESS } } };
+const busy = { status: 200, data: { status: { success: false, errors: [{ code: 503 }] } } };
+const refused = { status: 200, data: { status: { success: false, errors: [{ code: 7 }] } } };
 const stored = () => cacheGetObjectData(CACHE.LEFT_SEARCH);
 
 test('a search that was left stays owed until the server confirms it, also after a restart', async () => {
   jest.useFakeTimers();
-  const ask = jest.spyOn(axios, 'request').mockRejectedValueOnce(new Error('offline')).mockResolvedValueOnce(refused);
+  const ask = jest.spyOn(axios, 'request').mockRejectedValueOnce(new Error('offline')).mockResolvedValueOnce(busy);
   ask.mockResolvedValue(confirmed);
   await leaveBehind(161);
   await jest.advanceTimersByTimeAsync(2_000);
@@ -24,6 +25,12 @@ test('a search that was left stays owed until the server confirms it, also after
   await tellOfLeaving();
   expect(ask.mock.calls[3]?.[0].data).toMatchObject({ gameID: '150', leftMsAgo: 5_000 });
   expect(await stored()).toBeNull();
+
+  // Nobody is asked again and again for what is refused.
+  ask.mockResolvedValue(refused);
+  await leaveBehind(161);
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect([ask.mock.calls.length, isLeftBehind(161)]).toEqual([5, false]);
 });
 
 test('who closes the app before a cancelled search is confirmed has left it at the next start', async () => {

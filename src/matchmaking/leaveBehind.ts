@@ -63,16 +63,16 @@ export async function tellOfLeaving() {
   if (!left) return;
   clearTimeout(again);
   const told = left;
-  const { hasLeft, isUnknown } = leaveOutcome(
+  const { isConfirmed, isUnclear } = leaveOutcome(
     await leaveGameBattleV3(told.battleId, told.joinId, Date.now() - told.leftAt),
   );
   if (told !== left) return;
-  if (isUnknown) {
+  if (isUnclear) {
     clearTimeout(again);
     again = setTimeout(tellOfLeaving, AGAIN_MS);
     return;
   }
   forgetLeftSearch();
-  // A match that was found meanwhile has been paid for: its status leads to the table.
-  if (!hasLeft) gameLobbyVariables.lobbyConnection?.sendMessage(MessageType.RECONN, {});
+  // The status leads to the table of a match that was found meanwhile, and paid for, or back into a search that runs on.
+  if (!isConfirmed) gameLobbyVariables.lobbyConnection?.sendMessage(MessageType.RECONN, {});
 }

@@ -1,15 +1,26 @@
-import { fitted } from '@/platform';
+import { fitted, proofOf } from '@/platform';
 import { JOIN_STATUS_CODES } from '@/protocol/lobbyValues';
 import type { LobbyResult } from '@/src/network/httpRequest';
-import type { BattleReply } from '@/src/network/lobbyCalls';
+import { type BattleReply, verdictOnResult } from '@/src/network/lobbyCalls';
 
 const { SUCCESS, ERROR, ALREADY_SEARCH_OR_MATCH_RUNNING } = JOIN_STATUS_CODES;
 
 /** Its codes and ids may come as texts or as numbers. */
 const ANSWER = { statusCode: 0, message: '', shouldExit: true, data: { templateId: '' } };
 
-const isAnswered = (result: LobbyResult<BattleReply>): result is { isError: false; data: BattleReply } =>
+type Answered = Extract<LobbyResult<BattleReply>, { isError: false }>;
+
+const isAnswered = (result: LobbyResult<BattleReply>): result is Answered =>
   !result.isError && Boolean(result.data) && typeof result.data === 'object' && !result.data.err;
+
+function readAnswer({ data: body, ...result }: Answered) {
+  const answer = fitted(ANSWER, body.data) ?? {};
+  const isDone = answer.statusCode === SUCCESS;
+  // Any other code refuses, also without words.
+  const errorCode = isDone ? undefined : answer.statusCode;
+  const { verdict, words } = verdictOnResult({ ...result, data: { ...body, errorCode } }, () => proofOf(isDone));
+  return { ...answer, verdict, message: verdict === 'unclear' ? words : answer.message };
+}
 
 interface Outcome {
   /** For the player. */
@@ -17,41 +28,44 @@ interface Outcome {
   statusCode?: number;
   /** A new line tells what really runs. */
   reconnects?: boolean;
+  /** The server may have done what was asked, or not. */
+  isUnclear?: boolean;
 }
 
 interface JoinOutcome extends Outcome {
   isSearching: boolean;
-  /** The answer is missing or useless: the server may search all the same. */
-  isUnknown?: boolean;
 }
 
 export function joinOutcome(result: LobbyResult<BattleReply>, battleId: number | string): JoinOutcome {
   if (!isAnswered(result)) {
-    return { isSearching: false, isUnknown: true, message: 'Game join failed. Please try again.' };
+    return { isSearching: false, isUnclear: true, message: 'Game join failed. Please try again.' };
   }
-  const { statusCode, message, shouldExit, data } = fitted(ANSWER, result.data.data) ?? {};
-  if (shouldExit) return { isSearching: false, message };
-  if (statusCode === SUCCESS) return { isSearching: true, statusCode };
-  if (statusCode !== ALREADY_SEARCH_OR_MATCH_RUNNING) return { isSearching: false, message, statusCode };
+  const { verdict, statusCode, message, shouldExit, data } = readAnswer(result);
+  const isUnclear = verdict === 'unclear';
+  if (shouldExit) return { isSearching: false, isUnclear, message };
+  if (verdict === 'accepted') return { isSearching: true, statusCode };
+  if (statusCode !== ALREADY_SEARCH_OR_MATCH_RUNNING) return { isSearching: false, isUnclear, message, statusCode };
   return data?.templateId === String(battleId)
     ? { isSearching: true, reconnects: true, statusCode }
     : { isSearching: false, reconnects: true, message, statusCode };
 }
 
 interface LeaveOutcome extends Outcome {
+  /** The player may go. Unless it `isConfirmed`, the search may run on. */
   hasLeft: boolean;
-  /** The server has not confirmed anything. */
-  isUnknown?: boolean;
+  isConfirmed?: boolean;
 }
 
 export function leaveOutcome(result: LobbyResult<BattleReply>): LeaveOutcome {
   if (!isAnswered(result)) {
-    return { hasLeft: false, isUnknown: true, message: 'Game leave failed. Please try again.' };
+    return { hasLeft: false, isUnclear: true, message: 'Game leave failed. Please try again.' };
   }
-  const { status, data } = result.data;
-  // The player may go, but the search may run on. Even a call that went well can carry an empty list.
-  if (Array.isArray(status?.errors) && status.errors.length > 0) return { hasLeft: true, isUnknown: true };
-  const { statusCode, message } = fitted(ANSWER, data) ?? {};
-  if (statusCode === SUCCESS) return { hasLeft: true, statusCode };
-  return { hasLeft: false, message, statusCode, reconnects: statusCode === ERROR };
+  const { verdict, statusCode, message } = readAnswer(result);
+  if (verdict === 'accepted') return { hasLeft: true, isConfirmed: true, statusCode };
+  const { success, errors } = result.data.status ?? {};
+  // Who accepts without a code has heard it: asked again, the answer would be the same.
+  const isUnclear = verdict === 'unclear' && success !== true;
+  // Even a call that went well can carry an empty list.
+  if (Array.isArray(errors) && errors.length > 0) return { hasLeft: true, isUnclear };
+  return { hasLeft: false, isUnclear, message, statusCode, reconnects: statusCode === ERROR };
 }

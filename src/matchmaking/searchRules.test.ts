@@ -22,9 +22,15 @@ test.each<[JoinEvent[], string]>([
   expect(events.reduce((steps, event) => nextJoinStep(steps, event, 1), first).stage).toBe(stage);
 });
 
-const answered = (data: object, more: object = {}) => ({ isError: false as const, data: { data, ...more } });
+const answered = (data: object, more: object = {}, status = 200) => ({
+  isError: false as const,
+  status,
+  data: { data, ...more },
+});
+const busy = { status: { success: false, errors: [{ code: 503, message: 'Busy' }] } };
+const no = { status: { success: false, errors: [{ code: 7, message: 'No' }] } };
 const silent = { isError: true as const, message: 'Network Error' };
-const webPage = { isError: false as const, data: '<html></html>' as never };
+const webPage = { isError: false as const, status: 200, data: '<html></html>' as never };
 const running = JOIN_STATUS_CODES.ALREADY_SEARCH_OR_MATCH_RUNNING;
 
 test.each([
@@ -40,25 +46,37 @@ test.each([
     answered({ statusCode: running, message: 'You play already', data: { templateId: '8' } }),
     { isSearching: false, reconnects: true, message: 'You play already' },
   ],
-  ['a refusal', answered({ statusCode: 1032, message: 'Too low' }), { isSearching: false, message: 'Too low' }],
-  ['silence', silent, { isSearching: false, isUnknown: true }],
-  ['an error', answered({}, { err: 'oops' }), { isSearching: false, isUnknown: true }],
-  ['a web page', webPage, { isSearching: false, isUnknown: true }],
+  [
+    'a refusal',
+    answered({ statusCode: 1032, message: 'Too low' }),
+    { isSearching: false, isUnclear: false, message: 'Too low' },
+  ],
+  ['a code alone', answered({ statusCode: 1032 }, { status: { success: true } }), { isUnclear: false }],
+  ['a refusal without a code', answered({}, no), { isSearching: false, isUnclear: false }],
+  ['a busy server', answered({}, busy), { isSearching: false, isUnclear: true, message: 'Busy' }],
+  ['HTTP 429', answered({ message: 'Busy' }, {}, 429), { isSearching: false, isUnclear: true, message: 'Busy' }],
+  ['nothing', answered({}), { isSearching: false, isUnclear: true }],
+  ['success beside a refusal', answered({ statusCode: 1030 }, no), { isSearching: false, isUnclear: true }],
+  ['silence', silent, { isSearching: false, isUnclear: true }],
+  ['an error', answered({}, { err: 'oops' }), { isSearching: false, isUnclear: true }],
+  ['a web page', webPage, { isSearching: false, isUnclear: true }],
 ])('a join answered with %s', (_, result, outcome) => {
   expect(joinOutcome(result, 7)).toMatchObject(outcome);
 });
 
 test.each([
-  ['success', answered({ statusCode: 1030 }), { hasLeft: true }],
-  ['errors', answered({}, { status: { errors: ['gone'] } }), { hasLeft: true, isUnknown: true }],
+  ['success', answered({ statusCode: 1030 }), { hasLeft: true, isConfirmed: true }],
+  ['errors', answered({}, { status: { errors: ['gone'] } }), { hasLeft: true, isUnclear: true }],
+  ['a refusal', answered({}, no), { hasLeft: true, isUnclear: false }],
+  ['success without a code', answered({}, { status: { success: true } }), { hasLeft: false, isUnclear: false }],
   [
     'an empty list of errors',
     answered({ statusCode: 1034, message: 'Found' }, { status: { errors: [] } }),
     { hasLeft: false, message: 'Found' },
   ],
   ['trouble', answered({ statusCode: 1090 }), { hasLeft: false, reconnects: true }],
-  ['silence', silent, { hasLeft: false, isUnknown: true, message: 'Game leave failed. Please try again.' }],
-  ['a web page', webPage, { hasLeft: false, isUnknown: true }],
+  ['silence', silent, { hasLeft: false, isUnclear: true, message: 'Game leave failed. Please try again.' }],
+  ['a web page', webPage, { hasLeft: false, isUnclear: true }],
 ])('a leave answered with %s', (_, result, outcome) => {
   expect(leaveOutcome(result)).toMatchObject(outcome);
 });

@@ -20,8 +20,8 @@ afterAll(() => void server.closeAllConnections());
 afterAll(() => void server.close());
 
 test.each([
-  [200, { isError: false, data: { code: 7 } }],
-  [404, { isError: false, data: { code: 7 } }],
+  [200, { isError: false, status: 200, data: { code: 7 } }],
+  [404, { isError: false, status: 404, data: { code: 7 } }],
   [503, { isError: true, message: 'Something went wrong. Please retry' }],
 ])('status %i', async (status, result) => {
   expect(await postRequest(address(String(status)), {})).toEqual(result);

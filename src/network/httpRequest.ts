@@ -29,7 +29,8 @@ interface HttpOptions {
 }
 
 export type LobbyResult<Data = unknown> =
-  | { isError: false; data: Data }
+  /** `status` is HTTP's, of a JSON call. */
+  | { isError: false; data: Data; status?: number }
   /** Unless the server itself has refused, it may have done what was asked. */
   | { isError: true; message: string; isRefused?: boolean };
 
@@ -81,8 +82,8 @@ export const postRequest = <Data>(url: string, data: unknown, headers?: RawAxios
 /** Never throws. A refusal by the server is a reply: its body tells. */
 async function resultOf<Data>(options: HttpOptions): Promise<LobbyResult<Data>> {
   try {
-    const { data } = await httpRequest<Data>({ ...options, responseType: 'json' });
-    return { isError: false, data };
+    const { data, status } = await httpRequest<Data>({ ...options, responseType: 'json' });
+    return { isError: false, data, status };
   } catch (failure) {
     return { isError: true, message: failure instanceof Error ? failure.message : String(failure) };
   }

@@ -1,4 +1,5 @@
 import type { ActionCreatorWithoutPayload, ActionCreatorWithPayload } from '@reduxjs/toolkit';
+import { type Proof, verdictOn } from '@/platform';
 import type { SeenTerms } from '@/protocol/lobbyRecords';
 import type { RestPayload, RestPayloadInit, RestPayloadName } from '@/protocol/lobbyRest';
 import { type BATTLE_RESULT_TYPE, GAME_TYPE, REST_MESSAGE_TYPE, type UPSELL_EVENT_TYPE } from '@/protocol/lobbyValues';
@@ -32,6 +33,10 @@ const postProto = <Asked extends RestPayloadName, Answer extends RestPayloadName
   answer: Answer,
 ): Promise<LobbyResult<RestPayload<Answer>>> =>
   inSession(protoPostRequest(url, { messageType, payload, record, answer }));
+
+/** Of a JSON call that moves money, or decides about it. */
+export const verdictOnResult = <Body extends object>(result: LobbyResult<Body>, proofIn?: (body: Body) => Proof) =>
+  verdictOn(result.isError ? {} : { status: result.status, body: result.data }, proofIn);
 
 // Battles
 
