@@ -1,3 +1,4 @@
+import type { Route } from '@playwright/test';
 import { decodeClientFrame } from '../protocol/tableFrames';
 import { CLIENT_MSG_TYPE } from '../protocol/tableMessages';
 import { controlOf } from './control';
@@ -80,16 +81,21 @@ test('a won match pays once, its winnings can be moved once, and one tap leads o
   const won = await user.money();
   expect(won.total).toBe(before.total - 10 + 18);
 
+  const body = { status: { success: false, errors: [{ code: 400, message: 'Not now' }] } };
+  await control.run('answer', { path: '/bfm/api/vevo/reinvest', userId: user.userId, body });
+  const refused = message(page, 'Transfer Unsuccessful');
+  await button(page, 'Yes, Boost!').last().click();
+  await refused;
+  await expect(button(page, 'Yes, Boost!')).toHaveCount(1);
   // The money moves, but the answer is lost.
-  await page.route('**/bfm/api/vevo/reinvest', async (route) => {
+  const lose = async (route: Route) => {
     await route.fetch();
     await route.abort();
-    await page.unroute('**/bfm/api/vevo/reinvest');
-  });
-  const lost = message(page, 'Transfer Unsuccessful');
-  await button(page, 'Yes, Boost!').last().click();
+  };
+  await page.route('**/bfm/api/vevo/reinvest', lose, { times: 1 });
+  const lost = message(page, 'It is unclear whether your winnings have moved. Your balance shows it.');
+  await button(page, 'Yes, Boost!').click();
   await lost;
-  await expect(button(page, 'Yes, Boost!')).toHaveCount(1);
   await button(page, 'Yes, Boost!').click();
   await expect(page.getByText('received')).toBeVisible();
   expect(await user.money()).toEqual({
