@@ -9,6 +9,8 @@ import { gameAbandoned } from '../events';
 import { leaveTableForHome } from '../leaveTable';
 import { activeSeating } from '../screen/players/seating';
 
+const UNCLEAR = 'It is unclear whether you have left. The match may go on without you.';
+
 /** Leaving gives the match up, so it is asked first. */
 export function Forfeit({ onClose }: DialogProps) {
   const makesWinner = useSelector(({ gameTable }: RootState) => {
@@ -21,7 +23,7 @@ export function Forfeit({ onClose }: DialogProps) {
     gameAbandoned();
     const isPaid = Boolean(store.getState().gameSearch.gameState.battleTemplate?.entryFee);
     void clientForefiet().then((outcome) => {
-      if (outcome === 'unheard') return showToastMessage('You are offline, so the match goes on without you.');
+      if (outcome === 'unclear') showToastMessage(UNCLEAR);
       if (outcome === 'cancelled' && isPaid) showToastMessage('The match had not begun. Your buy-in is back.');
       // Home may have asked before the fee came back.
       void refreshMoney();

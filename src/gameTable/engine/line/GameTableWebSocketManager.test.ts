@@ -185,14 +185,21 @@ test('a phone that has slept is not taken for a weak line', async () => {
 });
 
 test('giving up goes by a call as well, since a dead line takes the frame without a word', async () => {
-  const call = jest.mocked(postRequest).mockResolvedValueOnce({ isError: false, data: {} });
+  const call = jest
+    .mocked(postRequest)
+    .mockResolvedValueOnce({ isError: false, status: 200, data: { status: { success: true } } });
   const line = Socket.newest();
   expect(await clientForefiet()).toBe('left');
   expect(decodeClientFrame(line.sent[0] ?? new Uint8Array()).type).toBe(CLIENT_MSG_TYPE.ForfeitGame);
   expect(call).toHaveBeenCalledWith('api/casual/v1/forfeitPartnerGame', { wsUrl: line.url });
   expect(Socket.open()).toHaveLength(0);
 
-  connectGameTable('ws://table.test/table?__g_key_8_5ec2e7&playerId=9');
-  call.mockResolvedValueOnce({ isError: true, message: 'Network Error' });
-  expect(await clientForefiet()).toBe('unheard');
+  const refusal = { status: { success: false } };
+  for (const result of [
+    { isError: true, message: 'Network Error' } as const,
+    { isError: false, status: 400, data: refusal } as const,
+  ]) {
+    call.mockResolvedValueOnce(result);
+    expect(await clientForefiet()).toBe('unclear');
+  }
 });

@@ -5,7 +5,7 @@ import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
 import { store } from '@/src/core/store';
 import { uiEventBus } from '@/src/core/uiEventBus';
-import { forefeitBattle } from '@/src/network/lobbyCalls';
+import { forefeitBattle, verdictOnResult } from '@/src/network/lobbyCalls';
 import { MixpanelEvents } from '../../events';
 import { gameTableVariables } from '../gameTableVariables';
 import { battleLogger } from '../logs/battleLogger';
@@ -27,15 +27,16 @@ export function clientReadyAction() {
 
 /**
  * Gives the match up. A line that has died takes the frame without a word, so the server is called as well, which
- * answers. When it cannot be reached, the match goes on.
+ * answers. "unclear" also when it refuses the call: the frame may have arrived.
  */
-export async function clientForefiet(): Promise<'unheard' | 'left' | 'cancelled'> {
+export async function clientForefiet(): Promise<'unclear' | 'left' | 'cancelled'> {
   const wsUrl = gameTableVariables.GameTableWebsocketManager?.wsUrl;
   send(CLIENT_MSG_TYPE.ForfeitGame, {});
   const result = await forefeitBattle(wsUrl);
-  log('CLIENT_FOREFIET', result.isError ? 'NOT HEARD' : 'HEARD');
-  if (result.isError) return 'unheard';
-  return result.data?.data?.isCancelled ? 'cancelled' : 'left';
+  const { verdict } = verdictOnResult(result);
+  log('CLIENT_FOREFIET', verdict);
+  if (result.isError || verdict !== 'accepted') return 'unclear';
+  return result.data.data?.isCancelled ? 'cancelled' : 'left';
 }
 
 export function rollDiceAction() {
