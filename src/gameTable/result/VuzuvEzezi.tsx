@@ -166,8 +166,10 @@ function useReinvestment({ winAmount = 0, extraReward = 0, battleId, fromVuzuvEz
     host.disableActions?.(false);
     setIsMoving(false);
     const { verdict } = verdictOnResult(result, ({ data }) => proofOf(isYes(data?.done)));
+    // A plain no needs no reason.
+    const isDenied = !result.isError && result.data?.data?.done === false;
+    if (verdict === 'refused' || isDenied) return fail('Transfer Unsuccessful');
     if (verdict === 'unclear') return fail(UNCLEAR);
-    if (verdict === 'refused') return fail('Transfer Unsuccessful');
     showEverywhere(REINVEST_STATE.REINVESTED);
     host.onClose?.();
   };
