@@ -18,6 +18,7 @@ import { serve, serveRefusal } from './serviceReply';
 const USUAL_AMOUNT = 100_00;
 /** Closes the add cash that has sent the order, so that it is opened anew. */
 const OUTDATED_FLOW = 4002;
+const NOT_FOUND = 404;
 
 /** Digits alone: "1e5", "-5" and "49.5" are no amounts. */
 const paiseOf = (value: unknown) => (/^\d{1,7}$/.test(String(value)) ? Number(value) * 100 : Number.NaN);
@@ -113,7 +114,7 @@ export const depositRoutes: Feature = (world, app) => {
   app.get('/api/paymentservice/v4/order/details/:orderId', signedIn, (request, response) => {
     const order = orders.find(String(request.params.orderId), response.locals.userId);
     if (order) serve(response, toldOrder(order, orders.stateOf(order)));
-    else serveRefusal(response, 'We do not know this order.');
+    else serveRefusal(response, 'We do not know this order.', NOT_FOUND);
   });
 
   app.get('/api/paymentservice/v4/invoice/link', signedIn, (request, response) => {

@@ -50,7 +50,8 @@ test('a paid order is credited once and by the own figures, and the receipt says
   const link = await player.call(`/api/paymentservice/v4/invoice/link?orderId=${order.orderId}`);
   const invoice = await fetch(link.data.data.result.invoicePdfLink);
   expect((await invoice.text()).startsWith('%PDF-')).toBe(true);
-  expect((await signIn().call(`/api/paymentservice/v4/order/details/${order.orderId}`)).data.data).toBeNull();
+  const ofOther = await signIn().call(`/api/paymentservice/v4/order/details/${order.orderId}`);
+  expect(ofOther.data).toMatchObject({ status: { statusCode: 404 }, data: null });
 });
 
 test.each([

@@ -1,8 +1,9 @@
 import { frontTimeout } from '@/device/awakeTime';
-import { isHeard } from '@/platform/core/http/ApiCall';
+import type { ApiResult } from '@/platform/core/http/ApiResult';
+import { verdictOn } from '@/platform/core/http/verdictOn';
 import { platformState } from '@/platform/core/store/platformState';
 import { wait } from '@/platform/core/utils/wait';
-import { getOrderDetailsById } from '../calls';
+import { getOrderDetailsById, type ServiceReply } from '../calls';
 import type { OrderDetails } from '../records';
 import { isPaid, orderDetailsIn } from './receipt';
 
@@ -12,7 +13,6 @@ const LAST_RETRY_MS = 3_000;
 const LOOK_AGAIN_MS = 4_000;
 /** Nobody looks at a spinner for longer than this when the order service is silent. */
 const PATIENCE_MS = 10_000;
-/** Says so also by an empty answer or a web page. */
 const NOT_FOUND = 404;
 
 interface Found {
@@ -39,6 +39,15 @@ export async function findOrder(
 
 export const fetchOrder = async (...question: Parameters<typeof findOrder>) => (await findOrder(...question)).order;
 
+const isEmpty = (record?: object | null) => Object.keys(record ?? {}).length === 0;
+
+/** Who hears that there is no such order may pay anew: a refusal for any other reason does not say so. */
+function hasNoSuchOrder(reply: ApiResult<ServiceReply<OrderDetails>>): boolean {
+  const { status, data } = (reply.body ?? {}) as ServiceReply<OrderDetails>;
+  const codes = [reply.status, status?.errors?.[0]?.code, data?.status?.statusCode];
+  return codes.map(Number).includes(NOT_FOUND) || (verdictOn(reply).verdict === 'accepted' && isEmpty(data?.data));
+}
+
 async function askUntil(
   patience: Promise<'late'>,
   orderId: string,
@@ -50,11 +59,12 @@ async function askUntil(
     if (!isUserLoggedIn) return {};
     const reply = await Promise.race([getOrderDetailsById(orderId), patience]);
     if (reply === 'late') return { order };
-    order = (reply.success && orderDetailsIn(reply.body.data?.data)) || order;
+    const told = reply.success ? orderDetailsIn(reply.body.data?.data) : undefined;
+    if (!isEmpty(told)) order = told;
     if (order && isWanted(order)) return { order };
     // Only a server that is silent is asked for longer.
-    const isAnswered = reply.status === NOT_FOUND || isHeard(reply);
-    if (isAnswered && retries >= RETRIES_MS.length) return { order, isUnknown: !order };
+    const isAnswered = reply.status !== undefined;
+    if (isAnswered && retries >= RETRIES_MS.length) return { order, isUnknown: !order && hasNoSuchOrder(reply) };
     await wait(RETRIES_MS[retries] ?? LAST_RETRY_MS);
   }
 }

@@ -14,21 +14,29 @@ import { IDLE, type Payment } from './paymentRun';
 import { getPaymentModeName } from './receipt';
 import { runPayment } from './runPayment';
 
-const mockServer = { orders: 0, isPaid: false, isSilent: false, isDown: false, refusal: 0, told: {} };
+/** What is answered in place of an order's record. */
+interface Answer {
+  status: number;
+  body?: unknown;
+}
+const NOTHING_ODD = { isPaid: false, isSilent: false, isDown: false, odd: undefined as Answer | undefined, told: {} };
+const mockServer = { orders: 0, payAnswer: undefined as Answer | undefined, ...NOTHING_ODD };
 /** The balance that the app shows has the money. */
 let mockHasMoney = false;
+const mockOdd = ({ status, body }: Answer) =>
+  Promise.resolve({ success: status < 300, status, body, errorMessage: 'Try again' });
 const mockReply = (result: object) =>
-  Promise.resolve({ success: true, body: { status: { success: true }, data: { data: result } } });
+  mockOdd({ status: 200, body: { status: { success: true }, data: { data: result } } });
 jest.mock('../calls', () => ({
   initiatePaymentOrder: () => {
+    if (mockServer.payAnswer) return mockOdd(mockServer.payAnswer);
     mockServer.orders += 1;
     return mockReply({ orderId: `A${mockServer.orders}`, sessionToken: 't', returnUrl: '' });
   },
   getOrderDetailsById: (orderId: string) => {
     if (mockServer.isSilent) return new Promise(() => {});
     if (mockServer.isDown) return Promise.resolve({ success: false });
-    const { refusal: status } = mockServer;
-    if (status) return Promise.resolve({ success: false, status, body: status === 404 ? '' : {} });
+    if (mockServer.odd) return mockOdd(mockServer.odd);
     return mockReply({ orderId, status: mockServer.isPaid ? 'PAID' : 'UNPAID', ...mockServer.told });
   },
   fetchAddCashAmounts: () => mockReply({}),
@@ -100,7 +108,7 @@ beforeEach(async () => {
   await logOut();
   await AsyncStorageManager.clearSharedPrefItems();
   signIn(7);
-  Object.assign(mockServer, { orders: 0, isPaid: false, isSilent: false, isDown: false, refusal: 0, told: {} });
+  Object.assign(mockServer, { orders: 0, payAnswer: undefined, ...NOTHING_ODD });
   await lookAfterPayments();
 });
 // The next test hears its own messages.
@@ -161,25 +169,61 @@ test('nobody is told that a payment has failed while the server cannot be reache
   expect(currentPayment.get().state).toBe('paid');
 });
 
-test.each([
-  ['classic', 404, 'JUSPAY_DECLINED', { state: 'failed', isPending: false }],
-  ['classic', 404, 'PENDING_VBV', { state: 'failed', isPending: true }],
-  ['classic', 404, 'CHARGED', { state: 'paid', orderDetails: { status: 'PAID' } }],
-  ['classic', 404, undefined, { state: 'failed', isPending: true }],
-  ['classic', 400, 'JUSPAY_DECLINED', { state: 'failed', isPending: false }],
-  ['classic', 429, 'JUSPAY_DECLINED', { state: 'checking' }],
-  ['gst', 404, 'JUSPAY_DECLINED', { state: 'failed', isPending: true }],
-])('a %s order that the service answers with %d, after the end %s', async (flow, refusal, status, run) => {
+const accepted = { success: true };
+const coded = (code: number | string) => ({ success: false, errors: [{ code, message: 'No' }] });
+const PENDING = { state: 'failed', isPending: true };
+const DECLINED = { state: 'failed', isPending: false };
+
+const notFound: Answer = { status: 404, body: '' };
+const answered = (body: unknown): Answer => ({ status: 200, body });
+const paidAs = (status: string) => ({ state: 'paid', orderDetails: { status } });
+
+test.each<[flow: string, answer: string, end: string | undefined, run: object, odd: Answer]>([
+  ['classic', 'HTTP 404', 'JUSPAY_DECLINED', DECLINED, notFound],
+  ['classic', 'HTTP 404', 'PENDING_VBV', PENDING, notFound],
+  ['classic', 'HTTP 404', 'CHARGED', paidAs('PAID'), notFound],
+  ['classic', 'HTTP 404', undefined, PENDING, notFound],
+  ['gst', 'HTTP 404', 'JUSPAY_DECLINED', PENDING, notFound],
+  ['classic', 'the code 404', 'NEW', DECLINED, answered({ status: coded('404'), data: { data: {} } })],
+  [
+    'classic',
+    "the service's code 404",
+    'NEW',
+    DECLINED,
+    answered({ status: coded(400), data: { status: { statusCode: 404 } } }),
+  ],
+  ['classic', 'no record', 'NEW', DECLINED, answered({ status: accepted, data: { data: null } })],
+  ['classic', 'the code 429', 'JUSPAY_DECLINED', PENDING, answered({ status: coded(429) })],
+  ['classic', 'the code 503', 'CHARGED', paidAs('PROCESSING'), answered({ status: coded(503), data: { data: {} } })],
+  ['classic', 'another refusal', 'JUSPAY_DECLINED', PENDING, answered({ status: coded(400) })],
+  ['classic', 'HTTP 429', 'JUSPAY_DECLINED', PENDING, { status: 429, body: {} }],
+  ['classic', 'a web page', 'JUSPAY_DECLINED', PENDING, answered('<html>')],
+])('a %s order that the service answers with %s, after the end %s', async (flow, _answer, status, run, odd) => {
   await press(flow);
-  mockServer.refusal = refusal;
+  mockServer.odd = odd;
   sdkSays('process_result', { orderId: 'A1', status });
-  await jest.advanceTimersByTimeAsync(9_000);
+  await jest.advanceTimersByTimeAsync(5_000);
+  // It may only be busy.
+  expect(currentPayment.get().state).toBe(status === 'CHARGED' ? 'charged' : 'checking');
+  await jest.advanceTimersByTimeAsync(4_000);
   expect(currentPayment.get()).toMatchObject(run);
+});
+
+test.each<[story: string, words: string, answer: Answer]>([
+  ['refused by the envelope', '. No', answered({ status: coded(400), data: { data: {} } })],
+  ['"SUCCESS" alone', '', answered({ status: accepted, data: { status: { errorMessage: 'SUCCESS' } } })],
+  ['half an order', '', answered({ status: accepted, data: { data: { orderId: 'A1' } } })],
+  ['no word of success', '', answered({ data: { data: { orderId: 'A1', sessionToken: 't' } } })],
+  ['a fault of the server', '. Try again', { status: 502 }],
+])('who gets no order reads why: %s', async (_story, words, payAnswer) => {
+  mockServer.payAnswer = payAnswer;
+  await press();
+  expect(currentPayment.get()).toEqual({ state: 'refused', message: `Failed to initiate payment${words}` });
 });
 
 test('a classic payment that nobody has a record of is told to who was called away, and then forgotten', async () => {
   await press('classic');
-  mockServer.refusal = 404;
+  mockServer.odd = { status: 404 };
   closeScreen();
   const told = new Set<string>();
   const stop = onMessages(() => {
