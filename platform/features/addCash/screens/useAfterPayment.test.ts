@@ -1,13 +1,16 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { AppState } from 'react-native';
+import { turnApp } from '@/jest/turnApp';
 import type { Payment, PaymentRun } from '../payment/paymentRun';
 import { useAfterPayment } from './useAfterPayment';
 
-const payment = { flow: 'gst', facts: { amount: '130' } } as unknown as Payment;
+const payment = { flow: 'gst', facts: { amount: '130' }, times: {} } as unknown as Payment;
 const RECEIPT = { state: 'paid', payment, orderDetails: { orderId: 'A1' } } as PaymentRun;
 const PENDING: PaymentRun = { state: 'failed', payment, orderId: 'A1', message: '', isPending: true };
 
+/** Where "Pay" has just been pressed. */
 function open(isFocused = true) {
+  payment.times.start = Date.now();
   const successCallback = jest.fn();
   const entry = { delta_amount: 130, successCallback };
   const dispatch = jest.fn();
@@ -46,17 +49,24 @@ test.each([
 );
 
 test.each([
-  [40, 1],
-  [600, 0],
-])('who is back %d s after the charge is taken into the game %d times; add cash closes', (seconds, begun) => {
+  ['from the payment app', 60, 61, 1],
+  ['when the app has long known', 60, 240, 1],
+  ['when the app has long known', 60, 600, 0],
+  ['to an app that the phone held still', 240, 240, 1],
+  ['to an app that the phone held still', 600, 600, 0],
+  ['long before the news come', 400, 120, 1],
+])('back %s: charge heard %d s and player back %d s after "Pay", %d games begin', (_, heardAt, backAt, begun) => {
   jest.useFakeTimers();
-  AppState.currentState = 'background';
   const { hook, successCallback, dispatch } = open();
-  hook.rerender(RECEIPT);
-  act(() => jest.advanceTimersByTime(seconds * 1_000));
-  expect(dispatch).not.toHaveBeenCalled();
-  AppState.currentState = 'active';
+  turnApp('background');
+  for (let second = 1; second <= Math.max(heardAt, backAt); second++) {
+    expect(dispatch).not.toHaveBeenCalled();
+    act(() => jest.advanceTimersByTime(1_000));
+    if (second === heardAt) hook.rerender(RECEIPT);
+    if (second === backAt) turnApp('active');
+  }
   act(() => jest.advanceTimersByTime(4_000));
+  // Add cash closes in any case.
   expect(dispatch).toHaveBeenCalledTimes(1);
   expect(successCallback).toHaveBeenCalledTimes(begun);
 });

@@ -1,5 +1,6 @@
 import { StackActions } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef } from 'react';
+import { wasAwaySince } from '@/device/absence';
 import { frontTimeout } from '@/device/awakeTime';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { shortfallOf } from '../AddCashScreenState';
@@ -9,8 +10,8 @@ import type { AddCashEntry } from '../routes';
 
 /** The player sees that the money is in before the game goes on, and it is spent. */
 const DELTA_CLOSE_DELAY_MS = 3_000;
-/** Who comes back later than this after the charge has turned to something else. */
-const GAME_AWAITED_MS = 60_000;
+/** Who comes back later than this after pressing "Pay" has turned to something else. */
+const GAME_AWAITED_MS = 5 * 60_000;
 
 interface Options {
   entry: AddCashEntry;
@@ -29,9 +30,9 @@ export function useAfterPayment({ entry, run, navigation, reload }: Options) {
 
   /** Who has read that it failed, or would take its time, may have put the phone away: no game begins without them. */
   const givenUp = useRef<Payment>(undefined);
-  const chargedAt = useRef(Number.POSITIVE_INFINITY);
-  const isLate = () =>
-    'payment' in run && (run.payment === givenUp.current || Date.now() - chargedAt.current > GAME_AWAITED_MS);
+  const isGivenUp = () => 'payment' in run && run.payment === givenUp.current;
+  // Not counted from the charge: a phone that holds the app still tells it only on return.
+  const isLate = () => isGivenUp() || ('payment' in run && wasAwaySince(run.payment.times.start + GAME_AWAITED_MS));
 
   const stopClosing = useRef(() => {});
   useEffect(() => () => stopClosing.current(), []);
@@ -48,11 +49,10 @@ export function useAfterPayment({ entry, run, navigation, reload }: Options) {
   useEffect(() => {
     if (failed) givenUp.current = failed;
   }, [failed]);
-  const isInTime = useEffectEvent(() => !isLate());
+  const isAwaited = useEffectEvent(() => !isGivenUp());
   useEffect(() => {
-    chargedAt.current = isCharged ? Date.now() : Number.POSITIVE_INFINITY;
     // Counted from the charge, whenever the receipt comes. Who leaves earlier has changed their mind.
-    if (isCharged && goesOn && isInTime()) {
+    if (isCharged && goesOn && isAwaited()) {
       stopClosing.current = frontTimeout(() => goOnByItself(), DELTA_CLOSE_DELAY_MS);
     }
   }, [isCharged, goesOn]);
