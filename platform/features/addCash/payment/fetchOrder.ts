@@ -39,13 +39,11 @@ export async function findOrder(
 
 export const fetchOrder = async (...question: Parameters<typeof findOrder>) => (await findOrder(...question)).order;
 
-const isEmpty = (record?: object | null) => Object.keys(record ?? {}).length === 0;
-
 /** Who hears that there is no such order may pay anew: a refusal for any other reason does not say so. */
 function hasNoSuchOrder(reply: ApiResult<ServiceReply<OrderDetails>>): boolean {
   const { status, data } = (reply.body ?? {}) as ServiceReply<OrderDetails>;
   const codes = [reply.status, status?.errors?.[0]?.code, data?.status?.statusCode];
-  return codes.map(Number).includes(NOT_FOUND) || (verdictOn(reply).verdict === 'accepted' && isEmpty(data?.data));
+  return codes.map(Number).includes(NOT_FOUND) || (verdictOn(reply).verdict === 'accepted' && !data?.data);
 }
 
 async function askUntil(
@@ -60,7 +58,8 @@ async function askUntil(
     const reply = await Promise.race([getOrderDetailsById(orderId), patience]);
     if (reply === 'late') return { order };
     const told = reply.success ? orderDetailsIn(reply.body.data?.data) : undefined;
-    if (!isEmpty(told)) order = told;
+    // Some services refuse with an empty record.
+    if (told && Object.keys(told).length > 0) order = told;
     if (order && isWanted(order)) return { order };
     // Only a server that is silent is asked for longer.
     const isAnswered = reply.status !== undefined;

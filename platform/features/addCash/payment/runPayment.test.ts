@@ -193,6 +193,7 @@ test.each<[flow: string, answer: string, end: string | undefined, run: object, o
     answered({ status: coded(400), data: { status: { statusCode: 404 } } }),
   ],
   ['classic', 'no record', 'NEW', DECLINED, answered({ status: accepted, data: { data: null } })],
+  ['classic', 'an empty record', 'JUSPAY_DECLINED', PENDING, answered({ status: accepted, data: { data: {} } })],
   ['classic', 'the code 429', 'JUSPAY_DECLINED', PENDING, answered({ status: coded(429) })],
   ['classic', 'the code 503', 'CHARGED', paidAs('PROCESSING'), answered({ status: coded(503), data: { data: {} } })],
   ['classic', 'another refusal', 'JUSPAY_DECLINED', PENDING, answered({ status: coded(400) })],
