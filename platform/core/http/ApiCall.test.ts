@@ -5,8 +5,9 @@ import * as analytics from '../analytics/trackAnalyticsEvent';
 import { TorvexPlatform } from '../registry/TorvexPlatform';
 import { getWalletSwitchEnable } from '../registry/WalletSwitchConfig';
 import { logoutUser } from '../session/authActions';
-import { answeredBody, get, getErrorCode, getErrorMessage, getHeader, post } from './ApiCall';
+import { get, getErrorCode, getErrorMessage, getHeader, post } from './ApiCall';
 import { http } from './http';
+import { verdictOn } from './verdictOn';
 
 const OFFLINE = 'Please check your internet connection and try again.';
 const TRY_AGAIN = 'Something went wrong. Try again';
@@ -60,17 +61,17 @@ test.each([
 });
 
 test.each([
-  ['a refusal by HTTP status', 400, refusal(7), refusal(7)],
-  ['a refusal in a good reply', 200, refusal(7), refusal(7)],
-  ['a fault of the server', 500, refusal(7), undefined],
-  ['a web page', 404, '<html>', undefined],
-  ['an empty body', 400, null, undefined],
-  ['silence', undefined, undefined, undefined],
-])('what the server has decided: %s', async (_case, status, body, answered) => {
+  ['a refusal by HTTP status', 400, refusal(7), 'refused'],
+  ['a refusal in a good reply', 200, refusal(7), 'refused'],
+  ['a fault of the server', 500, refusal(7), 'unclear'],
+  ['a web page', 404, '<html>', 'unclear'],
+  ['an empty body', 200, null, 'unclear'],
+  ['silence', undefined, undefined, 'unclear'],
+])('the verdict on %s', async (_case, status, body, verdict) => {
   answerWith(status, body);
-  const result = await get<object>({ url: '/a' });
+  const result = await get({ url: '/a' });
   expect(result.status).toBe(status);
-  expect(answeredBody(result)).toEqual(answered);
+  expect(verdictOn(result).verdict).toBe(verdict);
 });
 
 test('a refusal in a good reply is for the caller to read', async () => {

@@ -121,22 +121,6 @@ export const isAccepted = (result: ApiResult<ServerEnvelope>): boolean => accept
 export const payloadOf = <Data>(result: ApiResult<ServerEnvelope<Data>>): Data | undefined =>
   result.success && result.body.status?.success !== false ? (result.body.data ?? undefined) : undefined;
 
-/**
- * The record with which the server accepted or refused, also where it refuses by an HTTP status from 400 to 499.
- * None after silence, a web page or a fault of the server's own: whether anything was done is unclear then.
- */
-export function answeredBody<Body extends object>(result: ApiResult<Body>): Body | undefined {
-  const { status = 0, body } = result;
-  if (!result.success && (status < 400 || status >= 500)) return undefined;
-  return typeof body === 'object' && body !== null ? (body as Body) : undefined;
-}
-
-/** With these a server refuses the question: of what was asked it tells nothing. */
-const UNHEARD = [401, 408, 429];
-
-export const isHeard = (reply: ApiResult<object>): boolean =>
-  answeredBody(reply) !== undefined && !UNHEARD.includes(reply.status ?? 0);
-
 /** Why a call was not accepted, for the user. */
 export const failureOf = (result: ApiResult<ServerEnvelope>): string =>
   result.success ? getErrorMessage(result.body) : result.errorMessage;

@@ -28,7 +28,7 @@ export type ApiResult<Body = unknown> =
       error: unknown;
       errorMessage: string;
       errorCode: number;
-      /** What the server answered, if it did: an error page as well. `answeredBody` tells a refusal from the rest. */
+      /** What the server answered, if it did: an error page as well. `verdictOn` tells a refusal from the rest. */
       status?: number;
       body?: unknown;
     };
