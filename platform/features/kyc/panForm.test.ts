@@ -1,4 +1,4 @@
-import { formFrom, panFormState, toConfirm } from './panForm';
+import { formFrom, isReadInPart, panFormState, toConfirm } from './panForm';
 
 const READ = formFrom({ name: 'Asha Rao', documentNumber: 'ashpr0001k', dob: '1990-01-31' });
 
@@ -12,6 +12,15 @@ test.each([
   ['read as a minor’s and corrected', { dob: '1991-01-31' }, 4407, { canSubmit: true, isMinor: false }],
 ])('%s', (_what, changes, reasonCode, expected) => {
   expect(panFormState({ ...READ, ...changes }, READ, reasonCode)).toMatchObject(expected);
+});
+
+test.each([
+  ['whole, by its word', READ, true, false],
+  ['in part, by its word', READ, false, true],
+  ['whole, without a word', READ, undefined, false],
+  ['in part, without a word', formFrom({ name: 'Asha Rao' }), undefined, true],
+])('a card that the service has read %s', (_how, read, extractSuccess, expected) => {
+  expect(isReadInPart(read, extractSuccess)).toBe(expected);
 });
 
 test('what differs from the card is confirmed', () => {

@@ -20,6 +20,10 @@ export const formFrom = ({ name = '', documentNumber = '', dob = '' }: PanData =
 export const editedFields = (form: PanForm, read: PanForm): (keyof PanForm)[] =>
   (Object.keys(form) as (keyof PanForm)[]).filter((field) => form[field] !== read[field]);
 
+/** The service says so itself; where it leaves that out, a gap does. */
+export const isReadInPart = (read: PanForm, extractSuccess?: boolean): boolean =>
+  !(extractSuccess ?? Object.values(read).every(Boolean));
+
 /** What the player is asked about once more, one after the other. */
 export const toConfirm = (form: PanForm, read: PanForm): ConfirmedField[] => [
   ...(form.documentNumber === read.documentNumber ? [] : (['PAN'] as const)),

@@ -14,13 +14,13 @@ import {
   panDecided,
   panSubmitted,
 } from './events';
-import { editedFields, formFrom, type PanForm, panFormState, toConfirm } from './panForm';
+import { editedFields, formFrom, isReadInPart, type PanForm, panFormState, toConfirm } from './panForm';
 import { type Outcome, useVerification } from './useVerification';
 
 const SOMETHING_WENT_WRONG = 'Something went wrong';
 
 /** The details of a PAN card, from the reading to the verdict. */
-export function usePanForm({ panData, reasonCode }: ScreenProps<'PanDetails'>['route']['params']) {
+export function usePanForm({ panData, reasonCode, extractSuccess }: ScreenProps<'PanDetails'>['route']['params']) {
   const [read] = useState(() => formFrom(panData));
   const [form, setForm] = useState(read);
   const [toAsk, setToAsk] = useState<ConfirmedField[]>([]);
@@ -84,6 +84,7 @@ export function usePanForm({ panData, reasonCode }: ScreenProps<'PanDetails'>['r
   return {
     form,
     ...panFormState(form, read, reasonCode),
+    isReadInPart: isReadInPart(read, extractSuccess),
     failure,
     /** What is to be confirmed now. */
     question: toAsk[0],

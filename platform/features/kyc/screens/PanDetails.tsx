@@ -22,7 +22,7 @@ const WRONG = { color: COLORS.bittersweet, backgroundColor: COLORS.bittersweet10
 
 /** What was read from the card, for the player to correct and confirm. */
 export function PanDetails({ route }: ScreenProps<'PanDetails'>) {
-  const { document, statusDocuments, extractSuccess, message, reasonCode } = route.params;
+  const { document, statusDocuments, message, reasonCode } = route.params;
   const pan = usePanForm(route.params);
   const { form, question, progress, typeInto, answerQuestion } = pan;
   if (progress) {
@@ -45,7 +45,7 @@ export function PanDetails({ route }: ScreenProps<'PanDetails'>) {
     <>
       <Screen title="Confirm PAN Details" onBack={pan.goBack} headerEnd={<SecureInfo />} footer={button}>
         <GetUploadedFile document={document} />
-        {extractSuccess === false && <InfoBox title={message || NOT_READ} />}
+        {pan.isReadInPart && <InfoBox title={message || NOT_READ} />}
         {isBusiness && (
           <InfoBox isError title="This PAN card belongs to a business. Please upload your own." {...WRONG} />
         )}
