@@ -100,6 +100,9 @@ test('a player applies in three steps, once', async ({ page }) => {
 
   await fill('Pan Card Holder Name*', 'Asha Rao');
   await fill('PAN Card Number*', 'abcde1234f');
+  await page.keyboard.press('Enter');
+  // The date of birth is next, which nobody types.
+  await expect(page.locator('input:focus')).toHaveCount(0);
   await button(page, 'DOB on Pan Card*').click();
   await page.getByRole('radio', { name: '1990' }).click();
   await button(page, 'Save').click();

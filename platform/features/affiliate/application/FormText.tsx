@@ -15,7 +15,7 @@ type Kind = 'text' | 'mail' | 'code' | 'link' | 'number';
 interface Props {
   application: Application;
   field: TextField;
-  /** Where the return key leads; from the last line of a step it closes the keyboard. */
+  /** Where the return key leads; without one it closes the keyboard, so that a date that comes next is not passed over. */
   next?: TextField;
   title: string;
   subTitle?: string;

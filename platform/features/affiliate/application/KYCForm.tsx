@@ -35,7 +35,6 @@ export const KYCForm = ({ application }: { application: Application }) => (
     <FormText
       application={application}
       field="pan"
-      next="currentAccountNumber"
       kind="code"
       title={text('panCardNumberTitle')}
       placeholder={text('panCardNumberPlanceholder')}
