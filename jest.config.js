@@ -8,6 +8,9 @@ const testPathIgnorePatterns = ['/node_modules/', '/dist/', '/android/', '/ios/'
 module.exports = {
   // Tests that need a server wait for it, and busy machines take their time.
   testTimeout: 60_000,
+  // What their files leave behind makes workers so large that a busy machine cannot clear them away in the half second
+  // that they get at the end.
+  workerIdleMemoryLimit: '300MB',
   projects: [
     {
       displayName: 'app',
