@@ -1,9 +1,8 @@
-import { useContext, useEffect } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useContext } from 'react';
+import { useSelector } from 'react-redux';
 import { REFERRAL_SOURCE } from '@/platform/core/constants';
 import { generateDynamicLink } from '@/platform/core/deviceUtils/generateDynamicLink';
 import { type PlatformState, TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
-import { getShareImage } from '@/platform/core/settings/settingsActions';
 import { useProfileStore } from '@/platform/core/store/platformState';
 import { URLParams } from '@/platform/core/urlParams';
 import { getBrandName, stringFormatting } from '@/platform/core/utils/texts';
@@ -48,10 +47,4 @@ export function useInvitation() {
   };
   // A link without a code would bring friends for nothing.
   return { canInvite: Boolean(code && template), invite };
-}
-
-/** The picture of an invitation, for whoever shares one. */
-export function useShareImage() {
-  const dispatch = useDispatch();
-  useEffect(() => void dispatch(getShareImage()), [dispatch]);
 }

@@ -17,7 +17,7 @@ import { Image } from '@/platform/ui/Image';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { TextWithLogo } from '@/platform/ui/TextWithLogo';
 import { invitePressed, referralCodeCopied, referralLinkShared } from '../events';
-import { useInvitation, useReferralCode, useShareImage } from '../invitation';
+import { useInvitation, useReferralCode } from '../invitation';
 import { ReferralContext } from '../ReferralContext';
 import type { ShareMedium } from '../shareReferralDetails';
 import { AnimatedSocialButton, SocialButton } from './SocialButtons';
@@ -30,7 +30,6 @@ const isSmallerDevice = SCREEN_HEIGHT <= LOW_WINDOW;
 
 /** The player's code, and the ways to pass it on. */
 export function ReferInfoCard({ socialConfig = {} }: { socialConfig?: Incomplete<ReferralConfig>['social'] }) {
-  useShareImage();
   return (
     <View style={styles.card}>
       <LinearGradient colors={CARD} start={{ x: 0, y: 1 }} end={{ x: 1, y: 0 }} style={styles.fill} />

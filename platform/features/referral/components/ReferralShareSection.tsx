@@ -5,7 +5,7 @@ import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { wayToReferUsed } from '../events';
-import { useInvitation, useShareImage } from '../invitation';
+import { useInvitation } from '../invitation';
 import { REFER_TYPE, type ReferType } from '../methodsToRefer';
 import type { ShareMedium } from '../shareReferralDetails';
 import { ExpandDetailsSection } from './ExpandDetailsSection';
@@ -20,7 +20,6 @@ interface Props {
 /** What one way of referring is used by. All share the same invitation. */
 export function ReferralShareSection({ referralType, option }: Props) {
   const { canInvite, invite } = useInvitation();
-  useShareImage();
   const shareBy = (medium: ShareMedium) => {
     wayToReferUsed(option, medium);
     void invite(medium);
