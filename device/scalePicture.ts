@@ -1,9 +1,9 @@
 import { File } from 'expo-file-system';
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import { jpegName } from './jpegName';
-import type { ScalePicture } from './scalePicture.types';
+import { MOST_PIXELS, type ScalePicture } from './scalePicture.types';
 
-export const scalePicture: ScalePicture = async ({ uri, name }, mostPixels = 2048) => {
+export const scalePicture: ScalePicture = async ({ uri, name }, mostPixels = MOST_PIXELS) => {
   const context = ImageManipulator.manipulate(uri);
   const whole = await context.renderAsync();
   const isWide = whole.width >= whole.height;

@@ -1,9 +1,9 @@
 import { jpegName } from './jpegName';
-import type { ScalePicture } from './scalePicture.types';
+import { MOST_PIXELS, type ScalePicture } from './scalePicture.types';
 
 const QUALITY = 1;
 
-export const scalePicture: ScalePicture = async ({ uri, name }, mostPixels = 2048) => {
+export const scalePicture: ScalePicture = async ({ uri, name }, mostPixels = MOST_PIXELS) => {
   const picture = await createImageBitmap(await (await fetch(uri)).blob());
   const scale = Math.min(1, mostPixels / Math.max(picture.width, picture.height));
   const canvas = document.createElement('canvas');

@@ -1080,7 +1080,7 @@ export const english = {
     searchForState: 'Search for state',
     uploadFront: 'Upload Front Side',
     uploadBack: 'Upload Back Side',
-    uploadGuideline: 'Supported file formats for image uploads: PDF, JPEG, PNG. Maximum file size for uploads is 10MB.',
+    uploadGuideline: 'Supported file formats for image uploads: PDF, JPEG, PNG. Maximum file size for uploads is %sMB.',
     guidelineTitle: 'Voter ID Upload Guidelines',
     guide1: 'Upload the front and the back side of your voter ID card.',
     guide2: 'Ensure that the name, Voter ID number, date of birth and address are clearly visible.',

@@ -1,9 +1,10 @@
 import express, { type Request } from 'express';
+import { MOST_FILE_MIB } from '@/protocol/MOST_FILE_MIB';
 
-const MOST_PART_BYTES = 10 * 1024 * 1024;
+const MIB = 1024 * 1024;
 
 /** Two papers of full size, and a little for the names of the parts. */
-export const readFormBytes = express.raw({ type: 'multipart/form-data', limit: '21mb' });
+export const readFormBytes = express.raw({ type: 'multipart/form-data', limit: (2 * MOST_FILE_MIB + 1) * MIB });
 
 /** React Native's types, which reach here as well, leave the reading side out. */
 interface SentForm {
@@ -16,7 +17,7 @@ export async function formOf(request: Request): Promise<SentForm | undefined> {
   try {
     const sent = new Response(request.body, { headers: { 'Content-Type': request.get('Content-Type') ?? '' } });
     const form = (await sent.formData()) as unknown as SentForm & Iterable<[string, string | Blob]>;
-    const isTooLarge = [...form].some(([, part]) => part instanceof Blob && part.size > MOST_PART_BYTES);
+    const isTooLarge = [...form].some(([, part]) => part instanceof Blob && part.size > MOST_FILE_MIB * MIB);
     return isTooLarge ? undefined : form;
   } catch {
     return undefined;

@@ -8,7 +8,7 @@ import {
   openPicker,
   scaledDocument,
 } from '@/platform/core/identity/documentPickers';
-import { fileFault, MOST_MIB } from '@/platform/core/identity/fileFault';
+import { fileFault } from '@/platform/core/identity/fileFault';
 import { navigate } from '@/platform/core/navigation';
 import { addressRoutes } from '@/platform/core/routes/PlatformRoutes';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
@@ -16,6 +16,7 @@ import { isBannedState } from '@/platform/core/utils/statuses';
 import { stringFormatting } from '@/platform/core/utils/texts';
 import { languagesJson, textsOf } from '@/platform/i18n/languagesJson';
 import { useIsOpen } from '@/platform/ui/useIsOpen';
+import { MOST_FILE_MIB } from '@/protocol/MOST_FILE_MIB';
 import { uploadAndExtractVoterIdDetails, type VoterReading } from './calls';
 import * as events from './events';
 
@@ -49,7 +50,7 @@ function useVoterFiles(allEventParams: EventParams) {
 
   const refuse = (fault: NonNullable<ReturnType<typeof fileFault>>) => {
     if (fault === 'unsupported') return setError(text('unsupported'));
-    const tooLarge = stringFormatting(text('fileLimit'), [MOST_MIB]);
+    const tooLarge = stringFormatting(text('fileLimit'), [MOST_FILE_MIB]);
     events.fileTooLarge(tooLarge);
     setError(tooLarge);
   };

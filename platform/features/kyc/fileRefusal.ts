@@ -1,5 +1,6 @@
 import type { DocumentDetails } from '@/platform/core/identity/documentPickers';
 import { fileFault } from '@/platform/core/identity/fileFault';
+import { MOST_FILE_MIB } from '@/protocol/MOST_FILE_MIB';
 
 /** What the player reads, and what the reports call it. */
 const REFUSALS: Record<NonNullable<ReturnType<typeof fileFault>>, [message: string, reason: string]> = {
@@ -7,7 +8,10 @@ const REFUSALS: Record<NonNullable<ReturnType<typeof fileFault>>, [message: stri
     'We do not support this file format, please read the guidelines and upload again.',
     'Unsupported File Format',
   ],
-  tooLarge: ['Uploaded file size exceeds 10MB, upload a smaller file and try again.', 'File Size Exceeded'],
+  tooLarge: [
+    `Uploaded file size exceeds ${MOST_FILE_MIB}MB, upload a smaller file and try again.`,
+    'File Size Exceeded',
+  ],
 };
 
 /** Why a file cannot be sent; undefined when it can. */

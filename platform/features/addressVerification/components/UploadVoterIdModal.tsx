@@ -3,11 +3,13 @@ import { StyleSheet } from 'react-native';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { stringFormatting } from '@/platform/core/utils/texts';
 import { textsOf } from '@/platform/i18n/languagesJson';
 import { Icon } from '@/platform/ui/Icon';
 import { MoreIcon } from '@/platform/ui/MoreIcon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { Sheet } from '@/platform/ui/popups/Sheet';
+import { MOST_FILE_MIB } from '@/protocol/MOST_FILE_MIB';
 import { type UploadFacts, uploadOptionPressed, uploadSheetOpened } from '../events';
 import type { PickSource, Side } from '../useVoterUpload';
 import { EncryptedAndSecure } from './EncryptedAndSecure';
@@ -45,7 +47,7 @@ export function UploadVoterIdModal({ side, facts, onPick, onClose }: Props) {
         </OpacitySurface>
       ))}
       <TXText type={fontType.BC_12} color={THEME.supportingText} style={styles.note}>
-        {text('uploadGuideline')}
+        {stringFormatting(text('uploadGuideline'), [MOST_FILE_MIB])}
       </TXText>
       <EncryptedAndSecure />
     </Sheet>

@@ -10,6 +10,7 @@ import { GradientIconButton } from '@/platform/ui/buttons/GradientIconButton';
 import { Icon } from '@/platform/ui/Icon';
 import { MoreIcon } from '@/platform/ui/MoreIcon';
 import { Sheet } from '@/platform/ui/popups/Sheet';
+import { MOST_FILE_MIB } from '@/protocol/MOST_FILE_MIB';
 import { uploadAgain, uploadChosen } from '../events';
 import { type PickPlace, pickPanFile } from '../pickPanFile';
 import { FilesEncryptedInfo } from './FilesEncryptedInfo';
@@ -21,13 +22,13 @@ const WAYS: { mode: CaptureType; title: string; subtitle: string; icon: ReactNod
   {
     mode: 'CAMERA',
     title: 'Take a Photo',
-    subtitle: 'Max image size 10MB',
+    subtitle: `Max image size ${MOST_FILE_MIB}MB`,
     icon: <MoreIcon name="camera" size={ICON} />,
   },
   {
     mode: 'GALLERY',
     title: 'Choose from Gallery',
-    subtitle: 'Max image size 10MB',
+    subtitle: `Max image size ${MOST_FILE_MIB}MB`,
     icon: <MoreIcon name="image" size={ICON} />,
   },
   {
@@ -83,7 +84,7 @@ export const UploadPanOptionsModal = ({ onClose, ...place }: Omit<PickPlace, 'on
   <Sheet title="Upload Front Side" onClose={onClose}>
     <Ways {...place} onStart={onClose} />
     <TXText type={fontType.BC_12} color={COLORS.white50} style={styles.note}>
-      Supported file formats for image uploads: PDF, JPEG, PNG. Maximum file size for uploads is 10MB.
+      Supported file formats for image uploads: PDF, JPEG, PNG. Maximum file size for uploads is {MOST_FILE_MIB}MB.
     </TXText>
     <FilesEncryptedInfo />
   </Sheet>
