@@ -291,31 +291,34 @@ test('who waits for the final and misses it sees its result once the line is bac
   await expect(page.getByText(`You finished 2 in ${TRIO.name}`)).toBeVisible();
 });
 
-test('a prize that the result has told is not told again after it, though the line was dead at the end', async ({
-  page,
-}) => {
-  const { control, userId } = await openTournaments(page, { seats: 2, guests: 1 });
-  await control.run('matchSettings', { userId, settings: { arrivalMs: longMs, turnMs: longMs, matchMs: longMs } });
-  await card(page).getByRole('button', { name: 'Join at ₹10' }).click();
-  await expect(card(page).getByText('Joined')).toBeVisible();
-  await control.run('moveClock', { offsetMs: 660 * SECOND });
-  const battleId = await runningMatch(page, control);
-  await control.run('cutSocket', { kind: 'lobby', userId, refuseMs: longMs });
-  await control.run('setMatch', { battleId, scores: { [userId]: 50 } });
-  const listed = page.waitForResponse('**/tournamentsList');
-  await control.run('moveClock', { offsetMs: 1_250 * SECOND });
-  await expect(page.getByText('You are the winner of')).toBeVisible();
-  await listed;
-  let isToldAgain = false;
-  void message(page, 'You have won ₹25').then(
-    () => (isToldAgain = true),
-    () => {},
-  );
-  await button(page, 'Close').click();
-  await expect(card(page).getByText('Completed')).toBeVisible();
-  await page.waitForTimeout(SECOND);
-  expect(isToldAgain).toBe(false);
-});
+for (const isListLost of [false, true]) {
+  const after = isListLost ? 'on the page of its cup, though no list has told the end' : 'though the line was dead';
+  test(`a prize that the result has told is not told again ${after}`, async ({ page }) => {
+    const { control, userId } = await openTournaments(page, { seats: 2, guests: 1 });
+    await control.run('matchSettings', { userId, settings: { arrivalMs: longMs, turnMs: longMs, matchMs: longMs } });
+    await card(page).getByRole('button', { name: 'Join at ₹10' }).click();
+    await expect(card(page).getByText('Joined')).toBeVisible();
+    await control.run('moveClock', { offsetMs: 660 * SECOND });
+    const battleId = await runningMatch(page, control);
+    await control.run('cutSocket', { kind: 'lobby', userId, refuseMs: longMs });
+    await control.run('setMatch', { battleId, scores: { [userId]: 50 } });
+    if (isListLost) await page.route('**/tournamentsList', (route) => route.abort());
+    const listed = isListLost || page.waitForResponse('**/tournamentsList');
+    await control.run('moveClock', { offsetMs: 1_250 * SECOND });
+    await expect(page.getByText('You are the winner of')).toBeVisible();
+    await listed;
+    let isToldAgain = false;
+    void message(page, 'You have won ₹25').then(
+      () => (isToldAgain = true),
+      () => {},
+    );
+    await button(page, 'Close').click();
+    if (isListLost) await card(page).click({ position: { x: 40, y: 40 } });
+    await expect(page.getByText("You've won 25").last()).toBeVisible();
+    await page.waitForTimeout(SECOND);
+    expect(isToldAgain).toBe(false);
+  });
+}
 
 test('the tax pause is told by its dialog', async ({ page }) => {
   const { control, userId } = await openTournaments(page);

@@ -9,10 +9,12 @@ import { ShowToast } from '@/src/core/ShowToast';
 import { sendAction } from '@/src/core/sendAction';
 import { store, useShallowSelector } from '@/src/core/store';
 import { uiEventBus } from '@/src/core/uiEventBus';
+import { ownResult } from '@/src/gameTable/result/endingOf';
 import { isPlaying } from './isPlaying';
 import { launchRound, wasOpened } from './launchRound';
 import { RoundCard } from './RoundCard';
 import { fetchTournaments } from './state/fetchTournaments';
+import { prizeTold } from './state/tellEnds';
 import { TOURNAMENT_ACTIONS } from './state/tournament';
 
 const TOAST_GAP_MS = 10_000;
@@ -44,6 +46,11 @@ export function NextRound() {
 function useWaitingRound(isAtTable: boolean) {
   const isResultShown = useShallowSelector(({ gameTable }) => gameTable.endGameScreenVisible);
   const isMatchOver = isResultShown || !isAtTable;
+  useEffect(() => {
+    const { gameTable } = store.getState();
+    const { id } = gameTable.tournamentInfo;
+    if (isResultShown && id && ownResult(gameTable)?.winAmount) prizeTold(id);
+  }, [isResultShown]);
   useEffect(() => {
     // The lobby's line may have been away when it told that this round is over.
     const battleUrl = roundTable();

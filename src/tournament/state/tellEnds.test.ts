@@ -11,25 +11,26 @@ jest.mock('@/platform', () => ({
 }));
 jest.mock('@/src/core/ShowToast', () => ({ ShowToast: (text: string) => mockAt.told.push(text) }));
 
-const cup = (isOver: boolean) =>
+const cup = (tournamentId: number, isOver: boolean) =>
   ({
-    tournamentId: 5,
+    tournamentId,
     desc: { name: 'Cup', state: isOver ? TournamentState.SETTLED : TournamentState.TS_ONGOING },
     userInfo: { isTournamentWinner: isOver, winAmount: isOver ? 15 : 0 },
   }) as CasualTournament;
 
 test.each([
-  ['over the lobby', 'Lobby', undefined, 1],
-  ['at the table of another tournament', 'TournamentTable', 6, 1],
-  ['not where its own result tells it', 'TournamentTable', 5, 0],
-  ['not while the table of a missed result still opens', 'TournamentTable', undefined, 0],
-])('a prize is told %s', (_where, route, id, times) => {
-  store.dispatch(TOURNAMENT_ACTIONS.FETCH_TOURNAMENT_LIST.succeeded({ tournaments: [cup(false)] }));
+  ['once over the lobby, though an older record comes after it', 1, 'Lobby', undefined, 1],
+  ['at the table of another tournament', 2, 'TournamentTable', 6, 1],
+  ['not where its own result tells it', 3, 'TournamentTable', 3, 0],
+  ['not while the table of a missed result still opens', 4, 'TournamentTable', undefined, 0],
+])('a prize is told %s', (_where, cupId, route, id, times) => {
+  store.dispatch(TOURNAMENT_ACTIONS.FETCH_TOURNAMENT_LIST.succeeded({ tournaments: [cup(cupId, false)] }));
   const state = store.getState();
   const gameTable = { ...state.gameTable, tournamentInfo: { id } };
   jest.spyOn(store, 'getState').mockReturnValue({ ...state, gameTable });
   Object.assign(mockAt, { route, told: [] });
-  tellEnds([cup(true)]);
+  tellEnds([cup(cupId, true)]);
+  tellEnds([cup(cupId, true)]);
   jest.restoreAllMocks();
   expect(mockAt.told).toHaveLength(times);
 });

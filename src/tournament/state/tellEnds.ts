@@ -1,9 +1,18 @@
-import { isRoute } from '@/platform';
+import { atLogout, isRoute } from '@/platform';
 import type { CasualTournament } from '@/protocol/lobbyRecords';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { ShowToast } from '@/src/core/ShowToast';
 import { store } from '@/src/core/store';
 import { endNews } from './endNews';
+
+/**
+ * The tournaments whose prize the player has read. A record can fall behind that: a late answer overwrites it, or the
+ * tournament leaves the list before its end stood there.
+ */
+const prizesTold = new Set<number>();
+atLogout(() => prizesTold.clear());
+
+export const prizeTold = (tournamentId: number) => void prizesTold.add(tournamentId);
 
 /**
  * Tells what a new list says that the old one did not. The server's frame names no tournament and no reason, and it is
@@ -18,7 +27,11 @@ export function tellEnds(tournaments: CasualTournament[]) {
   for (const now of tournaments) {
     const known = tournament.tournamentList[now.tournamentId];
     const isTheTables = isAtTable && now.tournamentId === id;
-    const news = known && !isTheTables && endNews(known, now);
-    if (news) ShowToast(news);
+    const hasPrize = now.userInfo?.isTournamentWinner;
+    const isTold = hasPrize && prizesTold.has(now.tournamentId);
+    const news = known && !isTheTables && !isTold && endNews(known, now);
+    if (!news) continue;
+    if (hasPrize) prizeTold(now.tournamentId);
+    ShowToast(news);
   }
 }
