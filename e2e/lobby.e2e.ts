@@ -86,6 +86,39 @@ test('battles are renewed at a return: an entry goes on for what was read, and n
   await expect(tile).toContainText('₹30');
 });
 
+test('each tap on a battle counts while others change, but none enters at a fee that has changed just now', async ({
+  page,
+}) => {
+  await signIn(page);
+  const { run } = controlOf(page.request);
+  await page.goto('/');
+  const prizes = page.getByTestId('battle 111').locator('[aria-expanded]');
+  const changeFee = async (id: number, fee: number) => {
+    await run('setTemplate', { id, fee });
+    await putAway(page, true);
+    await putAway(page, false);
+    await expect(page.getByTestId(`battle ${id}`)).toContainText(`₹${fee}`);
+  };
+  for (const fee of [11, 12, 13]) {
+    await changeFee(102, fee);
+    await prizes.tap({ force: true });
+    await expect(prizes).toHaveAttribute('aria-expanded', String(fee % 2 === 1));
+  }
+
+  // The page itself looks in time, however busy the machine is.
+  await page.getByTestId('battle 101').evaluate((tile) => {
+    tile.scrollIntoView({ block: 'center' });
+    const { x, y, width, height } = tile.getBoundingClientRect();
+    const isFree = () => tile.contains(document.elementFromPoint(x + width / 2, y + height / 2));
+    const seen = [isFree()];
+    const look = () => setTimeout(() => seen.push(isFree()), 50);
+    new MutationObserver(look).observe(tile, { characterData: true, childList: true, subtree: true });
+    Object.assign(window, { seen });
+  });
+  await changeFee(101, 30);
+  await expect.poll(() => page.evaluate(() => (window as unknown as { seen: boolean[] }).seen)).toEqual([true, false]);
+});
+
 test('the tax to come is told once a day, and leads to its figures', async ({ page }) => {
   const { userId } = await signIn(page);
   const { run } = controlOf(page.request);

@@ -1,10 +1,16 @@
 import { type RouteProp, useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { afterFirstView, lazyScreen, loadLater, OfferBanners, ResponsibleGamingProvider } from '@/platform';
+import {
+  afterFirstView,
+  lazyScreen,
+  loadLater,
+  OfferBanners,
+  ResponsibleGamingProvider,
+  useChangeCount,
+} from '@/platform';
 import { GAME_ID } from '@/src/core/constants/GAME_ID';
 import { useShallowSelector } from '@/src/core/store';
-import { useChangeCount } from '@/src/core/useChangeCount';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
 import { CashGames } from './cashGames/CashGames';
 import { tabPressed } from './events';

@@ -17,9 +17,10 @@ export function noteTap({ nativeEvent }: GestureResponderEvent) {
 /**
  * Takes the touches over what has just opened, or in place of what has just gone, until the finger pauses: the rest of
  * a double tap still means the button that was there, and must press nothing else. What covers the whole window is
- * guarded `atLastTap` alone: a quick player's first tap on a new screen is meant for it.
+ * guarded `atLastTap` alone: a quick player's first tap on a new screen is meant for it. One that `isBrief` waits for no
+ * pause of the finger.
  */
-export function DoubleTapGuard({ atLastTap = false }) {
+export function DoubleTapGuard({ atLastTap = false, isBrief = false }) {
   const [place] = useState(() => (atLastTap && lastTap ? around(lastTap) : StyleSheet.absoluteFill));
   const [touches, setTouches] = useState(0);
   const [isOver, setIsOver] = useState(false);
@@ -28,9 +29,18 @@ export function DoubleTapGuard({ atLastTap = false }) {
     const timer = setTimeout(() => setIsOver(true), PAUSE_MS);
     return () => clearTimeout(timer);
   }, [touches]);
-  const touch = () => setTouches((count) => count + 1);
+  const touch = () => !isBrief && setTouches((count) => count + 1);
   return (
-    !isOver && <Pressable accessible={false} tabIndex={-1} onTouchStart={touch} onTouchEnd={keepFocus} style={place} />
+    // A brief one stays without taking more: the end of a touch that it has would else press what lies below.
+    (isBrief || !isOver) && (
+      <Pressable
+        accessible={false}
+        tabIndex={-1}
+        onTouchStart={touch}
+        onTouchEnd={keepFocus}
+        style={[place, isOver && { pointerEvents: 'none' }]}
+      />
+    )
   );
 }
 

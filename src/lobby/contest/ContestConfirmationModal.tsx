@@ -1,9 +1,8 @@
 import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { type DialogProps, DoubleTapGuard, normalize } from '@/platform';
+import { ChangeGuard, type DialogProps, normalize } from '@/platform';
 import { BATTLE_TYPE, CONTEST_TYPE } from '@/protocol/lobbyValues';
 import { useShallowSelector } from '@/src/core/store';
-import { useChangeCount } from '@/src/core/useChangeCount';
 import { GTPopupModal } from '@/src/ui/dialogs/GTPopupModal';
 import { cancelEntry } from '../entry/enterBattle';
 import { CommsCheckbox } from './CommsCheckbox';
@@ -29,7 +28,6 @@ export function ContestConfirmationModal({ data, onClose }: DialogProps<Confirma
     ({ cashGame }) => cashGame.contestDetails[battleId]?.type === CONTEST_TYPE.INSTANT,
   );
   const isSomebodyThere = useShallowSelector(({ cashGame }) => Boolean(cashGame.battlesStatus[battleId]?.value));
-  const changes = useChangeCount(battle && [battle.entryValue, battle.winnerPrizeAmount].join());
   const isInstantMatchAvailable = !isIntro && isSomebodyThere;
 
   const close = () => {
@@ -63,8 +61,7 @@ export function ContestConfirmationModal({ data, onClose }: DialogProps<Confirma
           <PoolingContest battle={battle} />
         )}
         <CommsCheckbox />
-        {/* A finger on its way means what stood there before. */}
-        {changes > 0 && <DoubleTapGuard key={changes} />}
+        <ChangeGuard value={`${battle.entryValue} ${battle.winnerPrizeAmount}`} />
       </View>
     </GTPopupModal>
   );

@@ -1,4 +1,6 @@
 import { memo } from 'react';
+import { View } from 'react-native';
+import { ChangeGuard } from '@/platform';
 import { useShallowSelector } from '@/src/core/store';
 import { useServerClock } from '@/src/network/useServerClock';
 import { BattleInfo } from './BattleInfo';
@@ -14,5 +16,11 @@ interface BattleItemProps {
 export const BattleItem = memo(({ battleId, index }: BattleItemProps) => {
   const battle = useShallowSelector((state) => state.cashGame.battles[battleId]);
   const isOver = useServerClock((now) => !battle || battlePhase(battle, now) === 'over');
-  return isOver ? null : <BattleInfo battleId={battleId} index={index} />;
+  if (!battle || isOver) return null;
+  return (
+    <View>
+      <BattleInfo battleId={battleId} index={index} />
+      <ChangeGuard value={`${battle.entryValue} ${battle.winnerPrizeAmount}`} />
+    </View>
+  );
 });
