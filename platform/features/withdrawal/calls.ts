@@ -191,8 +191,9 @@ export async function createWithdrawalRequest(data: WithdrawalRequestBody): Prom
   if (verdict === 'accepted' && result?.transactionId) {
     return { outcome: 'created', result: { ...result, transactionId: result.transactionId } };
   }
-  // A plain no counts without a reason as well.
-  const isDenied = reply.success && reply.body.data?.withdrwalRequestCreated === false && !result?.transactionId;
+  // A plain no counts without a reason as well. What is unclear for a reason, such as a busy server, stays so.
+  const isDenied =
+    reply.success && reply.body.data?.withdrwalRequestCreated === false && !result?.transactionId && !code;
   if (verdict === 'refused' || isDenied) return { outcome: 'refused', errorCode: code, errorMessage: words };
   return { outcome: 'unclear' };
 }

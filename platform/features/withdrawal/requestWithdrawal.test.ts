@@ -57,6 +57,13 @@ test.each([
     'POPUP_KYC',
   ],
   ['not heard in time', 408, { status: { success: false, errors: [{ message: 'Slow' }] } }, 'unclear', 'NONE'],
+  [
+    'perhaps made by a busy server',
+    200,
+    { status: { success: false, errors: [{ code: 503 }] }, data: { withdrwalRequestCreated: false } },
+    'unclear',
+    'NONE',
+  ],
   ['lost on the way', undefined, undefined, 'unclear', 'NONE'],
   ['an error page', 502, '<html>', 'unclear', 'NONE'],
   ['a web page', 200, '<html>', 'unclear', 'NONE'],
