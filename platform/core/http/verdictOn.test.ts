@@ -25,6 +25,7 @@ test.each<[story: string, status: number | undefined, body: unknown, verdict: ob
   ['the service alone says so', 200, { data: { status: ok } }, { verdict: 'accepted' }],
 
   ['a refusal', 200, refusal(7), { verdict: 'refused', words: 'No', code: 7 }],
+  ['only an error', 200, { status: { errors: [{ code: 7, message: 'No' }] } }, { verdict: 'refused', words: 'No' }],
   ['a refusal by HTTP 400', 400, refusal(7), { verdict: 'refused', words: 'No', code: 7 }],
   ['a refusal beside an empty result', 200, { ...refusal(7), data: {} }, { verdict: 'refused', words: 'No' }],
   ['the service says no', 200, { status: ok, data: { data: { success: false } } }, { verdict: 'refused', words: '' }],

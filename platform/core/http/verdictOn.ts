@@ -64,14 +64,17 @@ export function verdictOn<Body extends object = ServerEnvelope>(
   const envelope = recordOf(body.status) as NonNullable<ServerEnvelope['status']>;
   const error = envelope.errors?.[0];
   const envelopeCode = firstCode([error?.code]);
+  const envelopeWords = firstText([error?.data, error?.message]);
   const said = {
-    words: own.words || firstText([error?.data, error?.message]),
+    words: own.words || envelopeWords,
     code: own.code ?? own.serviceCode ?? envelopeCode,
   };
   if (isBusy(status)) return { verdict: 'unclear', ...said };
 
   const proof = proofIn?.(body as Body) ?? 'none';
-  const isTurnedDown = status >= 300 || envelope.success === false || own.isNo;
+  // Some services leave out what is false: then the error alone refuses.
+  const isRefusal = envelope.success === false || (!envelope.success && Boolean(envelopeCode || envelopeWords));
+  const isTurnedDown = status >= 300 || isRefusal || own.isNo;
   if (proof === 'whole' && !isTurnedDown) return { verdict: 'accepted', words: '' };
   if (proof !== 'none') return { verdict: 'unclear', ...said };
 
