@@ -48,6 +48,7 @@ test.each<[story: string, status: number | undefined, body: unknown, verdict: ob
     { ...refusal(7), data: own },
     { verdict: 'refused', words: 'Verify first', code: 4022 },
   ],
+  ['an own code below 0', 200, { status: ok, data: { errorCode: -1 } }, { verdict: 'refused', code: -1 }],
   ['an own code like a busy one', 200, { status: ok, data: { errorCode: 503 } }, { verdict: 'refused', code: 503 }],
 
   ['a busy envelope', 200, refusal('503'), { verdict: 'unclear', words: 'No' }],

@@ -33,7 +33,7 @@ const firstText = (texts: unknown[]): string =>
   texts.find((text): text is string => typeof text === 'string' && text !== '' && !GOOD_WORDS.test(text)) ?? '';
 
 const firstCode = (codes: unknown[]): number | undefined =>
-  codes.map(Number).find((code) => code > 0 && !GOOD_CODES.includes(code));
+  codes.map(Number).find((code) => Number.isFinite(code) && !GOOD_CODES.includes(code));
 
 const recordOf = (value: unknown): Record<string, unknown> => (isRecord(value) ? value : {});
 
