@@ -72,8 +72,9 @@ export function useAddCashSetup(entry: AddCashEntry, maxAmount: number) {
   /** After a saved method has changed. */
   async function refresh() {
     const reply = await getAddCashConfig();
-    // Words in place of the configuration would read as if nothing were saved any more.
-    const config = verdictOn(reply).verdict === 'refused' ? undefined : payloadOf(reply);
+    const { verdict, code } = verdictOn(reply);
+    // Words or a code in place of the configuration would read as if nothing were saved any more.
+    const config = verdict === 'refused' || code ? undefined : payloadOf(reply);
     if (config) changeConfig(() => config);
     return config;
   }

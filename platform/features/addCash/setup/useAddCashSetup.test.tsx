@@ -1,0 +1,47 @@
+import { configureStore } from '@reduxjs/toolkit';
+import { act, renderHook } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { http } from '@/platform/core/http/http';
+import { setAddCashExpData } from '@/platform/core/profile/profileActions';
+import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import { platformReducers } from '@/platform/root/platformReducers';
+import { useAddCashSetup } from './useAddCashSetup';
+
+const ok = { success: true };
+const paytm = { id: 'w', wallet: 'PAYTM', linked: true };
+const saved = { status: ok, data: { savedMethods: { wallets: { list: [paytm] } } } };
+const busy = { status: ok, data: { status: { statusCode: 503 } } };
+
+const store = configureStore({
+  reducer: platformReducers,
+  middleware: (defaults) => defaults({ serializableCheck: false }),
+});
+TorvexPlatform.setStoreInstance(store);
+// Add cash would wait for it.
+store.dispatch(setAddCashExpData());
+
+async function loadedSetup(): Promise<{ current: ReturnType<typeof useAddCashSetup> }> {
+  const answers = { getAddCashOffer: saved, 'config/fetch': { paymentModesPosition: [] } };
+  jest.spyOn(http, 'request').mockImplementation(async ({ url = '' }) => ({
+    status: 200,
+    data: Object.entries(answers).find(([path]) => url.endsWith(path))?.[1] ?? {},
+  }));
+  const { result } = renderHook(() => useAddCashSetup({}, 500), {
+    wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
+  });
+  await act(() => result.current.load());
+  return result;
+}
+const answerWith = (data: object) => jest.spyOn(http, 'request').mockResolvedValue({ status: 200, data });
+
+test('a saved wallet is gone only when a renewed configuration lacks it, not when the service is busy', async () => {
+  const result = await loadedSetup();
+  for (const [reply, wallets] of [
+    [busy, 1],
+    [{ status: ok, data: { minAddCash: 25 } }, 0],
+  ] as const) {
+    answerWith(reply);
+    await act(() => result.current.refresh());
+    expect(result.current.setup?.wallets).toHaveLength(wallets);
+  }
+});
