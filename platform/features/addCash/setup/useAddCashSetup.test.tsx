@@ -45,3 +45,13 @@ test('a saved wallet is gone only when a renewed configuration lacks it, not whe
     expect(result.current.setup?.wallets).toHaveLength(wallets);
   }
 });
+
+test.each([
+  ['linked', paytm, true],
+  ['not linked', { ...paytm, linked: false }, false],
+  ['nameless', { linked: true }, false],
+])('a wallet that is %s when it is looked at again', async (_story, wallet, isLinked) => {
+  const result = await loadedSetup();
+  answerWith({ status: ok, data: { data: wallet } });
+  await act(async () => expect(await result.current.refreshWallet('w')).toBe(isLinked));
+});

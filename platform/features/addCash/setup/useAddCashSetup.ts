@@ -87,13 +87,13 @@ export function useAddCashSetup(entry: AddCashEntry, maxAmount: number) {
     return isOpen.current ? limits : {};
   }
 
-  /** Without an id, the wallet that is known. Answers whether it is up to date now. */
+  /** Without an id, the wallet that is known. Answers whether it is up to date now, and linked. */
   async function refreshWallet(walletId = setup?.wallets[0]?.id): Promise<boolean> {
     if (!walletId) return false;
     const wallet = payloadOf(await refreshWalletToken({ walletId }))?.data;
     if (!wallet?.wallet) return false;
     changeWallets((now) => [...now.filter((one) => one.wallet !== wallet.wallet), wallet]);
-    return true;
+    return Boolean(wallet.linked);
   }
 
   return {
