@@ -243,7 +243,7 @@ test("only the server's word ends a session, and only the code for that forgets 
   const limits = { timeLimit: { limit: 2 } };
   await AsyncStorageProvider.setResponsibleGamingData(limits);
   const refusal = (code: number | string) => ({ status: { success: false, errors: [{ code }] } });
-  const { externalError, sessionExpired } = SESSION_STATUS;
+  const { externalError, sessionExpired, success } = SESSION_STATUS;
   for (const [body, outcome, status = 200] of [
     ['<html></html>', externalError],
     ['', externalError],
@@ -261,6 +261,7 @@ test("only the server's word ends a session, and only the code for that forgets 
     [refusal(503), externalError, 400],
     ['<html></html>', externalError, 403],
     [refusal(1001), externalError, 429],
+    [{ status: { success: 1 }, data: { loggedInUserId: userId } }, success],
   ] as const) {
     await server.run('answer', { path: '/api/user/session', status, body });
     expect(await answerTo(authActions.startSession)).toBe(outcome);

@@ -1,4 +1,4 @@
-import { type ApiResult, get, getErrorCode, isAccepted, post, type ServerEnvelope, STATUS_CODE } from '../http/ApiCall';
+import { type ApiResult, get, getErrorCode, post, type ServerEnvelope, STATUS_CODE } from '../http/ApiCall';
 import { baseUrl } from '../utils/urls';
 import type { InstantAddress, SessionResponse } from './authActions';
 
@@ -21,6 +21,10 @@ export function hasEnded({ success, status = 0, body }: SessionResult): boolean 
   return isRefused && !isBusy(getErrorCode(body));
 }
 
+/** As at the sign-in, the flag may be written as a number or a text. */
+export const goesOn = (result: SessionResult): result is Extract<SessionResult, { success: true }> =>
+  result.success && Boolean(result.body.status?.success);
+
 const underWay = new Set<Promise<SessionResult>>();
 
 /** On a slow line the user asks again before the answer is there: then the earlier one counts as well. */
@@ -31,7 +35,7 @@ export function startSession(): Promise<SessionResult> {
   return new Promise((resolve) => {
     for (const asked of underWay) {
       void asked.then((result) => {
-        if (isAccepted(result) || hasEnded(result) || asked === request) resolve(result);
+        if (goesOn(result) || hasEnded(result) || asked === request) resolve(result);
       });
     }
   });

@@ -3,7 +3,7 @@ import { dropCookies } from '@/device/cookies';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { reportError } from '../analytics/SentryProvider';
 import { SESSION_STATUS } from '../constants';
-import { acceptedBody, getErrorCode, STATUS_CODE } from '../http/ApiCall';
+import { getErrorCode, STATUS_CODE } from '../http/ApiCall';
 import { watchLocation } from '../location/watchLocation';
 import { AsyncStorageProvider } from '../storage';
 import { type Answer, attempt, eachSession, type Result, type Saga, serveLatest, serveOnce } from '../store/serve';
@@ -19,7 +19,7 @@ import {
   startSessionSucceed,
 } from './authActions';
 import { endSessionOrOwe } from './owedLogout';
-import { getInstantAddressVerificationData, hasEnded, startSession } from './sessionCalls';
+import { getInstantAddressVerificationData, goesOn, hasEnded, startSession } from './sessionCalls';
 
 function* restoreSession(): Saga<SESSION_STATUS> {
   const userId: string | null = yield call(AsyncStorageProvider.getUserId);
@@ -33,9 +33,8 @@ function* restoreSession(): Saga<SESSION_STATUS> {
     if (getErrorCode(result.body) === STATUS_CODE.UNAUTHORIZED) yield* startLogoutUser(logoutUser(true));
     return SESSION_STATUS.sessionExpired;
   }
-  const session = acceptedBody(result);
-  if (!session?.data?.loggedInUserId) return SESSION_STATUS.externalError;
-  yield put(startSessionSucceed(session));
+  if (!goesOn(result) || !result.body.data?.loggedInUserId) return SESSION_STATUS.externalError;
+  yield put(startSessionSucceed(result.body));
   if (isPaidPlaystoreFlavour()) yield put(fetchInstantAddressVerificationData());
   return SESSION_STATUS.success;
 }
