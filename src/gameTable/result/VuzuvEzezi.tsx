@@ -165,10 +165,11 @@ function useReinvestment({ winAmount = 0, extraReward = 0, battleId, fromVuzuvEz
     void refreshMoney();
     host.disableActions?.(false);
     setIsMoving(false);
-    const { verdict } = verdictOnResult(result, ({ data }) => proofOf(isYes(data?.done)));
-    // A plain no needs no reason.
+    // A plain no needs no reason, but who is busy has not looked.
     const isDenied = !result.isError && result.data?.data?.done === false;
-    if (verdict === 'refused' || isDenied) return fail('Transfer Unsuccessful');
+    const answer = isDenied ? { ...result, data: { ...result.data, success: false } } : result;
+    const { verdict } = verdictOnResult(answer, ({ data }) => proofOf(isYes(data?.done)));
+    if (verdict === 'refused') return fail('Transfer Unsuccessful');
     if (verdict === 'unclear') return fail(UNCLEAR);
     showEverywhere(REINVEST_STATE.REINVESTED);
     host.onClose?.();
