@@ -29,6 +29,7 @@ test.each<[story: string, status: number | undefined, body: unknown, verdict: ob
   ['a refusal by HTTP 400', 400, refusal(7), { verdict: 'refused', words: 'No', code: 7 }],
   ['a refusal beside an empty result', 200, { ...refusal(7), data: {} }, { verdict: 'refused', words: 'No' }],
   ['the service says no', 200, { status: ok, data: { data: { success: false } } }, { verdict: 'refused', words: '' }],
+  ['the same as a number', 200, { status: ok, data: { data: { success: 0 } } }, { verdict: 'refused' }],
   [
     'the service says why',
     200,

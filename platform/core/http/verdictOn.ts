@@ -20,6 +20,7 @@ export function proofOf(...parts: unknown[]): Proof {
 
 /** Some services write their flags as numbers or texts. */
 export const isYes = (flag: unknown): boolean => flag === true || Number(flag) === 1 || flag === 'true';
+const isNo = (flag: unknown): boolean => ['false', '0'].includes(String(flag));
 
 /** The server was too busy, or did not hear the player: of what was asked it tells nothing. */
 const isBusy = (code = 0) => [401, 408, 429, 440].includes(code) || (code >= 500 && code < 600);
@@ -47,7 +48,7 @@ function ownWord(body: Record<string, unknown>) {
     code: firstCode(places.map(({ errorCode }) => errorCode)),
     serviceCode: firstCode([serviceStatus.statusCode]),
     isYes: places.some(({ success }) => success === true),
-    isNo: places.some(({ success }) => success === false),
+    isNo: places.some(({ success }) => isNo(success)),
   };
 }
 
@@ -73,7 +74,7 @@ export function verdictOn<Body extends object = ServerEnvelope>(
 
   const proof = proofIn?.(body as Body) ?? 'none';
   // Some services leave out what is false: then the error alone refuses.
-  const isRefusal = envelope.success === false || (!envelope.success && Boolean(envelopeCode || envelopeWords));
+  const isRefusal = isNo(envelope.success) || (!envelope.success && Boolean(envelopeCode || envelopeWords));
   const isTurnedDown = status >= 300 || isRefusal || own.isNo;
   if (proof === 'whole' && !isTurnedDown) return { verdict: 'accepted', words: '' };
   if (proof !== 'none') return { verdict: 'unclear', ...said };
