@@ -252,6 +252,7 @@ test("only the server's word ends a session, and only the code for that forgets 
     [{ status: {}, data: { loggedInUserId: userId } }, externalError],
     [{ status: { errors: [{ code: 1001 }] } }, sessionExpired],
     [{ status: { success: false } }, sessionExpired],
+    [{ status: { success: 0 } }, sessionExpired],
     [refusal(1001), sessionExpired],
     [refusal(440), sessionExpired],
     [refusal(429), externalError],

@@ -17,7 +17,7 @@ export function hasEnded({ success, status = 0, body }: SessionResult): boolean 
   if (status === STATUS_CODE.UNAUTHORIZED) return true;
   if (!success && !REFUSALS.includes(status)) return false;
   const { success: isGood, errors } = (body as ServerEnvelope | undefined)?.status ?? {};
-  const isRefused = isGood === false || (!isGood && errors?.[0] !== undefined);
+  const isRefused = !(isGood ?? errors?.[0] === undefined);
   return isRefused && !isBusy(getErrorCode(body));
 }
 
