@@ -6,6 +6,22 @@ import { expect, type Page, test } from './test';
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
 
+/** Answers with what waits until a tap at a battle's place presses none. The page itself looks: that is soon over. */
+async function watchPlace(page: Page, id: number) {
+  const watch = await page.getByTestId(`battle ${id}`).evaluateHandle((tile) => {
+    tile.scrollIntoView({ block: 'center' });
+    const { x, y, width, height } = tile.getBoundingClientRect();
+    const isFree = () => document.elementFromPoint(x + width / 2, y + height / 2)?.closest('[data-testid^="battle "]');
+    if (!isFree()) throw new Error('Something lies over the battle already.');
+    const guarded = new Promise<void>((resolve) => {
+      const look = () => isFree() || resolve();
+      new MutationObserver(look).observe(document.body, { childList: true, subtree: true });
+    });
+    return { guarded };
+  });
+  return () => watch.evaluate(({ guarded }) => guarded);
+}
+
 test('battles can be narrowed down and put in order, and stay so while the tournaments are looked at', async ({
   page,
 }) => {
@@ -105,18 +121,27 @@ test('each tap on a battle counts while others change, but none enters at a fee 
     await expect(prizes).toHaveAttribute('aria-expanded', String(fee % 2 === 1));
   }
 
-  // The page itself looks in time, however busy the machine is.
-  await page.getByTestId('battle 101').evaluate((tile) => {
-    tile.scrollIntoView({ block: 'center' });
-    const { x, y, width, height } = tile.getBoundingClientRect();
-    const isFree = () => tile.contains(document.elementFromPoint(x + width / 2, y + height / 2));
-    const seen = [isFree()];
-    const look = () => setTimeout(() => seen.push(isFree()), 50);
-    new MutationObserver(look).observe(tile, { characterData: true, childList: true, subtree: true });
-    Object.assign(window, { seen });
-  });
+  const isGuarded = await watchPlace(page, 101);
   await changeFee(101, 30);
-  await expect.poll(() => page.evaluate(() => (window as unknown as { seen: boolean[] }).seen)).toEqual([true, false]);
+  await isGuarded();
+});
+
+test('a tap on its way to a battle that goes means none that comes to its place', async ({ page }) => {
+  await signIn(page);
+  const { run } = controlOf(page.request);
+  await page.goto('/');
+  await tab(page, 'Classic').click();
+  await tab(page, '4').click();
+  const filterGone = await watchPlace(page, 111);
+  await run('setTemplate', { id: 111, gameId: 300 });
+  await putAway(page, true);
+  await putAway(page, false);
+  await filterGone();
+
+  await tab(page, 'Fast').click();
+  const hoursOver = await watchPlace(page, 141);
+  await run('moveClock', { offsetMs: 26 * 60_000 });
+  await hoursOver();
 });
 
 test('the tax to come is told once a day, and leads to its figures', async ({ page }) => {

@@ -5,12 +5,14 @@ import { Dimensions, StyleSheet, View } from 'react-native';
 import { ChangeGuard, normalize, PromotionalBar } from '@/platform';
 import type { BattleTile } from '@/protocol/lobbyRecords';
 import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
+import { useServerClock } from '@/src/network/useServerClock';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
 import { filterChosen, lobbyEntered, lobbyOpened, variantChosen } from '../events';
 import { LoadedBattles } from '../LoadedBattles';
 import { introduceEmojis } from '../promotions/introduceEmojis';
 import { CASH_GAME_SORT_STATE, sortBattles } from '../sortBattles';
 import { BattleItem } from '../tile/BattleItem';
+import { battlePhase } from '../tile/battlePhase';
 import { BackToTop } from './BackToTop';
 import { filtered, offeredFilters, ofVariant, VARIANTS, variantOfLink } from './battleFilters';
 import { CustomTab } from './CustomTab';
@@ -50,6 +52,8 @@ function BattleList({ tiles, subTabDeeplink, scrollToTop }: BattleListProps) {
     setVariant(variantOfLink(subTabDeeplink));
   }
   const [filter, setFilter] = useState(0);
+  /** A filter also goes by itself, when no such battles are left. */
+  const [filterChoices, setFilterChoices] = useState(0);
   const [sort, setSort] = useState(CASH_GAME_SORT_STATE.NONE);
   const variantTiles = ofVariant(tiles, variant);
   const filters = offeredFilters(variantTiles);
@@ -59,6 +63,7 @@ function BattleList({ tiles, subTabDeeplink, scrollToTop }: BattleListProps) {
   const isWhole = useDeferredValue(true, false);
   const drawn = isWhole ? shown.length : FIRST_TILES;
   const missionsAt = Math.min(MOST_IN_SIGHT, Math.max(shown.length, 1) - 1);
+  const places = useServerClock((now) => shown.flatMap((battle) => roomOf(battle, now)).join());
 
   const selectVariant = (index: number, { title }: { title: string }) => {
     if (index === variant) return;
@@ -68,6 +73,7 @@ function BattleList({ tiles, subTabDeeplink, scrollToTop }: BattleListProps) {
   const selectFilter = (index: number, { title }: { title: string }) => {
     if (index === filter) return;
     setFilter(index);
+    setFilterChoices(filterChoices + 1);
     filterChosen(VARIANTS[variant]?.title ?? '', title);
   };
   return (
@@ -96,7 +102,7 @@ function BattleList({ tiles, subTabDeeplink, scrollToTop }: BattleListProps) {
           <BattleItem key={battleID} battleId={battleID} index={missionsAt + position + 2} />
         ))}
         {/* Another tile may have come under the finger. Who has chosen to see others knows that. */}
-        <ChangeGuard key={`${variant} ${filter} ${sort}`} value={shown.map(roomOf).join()} />
+        <ChangeGuard key={`${variant} ${filterChoices} ${sort}`} value={places} />
       </View>
       {isWhole && shown.length > MOST_IN_SIGHT && <BackToTop onPress={scrollToTop} />}
       {shown.length === 0 && <NoBattlesAvailable />}
@@ -110,7 +116,8 @@ function BattleList({ tiles, subTabDeeplink, scrollToTop }: BattleListProps) {
 }
 
 /** An open list of prizes has a line for each winner, and credits have a note: both move what stands below. */
-const roomOf = ({ battleID, winnerCount, walletApplied }: BattleTile) => [battleID, winnerCount, walletApplied > 0];
+const roomOf = (battle: BattleTile, now: number) =>
+  battlePhase(battle, now) === 'over' ? [] : [battle.battleID, battle.winnerCount, battle.walletApplied > 0];
 
 const MOST_IN_SIGHT = 3;
 /** As many as there is room for under the header and the tabs. */
