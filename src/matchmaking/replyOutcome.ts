@@ -1,4 +1,4 @@
-import { fitted, proofOf } from '@/platform';
+import { fitted, isYes, proofOf } from '@/platform';
 import { JOIN_STATUS_CODES } from '@/protocol/lobbyValues';
 import type { LobbyResult } from '@/src/network/httpRequest';
 import { type BattleReply, verdictOnResult } from '@/src/network/lobbyCalls';
@@ -64,7 +64,7 @@ export function leaveOutcome(result: LobbyResult<BattleReply>): LeaveOutcome {
   if (verdict === 'accepted') return { hasLeft: true, isConfirmed: true, statusCode };
   const { success, errors } = result.data.status ?? {};
   // Who accepts without a code has heard it: asked again, the answer would be the same.
-  const isUnclear = verdict === 'unclear' && success !== true;
+  const isUnclear = verdict === 'unclear' && !isYes(success);
   // Even a call that went well can carry an empty list.
   if (Array.isArray(errors) && errors.length > 0) return { hasLeft: true, isUnclear };
   return { hasLeft: false, isUnclear, message, statusCode, reconnects: statusCode === ERROR };

@@ -69,6 +69,7 @@ test.each([
   ['errors', answered({}, { status: { errors: ['gone'] } }), { hasLeft: true, isUnclear: true }],
   ['a refusal', answered({}, no), { hasLeft: true, isUnclear: false }],
   ['success without a code', answered({}, { status: { success: true } }), { hasLeft: false, isUnclear: false }],
+  ['the same as a number', answered({}, { status: { success: 1 } }), { hasLeft: false, isUnclear: false }],
   [
     'an empty list of errors',
     answered({ statusCode: 1034, message: 'Found' }, { status: { errors: [] } }),

@@ -16,6 +16,7 @@ test.each<[story: string, status: number | undefined, body: unknown, verdict: ob
   ['no word of success', 200, { data: {} }, unclear],
 
   ['success', 200, { status: ok }, { verdict: 'accepted' }],
+  ['success as a number', 200, { status: { success: 1 } }, { verdict: 'accepted' }],
   [
     'success in words and codes',
     200,

@@ -83,6 +83,6 @@ export function verdictOn<Body extends object = ServerEnvelope>(
     const isUnheard = isBusy(envelopeCode) || isBusy(own.serviceCode);
     return { verdict: isUnheard ? 'unclear' : 'refused', ...said };
   }
-  const isAccepted = !proofIn && (envelope.success === true || own.isYes);
+  const isAccepted = !proofIn && (isYes(envelope.success) || own.isYes);
   return { verdict: isAccepted ? 'accepted' : 'unclear', words: '' };
 }
