@@ -65,7 +65,7 @@ test('an address is linked by its owner alone, and once', async ({ page }) => {
 test('a shared link brings a friend, who is counted', async ({ page, context, browser }) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   await signIn(page);
-  await page.route('**/api/v2/total-game-summary', (route) => route.fulfill({ status: 500 }), { times: 1 });
+  await controlOf(page.request).run('answer', { path: '/api/v2/total-game-summary', status: 500, body: {} });
   await page.goto('/myprofile');
   await page.getByRole('button', { name: 'Retry' }).click();
   await expect(heading(page, 'Your Performance')).toBeVisible();
