@@ -253,6 +253,7 @@ test("only the server's word ends a session, and only the code for that forgets 
     [{ status: { errors: [{ code: 1001 }] } }, sessionExpired],
     [{ status: { success: false } }, sessionExpired],
     [{ status: { success: 0 } }, sessionExpired],
+    [{ status: { success: 'false' } }, sessionExpired],
     [refusal(1001), sessionExpired],
     [refusal(440), sessionExpired],
     [refusal(429), externalError],

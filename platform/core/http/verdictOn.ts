@@ -20,7 +20,7 @@ export function proofOf(...parts: unknown[]): Proof {
 
 /** Some services write their flags as numbers or texts. */
 export const isYes = (flag: unknown): boolean => flag === true || Number(flag) === 1 || flag === 'true';
-const isNo = (flag: unknown): boolean => ['false', '0'].includes(String(flag));
+export const isNo = (flag: unknown): boolean => ['false', '0'].includes(String(flag));
 
 /** The server was too busy, or did not hear the player: of what was asked it tells nothing. */
 const isBusy = (code = 0) => [401, 408, 429, 440].includes(code) || (code >= 500 && code < 600);

@@ -1,4 +1,5 @@
 import { type ApiResult, get, getErrorCode, post, type ServerEnvelope, STATUS_CODE } from '../http/ApiCall';
+import { isNo, isYes } from '../http/verdictOn';
 import { baseUrl } from '../utils/urls';
 import type { InstantAddress, SessionResponse } from './authActions';
 
@@ -17,13 +18,12 @@ export function hasEnded({ success, status = 0, body }: SessionResult): boolean 
   if (status === STATUS_CODE.UNAUTHORIZED) return true;
   if (!success && !REFUSALS.includes(status)) return false;
   const { success: isGood, errors } = (body as ServerEnvelope | undefined)?.status ?? {};
-  const isRefused = !(isGood ?? errors?.[0] === undefined);
+  const isRefused = isNo(isGood) || (!isGood && errors?.[0] !== undefined);
   return isRefused && !isBusy(getErrorCode(body));
 }
 
-/** As at the sign-in, the flag may be written as a number or a text. */
 export const goesOn = (result: SessionResult): result is Extract<SessionResult, { success: true }> =>
-  result.success && Boolean(result.body.status?.success);
+  result.success && isYes(result.body.status?.success);
 
 const underWay = new Set<Promise<SessionResult>>();
 
