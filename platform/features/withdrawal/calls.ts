@@ -1,5 +1,5 @@
 import { acceptedBody, get, getErrorMessage, payloadOf, post, type ServerEnvelope } from '@/platform/core/http/ApiCall';
-import { isYes, proofOf, verdictOn } from '@/platform/core/http/verdictOn';
+import { isNo, isYes, proofOf, verdictOn } from '@/platform/core/http/verdictOn';
 import { ANY_ID, fitted } from '@/platform/core/utils/fitted';
 import { baseUrl } from '@/platform/core/utils/urls';
 import {
@@ -192,8 +192,7 @@ export async function createWithdrawalRequest(data: WithdrawalRequestBody): Prom
     return { outcome: 'created', result: { ...result, transactionId: result.transactionId } };
   }
   // A plain no counts without a reason as well. What is unclear for a reason, such as a busy server, stays so.
-  const isDenied =
-    reply.success && reply.body.data?.withdrwalRequestCreated === false && !result?.transactionId && !code;
+  const isDenied = reply.success && isNo(reply.body.data?.withdrwalRequestCreated) && !result?.transactionId && !code;
   if (verdict === 'refused' || isDenied) return { outcome: 'refused', errorCode: code, errorMessage: words };
   return { outcome: 'unclear' };
 }

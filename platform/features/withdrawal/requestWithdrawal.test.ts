@@ -49,6 +49,7 @@ test.each([
   ['refused with a reason alone', 200, good({ withdrwalRequestCreated: null, errorCode: '4022' }), 'none', 'POPUP_KYC'],
   ['refused with an error', 400, { status: { success: false, errors: [{ message: 'No' }] } }, 'none', 'NONE'],
   ['refused without a reason', 200, good({ withdrwalRequestCreated: false }), 'none', 'NONE'],
+  ['refused with a 0', 200, good({ withdrwalRequestCreated: 0 }), 'none', 'NONE'],
   [
     'refused until KYC with an error',
     400,

@@ -26,6 +26,7 @@ const busy = { success: false, errors: [{ code: 503, message: 'Busy' }] };
 
 test.each([
   ['says no', 200, { data: { done: false } }, 'Transfer Unsuccessful'],
+  ['says no with a 0', 200, { data: { done: 0 } }, 'Transfer Unsuccessful'],
   ['is busy', 200, { status: busy, data: { done: false } }, 'It is unclear'],
   ['is asked too often', 429, { data: { done: false } }, 'It is unclear'],
 ])('who moves a prize reads what came of it where the server %s', async (_story, status, data, message) => {

@@ -222,6 +222,13 @@ test.each<[story: string, words: string, answer: Answer]>([
   expect(currentPayment.get()).toEqual({ state: 'refused', message: `Failed to initiate payment${words}` });
 });
 
+test('an order is paid also where the service writes its yes as a number', async () => {
+  const data = { data: { orderId: 'A1', sessionToken: 't' } };
+  mockServer.payAnswer = answered({ status: { success: 1 }, data });
+  await press();
+  expect(currentPayment.get()).toMatchObject({ state: 'paying', orderId: 'A1' });
+});
+
 test('a classic payment that nobody has a record of is told to who was called away, and then forgotten', async () => {
   await press('classic');
   mockServer.odd = { status: 404 };
