@@ -47,7 +47,7 @@ function ownWord(body: Record<string, unknown>) {
     words: firstText(places.flatMap((place) => WORDS.map((name) => place[name]))),
     code: firstCode(places.map(({ errorCode }) => errorCode)),
     serviceCode: firstCode([serviceStatus.statusCode]),
-    isYes: places.some(({ success }) => success === true),
+    isYes: places.some(({ success }) => isYes(success)),
     isNo: places.some(({ success }) => isNo(success)),
   };
 }
