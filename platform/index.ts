@@ -56,7 +56,7 @@ export { EVENTS, triggerEvent } from './core/events/platformEventBus';
 export { useConnectionBack } from './core/events/useConnectionBack';
 export * as ApiCall from './core/http/ApiCall';
 export { useFetched } from './core/http/useFetched';
-export { isNo, isYes, type Proof, proofOf, verdictOn } from './core/http/verdictOn';
+export { isYes, type Proof, proofByFlag, proofOf, verdictOn } from './core/http/verdictOn';
 export { LOCATION_CHECK_SRC } from './core/location/locationVerdict';
 export {
   currentRoute,

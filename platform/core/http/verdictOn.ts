@@ -10,8 +10,8 @@ export interface Verdict {
   code?: number;
 }
 
-/** How much an answer holds of what only a call that was done brings. */
-export type Proof = 'whole' | 'part' | 'none';
+/** How much an answer holds of what only a call that was done brings. "denied": it says outright that it was not. */
+export type Proof = 'whole' | 'part' | 'none' | 'denied';
 
 export function proofOf(...parts: unknown[]): Proof {
   if (parts.every(Boolean)) return 'whole';
@@ -21,6 +21,12 @@ export function proofOf(...parts: unknown[]): Proof {
 /** Some services write their flags as numbers or texts. */
 export const isYes = (flag: unknown): boolean => flag === true || Number(flag) === 1 || flag === 'true';
 export const isNo = (flag: unknown): boolean => ['false', '0'].includes(String(flag));
+
+/** For a call that answers with a flag of its own, such as "done", and perhaps with what else it has brought. */
+export function proofByFlag(flag: unknown, ...others: unknown[]): Proof {
+  const proof = proofOf(isYes(flag), ...others);
+  return proof === 'none' && isNo(flag) ? 'denied' : proof;
+}
 
 /** The server was too busy, or did not hear the player: of what was asked it tells nothing. */
 const isBusy = (code = 0) => [401, 408, 429, 440].includes(code) || (code >= 500 && code < 600);
@@ -75,9 +81,9 @@ export function verdictOn<Body extends object = ServerEnvelope>(
   const proof = proofIn?.(body as Body) ?? 'none';
   // Some services leave out what is false: then the error alone refuses.
   const isRefusal = isNo(envelope.success) || (!envelope.success && Boolean(envelopeCode || envelopeWords));
-  const isTurnedDown = status >= 300 || isRefusal || own.isNo;
+  const isTurnedDown = status >= 300 || isRefusal || own.isNo || proof === 'denied';
   if (proof === 'whole' && !isTurnedDown) return { verdict: 'accepted', words: '' };
-  if (proof !== 'none') return { verdict: 'unclear', ...said };
+  if (proof === 'whole' || proof === 'part') return { verdict: 'unclear', ...said };
 
   if (isTurnedDown || own.words || own.code || own.serviceCode) {
     const isUnheard = isBusy(envelopeCode) || isBusy(own.serviceCode);

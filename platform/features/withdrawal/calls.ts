@@ -1,5 +1,5 @@
 import { acceptedBody, get, getErrorMessage, payloadOf, post, type ServerEnvelope } from '@/platform/core/http/ApiCall';
-import { isNo, isYes, proofOf, verdictOn } from '@/platform/core/http/verdictOn';
+import { proofByFlag, verdictOn } from '@/platform/core/http/verdictOn';
 import { ANY_ID, fitted } from '@/platform/core/utils/fitted';
 import { baseUrl } from '@/platform/core/utils/urls';
 import {
@@ -185,15 +185,13 @@ const createdIn = ({ data }: CreationReply) => fitted(CREATED, data?.result);
 export async function createWithdrawalRequest(data: WithdrawalRequestBody): Promise<CreationAnswer> {
   const reply = await post<CreationReply>({ url: `${baseUrl()}bfm/api/v2/withdrawal`, data });
   const { verdict, words, code } = verdictOn<CreationReply>(reply, (body) =>
-    proofOf(isYes(body.data?.withdrwalRequestCreated), createdIn(body)?.transactionId),
+    proofByFlag(body.data?.withdrwalRequestCreated, createdIn(body)?.transactionId),
   );
   const result = reply.success ? createdIn(reply.body) : undefined;
   if (verdict === 'accepted' && result?.transactionId) {
     return { outcome: 'created', result: { ...result, transactionId: result.transactionId } };
   }
-  // A plain no counts without a reason as well. What is unclear for a reason, such as a busy server, stays so.
-  const isDenied = reply.success && isNo(reply.body.data?.withdrwalRequestCreated) && !result?.transactionId && !code;
-  if (verdict === 'refused' || isDenied) return { outcome: 'refused', errorCode: code, errorMessage: words };
+  if (verdict === 'refused') return { outcome: 'refused', errorCode: code, errorMessage: words };
   return { outcome: 'unclear' };
 }
 

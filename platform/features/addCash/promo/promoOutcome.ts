@@ -1,7 +1,6 @@
 import type { ApiResult } from '@/platform/core/http/ApiResult';
-import { proofOf, verdictOn } from '@/platform/core/http/verdictOn';
+import { proofByFlag, verdictOn } from '@/platform/core/http/verdictOn';
 import { fitted } from '@/platform/core/utils/fitted';
-import { isRecord } from '@/platform/core/utils/isRecord';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import type { PromoCheck } from '../calls';
 import type { AddCashSetup } from '../records';
@@ -31,10 +30,8 @@ const EXTERNAL = 2;
 const CHECK = { type: 0, offerMsg: '', offerText: '', offerId: '', errorMsg: '' };
 
 /** The check stands in no envelope: whether there is an offer is its word of success. */
-export function verdictOnPromo({ status, body }: ApiResult<PromoCheck>) {
-  const told = isRecord(body) ? { ...body, success: body.isOfferAvailable } : body;
-  return verdictOn({ status, body: told }, ({ isOfferAvailable }: PromoCheck) => proofOf(isOfferAvailable));
-}
+export const verdictOnPromo = (reply: ApiResult<PromoCheck>) =>
+  verdictOn(reply, ({ isOfferAvailable }: PromoCheck) => proofByFlag(isOfferAvailable));
 
 export function promoOutcome(code: string, reply: ApiResult<PromoCheck>): PromoOutcome {
   const failed = { code, errorMsg: languagesJson.getValue('errorMessage', 'error') };
