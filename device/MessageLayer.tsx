@@ -1,6 +1,7 @@
 import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { onBackKey } from './backKey';
+import { meant } from './doubleTap';
 import {
   type AlertButton,
   type AlertMessage,
@@ -70,7 +71,7 @@ function Snackbar({ snackbar }: { snackbar: SnackbarMessage }) {
       >
         <Text style={styles.snackbarText}>{text}</Text>
         {action && (
-          <Pressable onPress={act} role="button" style={styles.snackbarButton}>
+          <Pressable onPress={meant(act)} role="button" style={styles.snackbarButton}>
             <Text style={[styles.snackbarAction, action.color && { color: action.color }]}>{action.text}</Text>
           </Pressable>
         )}
@@ -102,13 +103,13 @@ function Alert({ alert }: { alert: AlertMessage }) {
   };
   return (
     <View style={styles.alertLayer}>
-      <Pressable style={StyleSheet.absoluteFill} onPress={dismiss} aria-hidden />
+      <Pressable style={StyleSheet.absoluteFill} onPress={meant(dismiss)} aria-hidden />
       <View style={styles.alert} role="alertdialog" aria-modal aria-label={title}>
         <Text style={styles.title}>{title}</Text>
         {message ? <Text style={styles.message}>{message}</Text> : null}
         <View style={styles.buttons}>
           {buttons.map((button) => (
-            <Pressable key={button.text} onPress={() => press(button)} role="button" style={styles.button}>
+            <Pressable key={button.text} onPress={meant(() => press(button))} role="button" style={styles.button}>
               <Text style={[styles.buttonText, button.style && buttonTextStyles[button.style]]}>{button.text}</Text>
             </Pressable>
           ))}

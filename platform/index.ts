@@ -153,7 +153,7 @@ export { MovableView } from './ui/MovableViewLater';
 export { PicturesAhead } from './ui/PicturesAhead';
 export { PromotionalBar } from './ui/PromotionalBar';
 export { ChangeGuard } from './ui/popups/ChangeGuard';
-export { DoubleTapGuard, noteTap } from './ui/popups/DoubleTapGuard';
+export { DoubleTapGuard } from './ui/popups/DoubleTapGuard';
 export { registerDialogLater } from './ui/popups/registerDialogLater';
 export { BottomSheet, Sheet } from './ui/popups/sheetsLater';
 export { Shimmer } from './ui/Shimmer';

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Pressable, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
+import { meant } from '@/device/doubleTap';
 
 export interface SurfaceProps extends Omit<PressableProps, 'children' | 'style' | 'onPress'> {
   children?: ReactNode;
@@ -19,7 +20,7 @@ export function OpacitySurface({
     <Pressable
       role="button"
       {...rest}
-      onPress={onPress && (() => onPress())}
+      onPress={meant(onPress)}
       style={({ pressed }) => [style, pressed && { opacity: activeOpacity }]}
     />
   );

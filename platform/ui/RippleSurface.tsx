@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { type GestureResponderEvent, Pressable, StyleSheet, View } from 'react-native';
 import { AnimatedView, keyframes } from '@/device/AnimatedView';
+import { meant } from '@/device/doubleTap';
 import type { SurfaceProps } from './OpacitySurface';
 
 export interface RippleSurfaceProps extends SurfaceProps {
@@ -41,14 +42,7 @@ export function RippleSurface({
   };
   const { borderRadius } = StyleSheet.flatten(style) ?? {};
   return (
-    <Pressable
-      ref={surface}
-      role="button"
-      {...rest}
-      onPress={onPress && (() => onPress())}
-      onPressIn={pressIn}
-      style={style}
-    >
+    <Pressable ref={surface} role="button" {...rest} onPress={meant(onPress)} onPressIn={pressIn} style={style}>
       {({ pressed }) => (
         <>
           {children}

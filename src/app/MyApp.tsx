@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { noteTap } from '@/platform';
+import { touchListeners } from '@/device/doubleTap';
 import { AppInit } from './AppInit';
 
 export const MyApp = () => (
-  <View onTouchEndCapture={noteTap} style={styles.app}>
+  <View {...touchListeners} style={styles.app}>
     <SafeAreaProvider>
       <AppInit />
     </SafeAreaProvider>

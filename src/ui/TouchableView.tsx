@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { type AccessibilityRole, StyleSheet, TouchableOpacity, type TouchableOpacityProps, View } from 'react-native';
+import { meant } from '@/device/doubleTap';
 import { inBrowser } from '@/device/system';
 
 export interface TouchableViewProps extends Omit<TouchableOpacityProps, 'hitSlop' | 'role' | 'onPress'> {
@@ -13,13 +14,7 @@ export interface TouchableViewProps extends Omit<TouchableOpacityProps, 'hitSlop
 export function TouchableView({ children, hitSlop, role = 'button', onPress, ...rest }: TouchableViewProps) {
   // A phone's touchable passes on this name of it alone.
   return (
-    <TouchableOpacity
-      accessibilityRole={role}
-      activeOpacity={0.5}
-      hitSlop={hitSlop}
-      {...rest}
-      onPress={onPress && (() => onPress())}
-    >
+    <TouchableOpacity accessibilityRole={role} activeOpacity={0.5} hitSlop={hitSlop} {...rest} onPress={meant(onPress)}>
       {hitSlop && inBrowser && <TouchMargin {...hitSlop} />}
       {children}
     </TouchableOpacity>

@@ -3,6 +3,7 @@ import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'rea
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { blurBehind } from '@/device/blurBehind';
+import { meant } from '@/device/doubleTap';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { CLOSE_MARGIN, CloseButton } from './CloseButton';
@@ -78,7 +79,7 @@ export function BottomSheet({
               <Pressable
                 accessible={false}
                 tabIndex={-1}
-                onPress={ignoresTap ? undefined : dismiss}
+                onPress={ignoresTap ? undefined : meant(dismiss)}
                 style={StyleSheet.absoluteFill}
               />
               <CloseButton onPress={onDismiss} style={landscape ? styles.landscapeClose : styles.close} />

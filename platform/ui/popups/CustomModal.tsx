@@ -2,6 +2,7 @@ import { type ReactNode, use, useEffect, useEffectEvent } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { meant } from '@/device/doubleTap';
 import { CloseButton } from './CloseButton';
 import { PopupWindow } from './PopupWindow';
 import { usePopupLife } from './usePopupLife';
@@ -70,7 +71,7 @@ export function CustomModal({
     <PopupWindow onLeave={askToClose}>
       <Animated.View style={[styles.backdrop, backdropStyle]} />
       <Animated.View style={[customContainerStyle, alignAt && styles[alignAt], { paddingTop }, panelStyle]}>
-        <Pressable accessible={false} tabIndex={-1} onPress={askToClose} style={StyleSheet.absoluteFill} />
+        <Pressable accessible={false} tabIndex={-1} onPress={meant(askToClose)} style={StyleSheet.absoluteFill} />
         {isShowCloseButton && (
           <View style={styles.close}>
             <CloseButton onPress={askToClose} />

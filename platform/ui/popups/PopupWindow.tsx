@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useId } from 'react';
 import { KeyboardAvoidingView, Modal, Pressable, StyleSheet } from 'react-native';
+import { meant } from '@/device/doubleTap';
 import { MessageLayer } from '@/device/MessageLayer';
 import { nameWindow } from '@/device/nameWindow';
 import { holdNotices } from '@/platform/core/dialogs/openNotice';
@@ -31,7 +32,7 @@ export function PopupWindow({ onLeave, ignoresTap, children }: Props) {
         <Pressable
           accessible={false}
           tabIndex={-1}
-          onPress={ignoresTap ? undefined : onLeave}
+          onPress={ignoresTap ? undefined : meant(onLeave)}
           style={StyleSheet.absoluteFill}
         />
         {children}

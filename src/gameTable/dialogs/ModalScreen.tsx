@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { meant } from '@/device/doubleTap';
 import { DoubleTapGuard } from '@/platform';
 import { COLORS } from '@/src/ui/theme/COLORS';
 
@@ -17,7 +18,7 @@ export const ModalScreen = ({ children, style, backdropOpacity = 0.5, onBackdrop
     <Pressable
       accessible={false}
       tabIndex={-1}
-      onPress={onBackdropPress}
+      onPress={meant(onBackdropPress)}
       style={[styles.backdrop, { opacity: backdropOpacity }]}
     />
     <View style={[styles.content, style]}>{children}</View>

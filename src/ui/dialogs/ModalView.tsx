@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { meant } from '@/device/doubleTap';
 import { DoubleTapGuard } from '@/platform';
 import { COLORS } from '../theme/COLORS';
 
@@ -37,7 +38,7 @@ function Overlay({
       <Pressable
         accessible={false}
         tabIndex={-1}
-        onPress={onBackdropPress}
+        onPress={meant(onBackdropPress)}
         style={[StyleSheet.absoluteFill, { backgroundColor: backdropColor, opacity: backdropOpacity }]}
       />
       <Animated.View style={[containerStyle, rising]}>{children}</Animated.View>

@@ -1,5 +1,6 @@
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { isStray } from '@/device/doubleTap';
 import { sendAction } from '@/src/core/sendAction';
 import { type RootState, store } from '@/src/core/store';
 import { GAME_TABLE_ACTIONS } from '@/src/gameTable/engine/gameTableSlice';
@@ -33,7 +34,9 @@ export function TouchableGameBoard() {
   );
 }
 
-function touch({ nativeEvent: { locationX: x, locationY: y } }: GestureResponderEvent) {
+function touch(event: GestureResponderEvent) {
+  if (isStray(event)) return;
+  const { locationX: x, locationY: y } = event.nativeEvent;
   GlobalTouchController.getInstance().emitTouchEvent(TouchType.BOARD);
   const { CellWidth, GameBoardAbsolutePositions } = gameTableVariables;
   const id = nearestPawn(store.getState().gameTable, { x, y }, CellWidth, GameBoardAbsolutePositions);
