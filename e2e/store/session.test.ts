@@ -237,12 +237,13 @@ test.each([
   expect(await answerTo(authActions.startSession)).toBe(status);
 });
 
+const refusal = (code: number | string) => ({ status: { success: false, errors: [{ code }] } });
+
 test("only the server's word ends a session, and only the code for that forgets its user", async () => {
   const userId = await signIn();
   forgetInStore();
   const limits = { timeLimit: { limit: 2 } };
   await AsyncStorageProvider.setResponsibleGamingData(limits);
-  const refusal = (code: number | string) => ({ status: { success: false, errors: [{ code }] } });
   const { externalError, sessionExpired, success } = SESSION_STATUS;
   for (const [body, outcome, status = 200] of [
     ['<html></html>', externalError],
@@ -250,6 +251,9 @@ test("only the server's word ends a session, and only the code for that forgets 
     [{}, externalError],
     [{ status: { success: true } }, externalError],
     [{ status: {}, data: { loggedInUserId: userId } }, externalError],
+    [{ status: {} }, sessionExpired],
+    [{ status: {} }, externalError, 403],
+    [{ status: 'busy' }, externalError],
     [{ status: { errors: [{ code: 1001 }] } }, sessionExpired],
     [{ status: { success: false } }, sessionExpired],
     [{ status: { success: 0 } }, sessionExpired],
@@ -275,6 +279,27 @@ test("only the server's word ends a session, and only the code for that forgets 
   expect(await answerTo(authActions.startSession)).toBe(SESSION_STATUS.sessionExpired);
   expect(await AsyncStorageProvider.getUserId()).toBeNull();
   expect(await AsyncStorageProvider.getResponsibleGamingData()).toBeNull();
+});
+
+test('a session that brings a failure each time leads to the login, a server that is down does not', async () => {
+  const userId = await signIn();
+  forgetInStore();
+  const failed = { body: refusal(500) };
+  const outcomes = async (...answers: object[]) => {
+    const statuses: SESSION_STATUS[] = [];
+    for (const answer of answers) {
+      await server.run('answer', { path: '/api/user/session', ...answer });
+      statuses.push(await answerTo(authActions.startSession));
+    }
+    return new Set(statuses);
+  };
+  const { externalError, sessionExpired } = SESSION_STATUS;
+  const busy = { body: refusal(503) };
+  expect(await outcomes(busy, busy, busy, busy, failed, failed, failed)).toEqual(new Set([externalError]));
+  // What has failed before tells nothing of the session then.
+  expect(await outcomes({ status: 500, ...failed }, failed, failed, failed)).toEqual(new Set([externalError]));
+  expect(await outcomes(failed)).toEqual(new Set([sessionExpired]));
+  expect(await AsyncStorageProvider.getUserId()).toBe(String(userId));
 });
 
 test('on a slow server the answer to the first question counts, however often it is asked again', async () => {

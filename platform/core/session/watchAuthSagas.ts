@@ -19,7 +19,12 @@ import {
   startSessionSucceed,
 } from './authActions';
 import { endSessionOrOwe } from './owedLogout';
-import { getInstantAddressVerificationData, goesOn, hasEnded, startSession } from './sessionCalls';
+import { getInstantAddressVerificationData, goesOn, hasEnded, isDoubtful, startSession } from './sessionCalls';
+
+/** After so many doubtful answers in a row, the next one ends the session. */
+const DOUBTS_ALLOWED = 3;
+
+let doubts = 0;
 
 function* restoreSession(): Saga<SESSION_STATUS> {
   const userId: string | null = yield call(AsyncStorageProvider.getUserId);
@@ -27,7 +32,8 @@ function* restoreSession(): Saga<SESSION_STATUS> {
   const result: Result<typeof startSession> = yield call(startSession);
   // Whoever has signed out while the server was thinking stays signed out; whoever has signed in elsewhere is asked for.
   if ((yield call(AsyncStorageProvider.getUserId)) !== userId) return yield* restoreSession();
-  if (hasEnded(result)) {
+  doubts = isDoubtful(result) ? doubts + 1 : 0;
+  if (hasEnded(result) || doubts > DOUBTS_ALLOWED) {
     showToastMessage(languagesJson.getValue('errorMessage', 'sessionExpired'));
     // Others than the server can refuse by the HTTP status alone: then the next start asks again.
     if (getErrorCode(result.body) === STATUS_CODE.UNAUTHORIZED) yield* startLogoutUser(logoutUser(true));
