@@ -8,7 +8,11 @@ import { openSearch } from './openSearch';
 
 const confirmed = { status: 200, data: { data: { statusCode: JOIN_STATUS_CODES.SUCCESS } } };
 const busy = { status: 200, data: { status: { success: false, errors: [{ code: 503 }] } } };
-const refused = { status: 200, data: { status: { success: false, errors: [{ code: 7 }] } } };
+const locked = {
+  status: 200,
+  data: { status: { success: false, errors: [{ code: JOIN_STATUS_CODES.USER_LOCK_FAILED }] } },
+};
+const found = { status: 200, data: { data: { statusCode: JOIN_STATUS_CODES.MATCH_ABANDONED } } };
 const stored = () => cacheGetObjectData(CACHE.LEFT_SEARCH);
 
 test('a search that was left stays owed until the server confirms it, also after a restart', async () => {
@@ -26,11 +30,14 @@ test('a search that was left stays owed until the server confirms it, also after
   expect(ask.mock.calls[3]?.[0].data).toMatchObject({ gameID: '150', leftMsAgo: 5_000 });
   expect(await stored()).toBeNull();
 
-  // Nobody is asked again and again for what is refused.
-  ask.mockResolvedValue(refused);
+  // A lock comes off at some time, a match that was found stays.
+  ask.mockResolvedValue(locked);
   await leaveBehind(161);
+  await jest.advanceTimersByTimeAsync(20_000);
+  expect([ask.mock.calls.length, isLeftBehind(161)]).toEqual([15, true]);
+  ask.mockResolvedValue(found);
   await jest.advanceTimersByTimeAsync(60_000);
-  expect([ask.mock.calls.length, isLeftBehind(161)]).toEqual([5, false]);
+  expect([ask.mock.calls.length, isLeftBehind(161)]).toEqual([16, false]);
 });
 
 test('who closes the app before a cancelled search is confirmed has left it at the next start', async () => {

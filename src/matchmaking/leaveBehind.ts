@@ -63,11 +63,12 @@ export async function tellOfLeaving() {
   if (!left) return;
   clearTimeout(again);
   const told = left;
-  const { isConfirmed, isUnclear } = leaveOutcome(
+  const { hasLeft, isConfirmed, isUnclear } = leaveOutcome(
     await leaveGameBattleV3(told.battleId, told.joinId, Date.now() - told.leftAt),
   );
   if (told !== left) return;
-  if (isUnclear) {
+  // A lock only keeps the server from it for a while, and the search runs on until then.
+  if (isUnclear || (hasLeft && !isConfirmed)) {
     clearTimeout(again);
     again = setTimeout(tellOfLeaving, AGAIN_MS);
     return;
