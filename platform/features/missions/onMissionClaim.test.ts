@@ -1,10 +1,12 @@
 import { configureStore } from '@reduxjs/toolkit';
 import { AxiosError, type AxiosResponse } from 'axios';
+import { closeDialog } from '@/platform/core/dialogs/dialogActions';
 import { http } from '@/platform/core/http/http';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import { AsyncStorageProvider } from '@/platform/core/storage';
 import { showToastMessage } from '@/platform/core/utils/userMessages';
 import { platformReducers } from '@/platform/root/platformReducers';
-import { missionsIn } from './mission';
+import { type Mission, missionsIn } from './mission';
 import { busyMissions, onMissionClaim } from './onMissionClaim';
 
 jest.mock('@/platform/core/profile/money', () => ({ refreshMoney: () => Promise.resolve() }));
@@ -18,7 +20,10 @@ const reject = (message: string) => ({ status: { success: true }, data: { status
 const FAILED = 'Failed to claim the reward';
 const UNKNOWN = expect.stringContaining('We could not find out yet');
 
-beforeEach(() => jest.useFakeTimers());
+beforeEach(async () => {
+  jest.useFakeTimers();
+  await AsyncStorageProvider.removeOnLogout();
+});
 
 /** What is not given is an answer that was lost. */
 test.each([
@@ -103,3 +108,25 @@ test.each([
     expect(jest.mocked(showToastMessage).mock.calls.map(([text]) => text)).toEqual(says);
   },
 );
+
+test('a reward whose answer was lost is told once: not again when an old list still offers it', async () => {
+  const store = configureStore({ reducer: platformReducers });
+  TorvexPlatform.setStoreInstance(store);
+  let claim: unknown = answered({ txt1: '#dc#10' });
+  jest.spyOn(http, 'request').mockImplementation(async ({ url = '' }) => {
+    if (url.includes('/reward/')) throw new Error('Network Error');
+    return { status: 200, data: url.includes('/claim/') ? claim : answered({ list: [claimed] }) };
+  });
+  const press = async (expiry: number) => {
+    store.dispatch(closeDialog());
+    const [mission] = missionsIn([{ ...claimable, expiry }]);
+    expect(await onMissionClaim(mission as Mission, 'Missions')).toBe(true);
+    return store.getState().dialog.type;
+  };
+  expect(await press(1)).toBe('MISSION_CLAIM_SUCCESS');
+  claim = reject('You have had it.');
+  expect(await press(1)).toBe('NONE');
+  expect(showToastMessage).toHaveBeenLastCalledWith('You have had it.');
+  // Tomorrow's is another one.
+  expect(await press(2)).toBe('MISSION_CLAIM_SUCCESS');
+});

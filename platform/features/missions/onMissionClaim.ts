@@ -2,6 +2,7 @@ import { openNotice } from '@/platform/core/dialogs/openNotice';
 import { currentSession } from '@/platform/core/http/sessionExpiry';
 import { refreshMoney } from '@/platform/core/profile/money';
 import { atLogout } from '@/platform/core/session/atLogout';
+import { AsyncStorageProvider } from '@/platform/core/storage';
 import { watched } from '@/platform/core/store/watched';
 import { showToastMessage } from '@/platform/core/utils/userMessages';
 import { wait } from '@/platform/core/utils/wait';
@@ -13,6 +14,8 @@ import { tellMissionPages } from './tellMissionPages';
 
 const LOOK_AGAIN_MS = 4_000;
 const MAY_STILL_COME_MS = 40_000;
+/** Older ones are offered nowhere any more. */
+const TOLD_KEPT = 20;
 
 const running = new Map<string, Promise<boolean>>();
 /** For the claims whose answer is unclear. */
@@ -62,11 +65,20 @@ async function claimReward(mission: Mission, page: MissionPage, fromDetailsPage:
   const isOffered = offer.verdict === 'accepted';
   // It may have been paid before, with the answer lost, or on another phone.
   const { isGranted, message } = isOffered ? await askForReward(id, isSameUser) : await lookOnce(id, offer.words);
+  const told = await AsyncStorageProvider.getToldRewards();
   if (!isSameUser()) return false;
 
   if (isOffered || isGranted) void refreshMoney();
   tellMissionPages();
   if (!isGranted) return fail(message);
+  // A mission of every day keeps its id.
+  const reward = `${id} ${mission.expiry}`;
+  // Another window may still offer what was claimed here, and so may a list that is behind.
+  if (message !== undefined && told.includes(reward)) {
+    if (message) showToastMessage(message);
+    return true;
+  }
+  void AsyncStorageProvider.setToldRewards([reward, ...told].slice(0, TOLD_KEPT));
   const { details } = offer;
   rewardClaimed(mission, page, fromDetailsPage, details);
   const data = { reward: details.txt1 || mission.mName, id, missionId, missionType, fromDetailsPage };
@@ -76,7 +88,7 @@ async function claimReward(mission: Mission, page: MissionPage, fromDetailsPage:
 
 interface Outcome {
   isGranted: boolean;
-  /** Why not, in the server's words. */
+  /** What the server said, unless it accepted the claim. */
   message?: string;
 }
 
@@ -85,7 +97,7 @@ const isClaimed = async (id: string) => (await getClaimedMissionsList())?.list.s
 /** A reward that was paid may be refused when it is asked for again. Who is truly refused does not wait long to hear it. */
 async function lookOnce(id: string, message: string): Promise<Outcome> {
   const isGranted = await Promise.race([isClaimed(id), wait(LOOK_AGAIN_MS).then(() => false)]);
-  return isGranted ? { isGranted } : { isGranted: false, message };
+  return { isGranted: isGranted === true, message };
 }
 
 /** Sends the claim. When its answer is unclear, the next press sends it again: the server pays it once. */
