@@ -1,8 +1,17 @@
 import { useChangeCount } from '@/platform/ui/useChangeCount';
 import { DoubleTapGuard } from './DoubleTapGuard';
 
-/** Lies over what tells the value. Once another one has come, a finger on its way still means what stood there before. */
-export function ChangeGuard({ value }: { value: string }) {
+interface Props {
+  value: string;
+  /** Whoever goes on tapping is heard only after a pause. */
+  untilPause?: boolean;
+}
+
+/**
+ * Lies over what shows the value, such as a fee. When the value changes, taps there do nothing for a moment: they were
+ * meant for what stood there before.
+ */
+export function ChangeGuard({ value, untilPause = false }: Props) {
   const changes = useChangeCount(value);
-  return changes > 0 && <DoubleTapGuard key={changes} isBrief />;
+  return changes > 0 && <DoubleTapGuard key={changes} isBrief={!untilPause} />;
 }

@@ -61,7 +61,7 @@ export function ContestConfirmationModal({ data, onClose }: DialogProps<Confirma
           <PoolingContest battle={battle} />
         )}
         <CommsCheckbox />
-        <ChangeGuard value={`${battle.entryValue} ${battle.winnerPrizeAmount}`} />
+        <ChangeGuard value={`${battle.entryValue} ${battle.winnerPrizeAmount}`} untilPause />
       </View>
     </GTPopupModal>
   );
