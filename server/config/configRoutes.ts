@@ -1,8 +1,8 @@
 import type { Feature } from '../Feature';
 import { succeed } from '../http/envelope';
 import { originOf } from '../http/originOf';
+import { BANNED_STATES } from '../location/locationBlock';
 import { STATE_PLACES } from '../location/placeAt';
-import { BANNED_STATES } from '../location/verdictOn';
 import { adverts } from './records/adverts';
 import { appConfig } from './records/appConfig';
 import { appContent } from './records/appContent';

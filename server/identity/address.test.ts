@@ -1,4 +1,4 @@
-import { verdictOn } from '../location/verdictOn';
+import { locationBlock } from '../location/locationBlock';
 import { startedServer } from '../testServer';
 
 let server: Awaited<ReturnType<typeof startedServer>>;
@@ -69,7 +69,7 @@ test('a voter ID proves the address of one player, and no failed attempt takes t
 
 test('the app is told every state where nobody may play', async () => {
   const { bannedStates, coordinates } = await newPlayer().call('/files/app/zariViruzezeLocationConfig.json');
-  const forbidden = Object.keys(coordinates).filter((state) => !verdictOn(state).allowedFlows.includes('join'));
+  const forbidden = Object.keys(coordinates).filter((state) => !locationBlock(state).allowedFlows.includes('join'));
   expect(forbidden).toContain('Tamil Nadu');
   expect(bannedStates.games.toSorted()).toEqual(forbidden);
 });

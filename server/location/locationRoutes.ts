@@ -1,7 +1,7 @@
 import type { Feature } from '../Feature';
 import { readJson, refuse, requireSession, succeed } from '../http/envelope';
+import { locationBlock } from './locationBlock';
 import { isIndianState, type Place, placeAt } from './placeAt';
-import { verdictOn } from './verdictOn';
 
 /** May this user play for money here? */
 export const locationRoutes: Feature = (world, app) => {
@@ -15,8 +15,8 @@ export const locationRoutes: Feature = (world, app) => {
 
   const verdictFor = (userId: number, { state, country }: Place) => {
     const addressState = world.accounts.find(userId)?.addressState ?? '';
-    const { blockType, allowedFlows } = verdictOn(addressState);
-    return { ...verdictOn(state, country), state, address: { state: addressState, blockType, allowedFlows } };
+    const { blockType, allowedFlows } = locationBlock(addressState);
+    return { ...locationBlock(state, country), state, address: { state: addressState, blockType, allowedFlows } };
   };
 
   app.post('/api/user/locationV2', readJson, requireSession(world), (request, response) => {

@@ -1,6 +1,6 @@
 import type { Accounts } from '../accounts/accounts';
+import { type Flow, locationBlock } from './locationBlock';
 import type { Place } from './placeAt';
-import { type Flow, verdictOn } from './verdictOn';
 
 /** Where each user was last found. */
 export class Places {
@@ -18,7 +18,7 @@ export class Places {
   /** The player has named the state. Where a position has forbidden something, only another position counts. */
   noteNamed(userId: number, place: Place): Place {
     const last = this.last.get(userId);
-    if (last && !this.named.has(last) && verdictOn(last.state, last.country).blockType !== 'none') return last;
+    if (last && !this.named.has(last) && locationBlock(last.state, last.country).blockType !== 'none') return last;
     this.named.add(place);
     this.last.set(userId, place);
     return place;
@@ -28,6 +28,8 @@ export class Places {
   allows(userId: number, flow: Flow): boolean {
     const { state, country } = this.last.get(userId) ?? { state: '', country: 'India' };
     const address = this.accounts.find(userId)?.addressState ?? '';
-    return [verdictOn(state, country), verdictOn(address)].every(({ allowedFlows }) => allowedFlows.includes(flow));
+    return [locationBlock(state, country), locationBlock(address)].every(({ allowedFlows }) =>
+      allowedFlows.includes(flow),
+    );
   }
 }

@@ -57,7 +57,7 @@ const toldOf = (status: Status, message: string) => {
   return { status, remark, message: remark };
 };
 
-const outcomeOf = (destination: string): Outcome => {
+const plannedOutcome = (destination: string): Outcome => {
   const plan = planOf(destination);
   return OUTCOMES[plan === 'review' || plan === 'rejected' ? plan : 'verified'];
 };
@@ -108,7 +108,7 @@ export class PayoutAccounts {
     const accounts = this.banksOf(userId);
     const account = accounts.find((known) => known.accountNumber === accountNumber);
     // Another has taken its place.
-    if (!account) return outcomeOf(accountNumber);
+    if (!account) return plannedOutcome(accountNumber);
     if (bySupport) this.decided.set(`${userId} ${accountNumber}`, { ...account, ...bySupport });
     const { status, message } = this.verdictOn(userId, account);
     const decided = { ...account, ...toldOf(status, message) };
@@ -122,7 +122,7 @@ export class PayoutAccounts {
   /** What support has decided stands, unless what was wrong may have been corrected: then it has to look once more. */
   private verdictOn(userId: number, { name, accountNumber, ifsc }: BankDetails): Outcome {
     const decided = this.decided.get(`${userId} ${accountNumber}`);
-    if (!decided) return outcomeOf(accountNumber);
+    if (!decided) return plannedOutcome(accountNumber);
     const isSame = decided.ifsc === ifsc && (decided.name === name || decided.status === KYC.verified);
     return isSame ? decided : OUTCOMES.review;
   }
@@ -137,7 +137,7 @@ export class PayoutAccounts {
   }
 
   addUpi(userId: number, upiHandle: string, name: string): Added {
-    const { status, message } = outcomeOf(upiHandle);
+    const { status, message } = plannedOutcome(upiHandle);
     // Of the rejected ones only the last is listed: nobody could remove the others, and soon the list would be full.
     const others = this.upisOf(userId).filter(
       (known) => known.upiHandle !== upiHandle && !(status === KYC.rejected && known.status === KYC.rejected),

@@ -1,5 +1,5 @@
 import type { ApiResult } from '@/platform/core/http/ApiResult';
-import { outcomeOf, type ServiceReply } from './calls';
+import { type ServiceReply, serviceOutcome } from './calls';
 
 const GENERAL = 'Something went wrong. Try again';
 const OFFLINE = 'Please check your internet connection and try again.';
@@ -18,5 +18,5 @@ test.each<[story: string, reply: object, refusal: string]>([
   ['no connection', lost, OFFLINE],
 ])('what the player reads: %s', (_story, reply, refusal) => {
   const isProof = ({ valid }: { valid?: boolean }) => valid;
-  expect(outcomeOf(reply as ApiResult<ServiceReply<{ valid?: boolean }>>, isProof).refusal).toBe(refusal);
+  expect(serviceOutcome(reply as ApiResult<ServiceReply<{ valid?: boolean }>>, isProof).refusal).toBe(refusal);
 });

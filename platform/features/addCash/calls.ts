@@ -38,7 +38,7 @@ interface ServiceOutcome<Result> extends Pick<Verdict, 'verdict' | 'code'> {
 }
 
 /** What became of a call to the payment service. `isProof`: the result without which nothing was done. */
-export function outcomeOf<Result>(
+export function serviceOutcome<Result>(
   reply: ApiResult<ServiceReply<Result>>,
   isProof?: (result: ResultOf<Result>) => unknown,
 ): ServiceOutcome<Result> {

@@ -24,7 +24,7 @@ export interface CallError {
 export type Outcome<T> = { ok: true; data: T } | { ok: false; error: CallError };
 
 /** A refusal may come with any status: what the server says of it is in the reply's first error. */
-function outcomeOf<T>(result: ApiResult<ServerEnvelope<T>>): Outcome<T> {
+function dataOrError<T>(result: ApiResult<ServerEnvelope<T>>): Outcome<T> {
   if (!result.success) return { ok: false, error: { message: result.errorMessage, code: result.errorCode } };
   const { body } = result;
   if (body.status?.success) return { ok: true, data: body.data as T };
@@ -38,7 +38,7 @@ export async function requestOTP(mobile: string, isPhoneAutoRead: boolean): Prom
   const url = `${baseUrl()}api/auth/v4/getOTP?q=${generateRandomID(8)}`;
   const data = { verificationChannel: VERIFICATION_CHANNELS.mobile, mobile };
   const result = await post({ url, data, timer: PATIENCE_MS });
-  const outcome = outcomeOf(result);
+  const outcome = dataOrError(result);
   if (outcome.ok) {
     void AsyncStorageProvider.setSentCode({ mobile, phoneAutoRead: isPhoneAutoRead, sentAt: Date.now() });
   } else {
@@ -67,12 +67,12 @@ export async function validateLoginOTP(record: OtpRecord): Promise<Outcome<Signe
   const data = { ...record, ...channel };
   // The server takes a code only once, also when nobody waits for its answer any more.
   const timer = DEFAULT_API_CALL_TIMEOUT_MS;
-  return insteadOfOwedLogout(async () => outcomeOf(await post<ServerEnvelope<SignedInUser>>({ url, data, timer })));
+  return insteadOfOwedLogout(async () => dataOrError(await post<ServerEnvelope<SignedInUser>>({ url, data, timer })));
 }
 
 export async function validateTrueCallerData(record: object): Promise<Outcome<SignedInUser>> {
   const url = `${baseUrl()}api/auth/trueCaller`;
-  return insteadOfOwedLogout(async () => outcomeOf(await post<ServerEnvelope<SignedInUser>>({ url, data: record })));
+  return insteadOfOwedLogout(async () => dataOrError(await post<ServerEnvelope<SignedInUser>>({ url, data: record })));
 }
 
 /** `isRefused`: the server has said why it does not take the code. Else it could not be asked. */
@@ -100,7 +100,7 @@ export async function sendReferralCode(
   referral_code: string,
 ): Promise<Outcome<{ body?: AttachedReferral }>> {
   const url = `${baseUrl()}api/auth/referralAttach`;
-  return outcomeOf(
+  return dataOrError(
     await post<ServerEnvelope<{ body?: AttachedReferral }>>({ url, data: { phoneNumber, userId, referral_code } }),
   );
 }

@@ -36,7 +36,7 @@ const CT_EVENTS = eventNames('engagement', {
 export const transactionsReported = (event: keyof typeof TransactionsEvents, facts: Record<string, unknown> = {}) =>
   trackAnalyticsEvent('TRANSACTIONS', TransactionsEvents[event], facts);
 
-export const outcomeOf = (isGood: boolean) => (isGood ? 'success' : 'failure');
+export const successOrFailure = (isGood: boolean) => (isGood ? 'success' : 'failure');
 
 /** Months count from 0 here, and nothing is padded: the reports have always had it so. */
 export function invoiceFacts({ txnTime, gameId }: TransactionRecord) {
@@ -49,7 +49,7 @@ export function invoiceFacts({ txnTime, gameId }: TransactionRecord) {
 }
 
 export const detailsLoaded = (transactionType: string | undefined, route: string | undefined, isGood = true) =>
-  transactionsReported('MPF_TXN_DETAIL_SCREEN_LOAD', { status: outcomeOf(isGood), transactionType, route });
+  transactionsReported('MPF_TXN_DETAIL_SCREEN_LOAD', { status: successOrFailure(isGood), transactionType, route });
 
 /** The older history is open, or its withdrawals. */
 export function olderListShown(event: 'ALL_TRANSACTIONS_LOAD' | 'WITHDRAWAL_TRANSACTIONS_LOAD') {
@@ -61,7 +61,7 @@ export function olderListShown(event: 'ALL_TRANSACTIONS_LOAD' | 'WITHDRAWAL_TRAN
 export function withdrawalShown(parentRoute: string | undefined, withdrawal_status?: string) {
   const facts = {
     source: parentRoute === 'All Transactions' ? 'all_trnxs' : 'direct',
-    API_status: outcomeOf(withdrawal_status !== undefined),
+    API_status: successOrFailure(withdrawal_status !== undefined),
     ...(withdrawal_status && { withdrawal_status }),
   };
   transactionsReported('MPF_GST_WITHDRAWAL_SUCCESS_STATUS', facts);

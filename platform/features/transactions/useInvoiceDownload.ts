@@ -5,7 +5,7 @@ import { textsOf } from '@/platform/i18n/languagesJson';
 import { useIsOpen } from '@/platform/ui/useIsOpen';
 import { useInvoice } from '../addCash/payment/useInvoice';
 import { getDownloadUrl, type TransactionRecord } from './historyCalls';
-import { outcomeOf, transactionsReported } from './historyEvents';
+import { successOrFailure, transactionsReported } from './historyEvents';
 
 const text = textsOf('myTransactions');
 
@@ -13,7 +13,10 @@ const text = textsOf('myTransactions');
 const save = (id: string, url: string) => {
   const told = (message: string, errorMessage = '') => {
     showToastMessage(message);
-    transactionsReported('MPF_TXN_INVOICE_DETAILS_DLOAD_RESPONSE', { statue: outcomeOf(!errorMessage), errorMessage });
+    transactionsReported('MPF_TXN_INVOICE_DETAILS_DLOAD_RESPONSE', {
+      statue: successOrFailure(!errorMessage),
+      errorMessage,
+    });
   };
   return downloadFile({
     url,
@@ -34,7 +37,10 @@ export function useInvoiceDownload({ txnCategory, id = '', detailsObj }: Transac
     const told = await getDownloadUrl(id);
     const isKnown = 'invoiceUrl' in told;
     const errorReason = isKnown ? null : told.failure;
-    transactionsReported('MPF_TXN_INVOICE_DETAILS_DLOAD_CLICK_RESPONSE', { status: outcomeOf(isKnown), errorReason });
+    transactionsReported('MPF_TXN_INVOICE_DETAILS_DLOAD_CLICK_RESPONSE', {
+      status: successOrFailure(isKnown),
+      errorReason,
+    });
     if (isKnown) await save(id, told.invoiceUrl);
     else showToastMessage(text('downloadError'));
   };

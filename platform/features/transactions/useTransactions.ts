@@ -6,7 +6,7 @@ import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { useWatched } from '@/platform/core/store/watched';
 import { createHistory, EMPTY_SLOT, type Place, slotName } from './history';
 import { getInvoiceDataFromApi, getTransactions, type TransactionPage } from './historyCalls';
-import { outcomeOf, transactionsReported } from './historyEvents';
+import { successOrFailure, transactionsReported } from './historyEvents';
 import {
   INVOICE_TAB_CONFIG,
   TRANSACTION_CATEGORY,
@@ -20,7 +20,7 @@ const ALL_TAB: TransactionTab = { key: ALL, title: 'All', value: 0, disabled: fa
 async function fetchPage({ key, filter }: Place, page: number): Promise<TransactionPage | undefined> {
   // The pages of invoices are counted from 1.
   const told = await (key === INVOICE ? getInvoiceDataFromApi(page + 1) : getTransactions(key, filter, page));
-  transactionsReported('MPF_ALL_TXN_SCREEN_LOAD', { status: outcomeOf(told !== undefined) });
+  transactionsReported('MPF_ALL_TXN_SCREEN_LOAD', { status: successOrFailure(told !== undefined) });
   if (told && key === INVOICE && page === 0) {
     transactionsReported('MPF_TXN_INVOICE_SCREEN_DETAILS', { invoicesAvailable: told.list.length > 0 ? 'yes' : 'No' });
   }

@@ -9,8 +9,8 @@ import { ShowToastOnTop } from '@/src/core/ShowToast';
 import { store } from '@/src/core/store';
 import { openSearch } from '@/src/matchmaking/openSearch';
 import { battleKind } from './battleKind';
-import { continueSearch, currentTile, type EntryOrigin, recordOf } from './continueSearch';
 import { joinClicked, locationAnswered } from './events';
+import { currentTile, type EntryOrigin, finishEntry, recordOf } from './finishEntry';
 import { ownSearch } from './ownSearch';
 import { checkCumulativeAPIResponse, handleBlockStatusResponse } from './preJoinChecks';
 import { isBlockedForTax, showTDSBlockModal } from './taxBlock';
@@ -99,5 +99,5 @@ export async function findEnd(entry: Entry): Promise<() => void> {
   const money = currentMoney();
   const battle = await currentTile(entry.battle, money);
   if (!entry.isWanted() || (await refuseOldTap(entry.pressedAt))) return () => {};
-  return () => continueSearch(battle, money, entry.from);
+  return () => finishEntry(battle, money, entry.from);
 }

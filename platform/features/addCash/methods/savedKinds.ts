@@ -1,4 +1,4 @@
-import { deleteCard, delinkPaytm, outcomeOf } from '../calls';
+import { deleteCard, delinkPaytm, serviceOutcome } from '../calls';
 import type { MethodImage, SavedWallet } from '../records';
 import type { MethodRow } from '../setup/getAvailablePaymentMethods';
 import type { ManagedSection } from './components/MethodSections';
@@ -27,7 +27,7 @@ export const SAVED_KINDS: Record<ManagedSection, SavedKind> = {
     question:
       'Are you sure you want to delete this payment method? You will have to verify it again to use it next time.',
     remove: async ({ cardToken = '', cardFingerprint = '' }) =>
-      outcomeOf(await deleteCard({ cardToken, cardFingerprint })).refusal,
+      serviceOutcome(await deleteCard({ cardToken, cardFingerprint })).refusal,
     removedMessage: 'Removed card details successfully!',
   },
   WALLET: {
@@ -38,7 +38,7 @@ export const SAVED_KINDS: Record<ManagedSection, SavedKind> = {
     nameOf: ({ displayName }) => displayName,
     removeText: 'Unlink Account',
     question: 'Are you sure you want to unlink your wallet. You will have to verify it again to use it.',
-    remove: async (_row, walletId = '') => outcomeOf(await delinkPaytm({ walletId })).refusal,
+    remove: async (_row, walletId = '') => serviceOutcome(await delinkPaytm({ walletId })).refusal,
     removedMessage: 'Paytm wallet unlinked successfully!',
   },
 };

@@ -4,7 +4,7 @@ import type { PaymentConfig } from '@/platform/core/remoteConfig/configRecords';
 import { maskText } from '@/platform/ui/fields/maskText';
 import type { TextInputHandle } from '@/platform/ui/fields/TextInput';
 import { useIsOpen } from '@/platform/ui/useIsOpen';
-import { outcomeOf, validateCard } from '../calls';
+import { serviceOutcome, validateCard } from '../calls';
 import {
   CARD_MASKS,
   type CardErrors,
@@ -65,7 +65,7 @@ export function useCardForm(step: MethodStep, bannedCards: PaymentConfig['unsupp
     // Who has gone back does not want to pay any more.
     if (!isOpen.current) return;
     setChecking(false);
-    const { result, code, refusal } = outcomeOf(reply, ({ valid }) => valid);
+    const { result, code, refusal } = serviceOutcome(reply, ({ valid }) => valid);
     if (!result) return setErrors(refusalErrors(code, refusal));
     tellOnce();
     const { tokenizeSupport } = result;

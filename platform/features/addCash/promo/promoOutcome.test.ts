@@ -3,7 +3,7 @@ import { formatPromos } from './formatPromos';
 import { hasEnded, offerInForce, promoOutcome } from './promoOutcome';
 
 const WRONG = 'Something went wrong';
-const outcomeOf = (body?: PromoCheck) =>
+const checkedPromo = (body?: PromoCheck) =>
   promoOutcome(
     'A1',
     body
@@ -17,7 +17,7 @@ test.each([
   ['a refusal without a reason', { isOfferAvailable: false }, { errorMsg: WRONG }],
   ['an unknown kind', { isOfferAvailable: true, type: 3 }, { errorMsg: WRONG }],
   ['a message', { isOfferAvailable: true, type: 2, offerMsg: 'Yes' }, { isInternal: false, offerMsg: 'Yes' }],
-])('%s', (_name, body, expected) => expect(outcomeOf(body)).toEqual({ code: 'A1', ...expected }));
+])('%s', (_name, body, expected) => expect(checkedPromo(body)).toEqual({ code: 'A1', ...expected }));
 
 test('a refusal by HTTP 400 says why; a web page does not', () => {
   const refused = { success: false, error: undefined, errorCode: 400, errorMessage: WRONG, status: 400 } as const;
@@ -41,7 +41,7 @@ test.each([
 test("an internal code's offer counts until the code is removed", () => {
   const own = { packOfferCashConfig: [], packOfferId: 'own' };
   const told = { isOfferAvailable: true, type: '1', offerId: 10, addCashOfferBreakupList: null };
-  const applied = outcomeOf(told as never);
+  const applied = checkedPromo(told as never);
   expect(offerInForce(own, applied)).toMatchObject({ packOfferId: '10', packOfferCashConfig: [] });
   expect(offerInForce(own, { code: undefined })).toBe(own);
 });

@@ -23,7 +23,7 @@ type RedeemOutcome =
   /** The user has signed out meanwhile. */
   | { state: 'gone' };
 
-function outcomeOf({ isRedeemSuccess, redeemType, redeemMessage }: RedeemBonusState): RedeemOutcome {
+function redeemOutcome({ isRedeemSuccess, redeemType, redeemMessage }: RedeemBonusState): RedeemOutcome {
   if (isRedeemSuccess === 1) return { state: 'redeemed' };
   if (Number(redeemType) === REDEEM_TYPE.DUPLICATE_USER) return { state: 'unverified' };
   return { state: 'refused', reason: redeemMessage || text('invalideCode') };
@@ -60,7 +60,7 @@ const send = (voucher: string): Promise<RedeemOutcome> =>
       store.dispatch(resetRedeemBonus());
       // Also when it has failed: the answer alone may have been lost.
       void refreshMoney();
-      const outcome = outcomeOf(result);
+      const outcome = redeemOutcome(result);
       if (outcome.state === 'redeemed') {
         const title = stringFormatting(text('redeemSuccessMsg'), [
           String(result.redeemAmount),

@@ -6,7 +6,7 @@ import type { WithdrawalRecord } from '@/platform/features/withdrawal/withdrawal
 import { textsOf } from '@/platform/i18n/languagesJson';
 import { MainButton } from '@/platform/ui/MainButton';
 import { useIsOpen } from '@/platform/ui/useIsOpen';
-import { outcomeOf, transactionsReported } from '../historyEvents';
+import { successOrFailure, transactionsReported } from '../historyEvents';
 
 const text = textsOf('withdrawCashNew');
 
@@ -47,7 +47,7 @@ function DownloadButton({ paper, url }: { paper: keyof typeof PAPERS; url: strin
   const isOpen = useIsOpen();
   const { title, fileName, event } = PAPERS[paper];
   const told = (message: string, errorReason?: string) => {
-    transactionsReported(`${event}_RESPONSE`, { status: outcomeOf(!errorReason), errorReason });
+    transactionsReported(`${event}_RESPONSE`, { status: successOrFailure(!errorReason), errorReason });
     if (isOpen.current) showToastMessage(message);
   };
   const download = async () => {

@@ -7,13 +7,13 @@ const ALL_FLOWS = ['login', 'deposit', 'join', 'onstart', 'casual', 'start', 'wi
 
 export type Flow = (typeof ALL_FLOWS)[number];
 
-export interface Verdict {
+export interface LocationBlock {
   blockType: 'none' | 'partial' | 'full';
   allowedFlows: readonly Flow[];
   isStrict: boolean;
 }
 
-export function verdictOn(state: string, country = 'India'): Verdict {
+export function locationBlock(state: string, country = 'India'): LocationBlock {
   if (country === 'India' && WITHDRAW_ONLY_STATES.includes(state))
     return { blockType: 'partial', allowedFlows: ['withdraw'], isStrict: false };
   if (country !== 'India' || BANNED_STATES.includes(state))

@@ -42,7 +42,7 @@ export async function currentTile(tile: BattleTile, money: Money): Promise<Battl
 }
 
 /** The last steps into a battle that the player may join: the money, the payment question, the rules, the search. */
-export function continueSearch(tile: BattleTile, money: Money, origin: EntryOrigin) {
+export function finishEntry(tile: BattleTile, money: Money, origin: EntryOrigin) {
   const record = recordOf(tile, money, origin);
   const goOn = () => checkHTPAndContinue(record, tile);
   if (record.sufficientBalance) {
