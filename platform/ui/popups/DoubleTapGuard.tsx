@@ -11,7 +11,8 @@ const REACH = 48;
  * Takes the touches over what has just opened, or in place of what has just gone, until the finger pauses: the rest of
  * a double tap still means the button that was there, and must press nothing else. What covers the whole window is
  * guarded `atLastTap` alone: a quick player's first tap on a new screen is meant for it. One that `isBrief` waits for no
- * pause of the finger.
+ * pause of the finger. Buttons know a finger's second touch by themselves (`meant`); this is also for a mouse, for
+ * fields, and for a button that has stayed but says something else.
  */
 export function DoubleTapGuard({ atLastTap = false, isBrief = false }) {
   const [place] = useState(() => {
