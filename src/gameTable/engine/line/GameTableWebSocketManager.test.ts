@@ -193,13 +193,22 @@ test('giving up goes by a call as well, since a dead line takes the frame withou
   expect(decodeClientFrame(line.sent[0] ?? new Uint8Array()).type).toBe(CLIENT_MSG_TYPE.ForfeitGame);
   expect(call).toHaveBeenCalledWith('api/casual/v1/forfeitPartnerGame', { wsUrl: line.url });
   expect(Socket.open()).toHaveLength(0);
+});
 
-  const refusal = { status: { success: false } };
-  for (const result of [
-    { isError: true, message: 'Network Error' } as const,
-    { isError: false, status: 400, data: refusal } as const,
-  ]) {
-    call.mockResolvedValueOnce(result);
-    expect(await clientForefiet()).toBe('unclear');
-  }
+const answered = (data: unknown, status = 200) => ({ isError: false as const, status, data });
+const refusedWith = (code: number) => ({ status: { success: false, errors: [{ code }] } });
+const accepted = { success: true };
+
+test.each([
+  ['a refusal: the frame has ended the match', 'left', answered(refusedWith(400), 400)],
+  ['a friendly word', 'left', answered({ status: accepted, data: { message: 'See you soon' } })],
+  ['nothing', 'left', answered('')],
+  ['an empty record', 'left', answered({ status: {} })],
+  ['word that the fee is back', 'cancelled', answered({ status: accepted, data: { isCancelled: true } })],
+  ['a web page', 'unclear', answered('<html>')],
+  ['the code 503', 'unclear', answered(refusedWith(503))],
+  ['silence', 'unclear', { isError: true as const, message: 'Network Error' }],
+])('giving up, answered with %s', async (_answer, outcome, result) => {
+  jest.mocked(postRequest).mockResolvedValueOnce(result);
+  expect(await clientForefiet()).toBe(outcome);
 });

@@ -27,16 +27,20 @@ export function clientReadyAction() {
 
 /**
  * Gives the match up. A line that has died takes the frame without a word, so the server is called as well, which
- * answers. "unclear" also when it refuses the call: the frame may have arrived.
+ * answers. Mostly the frame has ended the match by then: the call is refused, or answered with nothing.
  */
 export async function clientForefiet(): Promise<'unclear' | 'left' | 'cancelled'> {
   const wsUrl = gameTableVariables.GameTableWebsocketManager?.wsUrl;
   send(CLIENT_MSG_TYPE.ForfeitGame, {});
   const result = await forefeitBattle(wsUrl);
-  const { verdict } = verdictOnResult(result);
+  const { verdict, code } = verdictOnResult(result);
   log('CLIENT_FOREFIET', verdict);
-  if (result.isError || verdict !== 'accepted') return 'unclear';
-  return result.data.data?.isCancelled ? 'cancelled' : 'left';
+  if (result.isError) return 'unclear';
+  const { status, data } = result;
+  // A web page is another server's, and a code says that this one was busy.
+  const saysNothing = status === 200 && code === undefined && typeof (data || {}) === 'object';
+  if (verdict === 'unclear' && !saysNothing) return 'unclear';
+  return data?.data?.isCancelled ? 'cancelled' : 'left';
 }
 
 export function rollDiceAction() {
