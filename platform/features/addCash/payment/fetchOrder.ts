@@ -39,11 +39,11 @@ export async function findOrder(
 
 export const fetchOrder = async (...question: Parameters<typeof findOrder>) => (await findOrder(...question)).order;
 
-/** Who hears that there is no such order may pay anew: a refusal for any other reason does not say so. */
+/** Any refusal says so, but a busy service has not looked. Only a classic payment ends by it (`hasNoRecord`). */
 function hasNoSuchOrder(reply: ApiResult<ServiceReply<OrderDetails>>): boolean {
-  const { status, data } = (reply.body ?? {}) as ServiceReply<OrderDetails>;
-  const codes = [reply.status, status?.errors?.[0]?.code, data?.status?.statusCode];
-  return codes.map(Number).includes(NOT_FOUND) || (verdictOn(reply).verdict === 'accepted' && !data?.data);
+  const { verdict } = verdictOn(reply);
+  const isMissing = verdict === 'accepted' && reply.success && !reply.body.data?.data;
+  return reply.status === NOT_FOUND || verdict === 'refused' || isMissing;
 }
 
 async function askUntil(

@@ -116,7 +116,7 @@ async function findEnd(note: UnfinishedPayment<Payment>) {
 
   // Once the bank has taken the money, an order that is unpaid only does not know it yet.
   const hasFailed = order !== undefined && receiptStatusOf(order) === 'failed' && !isCharged;
-  const isOver = hasCome || hasFailed || (isFinal && isFailureRead) || Date.now() - payment.times.start > GIVEN_UP_MS;
+  const isOver = hasCome || hasFailed || (isFinal && isClosed) || Date.now() - payment.times.start > GIVEN_UP_MS;
   const isNews = hasCome || (hasFailed && !isFailureRead) || (order && !isClosed && !isCharged);
   if (isOver) void AsyncStorageProvider.forgetUnfinishedPayment(orderId);
   else if (isNews) void AsyncStorageProvider.keepUnfinishedPayment({ ...note, isClosed: true });

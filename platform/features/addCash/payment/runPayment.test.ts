@@ -196,7 +196,9 @@ test.each<[flow: string, answer: string, end: string | undefined, run: object, o
   ['classic', 'an empty record', 'JUSPAY_DECLINED', PENDING, answered({ status: accepted, data: { data: {} } })],
   ['classic', 'the code 429', 'JUSPAY_DECLINED', PENDING, answered({ status: coded(429) })],
   ['classic', 'the code 503', 'CHARGED', paidAs('PROCESSING'), answered({ status: coded(503), data: { data: {} } })],
-  ['classic', 'another refusal', 'JUSPAY_DECLINED', PENDING, answered({ status: coded(400) })],
+  ['classic', 'a refusal in words', 'JUSPAY_DECLINED', DECLINED, answered({ status: coded(400) })],
+  ['classic', 'HTTP 400', 'CHARGED', paidAs('PAID'), { status: 400, body: { status: coded(400) } }],
+  ['gst', 'a refusal in words', 'JUSPAY_DECLINED', PENDING, answered({ status: coded(400) })],
   ['classic', 'HTTP 429', 'JUSPAY_DECLINED', PENDING, { status: 429, body: {} }],
   ['classic', 'a web page', 'JUSPAY_DECLINED', PENDING, answered('<html>')],
 ])('a %s order that the service answers with %s, after the end %s', async (flow, _answer, status, run, odd) => {
@@ -242,6 +244,20 @@ test('a classic payment that nobody has a record of is told to who was called aw
   stop();
   expect([...told]).toEqual(['Your payment of ₹500 has gone through']);
   expect(await AsyncStorageProvider.getUnfinishedPayments()).toEqual([]);
+});
+
+test.each([
+  ['has no such order', 404, 0],
+  ['is only busy', 503, 1],
+])('a classic payment that was left pending, where the service %s', async (_story, status, notes) => {
+  await press('classic');
+  mockServer.odd = { status };
+  sdkSays('process_result', { orderId: 'A1', status: 'PENDING_VBV' });
+  await jest.advanceTimersByTimeAsync(200_000);
+  expect(currentPayment.get()).toMatchObject(PENDING);
+  leavePayment();
+  await jest.advanceTimersByTimeAsync(200_000);
+  expect(await AsyncStorageProvider.getUnfinishedPayments()).toHaveLength(notes);
 });
 
 test('a payment that ended while the app was closed has its receipt at the next start, once', async () => {
