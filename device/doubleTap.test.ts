@@ -45,6 +45,14 @@ test.each<[story: string, taps: Tap[], presses: number]>([
     ],
     2,
   ],
+  [
+    'the card behind a button that has gone',
+    [
+      { ...uncovered, atMs: 0 },
+      { target: page, control: page, atMs: 200 },
+    ],
+    1,
+  ],
   ['what a closing sheet has uncovered', [closing, { ...uncovered, atMs: 310 }], 1],
   ['the same with a third touch', [closing, { ...uncovered, atMs: 250 }, { ...uncovered, atMs: 500 }], 1],
   ['the same after a pause', [closing, { ...uncovered, atMs: 420 }], 2],

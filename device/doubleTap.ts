@@ -11,7 +11,7 @@ interface Taps {
   pageY: number;
   /** When the finger has last come or gone. */
   heardAt: number;
-  /** All that lay under the first of them, from the smallest view to the whole page. */
+  /** All that lay under the first of them, from the smallest view to the whole page; or the one that it has pressed. */
   views: ReadonlySet<unknown>;
 }
 let taps: Taps | undefined;
@@ -60,5 +60,8 @@ export const isStray = (event: GestureResponderEvent): boolean =>
 export const meant = (act: (() => void) | undefined) =>
   act &&
   ((event: GestureResponderEvent) => {
-    if (!isStray(event)) act();
+    if (isStray(event)) return;
+    // The card behind a button was not meant.
+    if (taps) taps.views = new Set([event.currentTarget]);
+    act();
   });
