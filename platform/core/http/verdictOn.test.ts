@@ -4,6 +4,7 @@ import { proofOf, verdictOn } from './verdictOn';
 const ok = { success: true };
 const refusal = (code: number | string) => ({ status: { success: false, errors: [{ code, message: 'No' }] } });
 const own = { errorCode: 4022, errorMessage: 'Verify first' };
+const late = { message: 'Too late' };
 const unclear = { verdict: 'unclear' };
 
 test.each<[story: string, status: number | undefined, body: unknown, verdict: object]>([
@@ -34,10 +35,19 @@ test.each<[story: string, status: number | undefined, body: unknown, verdict: ob
   [
     'the service says why',
     200,
-    { status: ok, data: { message: 'Too late' } },
+    { status: ok, data: { errorMessage: 'Too late', message: 'Sorry' } },
     { verdict: 'refused', words: 'Too late' },
   ],
-  ['the same, otherwise written', 200, { status: ok, data: { Message: 'Too late' } }, { verdict: 'refused' }],
+  ['the same, otherwise written', 200, { status: ok, data: { errorMsg: 'Too late' } }, { verdict: 'refused' }],
+  ['a friendly word', 200, { status: ok, data: { message: 'Removed' }, Message: 'Hello' }, { verdict: 'accepted' }],
+  ["a friendly word beside the service's yes", 200, { data: { status: ok, message: 'Hi' } }, { verdict: 'accepted' }],
+  ['a word beside no yes', 200, { data: late }, { verdict: 'refused', words: 'Too late' }],
+  [
+    'a word beside a code',
+    200,
+    { status: ok, data: { errorCode: 7, ...late } },
+    { verdict: 'refused', code: 7, words: 'Too late' },
+  ],
   [
     'the service has a code',
     200,
@@ -78,6 +88,7 @@ test.each<[story: string, status: number, body: Receipt & { data?: object }, ver
   ['a part of it beside words', 200, { status: ok, data: { id: 'a', ...own } }, 'unclear'],
   ['success without it', 200, { status: ok, data: {} }, 'unclear'],
   ['words without it', 200, { status: ok, data: own }, 'refused'],
+  ['a message without it', 200, { status: ok, data: late }, 'refused'],
 ])('where success has to be proved: %s', (_story, status, body, verdict) => {
   const proofIn = ({ data }: Receipt) => proofOf(data?.id, data?.token);
   expect(verdictOn({ status, body }, proofIn).verdict).toBe(verdict);

@@ -32,7 +32,9 @@ export function proofByFlag(flag: unknown, ...others: unknown[]): Proof {
 const isBusy = (code = 0) => [401, 408, 429, 440].includes(code) || (code >= 500 && code < 600);
 
 /** The fields in which services say why. */
-const WORDS = ['errorMessage', 'errorMsg', 'message', 'Message'];
+const REASONS = ['errorMessage', 'errorMsg'];
+/** Here they may as well say that all has gone well. */
+const MESSAGES = ['message', 'Message'];
 const GOOD_WORDS = /^(success|ok)$/i;
 const GOOD_CODES = [0, 200];
 
@@ -49,8 +51,10 @@ function ownWord(body: Record<string, unknown>) {
   const data = recordOf(body.data);
   const serviceStatus = recordOf(data.status);
   const places = [recordOf(data.data), serviceStatus, data, body];
+  const said = (names: string[]) => firstText(places.flatMap((place) => names.map((name) => place[name])));
   return {
-    words: firstText(places.flatMap((place) => WORDS.map((name) => place[name]))),
+    reason: said(REASONS),
+    message: said(MESSAGES),
     code: firstCode(places.map(({ errorCode }) => errorCode)),
     serviceCode: firstCode([serviceStatus.statusCode]),
     isYes: places.some(({ success }) => isYes(success)),
@@ -73,7 +77,7 @@ export function verdictOn<Body extends object = ServerEnvelope>(
   const envelopeCode = firstCode([error?.code]);
   const envelopeWords = firstText([error?.data, error?.message]);
   const said = {
-    words: own.words || envelopeWords,
+    words: own.reason || own.message || envelopeWords,
     code: own.code ?? own.serviceCode ?? envelopeCode,
   };
   if (isBusy(status)) return { verdict: 'unclear', ...said };
@@ -85,10 +89,11 @@ export function verdictOn<Body extends object = ServerEnvelope>(
   if (proof === 'whole' && !isTurnedDown) return { verdict: 'accepted', words: '' };
   if (proof === 'whole' || proof === 'part') return { verdict: 'unclear', ...said };
 
-  if (isTurnedDown || own.words || own.code || own.serviceCode) {
+  const isAccepted = !proofIn && (isYes(envelope.success) || own.isYes);
+  const isToldWhy = Boolean(own.reason || (own.message && !isAccepted));
+  if (isTurnedDown || isToldWhy || own.code || own.serviceCode) {
     const isUnheard = isBusy(envelopeCode) || isBusy(own.serviceCode);
     return { verdict: isUnheard ? 'unclear' : 'refused', ...said };
   }
-  const isAccepted = !proofIn && (isYes(envelope.success) || own.isYes);
   return { verdict: isAccepted ? 'accepted' : 'unclear', words: '' };
 }

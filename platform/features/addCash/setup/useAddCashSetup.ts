@@ -73,7 +73,7 @@ export function useAddCashSetup(entry: AddCashEntry, maxAmount: number) {
   async function refresh() {
     const reply = await getAddCashConfig();
     const { verdict, code } = verdictOn(reply);
-    // Words or a code in place of the configuration would read as if nothing were saved any more.
+    // A reason or a code in place of the configuration would read as if nothing were saved any more.
     const config = verdict === 'refused' || code ? undefined : payloadOf(reply);
     if (config) changeConfig(() => config);
     return config;
