@@ -53,6 +53,7 @@ test.each([
   ],
   ['a code alone', answered({ statusCode: 1032 }, { status: { success: true } }), { isUnclear: false }],
   ['a refusal without a code', answered({}, no), { isSearching: false, isUnclear: false }],
+  ['a code that tells nothing', answered({ statusCode: 200 }), { isSearching: false, isUnclear: true }],
   ['a busy server', answered({}, busy), { isSearching: false, isUnclear: true, message: 'Busy' }],
   ['HTTP 429', answered({ message: 'Busy' }, {}, 429), { isSearching: false, isUnclear: true, message: 'Busy' }],
   ['nothing', answered({}), { isSearching: false, isUnclear: true }],

@@ -5,7 +5,7 @@ import * as analytics from '../analytics/trackAnalyticsEvent';
 import { TorvexPlatform } from '../registry/TorvexPlatform';
 import { getWalletSwitchEnable } from '../registry/WalletSwitchConfig';
 import { logoutUser } from '../session/authActions';
-import { get, getErrorCode, getErrorMessage, getHeader, post } from './ApiCall';
+import { acceptedBody, get, getErrorCode, getErrorMessage, getHeader, payloadOf, post } from './ApiCall';
 import { http } from './http';
 import { verdictOn } from './verdictOn';
 
@@ -72,6 +72,21 @@ test.each([
   const result = await get({ url: '/a' });
   expect(result.status).toBe(status);
   expect(verdictOn(result).verdict).toBe(verdict);
+});
+
+test.each([
+  [true, true, 'Hi'],
+  [1, true, 'Hi'],
+  ['true', true, 'Hi'],
+  [undefined, false, 'Hi'],
+  [false, false, undefined],
+  [0, false, undefined],
+  ['false', false, undefined],
+])('success: %j', (success, isAccepted, payload) => {
+  const body = { status: { success: success as boolean }, data: 'Hi' };
+  const result = { success: true, status: 200, body } as const;
+  expect(acceptedBody(result)).toBe(isAccepted ? body : undefined);
+  expect(payloadOf(result)).toBe(payload);
 });
 
 test('a refusal in a good reply is for the caller to read', async () => {

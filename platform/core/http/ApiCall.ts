@@ -14,6 +14,7 @@ import type { ApiResult, ServerEnvelope } from './ApiResult';
 import { getApiCallTimeout } from './apiCallTimeout';
 import { http } from './http';
 import { currentSession, expireSession } from './sessionExpiry';
+import { isNo, isYes } from './verdictOn';
 
 const ApiEvents = eventNames('analytics', { TIMEOUT: 'MPF_API_TIMEOUT' });
 
@@ -101,7 +102,7 @@ function heed(body: unknown, session: string) {
 /** The text for the user, also for a reply that arrived but says that the call failed. */
 export function getErrorMessage(body?: unknown, failure?: string): string {
   const { status, data } = envelopeOf(body);
-  if (status?.success && data) return textIn((data as { message?: unknown }).message);
+  if (isYes(status?.success) && data) return textIn((data as { message?: unknown }).message);
   const error = status?.errors?.[0];
   const isOffline = failure === REQUEST_TIMEOUT_ERROR_MESSAGE;
   return (
@@ -113,13 +114,13 @@ export function getErrorMessage(body?: unknown, failure?: string): string {
 
 /** A reply can arrive well and say that the server has refused: this is the body of one that says that all is well. */
 export const acceptedBody = <Body extends ServerEnvelope>(result: ApiResult<Body>): Body | undefined =>
-  result.success && result.body.status?.success === true ? result.body : undefined;
+  result.success && isYes(result.body.status?.success) ? result.body : undefined;
 
 export const isAccepted = (result: ApiResult<ServerEnvelope>): boolean => acceptedBody(result) !== undefined;
 
 /** What a call brings, where that alone counts: an envelope that does not speak of success has not refused. */
 export const payloadOf = <Data>(result: ApiResult<ServerEnvelope<Data>>): Data | undefined =>
-  result.success && result.body.status?.success !== false ? (result.body.data ?? undefined) : undefined;
+  result.success && !isNo(result.body.status?.success) ? (result.body.data ?? undefined) : undefined;
 
 /** Why a call was not accepted, for the user. */
 export const failureOf = (result: ApiResult<ServerEnvelope>): string =>

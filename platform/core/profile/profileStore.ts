@@ -112,7 +112,7 @@ export const profileReducers = createReducer(initialState, (builder) =>
     }))
     .addCase(profileUpdated, (state, { response }) => {
       const { data } = response;
-      if (!response.status?.success || !data) return;
+      if (!data) return;
       state.firstName = data.fName;
       state.lastName = data.lName;
       state.displayName = data.dspnm;

@@ -3,6 +3,7 @@ import { call, put, select } from 'redux-saga/effects';
 import { InternetStatus } from '../events/InternetStatus';
 import {
   type ApiResult,
+  acceptedBody,
   getErrorCode,
   getErrorMessage,
   isAccepted,
@@ -90,22 +91,24 @@ function* renewMoney({ payload }: ReturnType<typeof setUserInternetConnectivityS
 type UpdateProfile = ReturnType<typeof updateProfileDataAction>;
 function* update(action: UpdateProfile, answer: Answer<UpdateProfile>): Saga {
   const result: Result<typeof updateProfile> = yield call(updateProfile, action.requestData);
-  if (result.success && result.body.status?.success) yield put(profileUpdated(result.body));
+  const body = acceptedBody(result);
+  if (body) yield put(profileUpdated(body));
   yield* answer(({ callback }) => callback?.(result));
 }
 
 type AddMail = ReturnType<typeof addGoogleMail>;
 function* addMail(action: AddMail, answer: Answer<AddMail>): Saga {
   const result: Result<typeof addGoogleMailCall> = yield call(addGoogleMailCall, action);
-  if (!result.success) yield put(googleMailRefused());
-  else if (result.body.status?.success) yield put(googleMailAdded(result.body));
+  const body = acceptedBody(result);
+  if (body) yield put(googleMailAdded(body));
+  else if (!result.success) yield put(googleMailRefused());
   yield* answer(({ callback }) => callback?.(result));
 }
 
 function* askInfluencerStatus(): Saga {
   const result: Result<typeof getInfluencerStatus> = yield call(getInfluencerStatus);
-  const isTold = result.success && result.body.status?.success;
-  yield put(isTold ? influencerStatusFetched(result.body.data) : influencerStatusFailed());
+  const body = acceptedBody(result);
+  yield put(body ? influencerStatusFetched(body.data) : influencerStatusFailed());
 }
 
 /** Profile and balances. */

@@ -1,6 +1,6 @@
 import type { Action } from '@reduxjs/toolkit';
 import { call, put } from 'redux-saga/effects';
-import type { ApiResult, ServerEnvelope } from '@/platform/core/http/ApiResult';
+import { type ApiResult, acceptedBody, type ServerEnvelope } from '@/platform/core/http/ApiCall';
 import { fetchInfluencerStatus } from '@/platform/core/profile/profileActions';
 import { platformState } from '@/platform/core/store/platformState';
 import { type Answer, eachSession, type Saga, serveLatest } from '@/platform/core/store/serve';
@@ -69,7 +69,8 @@ type Request<Data> = () => Promise<ApiResult<ServerEnvelope<Data>>>;
 /** Hands a reply that is all right on to `done`, also when it brings nothing, and any other to `failed`. */
 function* settle<Data>(request: Request<Data>, done: (data: Data) => Saga, failed: (result: ApiResult) => Saga): Saga {
   const result: ApiResult<ServerEnvelope<Data>> = yield call(request);
-  if (result.success && result.body.status?.success) yield* done((result.body.data ?? {}) as Data);
+  const body = acceptedBody(result);
+  if (body) yield* done((body.data ?? {}) as Data);
   else yield* failed(result);
 }
 
@@ -191,8 +192,8 @@ function* downloadReport({ matchId }: ReturnType<typeof downloadMatchReport>): S
 
 function* fetchReferrals(): Saga {
   const result: Awaited<ReturnType<typeof getReferralDetails>> = yield call(getReferralDetails);
-  const isTold = result.success && result.body.status?.success;
-  yield put(isTold ? referralDetailsFetched(result.body) : referralDetailsFailed());
+  const body = acceptedBody(result);
+  yield put(body ? referralDetailsFetched(body) : referralDetailsFailed());
 }
 
 /** The affiliate programme. */

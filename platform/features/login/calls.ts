@@ -2,9 +2,11 @@ import { deviceFacts } from '@/device/facts';
 import { VERIFICATION_CHANNELS } from '@/platform/core/constants';
 import {
   type ApiResult,
+  acceptedBody,
   get,
   getErrorCode,
   getErrorMessage,
+  isAccepted,
   post,
   type ServerEnvelope,
 } from '@/platform/core/http/ApiCall';
@@ -26,9 +28,9 @@ export type Outcome<T> = { ok: true; data: T } | { ok: false; error: CallError }
 /** A refusal may come with any status: what the server says of it is in the reply's first error. */
 function dataOrError<T>(result: ApiResult<ServerEnvelope<T>>): Outcome<T> {
   if (!result.success) return { ok: false, error: { message: result.errorMessage, code: result.errorCode } };
-  const { body } = result;
-  if (body.status?.success) return { ok: true, data: body.data as T };
-  return { ok: false, error: { message: getErrorMessage(body), code: getErrorCode(body) } };
+  const accepted = acceptedBody(result);
+  if (accepted) return { ok: true, data: accepted.data as T };
+  return { ok: false, error: { message: getErrorMessage(result.body), code: getErrorCode(result.body) } };
 }
 
 /** The player looks at a spinner meanwhile, and can only try again. */
@@ -81,7 +83,7 @@ type ReferralCheck = { valid: true } | { valid: false; isRefused: boolean; messa
 export async function verifyReferralCode(code: string): Promise<ReferralCheck> {
   const url = `${baseUrl()}api/validateReferralCode?referralcode=${encodeURIComponent(code)}`;
   const result = await get({ url, onlyReads: true });
-  if (result.success && result.body.status?.success) return { valid: true };
+  if (isAccepted(result)) return { valid: true };
   const reason: unknown = result.success ? result.body.status?.errors?.[0]?.data : undefined;
   const isRefused = typeof reason === 'string' && reason !== '';
   const message = isRefused ? reason : languagesJson.getValue('errorMessage', 'referralApplyError');

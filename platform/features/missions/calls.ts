@@ -36,7 +36,7 @@ const listOf =
     const query = `app=${getMissionsAppType()}&exType=${exType}`;
     const reply = await get<MissionReply<{ list?: unknown }>>({ url: url(`v3/${path}?${query}`), onlyReads: true });
     const answer = reply.success ? reply.body.data : undefined;
-    if (answer?.status?.success !== true) return undefined;
+    if (!answer || !isYes(answer.status?.success)) return undefined;
     const { total = 0, blocked, showKyc } = fitted({ total: 0, blocked: true, showKyc: true }, answer.data) ?? {};
     return { list: missionsIn(answer.data?.list), total, isBlocked: blocked === true && showKyc === true };
   };

@@ -1,4 +1,5 @@
 import { get } from '@/platform/core/http/ApiCall';
+import { isNo } from '@/platform/core/http/verdictOn';
 import { type Fitted, fitted } from '@/platform/core/utils/fitted';
 import { isRecord } from '@/platform/core/utils/isRecord';
 import { baseUrl } from '@/platform/core/utils/urls';
@@ -24,7 +25,7 @@ export interface TotalSummary {
 /** The summaries lie in the body itself, beside what any reply may tell; a refusal tells that alone. */
 async function getBody(path: string): Promise<Record<string, unknown> | undefined> {
   const reply = await get({ url: `${baseUrl()}${path}`, onlyReads: true });
-  if (!reply.success || reply.body.status?.success === false) return undefined;
+  if (!reply.success || isNo(reply.body.status?.success)) return undefined;
   return isRecord(reply.body) ? reply.body : undefined;
 }
 

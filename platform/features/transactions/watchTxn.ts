@@ -1,4 +1,5 @@
 import { call, put } from 'redux-saga/effects';
+import { acceptedBody } from '@/platform/core/http/ApiCall';
 import { eachSession, type Result, type Saga, serveEach, serveLatest } from '@/platform/core/store/serve';
 import {
   fetchTransactionListAction,
@@ -12,7 +13,8 @@ import { getTransactionsList, getWithdrawalList } from './txnCalls';
 
 function* fetchTransactions(action: ReturnType<typeof fetchTransactionListAction>): Saga {
   const result: Result<typeof getTransactionsList> = yield call(getTransactionsList, action);
-  if (result.success && result.body.status?.success) yield put(transactionListFetched(result.body, action.start));
+  const body = acceptedBody(result);
+  if (body) yield put(transactionListFetched(body, action.start));
   else yield put(transactionListFailed());
 }
 

@@ -1,5 +1,5 @@
 import { acceptedBody, get, getErrorMessage, payloadOf, post, type ServerEnvelope } from '@/platform/core/http/ApiCall';
-import { proofByFlag, verdictOn } from '@/platform/core/http/verdictOn';
+import { isNo, proofByFlag, verdictOn } from '@/platform/core/http/verdictOn';
 import { ANY_ID, fitted } from '@/platform/core/utils/fitted';
 import { baseUrl } from '@/platform/core/utils/urls';
 import {
@@ -216,7 +216,7 @@ export const cancelWithdrawalRequest = (id: WithdrawalId) =>
   post<ServerEnvelope>({ url: `${baseUrl()}bfm/api/withdrawal/cancel`, data: { id } });
 
 /** The server may refuse in the usual envelope what it otherwise answers on the body itself. */
-const isRefused = ({ status }: ServerEnvelope) => typeof status === 'object' && status?.success === false;
+const isRefused = ({ status }: ServerEnvelope) => isNo(status?.success);
 
 /** What the server makes of an account that the player adds. Undefined when it has not answered. */
 export interface Verification {
