@@ -48,7 +48,8 @@ export const txnReducers = createReducer(initialState, (builder) =>
     .addCase(transactionListFetched, (state, { response, start }) => {
       const { list, next, isEnd } = joinPage(
         { list: state.transactionList, next: state.allTransactionPageNumber, isEnd: state.allTransactionPageEnd },
-        response.data ?? [],
+        // After the last entry a service may have a word in place of a list.
+        Array.isArray(response.data) ? response.data : [],
         start,
         ({ tx }) => tx,
       );
