@@ -15,7 +15,7 @@ interface ServerOptions {
   host: string;
   /** Everything here trusts this machine: other machines may connect only when somebody says so. */
   allowNetwork?: boolean;
-  /** Leaves out of the services' answers what is 0, false or empty, as many real ones do. */
+  /** Leaves out of the services' answers what is 0, false or empty, and lets the good ones greet, as many real ones do. */
   isSpare?: boolean;
 }
 

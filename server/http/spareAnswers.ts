@@ -20,12 +20,24 @@ function spare(this: unknown, name: string, value: unknown) {
   return mayMiss && isEmpty(value) ? undefined : value;
 }
 
-/** Answers as many a service writes them: what is 0, false or empty is left out. */
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+const GREETING = { message: 'Have a nice day' };
+
+/** A friendly word is no reason, and nothing to be shown. A list or a text has no place for one, an empty one makes it. */
+function greet(body: unknown): unknown {
+  if (!isRecord(body) || !isRecord(body.status) || !body.status.success) return body;
+  const { data = {} } = body;
+  return { ...GREETING, ...body, data: isRecord(data) ? { ...GREETING, ...data } : data };
+}
+
+/** Answers as many a service writes them: what is 0, false or empty is left out, and the good ones greet. */
 export const spareAnswers: RequestHandler = (request, response, next) => {
   const isConfiguration = request.originalUrl.startsWith('/api/config-');
   if (!isConfiguration) {
     const answer = response.json.bind(response);
-    response.json = (body) => answer(JSON.parse(JSON.stringify(body, spare)));
+    response.json = (body) => answer(greet(JSON.parse(JSON.stringify(body, spare))));
   }
   next();
 };
