@@ -2,6 +2,7 @@ import { use, useEffect, useEffectEvent, useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { meant } from '@/device/doubleTap';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { labelShadow } from '@/platform/core/theme/labelShadow';
@@ -50,7 +51,7 @@ function Strip({ message, title, messageType, timing = 5_000, onAnimationComplet
       <Pressable
         accessible={false}
         tabIndex={-1}
-        onPress={() => setLeaving(message)}
+        onPress={meant(() => setLeaving(message))}
         style={[styles.touch, { paddingTop: statusBar + normalize(20) }]}
       >
         {title && (

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { meant } from '@/device/doubleTap';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { FONTS } from '@/platform/core/theme/FONTS';
@@ -33,7 +34,7 @@ export function TermsConditions({ accepted, setAccepted }: Props) {
             role="checkbox"
             aria-checked={accepted}
             aria-label={languagesJson.getValue('login', 'iConfirm')}
-            onPress={() => setAccepted(!accepted)}
+            onPress={meant(() => setAccepted(!accepted))}
             style={styles.tick}
           >
             <View style={[styles.box, accepted && styles.ticked]}>
@@ -48,7 +49,7 @@ export function TermsConditions({ accepted, setAccepted }: Props) {
       </View>
       <View style={styles.links}>
         {PAGES.map((link) => (
-          <Pressable key={link.label} role="link" onPress={() => setPage(link)} style={styles.link}>
+          <Pressable key={link.label} role="link" onPress={meant(() => setPage(link))} style={styles.link}>
             <TXText type={fontType.BC_10} color={color}>
               <TXText color={color} weight={FONTS.semiBold} style={styles.linkText}>
                 {languagesJson.getValue('login', link.label)}
