@@ -30,7 +30,6 @@ type Key =
   | 'KYC_SUPER_PROPERTIES'
   | 'IS_HELP_ME_CHOOSE_COACHMARK_SHOWN'
   | 'GIF_WIDGET_COUNT_DATA'
-  | 'TOLD_REWARDS'
   | 'CALENDAR_ID'
   | 'IS_APK_DOWNLOADED'
   | 'IS_APK_INSTALLED'
@@ -47,7 +46,6 @@ const LOGOUT_KEYS: Key[] = [
   'IS_HELP_ME_CHOOSE_COACHMARK_SHOWN',
   'GIF_WIDGET_COUNT_DATA',
   'KYC_SUPER_PROPERTIES',
-  'TOLD_REWARDS',
 ];
 
 interface Stamped {
@@ -252,10 +250,6 @@ export const AsyncStorageProvider = {
   setKycSuperProperties: (properties: Record<string, unknown>) => writeRecord('KYC_SUPER_PROPERTIES', properties),
   getGifWidgetCountData: () => readRecord<Record<string, number>>('GIF_WIDGET_COUNT_DATA'),
   setGifWidgetCountData: (counts: Record<string, number>) => writeRecord('GIF_WIDGET_COUNT_DATA', counts),
-
-  /** Of missions; the newest first. */
-  getToldRewards: async () => (await readRecord<string[]>('TOLD_REWARDS')) ?? [],
-  setToldRewards: (rewards: string[]) => writeRecord('TOLD_REWARDS', rewards),
 
   getCalendarId: () => read('CALENDAR_ID'),
   setCalendarId: (id: string) => write('CALENDAR_ID', id),

@@ -3,7 +3,7 @@ import { AxiosError, type AxiosResponse } from 'axios';
 import { closeDialog } from '@/platform/core/dialogs/dialogActions';
 import { http } from '@/platform/core/http/http';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
-import { AsyncStorageProvider } from '@/platform/core/storage';
+import { forgetUser } from '@/platform/core/session/atLogout';
 import { showToastMessage } from '@/platform/core/utils/userMessages';
 import { platformReducers } from '@/platform/root/platformReducers';
 import { type Mission, missionsIn } from './mission';
@@ -22,7 +22,7 @@ const UNKNOWN = expect.stringContaining('We could not find out yet');
 
 beforeEach(async () => {
   jest.useFakeTimers();
-  await AsyncStorageProvider.removeOnLogout();
+  await forgetUser(() => {});
 });
 
 /** What is not given is an answer that was lost. */

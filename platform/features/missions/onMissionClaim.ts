@@ -2,7 +2,6 @@ import { openNotice } from '@/platform/core/dialogs/openNotice';
 import { currentSession } from '@/platform/core/http/sessionExpiry';
 import { refreshMoney } from '@/platform/core/profile/money';
 import { atLogout } from '@/platform/core/session/atLogout';
-import { AsyncStorageProvider } from '@/platform/core/storage';
 import { watched } from '@/platform/core/store/watched';
 import { showToastMessage } from '@/platform/core/utils/userMessages';
 import { wait } from '@/platform/core/utils/wait';
@@ -14,17 +13,18 @@ import { tellMissionPages } from './tellMissionPages';
 
 const LOOK_AGAIN_MS = 4_000;
 const MAY_STILL_COME_MS = 40_000;
-/** Older ones are offered nowhere any more. */
-const TOLD_KEPT = 20;
 
 const running = new Map<string, Promise<boolean>>();
 /** For the claims whose answer is unclear. */
 const sendAgain = new Map<string, () => void>();
+/** The rewards that the player was told of. */
+const told = new Set<string>();
 /** The missions whose buttons wait for an answer. */
 export const busyMissions = watched<string[]>([]);
 atLogout(() => {
   running.clear();
   sendAgain.clear();
+  told.clear();
   busyMissions.set([]);
 });
 
@@ -65,7 +65,6 @@ async function claimReward(mission: Mission, page: MissionPage, fromDetailsPage:
   const isOffered = offer.verdict === 'accepted';
   // It may have been paid before, with the answer lost, or on another phone.
   const { isGranted, message } = isOffered ? await askForReward(id, isSameUser) : await lookOnce(id, offer.words);
-  const told = await AsyncStorageProvider.getToldRewards();
   if (!isSameUser()) return false;
 
   if (isOffered || isGranted) void refreshMoney();
@@ -73,12 +72,12 @@ async function claimReward(mission: Mission, page: MissionPage, fromDetailsPage:
   if (!isGranted) return fail(message);
   // A mission of every day keeps its id.
   const reward = `${id} ${mission.expiry}`;
-  // Another window may still offer what was claimed here, and so may a list that is behind.
-  if (message !== undefined && told.includes(reward)) {
+  // A list that is behind may still offer what was claimed here.
+  if (message !== undefined && told.has(reward)) {
     if (message) showToastMessage(message);
     return true;
   }
-  void AsyncStorageProvider.setToldRewards([reward, ...told].slice(0, TOLD_KEPT));
+  told.add(reward);
   const { details } = offer;
   rewardClaimed(mission, page, fromDetailsPage, details);
   const data = { reward: details.txt1 || mission.mName, id, missionId, missionType, fromDetailsPage };
