@@ -61,8 +61,9 @@ export function Sheet({ picture, title, text, children, main, second, onClose, i
         {children && <View style={styles.children}>{children}</View>}
       </ScrollView>
       <View style={styles.buttons}>
-        {main && <MainButton {...main} />}
-        {second && <MainButton {...second} isQuiet />}
+        {/* One that says something else is another one: the second touch of a double tap does not press it. */}
+        {main && <MainButton key={main.title} {...main} />}
+        {second && <MainButton key={second.title} {...second} isQuiet />}
       </View>
     </BottomSheet>
   );
