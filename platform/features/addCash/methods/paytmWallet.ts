@@ -1,3 +1,4 @@
+import { isNo } from '@/platform/core/http/verdictOn';
 import { getValidNumber, roundTo2 } from '@/platform/core/utils/amounts';
 import { getOTPForPaytm, linkPayment, serviceOutcome } from '../calls';
 
@@ -20,5 +21,5 @@ export const linkByCode = async (walletId: string, otp: string) =>
   serviceOutcome(
     await linkPayment({ walletId, otp }),
     ({ success, errorMessage, ...wallet }) =>
-      success !== false && !errorMessage && (success || Object.keys(wallet).length > 0),
+      !isNo(success) && !errorMessage && (success || Object.keys(wallet).length > 0),
   );
