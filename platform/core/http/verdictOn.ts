@@ -19,8 +19,10 @@ export function proofOf(...parts: unknown[]): Proof {
 }
 
 /** Some services write their flags as numbers or texts. */
-export const isYes = (flag: unknown): boolean => flag === true || Number(flag) === 1 || flag === 'true';
-export const isNo = (flag: unknown): boolean => ['false', '0'].includes(String(flag));
+const YES: unknown[] = [true, 1, 'true', '1'];
+const NO: unknown[] = [false, 0, 'false', '0'];
+export const isYes = (flag: unknown): boolean => YES.includes(flag);
+export const isNo = (flag: unknown): boolean => NO.includes(flag);
 
 /** For a call that answers with a flag of its own, such as "done", and perhaps with what else it has brought. */
 export function proofByFlag(flag: unknown, ...others: unknown[]): Proof {
