@@ -299,6 +299,8 @@ test('a session that brings a failure each time leads to the login, a server tha
   // What has failed before tells nothing of the session then.
   expect(await outcomes({ status: 500, ...failed }, failed, failed, failed)).toEqual(new Set([externalError]));
   expect(await outcomes(failed)).toEqual(new Set([sessionExpired]));
+  // Whoever has signed in since begins anew.
+  expect(await outcomes(failed)).toEqual(new Set([externalError]));
   expect(await AsyncStorageProvider.getUserId()).toBe(String(userId));
 });
 

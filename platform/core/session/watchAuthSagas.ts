@@ -34,6 +34,7 @@ function* restoreSession(): Saga<SESSION_STATUS> {
   if ((yield call(AsyncStorageProvider.getUserId)) !== userId) return yield* restoreSession();
   doubts = isDoubtful(result) ? doubts + 1 : 0;
   if (hasEnded(result) || doubts > DOUBTS_ALLOWED) {
+    doubts = 0;
     showToastMessage(languagesJson.getValue('errorMessage', 'sessionExpired'));
     // Others than the server can refuse by the HTTP status alone: then the next start asks again.
     if (getErrorCode(result.body) === STATUS_CODE.UNAUTHORIZED) yield* startLogoutUser(logoutUser(true));
