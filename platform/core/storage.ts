@@ -1,4 +1,5 @@
 import { preferences } from '@/device/storage';
+import { DEFAULT_LANGUAGE } from '@/platform/i18n/languages';
 import { atLogout } from './session/atLogout';
 
 /** What the platform keeps on the device. Nothing here fails outward: a store that cannot be read counts as empty. */
@@ -169,8 +170,6 @@ const paymentKeys = async () =>
   (await AsyncStorageManager.getAllKeys()).filter((key): key is ReturnType<typeof paymentKey> =>
     key.startsWith(paymentKey('')),
   );
-
-const DEFAULT_LANGUAGE = 'english';
 
 /** One reader and one writer for each thing that the platform remembers. */
 export const AsyncStorageProvider = {

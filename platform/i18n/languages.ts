@@ -12,3 +12,6 @@ export const languages = {
 } as const;
 
 export type LanguageCode = (typeof languages)[keyof typeof languages];
+
+/** Until the player chooses one. */
+export const DEFAULT_LANGUAGE: LanguageCode = languages.ENGLISH;

@@ -25,7 +25,8 @@ interface Standing {
   year: TaxYear;
 }
 
-export const LIMITS = { least: 25_00, most: 50_000_00 };
+/** The texts about a day's one withdrawal stand below, and in `withdrawConfig.ts`. */
+export const LIMITS = { least: 25_00, most: 50_000_00, perDay: 1 };
 const WITHOUT_KYC = { amount: 10_000_00, count: 5 };
 const AMOUNT_NEEDS_KYC = 4019;
 const COUNT_NEEDS_KYC = 4022;

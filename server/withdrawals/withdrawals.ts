@@ -154,7 +154,8 @@ export class Withdrawals {
 
   isAllowedToday(userId: number): boolean {
     const today = dayOf(this.world.clock.now());
-    return !this.of(userId).some((withdrawal) => !isReturned(withdrawal) && dayOf(withdrawal.createdAt) === today);
+    const ofToday = this.of(userId).filter((one) => !isReturned(one) && dayOf(one.createdAt) === today);
+    return ofToday.length < LIMITS.perDay;
   }
 
   /** In paise. */

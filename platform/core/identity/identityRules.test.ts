@@ -1,4 +1,4 @@
-import { dateFrom, formatDate, isIfscValid, isMinorAge, isPanFormDataValid } from './identityRules';
+import { dateFrom, formatDate, isIfscValid, isMinorAge } from './identityRules';
 
 beforeEach(() => jest.useFakeTimers({ now: new Date(2026, 1, 28, 12) }));
 
@@ -21,9 +21,3 @@ test.each([
   ['ABCD1123456', false],
   ['ABCD01234567', false],
 ])('IFSC %s', (text, expected) => expect(isIfscValid(text)).toBe(expected));
-
-test.each([
-  ['abcde1234F', true],
-  ['ABCDE12345', false],
-  ['ABCDE1234FG', false],
-])('PAN %s', (text, expected) => expect(isPanFormDataValid(text)).toBe(expected));

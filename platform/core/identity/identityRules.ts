@@ -3,7 +3,6 @@ import { KYC_METHOD_STATUS } from './kycSteps';
 
 export const NAME_REGEX = /^[A-Za-z .]*$/;
 export const ACCOUNT_NUMBER_REGEX = /^[0-9]*$/;
-export const PAN_NUMBER_LENGTH = 10;
 export const IFSC_LENGTH = 11;
 const MINOR_AGE = 18;
 
@@ -36,8 +35,6 @@ export function dateFrom(text = ''): Date | undefined {
 }
 
 export const isIfscValid = (text: string): boolean => /^[A-Z]{4}0[A-Z0-9]{6}$/.test(text);
-
-export const isPanFormDataValid = (text: string): boolean => /^[A-Za-z]{5}\d{4}[A-Za-z]$/.test(text);
 
 export const isTimeoutReached = (startedAt: number, durationMs: number): boolean =>
   Date.now() - startedAt >= durationMs;

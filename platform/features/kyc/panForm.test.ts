@@ -1,4 +1,4 @@
-import { formFrom, isReadInPart, panFormState, toConfirm } from './panForm';
+import { formFrom, isPanFormDataValid, isReadInPart, panFormState, toConfirm } from './panForm';
 
 const READ = formFrom({ name: 'Asha Rao', documentNumber: 'ashpr0001k', dob: '1990-01-31' });
 
@@ -27,3 +27,9 @@ test('what differs from the card is confirmed', () => {
   expect(toConfirm({ ...READ, name: 'Asha' }, READ)).toEqual([]);
   expect(toConfirm({ ...READ, dob: '1991-01-31', documentNumber: 'ASHPR0002K' }, READ)).toEqual(['PAN', 'DOB']);
 });
+
+test.each([
+  ['abcde1234F', true],
+  ['ABCDE12345', false],
+  ['ABCDE1234FG', false],
+])('PAN %s', (text, expected) => expect(isPanFormDataValid(text)).toBe(expected));

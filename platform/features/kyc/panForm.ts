@@ -1,7 +1,11 @@
-import { dateFrom, isMinorAge, isPanFormDataValid } from '@/platform/core/identity/identityRules';
+import { dateFrom, isMinorAge } from '@/platform/core/identity/identityRules';
 import { REASON_CODE } from '@/platform/core/identity/kycSteps';
 import type { PanData } from './calls';
 import type { ConfirmedField } from './events';
+
+export const PAN_NUMBER_LENGTH = 10;
+
+export const isPanFormDataValid = (text: string): boolean => /^[A-Za-z]{5}\d{4}[A-Za-z]$/.test(text);
 
 export interface PanForm {
   name: string;

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { NAME_REGEX, PAN_NUMBER_LENGTH } from '@/platform/core/identity/identityRules';
+import { NAME_REGEX } from '@/platform/core/identity/identityRules';
 import { KYC_METHOD_MAPPING } from '@/platform/core/identity/kycSteps';
 import { navigate } from '@/platform/core/navigation';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
@@ -14,7 +14,15 @@ import {
   panDecided,
   panSubmitted,
 } from './events';
-import { editedFields, formFrom, isReadInPart, type PanForm, panFormState, toConfirm } from './panForm';
+import {
+  editedFields,
+  formFrom,
+  isReadInPart,
+  PAN_NUMBER_LENGTH,
+  type PanForm,
+  panFormState,
+  toConfirm,
+} from './panForm';
 import { type Outcome, useVerification } from './useVerification';
 
 const SOMETHING_WENT_WRONG = 'Something went wrong';

@@ -22,7 +22,7 @@ import { MATCH_MAKING_ACTIONS } from '../state/gameSearch';
 const ANSWER_SECONDS = 10;
 const PICTURE_SIZE = normalize(70);
 
-/** A match still runs: whoever does not go back to it gives it up. */
+/** A match still runs: whoever does not go back to it gives it up. Opened by nothing so far. */
 export function RejoinGame({ data: { battleurl }, onClose }: DialogProps<{ battleurl: string }>) {
   /** The counter runs on while the sheet slides away. */
   const isAnswered = useRef(false);

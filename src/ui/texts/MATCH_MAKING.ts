@@ -1,9 +1,11 @@
 export const MATCH_MAKING = {
-  tips: 'GAME PLAY TIPS',
   searching: { title: 'Matching...', desc: 'You’ll lose the Buy-in if you close the app once match is found' },
   ended: 'The search has ended.',
   timeOut: {
     title: 'Uh oh! No players found.',
     desc: 'We’re sorry your game didn’t start! Please try again.',
   },
+
+  // shown by no screen
+  tips: 'GAME PLAY TIPS',
 } as const;

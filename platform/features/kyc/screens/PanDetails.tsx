@@ -1,5 +1,5 @@
 import { COLORS } from '@/platform/core/identity/COLORS';
-import { dateFrom, formatDate, PAN_NUMBER_LENGTH } from '@/platform/core/identity/identityRules';
+import { dateFrom, formatDate } from '@/platform/core/identity/identityRules';
 import { REASON_CODE } from '@/platform/core/identity/kycSteps';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { FONTS } from '@/platform/core/theme/FONTS';
@@ -14,6 +14,7 @@ import { InfoBox } from '../components/InfoBox';
 import { KycFormField } from '../components/KycFormField';
 import { SecureInfo } from '../components/SecureInfo';
 import { GetUploadedFile, RetakeButton } from '../components/UploadedFile';
+import { PAN_NUMBER_LENGTH } from '../panForm';
 import { usePanForm } from '../usePanForm';
 
 const TOO_YOUNG = 'You need to be at least 18 years old to play cash games.';
