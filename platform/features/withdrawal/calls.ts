@@ -184,9 +184,12 @@ const createdIn = ({ data }: CreationReply) => fitted(CREATED, data?.result);
 
 export async function createWithdrawalRequest(data: WithdrawalRequestBody): Promise<CreationAnswer> {
   const reply = await post<CreationReply>({ url: `${baseUrl()}bfm/api/v2/withdrawal`, data });
-  const { verdict, words, code } = verdictOn<CreationReply>(reply, (body) =>
-    proofByFlag(body.data?.withdrwalRequestCreated, createdIn(body)?.transactionId),
-  );
+  const isPlainYes = verdictOn(reply).verdict === 'accepted';
+  const { verdict, words, code } = verdictOn<CreationReply>(reply, (body) => {
+    const proof = proofByFlag(body.data?.withdrwalRequestCreated, createdIn(body)?.transactionId);
+    // Beside it a friendly word refuses nothing: there may be a withdrawal.
+    return proof === 'none' && isPlainYes ? 'part' : proof;
+  });
   const result = reply.success ? createdIn(reply.body) : undefined;
   if (verdict === 'accepted' && result?.transactionId) {
     return { outcome: 'created', result: { ...result, transactionId: result.transactionId } };

@@ -70,6 +70,7 @@ test.each([
   ['a web page', 200, '<html>', 'unclear', 'NONE'],
   ['created, but not said which', 200, good({ withdrwalRequestCreated: true, errorCode: 1 }), 'unclear', 'NONE'],
   ['neither created nor refused', 200, good({ errorCode: 0, errorMessage: 'SUCCESS' }), 'unclear', 'NONE'],
+  ['a yes with a friendly word', 200, good({ message: 'Have a nice day' }), 'unclear', 'NONE'],
   ['a reason beside an id', 200, good({ result: { transactionId: 8 }, errorMessage: 'Slow' }), 'unclear', 'NONE'],
 ])('%s: two presses make one request', async (_name, status, body, state, dialog) => {
   store.dispatch(closeDialog());
