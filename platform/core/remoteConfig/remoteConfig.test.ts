@@ -111,7 +111,7 @@ test.each(['service', 'file'])(
       most: '70',
       title: 5,
       steps: 'b',
-      inner: { isOn: 1, more: 'x' },
+      inner: { isOn: 'off', more: 'x' },
       open: 'now',
       other: {},
       rows: [null, 'c', { id: 'd' }],
@@ -123,6 +123,7 @@ test.each(['service', 'file'])(
     });
     await initializeConfigVantor({ a: builtIn, b: { isOn: true } });
     expect(getConfig('a')).toEqual({
+      isOn: false,
       most: 70,
       title: '5',
       inner: { more: 'x' },

@@ -31,6 +31,7 @@ test.each([
 
 test('an entry that is missing leaves its place empty where places count', () => {
   expect(fittedInPlace(true, [null, 'no', true, false])).toEqual([undefined, undefined, true, false]);
+  expect(fittedInPlace(true, [2, 1, 'true', 0, 'false'])).toEqual([undefined, true, true, false, false]);
   expect(fittedInPlace('', 'text')).toBeUndefined();
 });
 

@@ -1,3 +1,4 @@
+import { isNo, isYes } from '../http/verdictOn';
 import { isRecord } from './isRecord';
 
 /** Stands in a model for an id. Some have letters, or more digits than a number holds: those stay texts. */
@@ -20,6 +21,11 @@ function fittedId(given: unknown): number | string | undefined {
   return String(number) === String(given) ? number : fittedText(given);
 }
 
+function fittedFlag(given: unknown): boolean | undefined {
+  if (isYes(given)) return true;
+  return isNo(given) ? false : undefined;
+}
+
 function fittedList(sample: unknown, given: unknown): unknown[] | undefined {
   const list = typeof given === 'string' ? [given] : given;
   return Array.isArray(list)
@@ -35,8 +41,8 @@ function fittedRecord(model: Record<string, unknown>, given: unknown): object | 
 
 /**
  * What a record from outside has in common with a model: fields of another type are left out, as if they had not been
- * told. Numbers and texts turn into each other, and a single text into a list of one. A list's first entry is the model
- * of all.
+ * told. Numbers and texts turn into each other, 1 and "true" into a yes, 0 and "false" into a no, and a single text into
+ * a list of one. A list's first entry is the model of all.
  */
 export function fitted<T>(model: T, given: unknown): Fitted<T> | undefined {
   const inCommon = () => {
@@ -44,6 +50,7 @@ export function fitted<T>(model: T, given: unknown): Fitted<T> | undefined {
     if (model === ANY_ID) return fittedId(given);
     if (typeof model === 'string') return fittedText(given);
     if (typeof model === 'number') return fittedNumber(given);
+    if (typeof model === 'boolean') return fittedFlag(given);
     if (Array.isArray(model)) return fittedList(model[0], given);
     if (isRecord(model)) return fittedRecord(model, given);
     return typeof given === typeof model ? given : undefined;
