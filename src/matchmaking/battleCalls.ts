@@ -6,7 +6,7 @@ import { sendAction } from '@/src/core/sendAction';
 import { joinGameBattleV3, leaveGameBattleV3 } from '@/src/network/lobbyCalls';
 import { cleanAndResetToHome } from './cleanAndResetToHome';
 import { joinAnswered, leaveAnswered } from './events';
-import { forgetLeftSearch, isLeftBehind, keepWishToLeave, leaveBehind } from './leaveBehind';
+import { followWhatRuns, forgetLeftSearch, isLeftBehind, keepWishToLeave, leaveBehind } from './leaveBehind';
 import { joinOutcome, leaveOutcome } from './replyOutcome';
 import { MATCH_MAKING_ACTIONS } from './state/gameSearch';
 
@@ -50,9 +50,10 @@ export async function callLeaveBattleApi(battleId: number | string, isWaited: ()
   const { joinId } = keepWishToLeave(battleId);
   const result = await leaveGameBattleV3(battleId, joinId);
   leaveAnswered(battleId, result);
-  const { hasLeft, isConfirmed, message, reconnects } = leaveOutcome(result);
-  if (hasLeft && !isConfirmed) void leaveBehind(battleId);
+  const { hasLeft, isConfirmed, isUnclear, message, reconnects } = leaveOutcome(result);
+  if (hasLeft && isUnclear) void leaveBehind(battleId);
   else if (!isLeftBehind(battleId)) forgetLeftSearch();
+  if (hasLeft && !isUnclear && !isConfirmed) followWhatRuns();
   if (hasLeft || !isWaited()) return false;
   if (reconnects) gameLobbyVariables.lobbyConnection?.reconnectWS();
   if (message) ShowToast(message);

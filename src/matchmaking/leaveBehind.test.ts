@@ -1,17 +1,17 @@
 import axios from 'axios';
-import { JOIN_STATUS_CODES } from '@/protocol/lobbyValues';
+import { JOIN_STATUS_CODES, MessageType } from '@/protocol/lobbyValues';
 import { CACHE, cacheGetObjectData, cacheStoreObjectData } from '@/src/core/asyncStorageStore';
+import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
+import type { LobbyConnection } from '@/src/network/LobbyConnection';
 import { joinGameBattleV3 } from '@/src/network/lobbyCalls';
 import { callLeaveBattleApi } from './battleCalls';
 import { isLeftBehind, leaveBehind, leftInAddress, tellOfLeaving } from './leaveBehind';
 import { openSearch } from './openSearch';
 
 const confirmed = { status: 200, data: { data: { statusCode: JOIN_STATUS_CODES.SUCCESS } } };
-const busy = { status: 200, data: { status: { success: false, errors: [{ code: 503 }] } } };
-const locked = {
-  status: 200,
-  data: { status: { success: false, errors: [{ code: JOIN_STATUS_CODES.USER_LOCK_FAILED }] } },
-};
+const refused = (code: number) => ({ status: 200, data: { status: { success: false, errors: [{ code }] } } });
+const busy = refused(503);
+const locked = refused(JOIN_STATUS_CODES.USER_LOCK_FAILED);
 const found = { status: 200, data: { data: { statusCode: JOIN_STATUS_CODES.MATCH_ABANDONED } } };
 const stored = () => cacheGetObjectData(CACHE.LEFT_SEARCH);
 
@@ -38,6 +38,21 @@ test('a search that was left stays owed until the server confirms it, also after
   ask.mockResolvedValue(found);
   await jest.advanceTimersByTimeAsync(60_000);
   expect([ask.mock.calls.length, isLeftBehind(161)]).toEqual([16, false]);
+});
+
+test('a match that was found is not left again and again: its status leads to its table', async () => {
+  jest.useFakeTimers();
+  const ask = jest.spyOn(axios, 'request').mockResolvedValue(refused(JOIN_STATUS_CODES.MATCH_ABANDONED));
+  const sendMessage = jest.fn();
+  gameLobbyVariables.lobbyConnection = { sendMessage } as Partial<LobbyConnection> as LobbyConnection;
+  for (const leave of [leaveBehind, callLeaveBattleApi]) {
+    ask.mockClear();
+    await leave(161, () => true);
+    await jest.advanceTimersByTimeAsync(60_000);
+    expect([ask.mock.calls.length, isLeftBehind(161), await stored()]).toEqual([1, false, null]);
+    expect(sendMessage).toHaveBeenLastCalledWith(MessageType.RECONN, {});
+    sendMessage.mockClear();
+  }
 });
 
 test('who closes the app before a cancelled search is confirmed has left it at the next start', async () => {

@@ -63,17 +63,18 @@ export async function tellOfLeaving() {
   if (!left) return;
   clearTimeout(again);
   const told = left;
-  const { hasLeft, isConfirmed, isUnclear } = leaveOutcome(
+  const { isConfirmed, isUnclear } = leaveOutcome(
     await leaveGameBattleV3(told.battleId, told.joinId, Date.now() - told.leftAt),
   );
   if (told !== left) return;
-  // A lock only keeps the server from it for a while, and the search runs on until then.
-  if (isUnclear || (hasLeft && !isConfirmed)) {
+  if (isUnclear) {
     clearTimeout(again);
     again = setTimeout(tellOfLeaving, AGAIN_MS);
     return;
   }
   forgetLeftSearch();
-  // The status leads to the table of a match that was found meanwhile, and paid for, or back into a search that runs on.
-  if (!isConfirmed) gameLobbyVariables.lobbyConnection?.sendMessage(MessageType.RECONN, {});
+  if (!isConfirmed) followWhatRuns();
 }
+
+/** The status leads to the table of a match that was found meanwhile, and paid for, or back into a search that runs on. */
+export const followWhatRuns = () => gameLobbyVariables.lobbyConnection?.sendMessage(MessageType.RECONN, {});
