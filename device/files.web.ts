@@ -1,9 +1,11 @@
 import type { FileStore } from './files.types';
 import { safePath } from './safePath';
 
+type Bytes = Uint8Array<ArrayBuffer>;
+
 interface Entry {
-  /** Not its bytes: a folder is listed without reading its files. Those of earlier versions are bytes still. */
-  content: Blob | Uint8Array<ArrayBuffer>;
+  /** Not its bytes, where the browser takes a Blob: a folder is listed without reading its files. */
+  content: Blob | Bytes;
   modifiedMs: number;
 }
 
@@ -33,6 +35,32 @@ function database(): Promise<IDBDatabase> {
 const table = async (mode: IDBTransactionMode) => (await database()).transaction(TABLE, mode).objectStore(TABLE);
 const below = (folder: string) => IDBKeyRange.bound(`${folder}/`, `${folder}/\uffff`);
 
+function joined(parts: (string | Bytes)[]): Bytes {
+  const pieces = parts.map((part) => (typeof part === 'string' ? new TextEncoder().encode(part) : part));
+  const whole = new Uint8Array(pieces.reduce((sum, { length }) => sum + length, 0));
+  let at = 0;
+  for (const piece of pieces) {
+    whole.set(piece, at);
+    at += piece.length;
+  }
+  return whole;
+}
+
+/** Safari takes no Blob in a private window: there its bytes are kept, in the same transaction. */
+async function keep(store: IDBObjectStore, path: string, parts: (string | Bytes | Blob)[]) {
+  const put = async (content: Entry['content']) => {
+    const request = store.put({ content, modifiedMs: Date.now() } satisfies Entry, path);
+    // A refusal would else end the transaction.
+    request.addEventListener('error', (event) => event.preventDefault());
+    await answer(request);
+  };
+  await put(new Blob(parts)).catch((error) => {
+    // Where one is kept already, it was refused for another reason.
+    if (parts.some((part) => part instanceof Blob)) throw error;
+    return put(joined(parts as (string | Bytes)[]));
+  });
+}
+
 async function read(path: string): Promise<Blob> {
   const entry: Entry | undefined = await answer((await table('readonly')).get(safePath(path)));
   if (!entry) throw new Error(`No such file: ${path}`);
@@ -61,15 +89,13 @@ export const files: FileStore = {
   readText: async (path) => (await read(path)).text(),
   readBytes: async (path) => new Uint8Array(await (await read(path)).arrayBuffer()),
   write: async (path, content) => {
-    const entry: Entry = { content: new Blob([content as BlobPart]), modifiedMs: Date.now() };
-    await answer((await table('readwrite')).put(entry, safePath(path)));
+    await keep(await table('readwrite'), safePath(path), [content as string | Bytes]);
   },
   append: async (path, text) => {
     // Read and written in one transaction, so that two quick lines cannot overwrite each other.
     const store = await table('readwrite');
     const before: Entry | undefined = await answer(store.get(safePath(path)));
-    const content = new Blob([before?.content ?? '', text]);
-    await answer(store.put({ content, modifiedMs: Date.now() } satisfies Entry, path));
+    await keep(store, path, [before?.content ?? '', text]);
   },
   remove: async (path) => {
     const store = await table('readwrite');

@@ -1,3 +1,4 @@
+import { openMatch, takeSeat } from './matchTable';
 import { expect, test } from './test';
 
 // What Safari does otherwise, brought about in the installed browser.
@@ -22,4 +23,17 @@ test('the entry that the back key needs is made at the first press: Safari passe
   expect(await entries()).toBe(atStart + 1);
   await page.goBack();
   await expect(page.getByText('Do you really want to exit the app?')).toBeVisible();
+});
+
+test('the table has its emojis where no Blob is stored', async ({ page }) => {
+  await page.addInitScript(() => {
+    const { put } = IDBObjectStore.prototype;
+    IDBObjectStore.prototype.put = function (entry, key) {
+      if (entry.content instanceof Blob) throw new DOMException('BlobURLs are not yet supported.', 'DataCloneError');
+      return put.call(this, entry, key);
+    };
+  });
+  const match = await openMatch(page, 2);
+  await takeSeat(page, match.seatOf('green'));
+  await expect(page.getByRole('button', { name: 'Send an emoji' })).toBeVisible();
 });
