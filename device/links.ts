@@ -1,5 +1,5 @@
 import { openSettings, openURL } from 'expo-linking';
-import { inBrowser } from './system';
+import { inBrowser, inSafari } from './system';
 
 /** Mail, calls, messages, the phone's store and chats open beside web pages; an address may start nothing else. */
 const ALLOWED_SCHEMES = [
@@ -23,8 +23,11 @@ export function isAllowedLink(url: string): boolean {
   }
 }
 
-/** A browser opens a new tab only right after a press, and says nothing when it does not. */
-export const mayOpenLink = () => !inBrowser || navigator.userActivation?.isActive !== false;
+/**
+ * Whether a press still counts once a server has been asked: a browser opens a new tab only right after one, and says
+ * nothing when it does not. In Safari it never counts then, whatever `userActivation` says.
+ */
+export const mayOpenLinkAfterCall = () => !inBrowser || (!inSafari && navigator.userActivation?.isActive !== false);
 
 /** Opens the address outside the app. False when it is not allowed or nothing can open it. */
 export async function openLink(url: string): Promise<boolean> {
