@@ -57,3 +57,8 @@ test('an invoice is offered, since no tab opens after a call, and the next press
     expect((await invoice).url()).toContain('invoice');
   }
 });
+
+test('a field with small letters does not enlarge the page', async ({ page }) => {
+  await page.goto('/');
+  await expect(page.locator('[name=viewport]')).toHaveAttribute('content', /maximum-scale=1/);
+});
