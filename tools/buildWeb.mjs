@@ -10,7 +10,7 @@ import { startLibraries } from './startLibraries.mjs';
 
 const OUTPUT = 'dist/web';
 const STAMP = 'dist/web.stamp';
-const SOURCES = ['app.config.ts', 'assets', 'babel.config.js', 'device', 'index.ts', 'metro.config.js'];
+const SOURCES = ['app.config.js', 'assets', 'babel.config.js', 'device', 'index.ts', 'metro.config.js'];
 SOURCES.push('package-lock.json', 'platform', 'protocol', 'public', 'src', 'tools');
 
 const filesBelow = (entry) =>

@@ -1,4 +1,4 @@
-// What the Android app may do and see of the phone, as far as the settings in app.config.ts cannot say it.
+// What the Android app may do and see of the phone, as far as the settings in app.config.js cannot say it.
 const { withAndroidManifest } = require('expo/config-plugins');
 
 const action = (name) => ({ $: { 'android:name': `android.intent.action.${name}` } });

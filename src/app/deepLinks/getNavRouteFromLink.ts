@@ -1,7 +1,7 @@
 import { PlatformRoutes, type RouteName } from '@/platform';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 
-/** The screens that links open, by path. Every other path opens the lobby. A phone learns the paths in app.config.ts. */
+/** The screens that links open, by path. Every other path opens the lobby. A phone learns the paths in app.config.js. */
 export const WEB_ROUTES = new Map<string, RouteName>([
   ['gamelobby', ROUTE_NAMES.Lobby],
   ['mygames', PlatformRoutes.MY_GAMES.mobileRoute],

@@ -11,7 +11,7 @@ const { actionCreator, TorvexPlatform } = require('@/platform') as typeof import
 const { DeeplinkHandler, onReceiveURL } = require('./DeeplinkHandler') as typeof import('./DeeplinkHandler');
 const { store } = require('@/src/core/store') as typeof import('@/src/core/store');
 const { WEB_ROUTES } = require('./getNavRouteFromLink') as typeof import('./getNavRouteFromLink');
-const { android }: ExpoConfig = require('@/app.config').default;
+const { android }: ExpoConfig = require('@/app.config');
 
 /** Screens opened, with the parameters they got. */
 let opened: { name: string; params?: unknown }[] = [];
@@ -142,7 +142,7 @@ test.each(['https://shop.test', 'https://www.shop.test'])('%s is our site with a
   process.env.EXPO_PUBLIC_HOST_URL = site;
   jest.isolateModules(() => {
     const { linkTypeOf }: typeof import('./SUPPORTED_PREFIX') = require('./SUPPORTED_PREFIX');
-    const { ios }: ExpoConfig = require('@/app.config').default;
+    const { ios }: ExpoConfig = require('@/app.config');
     for (const host of ['shop.test', 'www.shop.test']) {
       expect(linkTypeOf(`https://${host}/kyc`)).toBe('WEB_LINK');
       expect(ios?.associatedDomains).toContain(`applinks:${host}`);
