@@ -40,7 +40,7 @@ let last: Promise<unknown> = Promise.resolve();
  * Sends the code as typed. Good news is told at once, wherever the player is by then. One code at a time: the player may
  * have left the screen and come back with another one, and each has to get its own answer.
  */
-export function redeemBonus(voucher: string): Promise<RedeemOutcome> {
+export function redeemCode(voucher: string): Promise<RedeemOutcome> {
   const session = currentSession();
   const outcome = last.then(() => (session === currentSession() ? send(voucher) : { state: 'gone' as const }));
   last = outcome;
