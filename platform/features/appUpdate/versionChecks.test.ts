@@ -12,7 +12,7 @@ const announce = (webSiteAppData: object, installedCodePushVersion?: string) =>
   store.dispatch(appUpdateConfigFetched({ updateConfig: { webSiteAppData }, installedCodePushVersion }));
 
 beforeEach(() => {
-  jest.useFakeTimers({ now: new Date(2026, 2, 31) });
+  jest.useFakeTimers({ now: new Date(2026, 2, 31, 12) });
   TorvexPlatform.setStoreInstance(store);
 });
 
