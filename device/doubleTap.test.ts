@@ -19,13 +19,16 @@ interface Tap {
   button?: string;
   atMs: number;
   x?: number;
+  /** Where the finger goes up, when it is drawn there. */
+  toX?: number;
+  isCancelled?: boolean;
 }
 
 /** A phone tells of the press before it tells that the finger is up, a browser after it. */
-function tap({ button, atMs, x }: Tap, isPhone = false) {
-  const up = at(atMs + 60, x);
+function tap({ button, atMs, x, toX = x, isCancelled }: Tap, isPhone = false) {
+  const up = at(atMs + 60, toX);
   const steps = [
-    () => touchListeners.onTouchEndCapture(event(up)),
+    () => touchListeners[isCancelled ? 'onTouchCancelCapture' : 'onTouchEndCapture'](event(up)),
     () => button && press(event({ ...up, currentTarget: button })),
   ];
   touchListeners.onTouchStartCapture(event(at(atMs, x)));
@@ -45,6 +48,16 @@ describe.each([
     ['the same after a pause', [close, { button: 'Play', atMs: 420 }], 2],
     ['the same elsewhere', [close, { button: 'Play', atMs: 200, x: 150 }], 2],
     ['what was not ready for the first touch', [{ atMs: 0 }, { button: 'Play', atMs: 200 }], 1],
+    ['what was drawn there from the button', [close, { atMs: 200, toX: 120 }, { button: 'Play', atMs: 400 }], 2],
+    ['the same by a list', [close, { atMs: 200, isCancelled: true }, { button: 'Play', atMs: 400 }], 2],
+    [
+      'what a slipping finger has uncovered',
+      [
+        { ...close, toX: 112 },
+        { button: 'Play', atMs: 200 },
+      ],
+      1,
+    ],
   ])('%s', (_story, taps, presses) => {
     for (const one of taps) tap(one, isPhone);
     expect(act).toHaveBeenCalledTimes(presses);
@@ -57,8 +70,8 @@ test('what takes a touch as soon as it comes can ask as well, before the touch i
   expect([isStray(touch(300)), isStray(touch(500))]).toEqual([true, false]);
 });
 
-test('a key presses what a finger could not', () => {
+test('a key presses what a finger could not, though a browser tells of it by an event of its own', () => {
   tap(close);
-  press(event({ nativeEvent: {}, timeStamp: startMs + 100, currentTarget: 'Play' }));
+  press(event(new Event('keyup')));
   expect(act).toHaveBeenCalledTimes(2);
 });

@@ -1,5 +1,6 @@
 import { registerRootComponent } from 'expo';
 import { AppRegistry } from 'react-native';
+import '@/device/spaceKey';
 import { MyApp } from './MyApp';
 import { openGallery } from './openGallery';
 import { setupConfig } from './setupConfig';

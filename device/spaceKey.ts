@@ -1,0 +1,2 @@
+/** Only a browser has to be told what this key presses. */
+export {};
