@@ -1,4 +1,6 @@
-import { isAllowedLink } from './links';
+import { isAllowedLink, openLink } from './links';
+
+jest.mock('./system', () => ({ inBrowser: true }));
 
 test.each([
   ['https://example.com/a?b=c', true],
@@ -11,4 +13,19 @@ test.each([
   ['not an address', false],
 ])('%s may open: %s', (url, allowed) => {
   expect(isAllowedLink(url)).toBe(allowed);
+});
+
+test('a double tap opens one tab, and a later tap another', async () => {
+  const open = jest.fn();
+  Object.assign(globalThis, { window: { open } });
+  const now = Date.now();
+  for (const [afterMs, tabs] of [
+    [0, 1],
+    [300, 1],
+    [1_500, 2],
+  ] as const) {
+    jest.spyOn(Date, 'now').mockReturnValue(now + afterMs);
+    await openLink('https://example.com');
+    expect(open).toHaveBeenCalledTimes(tabs);
+  }
 });

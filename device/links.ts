@@ -29,11 +29,18 @@ export function isAllowedLink(url: string): boolean {
  */
 export const mayOpenLinkAfterCall = () => !inBrowser || (!inSafari && navigator.userActivation?.isActive !== false);
 
+const DOUBLE_TAP_MS = 1_000;
+/** The last address that was opened in a new tab. */
+let opened = { url: '', at: 0 };
+
 /** Opens the address outside the app. False when it is not allowed or nothing can open it. */
 export async function openLink(url: string): Promise<boolean> {
   if (!isAllowedLink(url)) return false;
   if (inBrowser) {
+    // A double tap wants one tab.
+    if (opened.url === url && Date.now() - opened.at < DOUBLE_TAP_MS) return true;
     window.open(url, '_blank', 'noopener,noreferrer');
+    opened = { url, at: Date.now() };
     return true;
   }
   return openURL(url).then(

@@ -55,6 +55,8 @@ test('an invoice is offered, since no tab opens after a call, and the next press
     const invoice = context.waitForEvent('page');
     await press.click();
     expect((await invoice).url()).toContain('invoice');
+    // Sooner it would be taken for a double tap.
+    await page.waitForTimeout(1_100);
   }
 });
 
