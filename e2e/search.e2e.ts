@@ -233,6 +233,8 @@ test('a battle is joined for what was read of it, or a message says what has cha
   await tapBattle(page, DUEL);
   await dear;
   await expect(tile).toContainText('₹5000');
+  // Who taps on at once has not read that.
+  await page.waitForTimeout(1_100);
   await tapBattle(page, DUEL);
   await expect(page.getByText('Insufficient Balance')).toBeVisible();
 });

@@ -1,6 +1,7 @@
 import type { SeenTerms } from '@/protocol/lobbyRecords';
 import { MessageType } from '@/protocol/lobbyValues';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
+import { noteRefusal } from '@/src/core/restAfterRefusal';
 import { ShowToast } from '@/src/core/ShowToast';
 import { sendAction } from '@/src/core/sendAction';
 import { joinGameBattleV3, leaveGameBattleV3 } from '@/src/network/lobbyCalls';
@@ -35,6 +36,7 @@ export async function callJoinBattleApi(
   if (!outcome.isSearching) {
     // Nobody pays for a search that is taken for a failed one.
     if (outcome.isUnclear) void leaveBehind(battleId);
+    else noteRefusal(battleId);
     showToastAndGoToLobby(outcome.message);
   }
   const { lobbyConnection } = gameLobbyVariables;

@@ -5,6 +5,7 @@ import type { SeenTerms } from '@/protocol/lobbyRecords';
 import { lobbySetting } from '@/src/core/commonSetting';
 import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { refuseOldTap } from '@/src/core/refuseOldTap';
+import { noteRefusal } from '@/src/core/restAfterRefusal';
 import { ShowToast } from '@/src/core/ShowToast';
 import { sendAction } from '@/src/core/sendAction';
 import { store, useShallowSelector } from '@/src/core/store';
@@ -144,6 +145,7 @@ function useStatus(battleId: BattleId, { stage, isTableAllowed, isLeaving }: Pla
       case 'showMessage':
         return message && ShowToast(message.message);
       case 'goToLobby':
+        if (message) noteRefusal(battleId);
         return showToastAndGoToLobby(message?.message || (isLeaving ? '' : MATCH_MAKING.ended));
     }
   });

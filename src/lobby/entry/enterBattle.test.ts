@@ -5,6 +5,7 @@ import { CACHE, cacheStoreObjectData } from '@/src/core/asyncStorageStore';
 import { lobbyDialogs, updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { GLOBAL_ACTIONS } from '@/src/core/globalActions';
+import { noteRefusal } from '@/src/core/restAfterRefusal';
 import { store } from '@/src/core/store';
 import { LOBBY_ACTIONS } from '../state/cashGame';
 import { KEPT_VERSION, keepBattles, showLastBattles } from '../state/lastBattles';
@@ -64,6 +65,8 @@ const openDialogs = () => {
 beforeEach(() => {
   Object.assign(mockServer, { blockStatus: free, location: 'passed', delay: undefined });
   mockOpened.length = 0;
+  // Nobody taps on after the refusal of the test before.
+  noteRefusal('elsewhere');
   store.dispatch(actionCreator.dialogActions.updateDialogState({ type: 'NONE' }));
   updateDialogAction('NONE');
   store.dispatch(actionCreator.authActions.startSessionSucceed({ data: { loggedInUserId: 1 } } as never));
@@ -93,6 +96,25 @@ test.each<[string, object, Partial<typeof mockServer>, string[]]>([
   Object.assign(mockServer, server);
   await enterBattle(7, { source: 'Lobby' });
   expect([...mockOpened, ...openDialogs()]).toEqual(ends);
+});
+
+test('who taps on while a message tells of a higher fee does not pay it, but after a rest', async () => {
+  const hindrance = 'The entry fee has changed to ₹50. Tap again to play.';
+  mockServer.blockStatus = { hindrance };
+  await enterBattle(7);
+  mockServer.blockStatus = free;
+  offer({ entryValue: 50 });
+  const toldAt = Date.now();
+  for (const [afterMs, ends] of [
+    [600, [hindrance]],
+    [1_500, [hindrance]],
+    [2_600, [hindrance, 'location', 'search 7 for 50']],
+  ] as const) {
+    jest.spyOn(Date, 'now').mockReturnValue(toldAt + afterMs);
+    await enterBattle(7);
+    expect(mockOpened).toEqual(ends);
+  }
+  jest.mocked(Date.now).mockRestore();
 });
 
 test('one way into a battle at a time, and none after it was given up', async () => {

@@ -1,5 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import { atLogout, reportError, watched } from '@/platform';
+import { isRefusalUnread } from '@/src/core/restAfterRefusal';
 import { ShowToast } from '@/src/core/ShowToast';
 import { store } from '@/src/core/store';
 import { giveUpJoins } from '@/src/tournament/entry/runningChanges';
@@ -10,7 +11,7 @@ const current = watched<Entry | undefined>(undefined);
 /** Takes the player into a battle, or says why not. Until then no other tap counts, wherever it comes from. */
 export async function enterBattle(battleId: number | string, from: EntrySource = {}) {
   const battle = store.getState().cashGame.battles[battleId];
-  if (isEntering() || !battle) return;
+  if (isEntering() || !battle || isRefusalUnread(battleId)) return;
   giveUpJoins();
   const entry: Entry = { battle, from, pressedAt: Date.now(), isWanted: () => current.get() === entry };
   current.set(entry);

@@ -1,5 +1,6 @@
 import { openPlatformDialog, platformDialogs } from '@/platform';
 import { inTime } from '@/src/core/inTime';
+import { noteRefusal } from '@/src/core/restAfterRefusal';
 import { ShowToast } from '@/src/core/ShowToast';
 import { type BlockStatus, blockStatus, cumulativeAPI, type Entered } from '@/src/network/lobbyCalls';
 import { fetchGameDetail } from '../state/fetchGameDetail';
@@ -54,7 +55,7 @@ export async function handleBlockStatusResponse(
     ShowToast('Something went wrong. Please retry');
     return false;
   }
-  if (!entryFee || !(await tellOfBlock(result.data, isWanted))) return true;
+  if (!entryFee || !(await tellOfBlock(battle, result.data, isWanted))) return true;
   // Perhaps it is not what its tile has said.
   if (result.data.hindrance) void fetchGameDetail();
   return false;
@@ -69,16 +70,20 @@ export async function tellIfClosed(
 ): Promise<boolean> {
   if (!entryFee) return false;
   const result = await blockStatus(game);
-  if (!result.isError && (await tellOfBlock(result.data, isWanted))) return true;
+  if (!result.isError && (await tellOfBlock(game, result.data, isWanted))) return true;
   return !(await checkCumulativeAPIResponse(gameId, entryFee, 'GAME_PLAY', isWanted));
 }
 
 async function tellOfBlock(
+  game: Entered,
   { isJoinContestBlocked, showJoinContestKyc, showPaymentProof, hindrance }: BlockStatus = {},
   isWanted: () => boolean,
 ): Promise<boolean> {
   if (!isJoinContestBlocked) {
-    if (hindrance && isWanted()) ShowToast(hindrance);
+    if (hindrance && isWanted()) {
+      noteRefusal('battleId' in game ? game.battleId : game.tournamentId);
+      ShowToast(hindrance);
+    }
     return Boolean(hindrance);
   }
   await inTime(platformDialogs.preload('POPUP_KYC', 'POPUP_PAYMENT_PROOF', 'BLOCKED_INFO'));

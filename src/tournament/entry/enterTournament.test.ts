@@ -2,6 +2,7 @@ import { AppState, type AppStateStatus } from 'react-native';
 import { atLogout } from '@/platform';
 import type { CasualTournament } from '@/protocol/lobbyRecords';
 import { lobbyDialogs, updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
+import { noteRefusal } from '@/src/core/restAfterRefusal';
 import { store } from '@/src/core/store';
 import { cancelEntries } from '@/src/lobby/entry/enterBattle';
 import { TOURNAMENT_ACTIONS } from '../state/tournament';
@@ -69,6 +70,9 @@ const callOff = () => {
   const tournaments = [{ ...cup, desc: { name: 'Evening Trio', state: 7 }, userInfo: { userState: 4 } }];
   store.dispatch(TOURNAMENT_ACTIONS.FETCH_TOURNAMENT_LIST.succeeded({ tournaments } as never));
 };
+
+/** Nobody taps on after the refusal of the test before. */
+beforeEach(() => noteRefusal('elsewhere'));
 
 test.each<[what: string, at: string, leave: () => void, balance: number, done: string[]]>([
   ['lacks money', '', goAway, 0, ['LOW_BALANCE']],

@@ -16,6 +16,7 @@ import { SCREEN } from '@/src/core/enumerations';
 import { inTime } from '@/src/core/inTime';
 import { isInMatch } from '@/src/core/matchRoutes';
 import { refuseOldTap } from '@/src/core/refuseOldTap';
+import { isRefusalUnread, noteRefusal } from '@/src/core/restAfterRefusal';
 import { ShowToast, ShowToastOnTop } from '@/src/core/ShowToast';
 import { sendAction } from '@/src/core/sendAction';
 import { store } from '@/src/core/store';
@@ -45,6 +46,7 @@ const newest = (tournament: CasualTournament) =>
 /** Into the tournament or onto its waitlist, with all questions that come before money moves. */
 export const pressJoin = (pressed: CasualTournament, isDetail: boolean) =>
   runAlone(idOf(pressed), async (run) => {
+    if (isRefusalUnread(pressed.tournamentId)) return;
     const { isWanted } = run;
     const isPaid = Boolean(pressed.prizeInfo?.entryFee);
     const wallet = getWalletSwitchEnable();
@@ -156,7 +158,9 @@ async function join(run: Run, tournament: CasualTournament, seen: SeenTerms) {
       // No dialog covers a match that has begun meanwhile.
       const mayOpen = () => run.isWanted() && !isInMatch(currentRoute());
       const isTold = (await tellIfHeldBack(tournament, seen, mayOpen)) && mayOpen();
-      if (run.isWanted() && !isTold) ShowToast(refusal);
+      if (!run.isWanted() || isTold) return;
+      noteRefusal(tournament.tournamentId);
+      ShowToast(refusal);
     },
   );
 }
