@@ -38,7 +38,7 @@ export async function openLink(url: string): Promise<boolean> {
   if (!isAllowedLink(url)) return false;
   if (inBrowser) {
     // A double tap wants one tab.
-    if (opened.url === url && Date.now() - opened.at < DOUBLE_TAP_MS) return true;
+    if (opened.url === url && Math.abs(Date.now() - opened.at) < DOUBLE_TAP_MS) return true;
     window.open(url, '_blank', 'noopener,noreferrer');
     opened = { url, at: Date.now() };
     return true;
