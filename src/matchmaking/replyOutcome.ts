@@ -66,11 +66,11 @@ export function leaveOutcome(result: LobbyResult<BattleReply>): LeaveOutcome {
   const { verdict, code, statusCode, message } = readAnswer(result);
   if (verdict === 'accepted') return { hasLeft: true, isConfirmed: true, statusCode };
   const { success, errors } = result.data.status ?? {};
-  // Who accepts without a code has heard it: asked again, the answer would be the same.
-  const isUnclear = verdict === 'unclear' && !isYes(success);
   // A lock comes off after a while: asked again, the server may let the player go.
-  const isLocked = code === USER_LOCK_FAILED;
+  const isLocked = [code, statusCode].includes(USER_LOCK_FAILED);
+  // Who accepts without a code has heard it: asked again, the answer would be the same.
+  const isUnclear = isLocked || (verdict === 'unclear' && !isYes(success));
   // Even a call that went well can carry an empty list.
-  if (Array.isArray(errors) && errors.length > 0) return { hasLeft: true, isUnclear: isUnclear || isLocked };
+  if (Array.isArray(errors) && errors.length > 0) return { hasLeft: true, isUnclear };
   return { hasLeft: false, isUnclear, message, statusCode, reconnects: statusCode === ERROR };
 }

@@ -69,6 +69,8 @@ test.each([
   ['success', answered({ statusCode: 1030 }), { hasLeft: true, isConfirmed: true }],
   ['errors', answered({}, { status: { errors: ['gone'] } }), { hasLeft: true, isUnclear: true }],
   ['a refusal', answered({}, no), { hasLeft: true, isUnclear: false }],
+  ['a lock', answered({ statusCode: 1037 }), { hasLeft: false, isUnclear: true }],
+  ['a lock beside errors', answered({ statusCode: 1037 }, no), { hasLeft: true, isUnclear: true }],
   ['success without a code', answered({}, { status: { success: true } }), { hasLeft: false, isUnclear: false }],
   ['the same as a number', answered({}, { status: { success: 1 } }), { hasLeft: false, isUnclear: false }],
   [
