@@ -27,8 +27,9 @@ const answered = (data: object, more: object = {}, status = 200) => ({
   status,
   data: { data, ...more },
 });
-const busy = { status: { success: false, errors: [{ code: 503, message: 'Busy' }] } };
-const no = { status: { success: false, errors: [{ code: 7, message: 'No' }] } };
+const refusal = (code: number, message = 'No') => ({ status: { success: false, errors: [{ code, message }] } });
+const busy = refusal(503, 'Busy');
+const no = refusal(7);
 const silent = { isError: true as const, message: 'Network Error' };
 const webPage = { isError: false as const, status: 200, data: '<html></html>' as never };
 const running = JOIN_STATUS_CODES.ALREADY_SEARCH_OR_MATCH_RUNNING;
@@ -68,7 +69,9 @@ test.each([
 test.each([
   ['success', answered({ statusCode: 1030 }), { hasLeft: true, isConfirmed: true }],
   ['errors', answered({}, { status: { errors: ['gone'] } }), { hasLeft: true, isUnclear: true }],
-  ['a refusal', answered({}, no), { hasLeft: true, isUnclear: false }],
+  ['a refusal', answered({}, no), { hasLeft: true, isUnclear: true }],
+  ['a match that was found', answered({}, refusal(1034)), { hasLeft: true, isUnclear: false }],
+  ['trouble in a list', answered({}, refusal(1090)), { hasLeft: true, isUnclear: true }],
   ['a lock', answered({ statusCode: 1037 }), { hasLeft: false, isUnclear: true }],
   ['a lock beside errors', answered({ statusCode: 1037 }, no), { hasLeft: true, isUnclear: true }],
   ['success without a code', answered({}, { status: { success: true } }), { hasLeft: false, isUnclear: false }],
