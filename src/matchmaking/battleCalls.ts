@@ -36,7 +36,7 @@ export async function callJoinBattleApi(
   if (!outcome.isSearching) {
     // Nobody pays for a search that is taken for a failed one.
     if (outcome.isUnclear) void leaveBehind(battleId);
-    else noteRefusal(battleId);
+    else if (outcome.message) noteRefusal(battleId);
     showToastAndGoToLobby(outcome.message);
   }
   const { lobbyConnection } = gameLobbyVariables;

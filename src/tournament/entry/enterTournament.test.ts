@@ -98,6 +98,19 @@ test.each<[what: string, at: string, leave: () => void, balance: number, done: s
   expect([...mockDone, ...(name === 'NONE' ? [] : [name])]).toEqual(done);
 });
 
+test.each([
+  ['is refused', '', 1],
+  ['gets no answer', 'list', 2],
+])('who %s and presses again at once', async (_, at, joins) => {
+  jest.useFakeTimers();
+  Object.assign(mockGate, { at, leave: () => {}, balance: 50, route: 'Lobby' });
+  mockDone.length = 0;
+  void pressJoin(cup, false).then(() => pressJoin(cup, false));
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(mockDone.filter((done) => done === 'join')).toHaveLength(joins);
+  jest.useRealTimers();
+});
+
 test('a join whose answer was lost is looked up until the list tells', async () => {
   jest.useFakeTimers();
   const { failed, succeeded } = TOURNAMENT_ACTIONS.FETCH_TOURNAMENT_LIST;

@@ -154,13 +154,13 @@ async function join(run: Run, tournament: CasualTournament, seen: SeenTerms) {
       if (joined.desc?.state === TournamentState.CANCELLED) return calledOff(joined);
       return joined.userInfo?.userState === UserTournamentState.IN_WAITLIST ? 'Joined waitlist' : 'Joined successfully';
     },
-    async (refusal) => {
+    async (message, isRefused) => {
       // No dialog covers a match that has begun meanwhile.
       const mayOpen = () => run.isWanted() && !isInMatch(currentRoute());
       const isTold = (await tellIfHeldBack(tournament, seen, mayOpen)) && mayOpen();
       if (!run.isWanted() || isTold) return;
-      noteRefusal(tournament.tournamentId);
-      ShowToast(refusal);
+      if (isRefused) noteRefusal(tournament.tournamentId);
+      ShowToast(message);
     },
   );
 }
@@ -190,7 +190,7 @@ async function change(
   tournament: CasualTournament,
   call: (id: number) => Promise<LobbyResult<TournamentJoinWithdrawResponse>>,
   messageOf: (changed: CasualTournament) => string,
-  tellRefusal: (refusal: string) => void | Promise<void> = ShowToast,
+  tellFailure: (message: string, isRefused?: boolean) => void | Promise<void> = ShowToast,
 ) {
   const hadPlace = hasPlace(tournament);
   run.isSent = true;
@@ -204,7 +204,7 @@ async function change(
     await inTime(news);
     if (!result.isRefused && (await isDoneAfterAll(news, isDone, run.isWanted))) void refreshMoney();
     if (!run.isWanted()) return;
-    if (!isDone()) return tellRefusal(result.message);
+    if (!isDone()) return tellFailure(result.message, result.isRefused);
   }
   showMessageHandler({ title: messageOf(newest(tournament)), duration: SNACKBAR_MS, bgColor: COLORS.Green1 });
   await news;
