@@ -207,6 +207,8 @@ test('discount credits are asked about, and who pays in what is missing plays wi
 test('a battle is joined for what was read of it, or a message says what has changed', async ({ page }) => {
   const { userId, control } = await start(page);
   const tile = page.getByTestId(`battle ${DUEL}`);
+  // Who taps on at once has not read the message.
+  const rest = () => page.waitForTimeout(1_100);
   await tapBattle(page, DUEL);
   await expect(button(page, 'Start Searching')).toBeVisible();
   await control.run('setTemplate', { id: DUEL, fee: 50 });
@@ -222,6 +224,7 @@ test('a battle is joined for what was read of it, or a message says what has cha
     await route.continue();
   };
   await page.route('**/battleJoin', lower, { times: 1 });
+  await rest();
   await tapBattle(page, DUEL);
   await lowered;
   await expect(tile).toContainText('₹8');
@@ -230,11 +233,11 @@ test('a battle is joined for what was read of it, or a message says what has cha
   // Nobody is asked for money first.
   await control.run('setTemplate', { id: DUEL, fee: 5_000 });
   const dear = message(page, 'The entry fee has changed to ₹5000. Tap again to play.');
+  await rest();
   await tapBattle(page, DUEL);
   await dear;
   await expect(tile).toContainText('₹5000');
-  // Who taps on at once has not read that.
-  await page.waitForTimeout(1_100);
+  await rest();
   await tapBattle(page, DUEL);
   await expect(page.getByText('Insufficient Balance')).toBeVisible();
 });
