@@ -1,11 +1,11 @@
 import type { FileStore } from './files.types';
 import { safePath } from './safePath';
 
-type Bytes = Uint8Array<ArrayBuffer>;
+type Content = Blob | Uint8Array<ArrayBuffer> | string;
 
 interface Entry {
-  /** Not its bytes, where the browser takes a Blob: a folder is listed without reading its files. */
-  content: Blob | Bytes;
+  /** A Blob where the browser takes one: a folder is listed without reading its files. */
+  content: Content;
   modifiedMs: number;
 }
 
@@ -15,7 +15,11 @@ let opened: Promise<IDBDatabase> | undefined;
 const answer = <T>(request: IDBRequest<T>): Promise<T> =>
   new Promise((resolve, reject) => {
     request.onsuccess = () => resolve(request.result);
-    request.onerror = () => reject(request.error);
+    request.onerror = (event) => {
+      // It would else end the whole transaction.
+      event.preventDefault();
+      reject(request.error);
+    };
   });
 
 function database(): Promise<IDBDatabase> {
@@ -35,29 +39,12 @@ function database(): Promise<IDBDatabase> {
 const table = async (mode: IDBTransactionMode) => (await database()).transaction(TABLE, mode).objectStore(TABLE);
 const below = (folder: string) => IDBKeyRange.bound(`${folder}/`, `${folder}/\uffff`);
 
-function joined(parts: (string | Bytes)[]): Bytes {
-  const pieces = parts.map((part) => (typeof part === 'string' ? new TextEncoder().encode(part) : part));
-  const whole = new Uint8Array(pieces.reduce((sum, { length }) => sum + length, 0));
-  let at = 0;
-  for (const piece of pieces) {
-    whole.set(piece, at);
-    at += piece.length;
-  }
-  return whole;
-}
-
-/** Safari takes no Blob in a private window: there its bytes are kept, in the same transaction. */
-async function keep(store: IDBObjectStore, path: string, parts: (string | Bytes | Blob)[]) {
-  const put = async (content: Entry['content']) => {
-    const request = store.put({ content, modifiedMs: Date.now() } satisfies Entry, path);
-    // A refusal would else end the transaction.
-    request.addEventListener('error', (event) => event.preventDefault());
-    await answer(request);
-  };
-  await put(new Blob(parts)).catch((error) => {
-    // Where one is kept already, it was refused for another reason.
-    if (parts.some((part) => part instanceof Blob)) throw error;
-    return put(joined(parts as (string | Bytes)[]));
+/** Safari takes no Blob in a private window: there the content is kept as it came, in the same transaction. */
+async function keep(store: IDBObjectStore, path: string, content: Content) {
+  const put = (kept: Content) => answer(store.put({ content: kept, modifiedMs: Date.now() } satisfies Entry, path));
+  await put(new Blob([content])).catch((error) => {
+    if (content instanceof Blob) throw error;
+    return put(content);
   });
 }
 
@@ -83,19 +70,20 @@ export const files: FileStore = {
     return entries.map(({ content, modifiedMs }, at) => ({
       path: String(paths[at]),
       modifiedMs,
-      sizeBytes: content instanceof Blob ? content.size : content.length,
+      sizeBytes: new Blob([content]).size,
     }));
   },
   readText: async (path) => (await read(path)).text(),
   readBytes: async (path) => new Uint8Array(await (await read(path)).arrayBuffer()),
   write: async (path, content) => {
-    await keep(await table('readwrite'), safePath(path), [content as string | Bytes]);
+    await keep(await table('readwrite'), safePath(path), content as Content);
   },
   append: async (path, text) => {
     // Read and written in one transaction, so that two quick lines cannot overwrite each other.
     const store = await table('readwrite');
     const before: Entry | undefined = await answer(store.get(safePath(path)));
-    await keep(store, path, [before?.content ?? '', text]);
+    const content = before?.content ?? '';
+    await keep(store, path, typeof content === 'string' ? content + text : new Blob([content, text]));
   },
   remove: async (path) => {
     const store = await table('readwrite');

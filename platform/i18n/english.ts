@@ -3,6 +3,27 @@ import { englishAtStart } from './englishAtStart';
 /** The reference table: every other language falls back to it key by key. */
 export const english = {
   ...englishAtStart,
+  userBlocking: {
+    internalInfo: 'Cash game and other benefits are not allowed for internal users, for queries, please reach out to',
+    referralInfo: 'Refer & Earn section is not accessible to vellion influencers, for queries, please reach out to',
+    okButton: 'Okay',
+  },
+  trustFactors: {
+    trustedData: 'Trusted by',
+    trustedLabel: 'Millions of players',
+    fairPlayData: '100%',
+    fairPlayLabel: 'Fair Play',
+    isoData: 'ISO',
+    isoLabel: 'Certified',
+    instantData: 'Instant',
+    instantLabel: 'Withdrawals',
+    rngData: 'RNG',
+    rngLabel: 'Certified',
+    noBotData: 'No Bots',
+    noBotLabel: 'Real players only',
+    toleranceData: 'Zero',
+    toleranceLabel: 'Fraud tolerance',
+  },
   example: {
     exampleText: 'This is a sample text',
   },

@@ -1,3 +1,4 @@
+import '@/device/spaceKey';
 import { useEffect } from 'react';
 import { awakeTimeout } from '@/device/awakeTime';
 import { PicturesAhead, reportError, troubleScene, watchOpenPayments } from '@/platform';

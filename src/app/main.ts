@@ -1,6 +1,5 @@
 import { registerRootComponent } from 'expo';
 import { AppRegistry } from 'react-native';
-import '@/device/spaceKey';
 import { MyApp } from './MyApp';
 import { openGallery } from './openGallery';
 import { setupConfig } from './setupConfig';
