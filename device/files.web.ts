@@ -41,7 +41,8 @@ const below = (folder: string) => IDBKeyRange.bound(`${folder}/`, `${folder}/\uf
 
 /** Safari takes no Blob in a private window: there the content is kept as it came, in the same transaction. */
 async function keep(store: IDBObjectStore, path: string, content: Content) {
-  const put = (kept: Content) => answer(store.put({ content: kept, modifiedMs: Date.now() } satisfies Entry, path));
+  const put = async (kept: Content) =>
+    answer(store.put({ content: kept, modifiedMs: Date.now() } satisfies Entry, path));
   await put(new Blob([content])).catch((error) => {
     if (content instanceof Blob) throw error;
     return put(content);

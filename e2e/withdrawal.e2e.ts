@@ -139,7 +139,8 @@ test('the keyboard hides no reason why the button is dead', async ({ page }) => 
   await page.goto('/withdrawal');
   const reason = page.getByText('Insufficient funds to withdraw');
   await expect(reason).toBeVisible();
-  await page.getByRole('textbox').focus();
+  // Not `focus`: on a busy machine the check of the position may still lie over it.
+  await page.getByRole('textbox').click();
   await page.setViewportSize({ width: 412, height: 380 });
   await expect(reason).toBeInViewport({ ratio: 1 });
 });
