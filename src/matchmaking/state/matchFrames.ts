@@ -17,6 +17,8 @@ import { MATCH_MAKING_ACTIONS } from './gameSearch';
 import { type AppliedState, getCurrentSearchState, SEARCH_STATUS, shouldSkipUpdate } from './searchState';
 
 let applied: AppliedState = { time: 0 };
+/** The last status told of a search that the player has left. If the server keeps them in it, it is news again. */
+let wasLeft = false;
 
 onLobbyFrame(MessageType.BATTLE_MATCH_STATUS, processGameSearchMsg);
 onLobbyFrame(MessageType.CONTEST_MATCHMAKING_UPDATE, ({ playerCount }) =>
@@ -35,7 +37,8 @@ export function processGameSearchMsg(record: BattleMatchStatus) {
   if (state === SEARCH_STATUS.RESUME_GAME) {
     mixpanelEvent(MixpanelEvents.CASUAL_BATTLE_RECONN, { isSeachScreen: route === ROUTE_NAMES.GameSearch });
   }
-  const wasSearching = searchedTemplate();
+  const wasSearching = wasLeft ? undefined : searchedTemplate();
+  wasLeft = state === SEARCH_STATUS.SEARCHING && isLeftBehind(record.battleTemplate?.templateId ?? '');
   // The table still shows the match that the server has already closed.
   const isAtResult = state === SEARCH_STATUS.IDLE && route === ROUTE_NAMES.GameTable;
   if (!isAtResult) sendAction(MATCH_MAKING_ACTIONS.UPDATE_GAME_STATE, { ...record, random: Date.now() });
@@ -46,8 +49,8 @@ export function processGameSearchMsg(record: BattleMatchStatus) {
 function lead(state: SEARCH_STATUS, { battleTemplate }: BattleMatchStatus, wasSearching: string | undefined) {
   if (state === SEARCH_STATUS.SEARCHING) {
     const { templateId: battleId } = battleTemplate ?? {};
-    // The player has left this search, and the server is about to hear it.
-    if (battleId && isLeftBehind(battleId)) return;
+    // The server is about to hear it.
+    if (wasLeft) return;
     // The server repeats itself whenever it is asked. Who has left a running search aside stays where they are.
     if (battleId && battleId !== wasSearching) openSearch(battleId, false);
   }
