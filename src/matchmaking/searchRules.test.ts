@@ -69,7 +69,8 @@ test.each([
 test.each([
   ['success', answered({ statusCode: 1030 }), { hasLeft: true, isConfirmed: true }],
   ['errors', answered({}, { status: { errors: ['gone'] } }), { hasLeft: true, isUnclear: true }],
-  ['a refusal', answered({}, no), { hasLeft: true, isUnclear: false }],
+  ['a refusal', answered({}, no), { hasLeft: true, isUnclear: true }],
+  ['a refusal without a reason', answered({}, { status: { success: false } }), { hasLeft: false, isUnclear: true }],
   ['a match that was found', answered({}, refusal(1034)), { hasLeft: true, isUnclear: false }],
   ['trouble in a list', answered({}, refusal(1090)), { hasLeft: true, isUnclear: true }],
   ['a lock', answered({ statusCode: 1037 }), { hasLeft: false, isUnclear: true }],
