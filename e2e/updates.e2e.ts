@@ -123,6 +123,11 @@ test('an update that the servers demand during a payment waits for its end, whic
   await control.run('setUser', { userId, forcedUpdate: null });
   await heard;
   await control.run('setPackages', { seconds: 0.2 });
+  // Its texts may come later than the news.
+  await page.route('**/english-*.js', async (route) => {
+    await new Promise((resolve) => setTimeout(resolve, 6_000));
+    await route.continue();
+  });
   const reloaded = page.waitForEvent('load');
   await button(page, 'Update Now').click();
   await reloaded;
