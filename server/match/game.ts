@@ -1,7 +1,9 @@
 import { type Colour, isSafe, positionOf, STEPS_TO_CENTRE } from './board';
 
+// The help pages (`server/pages/pages.ts`) and the drawn rules (`art/pages.mjs`) repeat these numbers.
 export const CAPTURE_POINTS = 20;
 const CENTRE_POINTS = 50;
+/** The app counts the lives by itself: `MAX_LIVES` in `seating.ts`. */
 export const MAX_MISSED_MOVES = 3;
 const MAX_SIXES = 3;
 

@@ -20,7 +20,7 @@ export interface MatchSettings {
   noMoveMs: number;
 }
 
-/** The fast game. */
+/** The fast game. The help pages and the drawn rules (`art/pages.mjs`) repeat the first two. */
 export const DEFAULT_SETTINGS: MatchSettings = {
   turnMs: 15_000,
   extraTimeMs: 30_000,
