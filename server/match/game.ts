@@ -1,6 +1,6 @@
 import { type Colour, isSafe, positionOf, STEPS_TO_CENTRE } from './board';
 
-// The help pages (`server/pages/pages.ts`) and the drawn rules (`art/pages.mjs`) repeat these numbers.
+// Players read the rules in `server/pages/pages.ts`, `server/lobby/lobbyRoutes.ts` and, drawn, `art/pages.mjs`.
 export const CAPTURE_POINTS = 20;
 const CENTRE_POINTS = 50;
 /** The app counts the lives by itself: `MAX_LIVES` in `seating.ts`. */

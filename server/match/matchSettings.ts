@@ -20,10 +20,11 @@ export interface MatchSettings {
   noMoveMs: number;
 }
 
-/** The fast game. The help pages and the drawn rules (`art/pages.mjs`) repeat the first two. */
+/** The help pages (`server/pages/pages.ts`) and the drawn rules (`art/pages.mjs`) repeat the first two. */
 export const DEFAULT_SETTINGS: MatchSettings = {
   turnMs: 15_000,
   extraTimeMs: 30_000,
+  /** Of tournaments; each battle has its own (`orderFor.ts`). */
   matchMs: 240_000,
   startDelayMs: 3_000,
   fillSeatsMs: 2_000,

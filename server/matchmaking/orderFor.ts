@@ -6,7 +6,7 @@ import type { Template } from './templateList';
 import { termsOf } from './termsOf';
 
 const MINUTE_MS = 60_000;
-/** Drawn pictures repeat them (`art/pages.mjs`). */
+/** Drawn pictures repeat them (`art/pages.mjs`, `art/tables/lobby.mjs`). */
 const MATCH_MINUTES: Record<Template['gameId'], number> = { 300: 4, 302: 4, 303: 2, 228: 8, 229: 10 };
 /** Shorter than usual: whoever tries this knows that nobody will come. */
 const BROKEN_LINE_MS = 10_000;

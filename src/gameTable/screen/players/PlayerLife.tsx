@@ -8,7 +8,7 @@ import { Row } from '@/src/ui/Row';
 import type { Quadrant } from '../../engine/GameTableState';
 import { gameTableColourBasedStyle } from './gameTableColourBasedStyle';
 import { gameTableProfileViewType } from './gameTableProfileViewType';
-import { livesLeft } from './seating';
+import { livesLeft, MAX_LIVES } from './seating';
 
 interface PlayerLifeProps {
   quad: Quadrant;
@@ -16,10 +16,9 @@ interface PlayerLifeProps {
   playerId: number;
 }
 
-/** From the left; a missed move takes the one on the right. */
-const HEARTS = [1, 2, 3];
+const HEARTS = Array.from({ length: MAX_LIVES }, (_, index) => index + 1);
 
-/** Three hearts, one less for each missed move. */
+/** A heart for each life; a missed move takes the one on the right. */
 export function PlayerLife({ quad, quadColor, playerId }: PlayerLifeProps) {
   const left = useSelector(({ gameTable }: RootState) => livesLeft(gameTable, playerId));
   const images = gameTableColourBasedStyle[quadColor - 1];

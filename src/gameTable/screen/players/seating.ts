@@ -3,7 +3,7 @@ import type { GameTableState, Player } from '../../engine/GameTableState';
 
 export const moveNumberSuffix = ['', '1st', '2nd', '3rd', '4th'] as const;
 
-/** A player without one is out. */
+/** A player without one is out. `matchResult.ts` says the number in words. */
 export const MAX_LIVES = 3;
 
 const idsIn = (list: string | undefined): number[] => (list ? list.split(',').map(Number) : []);
