@@ -3,7 +3,7 @@ import { type Colour, isSafe, positionOf, STEPS_TO_CENTRE } from './board';
 // Players read the rules in `server/pages/pages.ts`, `server/lobby/lobbyRoutes.ts` and, drawn, `art/pages.mjs`.
 export const CAPTURE_POINTS = 20;
 const CENTRE_POINTS = 50;
-/** The app counts the lives by itself: `MAX_LIVES` in `seating.ts`. */
+/** Besides those texts, the app counts lives by itself: `MAX_LIVES` in `seating.ts`. */
 export const MAX_MISSED_MOVES = 3;
 const MAX_SIXES = 3;
 
