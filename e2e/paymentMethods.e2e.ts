@@ -107,6 +107,11 @@ test('a UPI ID and a new card pay once each, and leave nothing behind that could
   await (await check).continue();
   await (await checked).finished();
   await typeCard(page, '4111111111111111');
+  // Some services write their flags as texts.
+  const refused = { valid: 'false', errorMessage: 'Use another card' };
+  await control.run('answer', { path: CHECK, body: { status: { success: true }, data: { data: refused } } });
+  await button(page, 'Pay ₹500').click();
+  await expect(page.getByRole('alert')).toHaveText('Use another card');
   expect(ordersIn(await control.requests())).toMatchObject([{ paymentMode: 'COLLECT' }]);
 
   await button(page, 'Pay ₹500').click();
