@@ -68,12 +68,12 @@ test.each([
   expect(store.getState().gameSearch.status).toBe(state);
 });
 
-test('a search that was left opens again only when the server has refused that, and still searches', () => {
+test('a search that was left counts, and opens, only once the server has refused that and still searches', () => {
   route = 'Lobby';
   jest.spyOn(axios, 'request').mockReturnValue(new Promise(() => {}));
   void leaveBehind(7);
   receive(searching);
-  expect(openedScreens()).toEqual([]);
+  expect([openedScreens(), store.getState().gameSearch.status]).toEqual([[], 'NONE']);
   forgetLeftSearch();
   receive(searching);
   receive(searching);

@@ -17,8 +17,6 @@ import { MATCH_MAKING_ACTIONS } from './gameSearch';
 import { type AppliedState, getCurrentSearchState, SEARCH_STATUS, shouldSkipUpdate } from './searchState';
 
 let applied: AppliedState = { time: 0 };
-/** The last status told of a search that the player has left. If the server keeps them in it, it is news again. */
-let wasLeft = false;
 
 onLobbyFrame(MessageType.BATTLE_MATCH_STATUS, processGameSearchMsg);
 onLobbyFrame(MessageType.CONTEST_MATCHMAKING_UPDATE, ({ playerCount }) =>
@@ -32,13 +30,14 @@ export function processGameSearchMsg(record: BattleMatchStatus) {
     mixpanelEvent(MixpanelEvents.SKIPPING_STATUS_UPDATE);
     return;
   }
+  // The server is about to hear that the player has left: who taps the battle again joins it anew.
+  if (state === SEARCH_STATUS.SEARCHING && isLeftBehind(record.battleTemplate?.templateId ?? '')) return;
   applied = { status: state, time: Date.now() };
   const route = currentRoute();
   if (state === SEARCH_STATUS.RESUME_GAME) {
     mixpanelEvent(MixpanelEvents.CASUAL_BATTLE_RECONN, { isSeachScreen: route === ROUTE_NAMES.GameSearch });
   }
-  const wasSearching = wasLeft ? undefined : searchedTemplate();
-  wasLeft = state === SEARCH_STATUS.SEARCHING && isLeftBehind(record.battleTemplate?.templateId ?? '');
+  const wasSearching = searchedTemplate();
   // The table still shows the match that the server has already closed.
   const isAtResult = state === SEARCH_STATUS.IDLE && route === ROUTE_NAMES.GameTable;
   if (!isAtResult) sendAction(MATCH_MAKING_ACTIONS.UPDATE_GAME_STATE, { ...record, random: Date.now() });
@@ -49,8 +48,6 @@ export function processGameSearchMsg(record: BattleMatchStatus) {
 function lead(state: SEARCH_STATUS, { battleTemplate }: BattleMatchStatus, wasSearching: string | undefined) {
   if (state === SEARCH_STATUS.SEARCHING) {
     const { templateId: battleId } = battleTemplate ?? {};
-    // The server is about to hear it.
-    if (wasLeft) return;
     // The server repeats itself whenever it is asked. Who has left a running search aside stays where they are.
     if (battleId && battleId !== wasSearching) openSearch(battleId, false);
   }
