@@ -23,6 +23,18 @@ test.each([
   expect(jest.mocked(openURL).mock.calls).toEqual(place === 'outside' ? [[url]] : []);
 });
 
+test.each(['onContentProcessDidTerminate', 'onRenderProcessGone'])(
+  'a page that the phone ends has failed: %s',
+  (end) => {
+    const onFail = jest.fn();
+    const { props } = render(<WebPage url={START} title="Terms" onFail={onFail} />).UNSAFE_getByType(
+      'WebView' as never,
+    );
+    props[end]();
+    expect(onFail).toHaveBeenCalled();
+  },
+);
+
 test("somebody else's page leaves the cookies alone, by which the player is signed in", () => {
   const { props } = render(<WebPage url={START} title="Terms" isForeign />).UNSAFE_getByType('WebView' as never);
   expect(props).toMatchObject({ incognito: false, thirdPartyCookiesEnabled: false });

@@ -22,6 +22,7 @@ export function AadharVerification(props: ScreenProps<'AadharVerification'>) {
             isWelcome={isSafePage}
             onVisit={visit}
             onFail={isOpening ? fail : undefined}
+            onDeath={fail}
           />
         </View>
       )}
