@@ -1,9 +1,11 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { system } from '@/device/system';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { languagesJson } from '@/platform/i18n/languagesJson';
+import { MainButton } from '@/platform/ui/MainButton';
 import { CustomModal } from '@/platform/ui/popups/CustomModal';
 import { PopupWindow } from '@/platform/ui/popups/PopupWindow';
 import { ClassicPaymentSuccess } from '../classic/ClassicPaymentSuccess';
@@ -54,6 +56,15 @@ export function PaymentViews({ entry, navigation, screen, leave }: Props) {
                 {languagesJson.getValue('addCash', 'loaderInProgress')}
               </TXText>
             )}
+            {/* iPhones have no key for it. */}
+            {isChecking && system === 'ios' && (
+              <MainButton
+                isQuiet
+                title={languagesJson.getValue('addCash', 'goBack')}
+                onPress={leave}
+                style={styles.back}
+              />
+            )}
           </View>
         </PopupWindow>
       )}
@@ -79,5 +90,6 @@ export function PaymentViews({ entry, navigation, screen, leave }: Props) {
 const styles = StyleSheet.create({
   underText: { backgroundColor: '#000000D9' },
   progress: { marginTop: normalize(16), paddingHorizontal: normalize(32), textAlign: 'center' },
+  back: { alignSelf: 'center', marginTop: normalize(24) },
   cover: { ...StyleSheet.absoluteFill, alignItems: 'center', backgroundColor: '#00000080', justifyContent: 'center' },
 });
