@@ -2,6 +2,7 @@ import { useRef } from 'react';
 import type { GestureResponderEvent, ViewStyle } from 'react-native';
 import { isOnSidewaysRow } from '@/device/sidewaysRow';
 import { normalize } from '@/platform/core/theme/normalize';
+import { isPopupOpen } from './popups/openPopups';
 
 /** Well past where a list begins to scroll: that has the finger to itself from then on. */
 const DISTANCE = normalize(40);
@@ -20,7 +21,8 @@ export function useSideSwipe(onSwipe: (to: 'next' | 'previous') => void) {
     onMoveShouldSetResponder: ({ nativeEvent: { pageX, pageY, target } }: GestureResponderEvent) => {
       const aside = Math.abs(pageX - down.current.x);
       const isLevel = aside > 2 * Math.abs(pageY - down.current.y);
-      return aside > DISTANCE && isLevel && !isOnSidewaysRow(target);
+      // Phones tell of a finger on a popup also what the popup was opened from.
+      return aside > DISTANCE && isLevel && !isPopupOpen() && !isOnSidewaysRow(target);
     },
     onResponderGrant: ({ nativeEvent }: GestureResponderEvent) =>
       onSwipe(nativeEvent.pageX < down.current.x ? 'next' : 'previous'),

@@ -15,6 +15,8 @@ export function addPopup() {
   };
 }
 
+export const isPopupOpen = () => open > 0;
+
 /** For a field that wants the focus: a popup that still slides away would take it back. Answers with what calls it off. */
 export function afterPopups(action: () => void): () => void {
   if (open === 0) action();
