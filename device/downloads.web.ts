@@ -8,4 +8,5 @@ export const saveForUser: SaveForUser = async ({ name, content, mimeType }) => {
   link.download = safeFileName(name);
   link.click();
   URL.revokeObjectURL(address);
+  return true;
 };

@@ -6,8 +6,8 @@ export const Paths = { document: { uri: 'memory:' } };
 abstract class Entry {
   readonly uri: string;
 
-  constructor(parent: { uri: string }, path: string) {
-    this.uri = `${parent.uri}/${path}`;
+  constructor(...parts: (string | { uri: string })[]) {
+    this.uri = parts.map((part) => (typeof part === 'string' ? part : part.uri)).join('/');
   }
 
   get name() {
@@ -50,6 +50,12 @@ export class File extends Entry {
 export class Directory extends Entry {
   get exists() {
     return this.below().length > 0;
+  }
+
+  createFile(name: string) {
+    const file = new File(this, name);
+    file.create();
+    return file;
   }
 
   list() {

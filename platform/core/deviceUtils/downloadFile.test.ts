@@ -1,9 +1,11 @@
-import { files } from '@/device/files';
+import { Directory } from 'expo-file-system';
+import { shareAsync } from 'expo-sharing';
 import { downloadFile } from './downloadFile';
 
-jest.mock('expo-sharing', () => ({ isAvailableAsync: async () => false }));
+jest.mock('expo-sharing', () => ({ isAvailableAsync: async () => true, shareAsync: jest.fn(async () => {}) }));
 
 const url = 'https://files.test/certificate';
+const DOWNLOADS = new Directory('file:///storage/emulated/0/Download');
 
 async function download(answer: () => Promise<Response>, fileName = 'report') {
   const told: string[] = [];
@@ -11,32 +13,42 @@ async function download(answer: () => Promise<Response>, fileName = 'report') {
   await downloadFile({
     fileName,
     url,
-    successCallBack: () => told.push('done'),
+    successCallBack: (isKept) => told.push(isKept ? 'kept' : 'offered'),
     fileNotFoundCallBack: (message) => told.push(message),
     errorCallBack: (message) => told.push(message),
   });
-  const kept = await files.list('downloads');
-  return { told, kept: kept.map(({ path }) => path) };
+  return { told, kept: DOWNLOADS.list().map(({ name }) => name) };
 }
 const reply =
-  (status: number, content = '%PDF-1.7') =>
+  (status: number, content = '%PDF-1.7 … %%EOF\n') =>
   async () =>
     new Response(content, { status });
 
-beforeEach(() => files.remove('downloads'));
+beforeEach(() => DOWNLOADS.delete());
 
 test.each([
   ['404', reply(404), 'File not found'],
   ['500', reply(500), 'Could not fetch file.'],
   ['a web page', reply(200, '<html></html>'), 'Could not fetch file.'],
+  ['half a document', reply(200, '%PDF-1.7 …'), 'Could not fetch file.'],
   ['no network', () => Promise.reject(new TypeError('offline')), 'Could not fetch file.'],
 ])('a download that ends in %s says so and leaves no file', async (_end, answer, message) => {
   expect(await download(answer)).toEqual({ told: [message], kept: [] });
 });
 
 test('a document is kept beside an earlier one of its name, and stays in its folder', async () => {
-  expect(await download(reply(200))).toEqual({ told: ['done'], kept: ['downloads/report.pdf'] });
+  expect(await download(reply(200))).toEqual({ told: ['kept'], kept: ['report.pdf'] });
   const { kept } = await download(reply(200));
-  expect(kept).toEqual(['downloads/report.pdf', expect.stringMatching(/^downloads\/report_\d+\.pdf$/)]);
-  expect((await download(reply(200), '../../a/b\n')).kept).toContain('downloads/ab.pdf');
+  expect(kept).toEqual(['report.pdf', expect.stringMatching(/^report_\d+\.pdf$/)]);
+  expect((await download(reply(200), '../../a/b\n')).kept).toContain('ab.pdf');
+  expect(shareAsync).not.toHaveBeenCalled();
+});
+
+test("where the phone's downloads are closed, its owner is asked for a place, and not told that it is there", async () => {
+  const closed = jest.spyOn(Directory.prototype, 'createFile').mockImplementation(() => {
+    throw new Error('Missing permission');
+  });
+  expect(await download(reply(200))).toEqual({ told: ['offered'], kept: [] });
+  expect(shareAsync).toHaveBeenCalledWith(expect.stringContaining('downloads/report.pdf'), expect.anything());
+  closed.mockRestore();
 });

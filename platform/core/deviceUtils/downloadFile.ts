@@ -1,10 +1,16 @@
 import { timeLimit } from '@/device/awakeTime';
 import { saveForUser } from '@/device/downloads';
 import { languagesJson } from '@/platform/i18n/languagesJson';
+import { afterMatch } from '../dialogs/mayInterrupt';
 import { getApiCallTimeout } from '../http/apiCallTimeout';
 import { baseUrl } from '../utils/urls';
 
-const startsLikePdf = (content: Uint8Array) => String.fromCharCode(...content.slice(0, 5)) === '%PDF-';
+/** Readers look for its end there. */
+const PDF_TAIL_BYTES = 1_024;
+const textOf = (bytes: Uint8Array) => String.fromCharCode(...bytes);
+/** Phones call half a document whole when the line breaks. */
+const isWholePdf = (content: Uint8Array) =>
+  textOf(content.slice(0, 5)) === '%PDF-' && textOf(content.slice(-PDF_TAIL_BYTES)).includes('%%EOF');
 
 function isAtApi(url: string): boolean {
   try {
@@ -20,7 +26,8 @@ interface Download {
   url: string;
   /** The document is on its way. */
   beginCallBack?: () => void;
-  successCallBack?: () => void;
+  /** Who was asked for a place may have closed the question, so that nobody knows whether the document is kept. */
+  successCallBack?: (isKept: boolean) => void;
   fileNotFoundCallBack?: (message: string) => void;
   errorCallBack?: (message: string) => void;
 }
@@ -35,6 +42,7 @@ export async function downloadFile({
   errorCallBack,
 }: Download) {
   const limit = timeLimit(getApiCallTimeout());
+  let isKept: boolean;
   try {
     // Papers lie at the API, which knows its users by their session.
     const credentials = isAtApi(url) ? 'include' : 'same-origin';
@@ -47,13 +55,15 @@ export async function downloadFile({
     beginCallBack?.();
     const content = new Uint8Array(await reply.arrayBuffer());
     // A web page that says what is wrong comes with status 200 as well.
-    if (!startsLikePdf(content)) throw new Error('The server has sent no document');
-    await saveForUser({ name: `${fileName}.pdf`, content, mimeType: 'application/pdf' });
+    if (!isWholePdf(content)) throw new Error('The server has sent no document');
+    const name = `${fileName}.pdf`;
+    const untilFree = () => new Promise<void>(afterMatch);
+    isKept = await saveForUser({ name, content, mimeType: 'application/pdf', untilFree });
   } catch {
     errorCallBack?.(languagesJson.getValue('myTransactions', 'fileDownloadError'));
     return;
   } finally {
     limit.stop();
   }
-  successCallBack?.();
+  successCallBack?.(isKept);
 }

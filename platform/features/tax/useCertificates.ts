@@ -24,9 +24,9 @@ async function fetchYears(): Promise<CertificateYear[] | undefined> {
 /** Saves the certificate of a quarter, counted from 0, and says how that went. */
 async function saveCertificate(year: number, quarter: number) {
   const asked = { yearRequested: year, quarterRequested: quarter + 1 };
-  const ended = (message: string, status: string, errorReason?: string) => {
+  const ended = (message: string | undefined, status: string, errorReason?: string) => {
     certificatesReported('TDS_DOWNLOAD_CERT_RESPONSE_VIEW', { status, errorReason });
-    showToastMessage(message, true, true);
+    if (message) showToastMessage(message, true, true);
   };
   certificatesReported('TDS_DOWNLOAD_CERT_CLICK', asked);
   await downloadFile({
@@ -36,11 +36,11 @@ async function saveCertificate(year: number, quarter: number) {
       certificatesReported('TDS_DOWNLOAD_CERT_START_DOWNLOAD', asked);
       certificatesReported('TDS_DOWNLOAD_CERT_CLICK_RESPONSE', { status: 'success' });
     },
-    successCallBack: () => {
+    successCallBack: (isKept) => {
       certificatesReported('TDS_DOWNLOAD_CERT_COMPLETE_DOWNLOAD', asked);
       closeReportSheet();
       const names = [getQuarterText(quarter), getQuarterInterval(quarter, year)];
-      ended(stringFormatting(text('tdsCertificateDownloadSuccess'), names), 'success');
+      ended(isKept ? stringFormatting(text('tdsCertificateDownloadSuccess'), names) : undefined, 'success');
     },
     fileNotFoundCallBack: () => ended(text('fileNotAvailable'), 'fail', text('fileNotAvailable')),
     errorCallBack: () => ended(text('downloadError'), 'fail', text('downloadError')),

@@ -11,8 +11,8 @@ const text = textsOf('myTransactions');
 
 /** The file of a game's invoice. */
 const save = (id: string, url: string) => {
-  const told = (message: string, errorMessage = '') => {
-    showToastMessage(message);
+  const told = (message?: string, errorMessage = '') => {
+    if (message) showToastMessage(message);
     transactionsReported('MPF_TXN_INVOICE_DETAILS_DLOAD_RESPONSE', {
       statue: successOrFailure(!errorMessage),
       errorMessage,
@@ -21,7 +21,7 @@ const save = (id: string, url: string) => {
   return downloadFile({
     url,
     fileName: `Invoice_${id}`,
-    successCallBack: () => told(text('invoiceDownloadSuccess')),
+    successCallBack: (isKept) => told(isKept ? text('invoiceDownloadSuccess') : undefined),
     fileNotFoundCallBack: () => told(text('invoiceNotAvailable'), 'File Not Found'),
     errorCallBack: () => told(text('downloadError'), 'Download Error'),
   });

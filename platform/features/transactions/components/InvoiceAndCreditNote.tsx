@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { inBrowser } from '@/device/system';
 import { downloadFile } from '@/platform/core/deviceUtils/downloadFile';
 import { showToastMessage } from '@/platform/core/utils/userMessages';
 import type { WithdrawalRecord } from '@/platform/features/withdrawal/withdrawalRecords';
@@ -25,12 +24,6 @@ const PAPERS = {
   },
 } as const;
 
-/** On phones the share sheet lets the player choose the place, so the file manager is not named. */
-const successText = (paper: keyof typeof PAPERS) => {
-  const message = text(PAPERS[paper].message);
-  return inBrowser ? message : (message.match(/^[^.।]*[.।]/)?.[0] ?? message);
-};
-
 /** The papers of a withdrawal. There is no credit note without an invoice. */
 export function InvoiceAndCreditNote({ downloadInvoiceLink, downloadCreditNoteLink }: WithdrawalRecord) {
   if (!downloadInvoiceLink) return null;
@@ -45,10 +38,10 @@ export function InvoiceAndCreditNote({ downloadInvoiceLink, downloadCreditNoteLi
 function DownloadButton({ paper, url }: { paper: keyof typeof PAPERS; url: string }) {
   const [isBusy, setBusy] = useState(false);
   const isOpen = useIsOpen();
-  const { title, fileName, event } = PAPERS[paper];
-  const told = (message: string, errorReason?: string) => {
+  const { title, message: success, fileName, event } = PAPERS[paper];
+  const told = (message?: string, errorReason?: string) => {
     transactionsReported(`${event}_RESPONSE`, { status: successOrFailure(!errorReason), errorReason });
-    if (isOpen.current) showToastMessage(message);
+    if (message && isOpen.current) showToastMessage(message);
   };
   const download = async () => {
     transactionsReported(event, { source: 'withdrawal' });
@@ -56,7 +49,7 @@ function DownloadButton({ paper, url }: { paper: keyof typeof PAPERS; url: strin
     await downloadFile({
       url,
       fileName,
-      successCallBack: () => told(successText(paper)),
+      successCallBack: (isKept) => told(isKept ? text(success) : undefined),
       fileNotFoundCallBack: (message) => told(message, message),
       errorCallBack: (message) => told(message, message),
     });
