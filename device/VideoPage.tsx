@@ -30,6 +30,8 @@ export function VideoPage({ url, ownSite, hiddenParts, onLoad, onFail }: VideoPa
       onLoad={onLoad}
       onError={onFail}
       onHttpError={onFail}
+      onContentProcessDidTerminate={onFail}
+      onRenderProcessGone={onFail}
       onShouldStartLoadWithRequest={(page) =>
         page.isTopFrame === false || page.url.startsWith('about:') || siteOf(page.url) === siteOf(url)
       }
