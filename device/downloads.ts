@@ -23,12 +23,14 @@ function putIntoDownloads(name: string, { content, mimeType }: UserFile): boolea
   }
 }
 
+const SLIDING_MS = 600;
+const untilSlidAway = () => new Promise((resolve) => setTimeout(resolve, SLIDING_MS));
 let lastSheet: Promise<unknown> = Promise.resolve();
 
-/** One after the other: a phone refuses a second sheet while one is open. */
-function share(address: string, mimeType: string) {
-  const sheet = lastSheet.then(() => onPhonePage(() => shareAsync(address, { mimeType })));
-  lastSheet = sheet.catch(() => {});
+/** One after the other: a phone refuses a second sheet while one is there, and an iPhone never says so. */
+function share(address: string, { mimeType, untilFree }: UserFile) {
+  const sheet = lastSheet.then(untilFree).then(() => onPhonePage(() => shareAsync(address, { mimeType })));
+  lastSheet = sheet.then(untilSlidAway, untilSlidAway);
   return sheet;
 }
 
@@ -45,7 +47,6 @@ export const saveForUser: SaveForUser = async (file) => {
   }
   const path = `downloads/${(await files.exists(`downloads/${name}`)) ? otherName : name}`;
   await files.write(path, file.content);
-  await file.untilFree?.();
-  if (await isAvailableAsync()) await share(await files.address(path), file.mimeType);
+  if (await isAvailableAsync()) await share(await files.address(path), file);
   return false;
 };
