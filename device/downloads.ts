@@ -13,12 +13,15 @@ const OPEN_DOWNLOADS = 30;
 
 function putIntoDownloads(name: string, { content, mimeType }: UserFile): boolean {
   const folder = new Directory(DOWNLOADS);
-  if (new File(folder, name).exists) return false;
+  const wanted = new File(folder, name);
+  if (wanted.exists) return false;
   try {
     folder.createFile(name, mimeType).write(content);
     return true;
   } catch {
-    // Also for a name that is taken by what the app cannot see, such as files from before it was installed anew.
+    // Also for a name that is taken by what the app cannot see, such as files from before it was installed anew. What a
+    // full phone has taken of the file goes again.
+    if (wanted.exists) wanted.delete();
     return false;
   }
 }

@@ -1,4 +1,4 @@
-import { Directory } from 'expo-file-system';
+import { Directory, File } from 'expo-file-system';
 import { shareAsync } from 'expo-sharing';
 import { downloadFile } from './downloadFile';
 
@@ -20,9 +20,9 @@ async function download(answer: () => Promise<Response>, fileName = 'report') {
   return { told, kept: DOWNLOADS.list().map(({ name }) => name) };
 }
 const reply =
-  (status: number, content = '%PDF-1.7 … %%EOF\n') =>
+  (status: number, content = '%PDF-1.7 … %%EOF\n', headers = {}) =>
   async () =>
-    new Response(content, { status });
+    new Response(content, { status, headers });
 
 beforeEach(() => DOWNLOADS.delete());
 
@@ -30,10 +30,17 @@ test.each([
   ['404', reply(404), 'File not found'],
   ['500', reply(500), 'Could not fetch file.'],
   ['a web page', reply(200, '<html></html>'), 'Could not fetch file.'],
-  ['half a document', reply(200, '%PDF-1.7 …'), 'Could not fetch file.'],
+  ['half a document', reply(200, '%PDF-1.7 ...', { 'Content-Length': '99' }), 'Could not fetch file.'],
   ['no network', () => Promise.reject(new TypeError('offline')), 'Could not fetch file.'],
 ])('a download that ends in %s says so and leaves no file', async (_end, answer, message) => {
   expect(await download(answer)).toEqual({ told: [message], kept: [] });
+});
+
+test.each([
+  ['begins with an empty line', reply(200, '\r\n%PDF-1.7 %%EOF')],
+  ['has no end, but its whole length', reply(200, '%PDF-1.7', { 'Content-Length': '8' })],
+])('a document that %s is kept', async (_way, answer) => {
+  expect(await download(answer)).toEqual({ told: ['kept'], kept: ['report.pdf'] });
 });
 
 test('a document is kept beside an earlier one of its name, and stays in its folder', async () => {
@@ -44,11 +51,17 @@ test('a document is kept beside an earlier one of its name, and stays in its fol
   expect(shareAsync).not.toHaveBeenCalled();
 });
 
-test("where the phone's downloads are closed, its owner is asked for a place, and not told that it is there", async () => {
-  const closed = jest.spyOn(Directory.prototype, 'createFile').mockImplementation(() => {
-    throw new Error('Missing permission');
-  });
-  expect(await download(reply(200))).toEqual({ told: ['offered'], kept: [] });
-  expect(shareAsync).toHaveBeenCalledWith(expect.stringContaining('downloads/report.pdf'), expect.anything());
-  closed.mockRestore();
-});
+test.each([
+  ['closed', jest.spyOn(Directory.prototype, 'createFile')],
+  ['full', jest.spyOn(File.prototype, 'write')],
+])(
+  "where the phone's downloads are %s, its owner is asked for a place, and not told that it is there",
+  async (_, spy) => {
+    const fail = () => {
+      throw new Error('Not here');
+    };
+    spy.mockImplementationOnce(fail).mockImplementationOnce(fail);
+    expect(await download(reply(200))).toEqual({ told: ['offered'], kept: [] });
+    expect(shareAsync).toHaveBeenCalledWith(expect.stringContaining('downloads/report'), expect.anything());
+  },
+);

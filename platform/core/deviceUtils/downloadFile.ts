@@ -1,16 +1,18 @@
 import { timeLimit } from '@/device/awakeTime';
 import { saveForUser } from '@/device/downloads';
+import { inBrowser } from '@/device/system';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { afterMatch } from '../dialogs/mayInterrupt';
 import { getApiCallTimeout } from '../http/apiCallTimeout';
 import { baseUrl } from '../utils/urls';
 
-/** Readers look for its end there. */
-const PDF_TAIL_BYTES = 1_024;
-const textOf = (bytes: Uint8Array) => String.fromCharCode(...bytes);
-/** Phones call half a document whole when the line breaks. */
-const isWholePdf = (content: Uint8Array) =>
-  textOf(content.slice(0, 5)) === '%PDF-' && textOf(content.slice(-PDF_TAIL_BYTES)).includes('%%EOF');
+/** Within so many bytes readers look for a document's beginning and its end: some servers write more around them. */
+const EDGE_BYTES = 1_024;
+const hasText = (bytes: Uint8Array, text: string) => String.fromCharCode(...bytes).includes(text);
+const isPdf = (content: Uint8Array) => hasText(content.slice(0, EDGE_BYTES), '%PDF-');
+/** Phones call half a document whole when the line breaks. Some have no end, but then their server tells the length. */
+const isWhole = (content: Uint8Array, { headers }: Response) =>
+  inBrowser || hasText(content.slice(-EDGE_BYTES), '%%EOF') || Number(headers.get('Content-Length')) === content.length;
 
 function isAtApi(url: string): boolean {
   try {
@@ -55,7 +57,7 @@ export async function downloadFile({
     beginCallBack?.();
     const content = new Uint8Array(await reply.arrayBuffer());
     // A web page that says what is wrong comes with status 200 as well.
-    if (!isWholePdf(content)) throw new Error('The server has sent no document');
+    if (!isPdf(content) || !isWhole(content, reply)) throw new Error('The server has sent no document');
     const name = `${fileName}.pdf`;
     const untilFree = () => new Promise<void>(afterMatch);
     isKept = await saveForUser({ name, content, mimeType: 'application/pdf', untilFree });
