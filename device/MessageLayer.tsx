@@ -13,6 +13,7 @@ import {
   shownMessages,
   type ToastMessage,
 } from './messages';
+import { liveRegion } from './screenReader';
 
 /**
  * Draws toasts, snackbars and alerts, the same on every phone and in the browser. The root mounts one, and so does each
@@ -48,7 +49,7 @@ function Toasts({ place, toasts }: { place: ToastMessage['place']; toasts: Toast
   return (
     <View style={[styles.layer, styles.toasts, placeStyles[place]]}>
       {toasts.map(({ text }) => (
-        <Text key={text} style={styles.toast} role="status" aria-live="polite">
+        <Text key={text} style={styles.toast} role="status" {...liveRegion}>
           {text}
         </Text>
       ))}
@@ -67,7 +68,7 @@ function Snackbar({ snackbar }: { snackbar: SnackbarMessage }) {
       <View
         style={[styles.snackbar, !action && styles.untouchable, backgroundColor && { backgroundColor }]}
         role="status"
-        aria-live="polite"
+        {...liveRegion}
       >
         <Text style={styles.snackbarText}>{text}</Text>
         {action && (
@@ -102,7 +103,8 @@ function Alert({ alert }: { alert: AlertMessage }) {
     alert.onCancel?.();
   };
   return (
-    <View style={styles.alertLayer}>
+    // An iPhone reads nothing beside it.
+    <View accessibilityViewIsModal style={styles.alertLayer}>
       <Pressable style={StyleSheet.absoluteFill} onPress={meant(dismiss)} aria-hidden />
       <View style={styles.alert} role="alertdialog" aria-modal aria-label={title}>
         <Text style={styles.title}>{title}</Text>

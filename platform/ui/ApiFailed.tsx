@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { onConnectionBack } from '@/device/connectionBack';
+import { useAnnounced } from '@/device/screenReader';
 import { normalize } from '@/platform/core/theme/normalize';
 import { fontType } from '@/platform/core/theme/TXText';
 import { languagesJson } from '@/platform/i18n/languagesJson';
@@ -20,6 +21,7 @@ interface Props {
 export function ApiFailed({ title = languagesJson.getValue('common', 'fetchDetailsFailed'), isBusy, onRetry }: Props) {
   const isOffline = useIsOffline();
   useOwnRetry();
+  useAnnounced(title);
   const retry = useEffectEvent(onRetry);
   useEffect(() => onConnectionBack(() => retry()), []);
   return (

@@ -1,4 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
+import { useAnnounced } from '@/device/screenReader';
 import { GRADIENTS } from '@/platform/core/theme/GRADIENTS';
 import { fontType } from '@/platform/core/theme/TXText';
 import { languagesJson } from '@/platform/i18n/languagesJson';
@@ -29,6 +30,7 @@ export function Trouble({ isOffline: given, isBusy, isPart, onRetry }: Props) {
   const advice = isOffline
     ? languagesJson.getValue('noInternet', 'description')
     : languagesJson.getValue('errorMessage', 'serverTrouble');
+  useAnnounced(title);
   return (
     <LinearGradient colors={isPart ? NO_COLORS : GRADIENTS.loginScreenBg} style={messagePage} role="alert">
       <PageMessage

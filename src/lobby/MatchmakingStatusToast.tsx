@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { AnimatedView, keyframes } from '@/device/AnimatedView';
+import { useAnnounced } from '@/device/screenReader';
 import { normalize } from '@/platform';
 import { BATTLE_TYPE, CONTEST_TYPE } from '@/protocol/lobbyValues';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
@@ -47,6 +48,7 @@ export function MatchmakingStatusToast() {
     const timer = setTimeout(setStage, isShown ? FADE_MS + STAY_MS : FADE_MS, isShown ? 'leaving' : 'hidden');
     return () => clearTimeout(timer);
   }, [stage]);
+  useAnnounced(stage === 'hidden' ? '' : text);
   if (stage === 'hidden') return null;
   return (
     <AnimatedView

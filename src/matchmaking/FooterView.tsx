@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { liveRegion, useAnnounced } from '@/device/screenReader';
 import { normalize } from '@/platform';
 import { useShallowSelector } from '@/src/core/store';
 import { Row } from '@/src/ui/Row';
@@ -21,8 +22,9 @@ export function FooterView({ battleId, isFreeGame }: Props) {
     status: gameSearch.status,
     endTs: gameSearch.gameState.endTs ?? '0',
   }));
+  useAnnounced(status === 'SEARCHING' ? MATCH_MAKING.searching.title : isMatched(status) ? 'Match found' : '');
   return (
-    <View style={styles.footer} aria-live="polite">
+    <View style={styles.footer} {...liveRegion}>
       {status === 'SEARCHING' && (
         <BattleFooterTimer key={endTs} endTs={endTs} battleId={battleId} isFreeGame={isFreeGame} />
       )}

@@ -1,11 +1,19 @@
 import { Text as NativeText, StyleSheet, type TextProps } from 'react-native';
+import { Announced } from '@/device/screenReader';
 import { FONTS } from './FONTS';
 
 export type { TextProps };
 
 /** The base of all texts: sizes are scaled to the screen, so the system's own font scaling stays out. */
 export function Text({ style, ...rest }: TextProps) {
-  return <NativeText allowFontScaling={false} {...rest} style={[styles.text, style]} />;
+  const text = <NativeText allowFontScaling={false} {...rest} style={[styles.text, style]} />;
+  if (rest.role !== 'alert') return text;
+  return (
+    <>
+      {text}
+      <Announced>{rest.children}</Announced>
+    </>
+  );
 }
 
 const styles = StyleSheet.create({

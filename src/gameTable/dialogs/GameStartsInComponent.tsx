@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { announce } from '@/device/screenReader';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
 import { uiEventBus } from '@/src/core/uiEventBus';
 import { Text } from '@/src/ui/Text';
@@ -15,6 +16,7 @@ export function GameStartsInComponent({ onTimerStart, onTimerEnd }: Props) {
   const start = useEffectEvent((startDelay: number) => {
     setCount({ secondsLeft: startDelay / 1_000 });
     onTimerStart();
+    announce(`Game starts in ${Math.ceil(startDelay / 1_000)}`);
   });
   useEffect(() => uiEventBus.on(EM_UI_EVENTS.GAME_TABLE.START_COUNTDOWN, ({ startDelay }) => start(startDelay)), []);
 

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { liveRegion, useAnnounced } from '@/device/screenReader';
 import { useBackKey } from '@/device/useBackKey';
 import { type DialogProps, normalize } from '@/platform';
 import { lottieUrl } from '@/src/animations/lottieUrl';
@@ -16,6 +17,11 @@ import { NetworkToast } from '../screen/network/NetworkToast';
 import { GameStartsInComponent } from './GameStartsInComponent';
 import { LOADER_ITEM } from './LOADER_ITEM';
 import { ModalScreen } from './ModalScreen';
+
+const WAITING = {
+  [LOADER_ITEM.CONNECTING]: 'Waiting for opponent',
+  [LOADER_ITEM.RECONNECTING]: 'Reconnecting...',
+};
 
 /** From the way to the table until the match runs. */
 export function Loader({ data: loaderType, onClose }: DialogProps<LOADER_ITEM>) {
@@ -33,12 +39,13 @@ export function Loader({ data: loaderType, onClose }: DialogProps<LOADER_ITEM>) 
     };
   }, []);
   useBackKey(giveUp);
+  useAnnounced(isCounting ? '' : WAITING[loaderType]);
   return (
     <ModalScreen backdropOpacity={0.85}>
       <View style={{ marginTop: top }}>
         <NetworkToast />
       </View>
-      <View aria-live="polite" style={styles.middle}>
+      <View {...liveRegion} style={styles.middle}>
         <GameStartsInComponent onTimerStart={() => setIsCounting(true)} onTimerEnd={onClose} />
         {!isCounting && (loaderType === LOADER_ITEM.CONNECTING ? <ConnectionItem /> : <ReconnectionItem />)}
       </View>
@@ -56,7 +63,7 @@ const giveUp = () => updateGameTableModal('FORFEIT');
 const ConnectionItem = () => (
   <View style={styles.item}>
     <Text fontSize={20} weight="bold" textAlign="center">
-      Waiting for opponent
+      {WAITING.CONNECTING}
     </Text>
     <Dots />
   </View>
@@ -67,7 +74,7 @@ const ReconnectionItem = () => (
     <Dots />
     <View style={styles.tag}>
       <Text fontSize={16} weight="bold">
-        Reconnecting...
+        {WAITING.RECONNECTING}
       </Text>
     </View>
   </View>

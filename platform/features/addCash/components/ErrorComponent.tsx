@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { useAnnounced } from '@/device/screenReader';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
@@ -7,18 +8,21 @@ import { languagesJson } from '@/platform/i18n/languagesJson';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 
 /** Stands in place of a part of the screen that could not be loaded; for a whole screen take `Trouble`. */
-export const ErrorComponent = ({ msg, onRetry }: { msg: string; onRetry: () => void }) => (
-  <View role="alert" style={styles.column}>
-    <TXText type={fontType.BC_14} color={THEME.supportingText} style={styles.text}>
-      {msg}
-    </TXText>
-    <OpacitySurface onPress={onRetry} style={styles.button}>
-      <TXText type={fontType.BC_14} weight={FONTS.semiBold}>
-        {languagesJson.getValue('noInternet', 'retry')}
+export function ErrorComponent({ msg, onRetry }: { msg: string; onRetry: () => void }) {
+  useAnnounced(msg);
+  return (
+    <View role="alert" style={styles.column}>
+      <TXText type={fontType.BC_14} color={THEME.supportingText} style={styles.text}>
+        {msg}
       </TXText>
-    </OpacitySurface>
-  </View>
-);
+      <OpacitySurface onPress={onRetry} style={styles.button}>
+        <TXText type={fontType.BC_14} weight={FONTS.semiBold}>
+          {languagesJson.getValue('noInternet', 'retry')}
+        </TXText>
+      </OpacitySurface>
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   column: { alignItems: 'center', gap: normalize(16), paddingTop: normalize(40) },

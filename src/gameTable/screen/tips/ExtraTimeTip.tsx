@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { useAnnounced } from '@/device/screenReader';
 import { normalize } from '@/platform';
 import { useShallowSelector } from '@/src/core/store';
 import { CountDown } from '@/src/ui/countdown/CountDown';
@@ -14,6 +15,7 @@ import { TIP_TEXT_COLOR } from './TipText';
 
 /** Stands beside the card of the player whose extra time runs. */
 export function ExtraTimeTip({ quadrant }: { quadrant: Quadrant }) {
+  useAnnounced(quadrant === 1 ? 'Extra Time!' : '');
   const { extraTimeEndTs, hasExtraTimeStarted } = useShallowSelector(({ gameTable }) => turnTimesOf(gameTable));
   // The next turn has none, and may begin while the bubble still shrinks: it must not say "00s" then.
   const [end, setEnd] = useState(extraTimeEndTs);

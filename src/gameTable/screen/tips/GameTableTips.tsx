@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { useAnnounced } from '@/device/screenReader';
 import { normalize } from '@/platform';
 import { sendAction } from '@/src/core/sendAction';
 import type { RootState } from '@/src/core/store';
@@ -16,6 +17,7 @@ export function GameTableTips() {
   const isDue = useSelector(({ gameTable }: RootState) => gameTable.triggerTipsQueue);
   const top = useTopRowTop() + TOP_ROW_ICON + normalize(4);
   const [tip, setTip] = useState<GameTip>();
+  useAnnounced(tip?.message ?? '');
   useEffect(() => {
     if (tip) {
       const timer = setTimeout(() => setTip(tipsQueue.dequeue()), tip.duration);
