@@ -28,14 +28,16 @@ export function EmoAnimator({ playerId }: { playerId: number }) {
 }
 
 /** It comes large, makes itself a little smaller, and sinks away at the end. */
-function courseOf(shownMs: number, wholeMs: number) {
+export function courseOf(shownMs: number, wholeMs: number) {
   const at = (ms: number) => `${Number(((100 * ms) / wholeMs).toFixed(2))}%` as const;
   const large = { opacity: 1, transform: [{ translateY: 0 }, { scale: 1 }] };
   const settled = { opacity: 1, transform: [{ translateY: 10 }, { scale: 0.75 }] };
+  // A short one settles before its end: a phone ends the match at a moment that lies beyond.
+  const settlesAtMs = Math.max(0, Math.min(SETTLES_AT_MS, shownMs - STEP_MS));
   return keyframes({
     from: large,
-    [at(SETTLES_AT_MS)]: large,
-    [at(SETTLES_AT_MS + STEP_MS)]: settled,
+    [at(settlesAtMs)]: large,
+    [at(Math.min(settlesAtMs + STEP_MS, shownMs))]: settled,
     [at(shownMs)]: settled,
     to: { opacity: 0, transform: [{ translateY: 20 }, { scale: 0.75 }] },
   });
