@@ -92,7 +92,7 @@ const PARTS = {
   },
   async stories() {
     await drawAll(stories, 'public/files/stories');
-    await writeTile('public/files/stories/tile.webp');
+    await writeTile('public/files/stories/tile.gif');
   },
   clips: () => writeClips('public/files/videos'),
   lobby: () => drawAll(lobbyPictures, 'src/images/gamelobby'),

@@ -79,21 +79,23 @@ function tileFrame(at, frames) {
   };
 }
 
-const FRAMES = 16;
-const FRAME_MS = 90;
+const FRAMES = 12;
+const FRAME_MS = 110;
+const TILE_WIDTH = 270;
 
+/** A GIF, since Android's build of the app reads no other moving pictures. */
 export async function writeTile(file) {
   const frames = await Promise.all(
     Array.from({ length: FRAMES }, (_, at) =>
-      sharp(Buffer.from(svg(tileFrame(at, FRAMES), 360)), { density: 72 })
-        .resize({ width: 360 })
+      sharp(Buffer.from(svg(tileFrame(at, FRAMES), TILE_WIDTH)), { density: 72 })
+        .resize({ width: TILE_WIDTH })
         .png()
         .toBuffer(),
     ),
   );
   const delay = Array(FRAMES).fill(FRAME_MS);
   await sharp(frames, { join: { animated: true } })
-    .webp({ quality: 70, loop: 0, delay })
+    .gif({ dither: 0, interFrameMaxError: 8, loop: 0, delay })
     .toFile(file);
 }
 

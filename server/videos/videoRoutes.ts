@@ -56,7 +56,7 @@ export const videoRoutes: Feature = (world, app) => {
   world.settings.provide('gif_stories_config', (origin) => ({
     enable: { gameLobby: true },
     gameLobby: {
-      tile: `${origin}/files/stories/tile.webp`,
+      tile: `${origin}/files/stories/tile.gif`,
       stories: [1, 2, 3].map((number) => `${origin}/files/stories/story-${number}.webp`),
       onClick: 'story',
       videoId: 'myWallet',
