@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { meant } from '@/device/doubleTap';
 import { DoubleTapGuard } from '@/platform';
-import { COLORS } from '@/src/ui/theme/COLORS';
 
 interface Props {
   children?: ReactNode;
@@ -19,7 +18,8 @@ export const ModalScreen = ({ children, style, backdropOpacity = 0.5, onBackdrop
       accessible={false}
       tabIndex={-1}
       onPress={meant(onBackdropPress)}
-      style={[styles.backdrop, { opacity: backdropOpacity }]}
+      // Of the colour alone: an iPhone gives no touch to a view that is itself transparent.
+      style={[StyleSheet.absoluteFill, { backgroundColor: `rgba(0, 0, 0, ${backdropOpacity})` }]}
     />
     <View style={[styles.content, style]}>{children}</View>
     <DoubleTapGuard atLastTap />
@@ -28,6 +28,5 @@ export const ModalScreen = ({ children, style, backdropOpacity = 0.5, onBackdrop
 
 const styles = StyleSheet.create({
   page: StyleSheet.absoluteFill,
-  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: COLORS.Black },
   content: { flex: 1, pointerEvents: 'box-none' },
 });
