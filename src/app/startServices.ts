@@ -1,5 +1,4 @@
 import { attribution } from '@/device/attribution';
-import { system } from '@/device/system';
 import { actionCreator, juspayEventListener, NotifService, reportError } from '@/platform';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
 import { IS_FREE_APP } from '@/src/core/environment';
@@ -18,8 +17,7 @@ async function keepCampaign() {
 export function startServices(): () => void {
   NotifService.start();
   keepCampaign().catch((error) => reportError(error, 'attribution'));
-  const stops = [watchConnectivity(), reportBundleStatus()];
-  if (system === 'android') stops.push(uiEventBus.on(EM_UI_EVENTS.GLOBAL, handleGlobalEvents));
+  const stops = [watchConnectivity(), reportBundleStatus(), uiEventBus.on(EM_UI_EVENTS.GLOBAL, handleGlobalEvents)];
   if (!IS_FREE_APP) stops.push(juspayEventListener());
   return () => {
     for (const stop of stops) stop();
