@@ -1,18 +1,18 @@
 import { type AudioPlayer, createAudioPlayer, setAudioModeAsync } from 'expo-audio';
 import type { LoadSound, PlayOptions } from './sound.types';
 
-let isMixing = false;
+let mixing: Promise<void> | undefined;
 
-/** The player's own music goes on. */
-function mixWithOthers() {
-  if (isMixing) return;
-  isMixing = true;
-  void setAudioModeAsync({ interruptionMode: 'mixWithOthers' }).catch(() => {});
+/** The player's own music goes on. An iPhone would stop it at a sound that does not wait for this. */
+function mixWithOthers(): Promise<void> {
+  mixing ??= setAudioModeAsync({ interruptionMode: 'mixWithOthers' }).catch(() => {});
+  return mixing;
 }
 
 export const loadSound: LoadSound = (source) => {
   /** Made at the first use: each is a whole media player, and phones have room for a dozen or so. */
   let player: AudioPlayer | undefined;
+  let isLoaded = false;
   let volume = 1;
   /** What plays, or is about to. */
   let current: PlayOptions | undefined;
@@ -22,14 +22,19 @@ export const loadSound: LoadSound = (source) => {
     ended?.onEnd?.(finished);
   };
   const createPlayer = () => {
-    mixWithOthers();
-    const created = createAudioPlayer(source);
+    void mixWithOthers();
+    // An iPhone would otherwise switch its audio off and on around each sound, and the game would stand still for it.
+    const created = createAudioPlayer(source, { keepAudioSessionActive: true });
     created.addListener('playbackStatusUpdate', (status) => {
+      isLoaded ||= status.isLoaded;
       if (status.didJustFinish && !created.loop) end(true);
     });
     return created;
   };
   return {
+    prepare: () => {
+      if (volume > 0) player ??= createPlayer();
+    },
     play: (options = {}) => {
       end(false);
       // Even a silent one would take the loudspeaker from other apps.
@@ -39,8 +44,10 @@ export const loadSound: LoadSound = (source) => {
       const playing = player;
       playing.volume = volume;
       playing.loop = options.loop ?? false;
+      // An iPhone can't rewind what is not loaded yet: it ends the app.
+      const rewound = isLoaded ? playing.seekTo(0) : undefined;
       // By then it may have been stopped or played anew.
-      playing.seekTo(0).then(
+      Promise.all([mixWithOthers(), rewound]).then(
         () => current === options && playing.play(),
         () => current === options && end(false),
       );

@@ -8,6 +8,8 @@ export interface PlayOptions {
 }
 
 export interface Sound {
+  /** On phones the first play else holds up whatever moves just then. Browsers need nothing of the kind. */
+  prepare?(): void;
   play(options?: PlayOptions): void;
   stop(): void;
   setVolume(volume: number): void;

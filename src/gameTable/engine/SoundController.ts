@@ -38,7 +38,7 @@ const SOUND_FILES: Record<SoundType, SoundSource> = {
 export class SoundController {
   private static instance: SoundController | undefined;
 
-  private readonly sounds = new Map<string, Sound>();
+  readonly sounds = new Map<string, Sound>();
   /** Kept here and not only in the players, so that a sound loaded later is silent as well. */
   private isMuted = false;
 
