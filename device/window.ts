@@ -1,18 +1,15 @@
 import { Dimensions } from 'react-native';
-import { inBrowser } from './system';
+import { system } from './system';
+import type { AppWindow } from './window.types';
 
-/** A wider page is a browser's window, not a screen: the app keeps the proportions of a phone. */
-const WIDEST_PHONE = inBrowser ? 480 : Number.POSITIVE_INFINITY;
-
-interface AppWindow {
-  width: number;
-  height: number;
-  shorter: number;
-  longer: number;
-}
+/**
+ * The longer side over the shorter one. In a broader window, such as a tablet's, the app is drawn as for a phone of
+ * that height, or the die would lie below the screen. Android's lowest phones less their buttons; the first iPhone SE.
+ */
+const LOWEST_SHAPE = system === 'ios' ? 568 / 320 : 1.64;
 
 export function appWindow(): AppWindow {
   const { width, height } = Dimensions.get('window');
-  const shorter = Math.min(width, height, WIDEST_PHONE);
-  return { width: Math.min(width, WIDEST_PHONE), height, shorter, longer: Math.max(width, height) };
+  const longer = Math.max(width, height);
+  return { width, height, shorter: Math.min(width, height, longer / LOWEST_SHAPE), longer };
 }

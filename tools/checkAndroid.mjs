@@ -56,6 +56,9 @@ try {
     ['no clear text', 'android:usesCleartextTraffic="false"'],
     ['a look at the UPI apps', '<data android:scheme="upi"/>'],
     ['the web links', '<data android:host="www.example"/>'],
+    ["a window in a phone's shape", 'android:minAspectRatio="1.64"'],
+    ['the same in split screen', 'android:resizeableActivity="false"'],
+    ['the same on large screens', 'android:appCategory="game"'],
   ];
   for (const [what, text] of expected) assert.ok(manifest.includes(text), `The manifest lacks ${what}: ${text}`);
   const code = Number(/versionCode (\d+)/.exec(readFileSync('android/app/build.gradle', 'utf8'))?.[1]);
