@@ -9,6 +9,7 @@ import { Row } from '@/src/ui/Row';
 import { Text } from '@/src/ui/Text';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import { BattleInfo } from '../tile/BattleInfo';
+import { ShiningPicture } from './ShiningPicture';
 import { secondsToText } from './secondsToText';
 
 interface InstantContestProps {
@@ -49,7 +50,7 @@ function PlayerWaiting() {
   const { instantTitle, instantMatchAvailableSubText } = textsNow() ?? {};
   return (
     <>
-      <Image source={lobbyImages.instantMatchLine} width={normalize(198)} height={normalize(30)} />
+      <ShiningPicture source={lobbyImages.instantMatchLine} width={normalize(198)} height={normalize(30)} />
       <Text role="heading" fontSize={18} weight="semibold" textAlign="center">
         {instantTitle}
       </Text>
@@ -66,7 +67,7 @@ function Request({ searchTimeout }: { searchTimeout: number }) {
   const text = searchTimeout ? instantSubText : instantSubText.replace(' in less than ', '');
   return (
     <>
-      <Image source={lobbyImages.requestInstantBig} width={normalize(100)} height={normalize(100)} />
+      <ShiningPicture source={lobbyImages.requestInstantBig} width={normalize(100)} height={normalize(100)} />
       <Text fontSize={16} weight="medium" textAlign="center">
         {text}
         {searchTimeout > 0 && (
