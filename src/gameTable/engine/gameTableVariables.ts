@@ -1,3 +1,4 @@
+import { isInFront } from '@/device/appState';
 import { atLogout } from '@/platform';
 import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
@@ -119,7 +120,8 @@ class GameTableVariables {
 
   private applySound() {
     const sound = SoundController.getInstance();
-    if (this.SoundEnabled) sound.unMuteSound();
+    // A table may open while the player is elsewhere. Whoever comes back hears it.
+    if (this.SoundEnabled && isInFront()) sound.unMuteSound();
     else sound.muteSound();
   }
 }

@@ -1,5 +1,6 @@
 import { loadSound } from '@/device/sound';
 import { vibrate } from '@/device/vibration';
+import { turnApp } from '@/jest/turnApp';
 import { execVibration } from './execVibration';
 import { gameTableVariables } from './gameTableVariables';
 import { SoundController } from './SoundController';
@@ -37,6 +38,11 @@ test('sound switched off stays off after a restart, for every sound', async () =
 
   gameTableVariables.reset();
   expect(volumes).toEqual(Array(14).fill(1));
+
+  // A table that opens while the player is elsewhere.
+  turnApp('background');
+  await gameTableVariables.SoundEnabledGetFromAsync();
+  expect(volumes).toEqual(Array(14).fill(0));
 });
 
 test('a sound ends the warnings of the turn clock, the rolling die does not', async () => {

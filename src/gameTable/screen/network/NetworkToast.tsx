@@ -66,7 +66,8 @@ function useNetworkToast(): NETWORK_TOAST {
   }, [next]);
 
   const tell = useEffectEvent(() => {
-    if (toast === NETWORK_TOAST.NONE) uiEventBus.emit(STRENGTH_EVENT, { pingStrength: PING_STRENGTH.LOW });
+    // Nothing is shown yet of a line that has just been lost.
+    if (toast === NETWORK_TOAST.NONE && !next) uiEventBus.emit(STRENGTH_EVENT, { pingStrength: PING_STRENGTH.LOW });
     battleLogger.write('Network Toast State ', toast);
     const details = toast === NETWORK_TOAST.WEAK_INTERNET ? slowness.current : {};
     mixpanelEvent(MixpanelEvents.NETWORK_TOAST, { toastType: toast, ...details });

@@ -26,6 +26,7 @@ test.each([
   ['its end is told', [lost, wait, back], INTERNET_IS_BACK],
   ['for a moment', [lost, wait, back, wait], NONE],
   ['also when the line is lost again meanwhile', [lost, wait, back, lost, back, wait], NONE],
+  ['but no longer than it is true', [lost, wait, back, lost], NONE],
   ['so is the end of an absence', [away, back], INTERNET_IS_BACK],
   ['a weak line shows at once', [weak], WEAK_INTERNET],
   ['and goes some time after a good answer', [weak, good, good, wait], NONE],

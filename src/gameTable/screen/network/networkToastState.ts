@@ -41,7 +41,11 @@ export function onNetworkReport(
     case NO_INTERNET:
       // Every failed attempt to connect reports again; the time counts from the first.
       if (toast === NO_INTERNET || next?.toast === NO_INTERNET) return state;
-      return { toast, next: { toast: NO_INTERNET, afterMs: times.showNoInternet } };
+      return {
+        // No longer true.
+        toast: toast === INTERNET_IS_BACK ? NONE : toast,
+        next: { toast: NO_INTERNET, afterMs: times.showNoInternet },
+      };
     case INTERNET_IS_BACK:
       if (toast === NONE || toast === WEAK_INTERNET) return { toast };
       return { toast: INTERNET_IS_BACK, next: { toast: NONE, afterMs: times.hideInternetIsBack } };

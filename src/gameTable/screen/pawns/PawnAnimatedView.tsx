@@ -63,6 +63,7 @@ export function PawnAnimatedView({ id, isPlain }: PawnAnimatedViewProps) {
 const TRAIL_SIZE = normalize(16);
 
 const styles = StyleSheet.create({
-  pawn: { left: 0, position: 'absolute', top: 0 },
+  // A pawn that is not drawn leaves the touches to those on its cell.
+  pawn: { left: 0, pointerEvents: 'box-none', position: 'absolute', top: 0 },
   trail: { left: normalize(4), opacity: 0, pointerEvents: 'none', position: 'absolute', top: normalize(4), zIndex: 1 },
 });

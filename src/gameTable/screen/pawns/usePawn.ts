@@ -56,7 +56,7 @@ function pawnOf(table: GameTableState, id: string): PawnRecord {
     isKilled,
     owner,
     isOwn: owner === (userInfo.playerId ?? 0),
-    points: showPawnPoints ? servVars.score : undefined,
+    points: showPawnPoints ? (servVars.score ?? '0') : undefined,
     isGameOver: Object.keys(gameResult).length > 0,
   };
 }

@@ -18,16 +18,16 @@ export function ProfileImage({ userHome, playerId }: CardPartProps) {
     isShown: hasBegun(gameTable),
     isOut: departureOf(gameTable, playerId) !== undefined,
   }));
-  if (!isShown || !picture) return null;
+  if (!isShown) return null;
   const { profileImageContainerStyle, profileImageStyle } = gameTableProfileViewType[userHome];
   const image = { ...profileImageStyle, source: { uri: picture }, borderRadius: profileImageStyle.width / 2 };
   if (isOut) {
-    return (
+    return picture ? (
       <View style={profileImageContainerStyle}>
         <Image {...image} tintColor="black" />
         <Image {...image} style={styles.faded} />
       </View>
-    );
+    ) : null;
   }
 
   const press = () => {
@@ -36,7 +36,8 @@ export function ProfileImage({ userHome, playerId }: CardPartProps) {
   };
   return (
     <TouchableView style={profileImageContainerStyle} aria-label={name} onPress={press}>
-      <Image {...image} />
+      {/* Without a picture its place still opens the emojis. */}
+      {picture ? <Image {...image} /> : <View style={profileImageStyle} />}
     </TouchableView>
   );
 }

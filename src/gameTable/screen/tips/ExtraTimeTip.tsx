@@ -16,9 +16,12 @@ import { TIP_TEXT_COLOR } from './TipText';
 /** Stands beside the card of the player whose extra time runs. */
 export function ExtraTimeTip({ quadrant }: { quadrant: Quadrant }) {
   useAnnounced(quadrant === 1 ? 'Extra Time!' : '');
-  const { extraTimeEndTs, hasExtraTimeStarted } = useShallowSelector(({ gameTable }) => turnTimesOf(gameTable));
-  // The next turn has none, and may begin while the bubble still shrinks: it must not say "00s" then.
-  const [end, setEnd] = useState(extraTimeEndTs);
+  const { extraTimeEndTs, hasExtraTimeStarted, extraTime } = useShallowSelector(({ gameTable }) => ({
+    ...turnTimesOf(gameTable),
+    extraTime: gameTable.turnInfo.extraTime || 10_000,
+  }));
+  // Until its start is known all of it is left. The next turn has none, and may begin while the bubble still shrinks.
+  const [end, setEnd] = useState(0);
   if (hasExtraTimeStarted && end !== extraTimeEndTs) setEnd(extraTimeEndTs);
   return (
     <TipBubble size="small" isTurned={quadrant === 2 || quadrant === 3}>
@@ -29,7 +32,7 @@ export function ExtraTimeTip({ quadrant }: { quadrant: Quadrant }) {
         <Text fontSize={10} color={TIP_TEXT_COLOR}>
           {DEFAULT.remaining}
         </Text>
-        <CountDown type="S" gameTimerEndTs={end} textStyle={styles.count} />
+        <CountDown type="S" gameTimerEndTs={end} countDownTime={extraTime / 1000} textStyle={styles.count} />
       </Row>
     </TipBubble>
   );
