@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import preprocess from 'react-native-web/dist/exports/StyleSheet/preprocess';
 import type { AnimatedViewProps, Frames, Keyframes, Motion } from './AnimatedView.types';
@@ -14,6 +15,9 @@ export function keyframes(frames: Frames): Keyframes {
   });
   return created as unknown as Keyframes;
 }
+
+/** The browser itself lets rest what is not seen. */
+export const Resting = ({ children }: { value: boolean; children: ReactNode }) => children;
 
 const inMs = (time: number | undefined) => (time === undefined ? undefined : `${time}ms`);
 

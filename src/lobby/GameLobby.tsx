@@ -1,6 +1,7 @@
 import { type RouteProp, useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { Resting } from '@/device/AnimatedView';
 import {
   afterFirstView,
   lazyScreen,
@@ -52,11 +53,13 @@ export function GameLobby({ route }: { route: RouteProp<{ Lobby: LobbyParams | u
         <LobbyTabs onGames={() => tabPressed('Cash Games')} onTournaments={() => tabPressed('Tournament')} />
         {/* The games keep their filters while the tournaments are looked at. */}
         <View style={tab === GAMES ? styles.panel : styles.hidden}>
-          <CashGames
-            gameId={GAME_ID.VEVO}
-            subTabDeeplink={linkedTab === 'ONE' ? subtab : ''}
-            scrollToTop={scrollToTop}
-          />
+          <Resting value={tab !== GAMES}>
+            <CashGames
+              gameId={GAME_ID.VEVO}
+              subTabDeeplink={linkedTab === 'ONE' ? subtab : ''}
+              scrollToTop={scrollToTop}
+            />
+          </Resting>
         </View>
         {tab === TOURNAMENTS && (
           <View
