@@ -9,7 +9,8 @@ const PaymentSuccessScreen = lazyScreen(
 
 export const getAddCashGSTStack = ({ Screen }: StackNavigator) => (
   <>
-    <Screen name={AddCashRoutes.ADD_CASH.mobileRoute} component={AddCash} />
+    {/* Its steps are one screen: a gesture would leave them all, and the amount would be gone. */}
+    <Screen name={AddCashRoutes.ADD_CASH.mobileRoute} component={AddCash} options={{ gestureEnabled: false }} />
     <Screen name={AddCashRoutes.ADD_CASH_SUCCESS.mobileRoute} component={PaymentSuccessScreen} />
   </>
 );

@@ -20,7 +20,12 @@ const InstantVerificationSuccess = lazyScreen(
 export const getAddressVerificationStack = ({ Screen }: StackNavigator) => (
   <>
     <Screen name={addressRoutes.ADDRESS_VERIFICATION.mobileRoute} component={VerifyAddressLanding} />
-    <Screen name={addressRoutes.VOTER_ID_VERIFICATION.mobileRoute} component={VoterIdVerification} />
+    {/* A gesture would throw the photos away. */}
+    <Screen
+      name={addressRoutes.VOTER_ID_VERIFICATION.mobileRoute}
+      component={VoterIdVerification}
+      options={{ gestureEnabled: false }}
+    />
     <Screen name={addressRoutes.VERIFY_VOTER_DETAILS.mobileRoute} component={VerifyVoterDetails} />
     <Screen name={addressRoutes.STATE_SELECTION.mobileRoute} component={StateSelection} />
     <Screen name={addressRoutes.AADHAR_VERIFICATION.mobileRoute} component={AadharVerification} />

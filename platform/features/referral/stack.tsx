@@ -5,5 +5,10 @@ import { lazyScreen } from '@/platform/ui/lazyScreen';
 const ReferralContainer = lazyScreen(async () => (await import('./screens/ReferralContainer')).ReferralContainer);
 
 export const getReferralStack = ({ Screen }: StackNavigator) => (
-  <Screen name={ReferralRoutes.INVITATION.mobileRoute} component={ReferralContainer} />
+  // A swipe turns its tabs.
+  <Screen
+    name={ReferralRoutes.INVITATION.mobileRoute}
+    component={ReferralContainer}
+    options={{ gestureEnabled: false }}
+  />
 );
