@@ -30,7 +30,7 @@ function Shade() {
   }, []);
   useEffect(() => onBackKey(giveUp), []);
   return (
-    <View aria-busy aria-label="Loading" style={[styles.shade, isLong && styles.dark]}>
+    <View collapsable={false} aria-busy aria-label="Loading" style={[styles.shade, isLong && styles.dark]}>
       {isLong && <LottieView source={lottieUrl.zariViruzezeLoader} loop style={styles.loader} />}
     </View>
   );

@@ -41,6 +41,7 @@ export function StoryTile() {
 }
 
 const styles = StyleSheet.create({
-  lobby: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
+  // On phones the tile would else lie over what comes up in the lobby.
+  lobby: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none', zIndex: 0 },
   hidden: { display: 'none' },
 });

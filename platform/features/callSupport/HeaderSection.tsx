@@ -49,7 +49,8 @@ const ExclusiveForYouRibbon = () => (
 );
 
 const styles = StyleSheet.create({
-  band: { alignItems: 'center', gap: normalize(8), paddingBottom: normalize(20) },
+  // Without the 0, phones draw the gradient behind the page.
+  band: { alignItems: 'center', gap: normalize(8), paddingBottom: normalize(20), zIndex: 0 },
   back: { alignSelf: 'flex-start', paddingLeft: normalize(16) },
   crown: { height: normalize(56), marginTop: -normalize(24), width: normalize(56) },
   title: { paddingHorizontal: normalize(16), textAlign: 'center' },

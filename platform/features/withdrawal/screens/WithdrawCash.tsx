@@ -60,7 +60,7 @@ export function WithdrawCash({ route, navigation }: ScreenProps<'WithdrawCash'>)
       >
         <WithdrawForm form={form} onHowItWorks={() => setSheet('howItWorks')} />
         {/* Nothing opens under the next step that comes; back still leads away. */}
-        {isAsking && <View style={StyleSheet.absoluteFill} />}
+        {isAsking && <View collapsable={false} style={StyleSheet.absoluteFill} />}
       </Screen>
       <Loader isLoading={withdrawal.state === 'sending'} text="Sending your request" customStyle={styles.underText} />
       {/* Two open by themselves: they wait for the question of the location, and never lie over another screen. */}

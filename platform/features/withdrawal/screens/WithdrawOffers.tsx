@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 import { openPlatformDialog } from '@/platform/core/dialogs/openPlatformDialog';
 import { useFetched } from '@/platform/core/http/useFetched';
@@ -152,6 +153,7 @@ function useCoachMark(): CoachMark {
 
 /** Leads to a video, where there is one. */
 function HelpMeChoose({ isPointedAt, setPointedAt }: CoachMark) {
+  const { top } = useSafeAreaInsets();
   if (!hasVideo()) return null;
   const play = () => {
     setPointedAt(false);
@@ -163,7 +165,7 @@ function HelpMeChoose({ isPointedAt, setPointedAt }: CoachMark) {
       <HelpButton onPress={play} />
       {isPointedAt && (
         <PopupWindow onLeave={() => setPointedAt(false)}>
-          <View style={styles.coach}>
+          <View style={[styles.coach, { paddingTop: top + normalize(4) }]}>
             <HelpButton onPress={play} />
             <TXText type={fontType.BC_20} weight={FONTS.bold} style={styles.coachText}>
               {languagesJson.getValue('withdrawCashNew', 'helpMeChooseCoachMarkMessage')}
@@ -206,7 +208,6 @@ const styles = StyleSheet.create({
     backgroundColor: THEME.shade,
     gap: normalize(16),
     paddingHorizontal: normalize(16),
-    paddingTop: normalize(4),
     pointerEvents: 'box-none',
   },
   coachText: { textAlign: 'right', width: '70%' },
