@@ -46,7 +46,7 @@ export function MainButton(props: MainButtonProps) {
       testID={testID}
     >
       {!isQuiet && <GradientFill colors={fill} />}
-      <View style={[styles.label, isBusy && styles.hidden]}>
+      <View collapsable={false} style={[styles.label, isBusy && styles.hidden]}>
         {icon && <IconShape shape={icon} size={normalize(20)} color={color} />}
         <TXText type={fontType.BC_16} weight={FONTS.semiBold} color={color} style={[styles.title, shadow]}>
           {title}

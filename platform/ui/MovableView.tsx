@@ -70,7 +70,9 @@ export function MovableView({ disabled = false, style, children, ...start }: Pro
   return (
     <View {...(!disabled && panHandlers)} style={[styles.movable, dragSurface, style, { left: place.x, top: place.y }]}>
       {/* Else letting go would press the button under the finger. */}
-      <View style={isMoving && styles.untouchable}>{children}</View>
+      <View collapsable={false} style={isMoving && styles.untouchable}>
+        {children}
+      </View>
     </View>
   );
 }

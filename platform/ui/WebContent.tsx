@@ -19,7 +19,7 @@ export function WebContent(page: Pick<WebPageProps, 'url' | 'title' | 'isWelcome
   return (
     <View style={styles.place}>
       {/* An empty page is white. */}
-      <View style={[styles.place, state === 'loading' && styles.hidden]}>
+      <View collapsable={false} style={[styles.place, state === 'loading' && styles.hidden]}>
         <WebPage {...page} onLoad={finish} onFail={() => setState('failed')} />
       </View>
       <Loader isLoading={state === 'loading'} />

@@ -52,7 +52,7 @@ export function GameLobby({ route }: { route: RouteProp<{ Lobby: LobbyParams | u
         <OfferBanners />
         <LobbyTabs onGames={() => tabPressed('Cash Games')} onTournaments={() => tabPressed('Tournament')} />
         {/* The games keep their filters while the tournaments are looked at. */}
-        <View style={tab === GAMES ? styles.panel : styles.hidden}>
+        <View collapsable={false} style={tab === GAMES ? styles.panel : styles.hidden}>
           <Resting value={tab !== GAMES}>
             <CashGames
               gameId={GAME_ID.VEVO}

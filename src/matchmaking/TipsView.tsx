@@ -21,7 +21,7 @@ export function TipsView() {
     return () => clearTimeout(timer);
   }, [index, tips]);
   return (
-    <View aria-hidden={tips.length === 0} style={[styles.box, tips.length === 0 && styles.hidden]}>
+    <View collapsable={false} aria-hidden={tips.length === 0} style={[styles.box, tips.length === 0 && styles.hidden]}>
       <View style={styles.banner}>
         <Image source={lobbyImages.gameTips} width={normalize(162)} height={normalize(30)} />
       </View>

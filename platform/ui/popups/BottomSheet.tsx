@@ -72,7 +72,10 @@ export function BottomSheet({
   return (
     <PopupWindow onLeave={dismiss} ignoresTap={ignoresTap}>
       <Animated.View style={[styles.backdrop, isBlurring && blurBehind, fadeStyle]} />
-      <View style={[styles.layer, landscape && styles.centred, customStyles, !isOpen && styles.closing]}>
+      <View
+        collapsable={false}
+        style={[styles.layer, landscape && styles.centred, customStyles, !isOpen && styles.closing]}
+      >
         <Animated.View style={[styles.column, landscape && styles.landscapeColumn, sheetStyle]}>
           {closable && (
             <>

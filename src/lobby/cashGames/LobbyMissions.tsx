@@ -14,7 +14,7 @@ export function LobbyMissions() {
   const isKept = useKeptRoom(isEmpty);
   useFocusEffect(useCallback(lookForMissions, []));
   return (
-    <View style={isKept ? styles.row : styles.hidden}>
+    <View collapsable={false} style={isKept ? styles.row : styles.hidden}>
       <MissionCrossSellCards page={PAGE} onSetMissions={(hasMissions) => setEmpty(!hasMissions)} />
     </View>
   );

@@ -25,7 +25,12 @@ export function PoolingContest({ battle }: { battle: BattleTile }) {
   const { borderColors, cardColors } = BattleInfoStyles[BATTLE_TYPE.CONTEST];
   return (
     <>
-      <Row contentGravity="center" aria-hidden={!isRunning} style={[styles.timer, !isRunning && styles.unseen]}>
+      <Row
+        collapsable={false}
+        contentGravity="center"
+        aria-hidden={!isRunning}
+        style={[styles.timer, !isRunning && styles.unseen]}
+      >
         <Image source={lobbyImages.clock} width={normalize(16)} height={normalize(16)} />
         <ContestTimer
           battleId={battleID}

@@ -52,7 +52,12 @@ export function HowToPlayView({ pages }: Props) {
         onScroll={({ nativeEvent }) => setPage(Math.floor(nativeEvent.contentOffset.x / width + SEEN_SHARE))}
       >
         {pages.map((image, index) => (
-          <View key={image} style={[styles.page, { height: room, width }]} aria-hidden={index !== page}>
+          <View
+            collapsable={false}
+            key={image}
+            style={[styles.page, { height: room, width }]}
+            aria-hidden={index !== page}
+          >
             {index >= loaded && <LateSpinner style={styles.waiting} />}
             {index <= Math.max(loaded, page) && (
               <Image

@@ -35,7 +35,7 @@ export function FreeGameLobby({ route }: { route: RouteProp<{ Lobby: LobbyParams
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
         <OfferBanners />
         <LobbyTabs onGames={() => tabPressed('Free Games')} onTournaments={openTournaments} />
-        <View style={tab === GAMES ? styles.panel : styles.hidden}>
+        <View collapsable={false} style={tab === GAMES ? styles.panel : styles.hidden}>
           <FreeGames />
         </View>
         {tab === TOURNAMENTS && <CasualTournament gameId={GAME_ID.VEVO} />}

@@ -62,7 +62,7 @@ function MenuNavigator({ children }: Options & { children: ReactNode }) {
   const route = state.routes[state.index];
   return (
     <NavigationContent>
-      <View style={styles.page} aria-hidden={isOpen}>
+      <View collapsable={false} style={styles.page} aria-hidden={isOpen}>
         {route && descriptors[route.key]?.render()}
       </View>
       <SlidingPanel isOpen={isOpen}>

@@ -49,7 +49,7 @@ export function AmountStep(step: AmountStepProps) {
         footer={<FooterComponent step={step} isKeyboardVisible={isKeyboardVisible} />}
       >
         {/* The keyboard takes its room. */}
-        <View style={isKeyboardVisible && styles.hidden}>
+        <View collapsable={false} style={isKeyboardVisible && styles.hidden}>
           <OfferStrip {...step} onFailure={() => setError(languagesJson.getValue('errorMessage', 'error'))} />
         </View>
         <EnterAmount {...step} onBlur={() => customAmountEntered(step.entry, step.userType, amount)} />

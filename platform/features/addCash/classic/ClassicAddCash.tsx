@@ -94,7 +94,7 @@ export function ClassicAddCash(step: ClassicStepProps) {
           }
         >
           {/* The keyboard takes its room. */}
-          <View style={isKeyboardVisible && styles.hidden}>
+          <View collapsable={false} style={isKeyboardVisible && styles.hidden}>
             <OfferStrip {...step} onFailure={() => setError(languagesJson.getValue('errorMessage', 'error'))} />
           </View>
           <ClassicEnterAmount step={step} onBlur={tellAmount} />

@@ -62,7 +62,7 @@ export function OfferInfoCard({ cards, selected, places, isBlocked }: Props) {
   }));
   if (!last) return null;
   return (
-    <View aria-hidden={!isOpen} style={styles.place}>
+    <View collapsable={false} aria-hidden={!isOpen} style={styles.place}>
       <Animated.View style={[styles.panel, panel]}>
         <View style={[styles.rows, { width }]}>
           <Breakdown pack={last} isBlocked={isBlocked} />

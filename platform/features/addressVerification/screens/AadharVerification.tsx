@@ -15,7 +15,7 @@ export function AadharVerification(props: ScreenProps<'AadharVerification'>) {
   return (
     <Screen title={text('title')} onBack={props.navigation.goBack} isFixed>
       {link && (
-        <View style={[styles.page, isOpening && styles.hidden]}>
+        <View collapsable={false} style={[styles.page, isOpening && styles.hidden]}>
           <WebPage
             url={link}
             title={text('title')}

@@ -31,11 +31,11 @@ export function ReferralTabs({ shown, onShow }: Props) {
         onShow={onShow}
       />
       <View {...swipe} style={styles.tab}>
-        <View style={shown === 'refer' ? styles.tab : styles.hidden}>
+        <View collapsable={false} style={shown === 'refer' ? styles.tab : styles.hidden}>
           <ReferFriends isShown={shown === 'refer'} />
         </View>
         {hasEarnings && (
-          <View style={shown === 'earnings' ? styles.tab : styles.hidden}>
+          <View collapsable={false} style={shown === 'earnings' ? styles.tab : styles.hidden}>
             <MyEarnings isShown={shown === 'earnings'} />
           </View>
         )}

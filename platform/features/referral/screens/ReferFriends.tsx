@@ -57,7 +57,7 @@ export function ReferFriends({ isShown = true }: { isShown?: boolean }) {
       <View>
         <ReferInfoCard socialConfig={social} />
         {isCash && (
-          <View style={hasMissionRoom ? styles.missionRoom : styles.hidden}>
+          <View collapsable={false} style={hasMissionRoom ? styles.missionRoom : styles.hidden}>
             <MissionCrossSellCards
               page={MISSIONS}
               containerStyle={styles.missions}

@@ -34,7 +34,11 @@ export function DiceRoll({ playerId, userHome }: DiceRollProps) {
   const { GameBoardTop, GameBoardHeight } = gameTableVariables;
   const place = userHome === 1 && { ...styles.user, top: GameBoardTop + GameBoardHeight + normalize(4) };
   return (
-    <View style={[styles.box, seat.diceContainerBg, place, isAway && styles.away]} aria-hidden={isAway}>
+    <View
+      collapsable={false}
+      style={[styles.box, seat.diceContainerBg, place, isAway && styles.away]}
+      aria-hidden={isAway}
+    >
       {isUser && <HomePlayerDiceBackground isUserTurn={isOnTurn} />}
       {isShown && (
         <View style={[styles.centred, seat.progressContainer]}>

@@ -45,7 +45,7 @@ export function MethodRowFrame(props: Props) {
     <>
       <RowLogo image={image} size={normalize(28)} style={dimmed} />
       <View style={styles.texts}>
-        <View style={dimmed}>
+        <View collapsable={false} style={dimmed}>
           <TXText type={fontType.BC_14} weight={FONTS.medium} color={THEME.onWhite.text}>
             {title}
           </TXText>
@@ -58,7 +58,9 @@ export function MethodRowFrame(props: Props) {
           </TXText>
         )}
       </View>
-      <View style={dimmed}>{end}</View>
+      <View collapsable={false} style={dimmed}>
+        {end}
+      </View>
     </>
   );
   return (
