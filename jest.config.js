@@ -4,6 +4,18 @@ const { transformIgnorePatterns } = require('jest-expo/android/jest-preset');
 const esModules = ['react-redux', '@reduxjs', 'immer', 'redux', 'reselect', '@redux-saga'];
 const testPathIgnorePatterns = ['/node_modules/', '/dist/', '/android/', '/ios/'];
 
+const app = {
+  displayName: 'app',
+  preset: 'jest-expo/android',
+  testPathIgnorePatterns: [...testPathIgnorePatterns, '<rootDir>/server/'],
+  testMatch: ['<rootDir>/**/*.test.{ts,tsx}'],
+  resolver: '<rootDir>/jest/resolver.js',
+  setupFilesAfterEnv: ['<rootDir>/jest/setup.ts'],
+  transformIgnorePatterns: transformIgnorePatterns.map((pattern) =>
+    pattern.replace('(?!(', `(?!(${esModules.join('|')}|`),
+  ),
+};
+
 /** @type {import('jest').Config} */
 module.exports = {
   // Tests that need a server wait for it, and busy machines take their time.
@@ -12,17 +24,8 @@ module.exports = {
   // that they get at the end.
   workerIdleMemoryLimit: '300MB',
   projects: [
-    {
-      displayName: 'app',
-      preset: 'jest-expo/android',
-      testPathIgnorePatterns: [...testPathIgnorePatterns, '<rootDir>/server/'],
-      testMatch: ['<rootDir>/**/*.test.{ts,tsx}'],
-      resolver: '<rootDir>/jest/resolver.js',
-      setupFilesAfterEnv: ['<rootDir>/jest/setup.ts'],
-      transformIgnorePatterns: transformIgnorePatterns.map((pattern) =>
-        pattern.replace('(?!(', `(?!(${esModules.join('|')}|`),
-      ),
-    },
+    app,
+    { ...app, displayName: 'iphone', preset: 'jest-expo/ios', testMatch: ['<rootDir>/e2e/phone/*.test.tsx'] },
     {
       displayName: 'server',
       testEnvironment: 'node',

@@ -1,7 +1,10 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { faults } from './watchViews';
+
+// What follows loads React's renderer.
+
+import { fireEvent, render, screen, waitFor, within } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
-import { AppRegistry, StyleSheet } from 'react-native';
-import type { OpenedTable } from '../../server/control/contract';
+import { AppRegistry, Platform, StyleSheet } from 'react-native';
 import { type LocalServer, SERVER_WAIT_MS, startLocalServer } from '../engine/localServer';
 import { closeNativeModules, installNativeModules } from './nativeModules';
 
@@ -10,15 +13,34 @@ import { closeNativeModules, installNativeModules } from './nativeModules';
 // Its animations run in full here.
 jest.unmock('react-native-reanimated');
 
+/** It has to be asked first. */
+let mockIsAllowed = false;
+jest.mock('expo-location', () => {
+  const permission = () => ({ granted: mockIsAllowed, canAskAgain: true });
+  return {
+    Accuracy: {},
+    hasServicesEnabledAsync: async () => true,
+    enableNetworkProviderAsync: async () => {},
+    getForegroundPermissionsAsync: async () => permission(),
+    requestForegroundPermissionsAsync: async () => {
+      mockIsAllowed = true;
+      return permission();
+    },
+    getCurrentPositionAsync: async () => ({ coords: { latitude: 12.97, longitude: 77.59 } }),
+  };
+});
+
 const MOBILE = '9876501234';
 /** A busy machine takes its time. */
 const PATIENCE = { timeout: 20_000 };
 
 let server: LocalServer;
 let App: ComponentType;
+let userId: number;
 
 beforeAll(async () => {
   server = await startLocalServer();
+  ({ userId } = (await server.run('account', { mobile: MOBILE })) as { userId: number });
   const host = `http://${server.host}`;
   Object.assign(process.env, {
     EXPO_PUBLIC_APP_ENV: 'PRIMARY_STAGE',
@@ -44,11 +66,39 @@ afterAll(() => {
 });
 
 const heading = (name: string) => screen.findByRole('heading', { name }, PATIENCE);
-const press = async (name: string) => fireEvent.press(await screen.findByRole('button', { name }, PATIENCE));
+const type = async (label: string | RegExp, text: string) =>
+  fireEvent.changeText(await screen.findByLabelText(label, {}, PATIENCE), text);
+/** Nobody taps faster, and sheets slide meanwhile. */
+const pause = () => new Promise((resolve) => setTimeout(resolve, 500));
+
+/** The newest of several buttons lies on top. */
+async function press(name: string | RegExp, place?: string) {
+  await waitFor(() => {
+    const area = place ? within(screen.getByTestId(place)) : screen;
+    const [newest = screen.root] = area.getAllByRole('button', { name, disabled: false }).reverse();
+    fireEvent.press(newest);
+  }, PATIENCE);
+  await pause();
+}
 
 async function latestCode() {
   const messages = await (await fetch(`http://${server.host}/sms/messages`)).json();
   return messages.find(({ to }: { to: string }) => to === MOBILE).text.slice(0, 4);
+}
+
+/** What the payment page does: its scripts do not run here. */
+async function payOnPage() {
+  const page = await waitFor(() => screen.UNSAFE_getByType('WebView' as never), PATIENCE);
+  const { onLoad, onMessage, injectedJavaScript } = page.props;
+  onLoad();
+  const { payment } = JSON.parse(/postMessage\((\{"payment".*\}), location/.exec(injectedJavaScript)?.[1] ?? '');
+  const ask = async (path: string, fields?: object) => {
+    const body = JSON.stringify({ ...payment, ...fields });
+    const headers = { 'Content-Type': 'application/json' };
+    return (await fetch(`http://${server.host}/payment-sdk/${path}`, { method: 'POST', headers, body })).json();
+  };
+  await ask('open');
+  onMessage({ nativeEvent: { data: JSON.stringify({ paymentEnded: await ask('end', { outcome: 'CHARGED' }) }) } });
 }
 
 /** Touches the board where the pawn stands. */
@@ -59,29 +109,42 @@ function touchPawn(id: string) {
   fireEvent(screen.getByTestId('pawn press area'), 'responderGrant', { nativeEvent });
 }
 
-test('a phone starts the app, signs in and plays a turn', async () => {
-  const { userId } = (await server.run('account', { mobile: MOBILE })) as { userId: number };
-  const settings = {
-    startDelayMs: 50,
-    fillSeatsMs: 50,
-    turnMs: 60_000,
-    botDelayMs: [60_000, 60_000] as [number, number],
-  };
+test('a player signs in, adds money, and adds more by the bank that the app knows now', async () => {
+  render(<App />);
+  await heading('Login/Signup');
+  await type('Enter mobile number', MOBILE);
+  await press('Get Started');
+  await heading('Verify Mobile Number');
+  await type(/OTP/, await latestCode());
+  // iPhones send a full code by themselves.
+  if (Platform.OS === 'android') await press('Verify');
+
+  await screen.findByRole('tab', { name: 'Home' }, PATIENCE);
+  await press(/^Add Cash/);
+  await type('Enter Amount', '500');
+  await press('Pay ₹500');
+  await press('ALLOW PERMISSION');
+  await press('Netbanking');
+  await press('State Bank of India');
+  await payOnPage();
+  await screen.findByText('500 add cash Successful', {}, PATIENCE);
+  await press('Back');
+  await press(/^Add Cash/);
+  await type('Enter Amount', '300');
+  await press('Pay ₹300');
+  await payOnPage();
+  await screen.findByText('300 add cash Successful', {}, PATIENCE);
+  expect([...faults]).toEqual([]);
+});
+
+test('who opens the app again is still signed in, and plays a turn', async () => {
+  await server.run('searchSettings', { guestMs: [500, 500] });
+  const settings = { startDelayMs: 50, turnMs: 60_000, botDelayMs: [60_000, 60_000] as [number, number] };
   await server.run('matchSettings', { userId, settings });
 
   render(<App />);
-  await heading('Login/Signup');
-  fireEvent.changeText(screen.getByLabelText('Enter mobile number'), MOBILE);
-  await press('Get Started');
-  await heading('Verify Mobile Number');
-  fireEvent.changeText(screen.getByLabelText(/OTP/), await latestCode());
-  await press('Verify');
-
-  await screen.findByRole('tab', { name: 'Home' }, PATIENCE);
-  const { seats } = (await server.run('openTable', { players: 2, userIds: [userId] })) as OpenedTable;
-  const seat = seats.find(({ playerId }) => playerId === userId);
-  const { navigate }: typeof import('@/platform') = require('@/platform');
-  navigate('GameTable', { battleURL: `ws://${server.host}${seat?.socketPath}` });
+  await press(/./, 'battle 101');
+  await press('Start Searching');
   await screen.findByLabelText('Board', {}, PATIENCE);
   const battleId: string = screen.getByText(/^Game #/).props.children.at(-1);
   const match = () => server.run('readMatch', { battleId });
@@ -91,9 +154,11 @@ test('a phone starts the app, signs in and plays a turn', async () => {
   const start = (await match()).pawns[pawn] ?? 0;
   await server.run('nextDice', { battleId, values: [3] });
   await server.run('setMatch', { battleId, turnOf: userId });
+  await pause();
 
   await press('Roll the die');
   await screen.findByLabelText('Rolled 3', {}, PATIENCE);
   touchPawn(pawn);
   await waitFor(async () => expect((await match()).pawns[pawn]).toBe(start + 3), PATIENCE);
+  expect([...faults]).toEqual([]);
 });

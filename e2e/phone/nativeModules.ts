@@ -44,37 +44,56 @@ function keepCookies({ 'set-cookie': set = [] }: IncomingHttpHeaders) {
 
 const ENCODINGS = { text: 'utf8', base64: 'base64' } as const;
 
+/** How Android asks; it numbers its calls itself. */
+type AndroidCall = [
+  method: string,
+  url: string,
+  id: number,
+  headers: [string, string][],
+  body: RequestBody,
+  responseType: keyof typeof ENCODINGS | 'blob',
+];
+interface IphoneCall {
+  method: string;
+  url: string;
+  headers: Record<string, string>;
+  data: RequestBody;
+  responseType: AndroidCall[5];
+}
+let lastIphoneCall = 0;
+
+function send(...[method, url, id, headers, body, responseType]: AndroidCall) {
+  const cookie = [...cookies].map((pair) => pair.join('=')).join('; ');
+  const emit = (event: string, ...facts: unknown[]) => tell(event, [id, ...facts]);
+  const call = request(
+    url,
+    { method, agent, headers: { ...Object.fromEntries(headers), ...(cookie && { cookie }) } },
+    async (response) => {
+      keepCookies(response.headers);
+      const chunks: Buffer[] = [];
+      for await (const chunk of response) chunks.push(chunk);
+      emit('didReceiveNetworkResponse', response.statusCode, response.headers, url);
+      const content = Buffer.concat(chunks);
+      const told = responseType === 'blob' ? keepBlob(content) : content.toString(ENCODINGS[responseType]);
+      emit('didReceiveNetworkData', told);
+      emit('didCompleteNetworkResponse', '', false);
+    },
+  );
+  call.once('error', ({ message }) => emit('didCompleteNetworkResponse', message, false));
+  // The system compresses a text that the app has only labelled so.
+  const isLabelled = headers.some((header) => header.join().toLowerCase() === 'content-encoding,gzip');
+  const text = body.string !== undefined && isLabelled ? gzipSync(body.string) : body.string;
+  call.end(body.base64 ? Buffer.from(body.base64, 'base64') : text);
+  calls.set(id, call);
+}
+
 const networking = {
-  sendRequest(
-    method: string,
-    url: string,
-    id: number,
-    headers: [string, string][],
-    body: RequestBody,
-    responseType: 'text' | 'base64' | 'blob',
-  ) {
-    const cookie = [...cookies].map((pair) => pair.join('=')).join('; ');
-    const emit = (event: string, ...facts: unknown[]) => tell(event, [id, ...facts]);
-    const call = request(
-      url,
-      { method, agent, headers: { ...Object.fromEntries(headers), ...(cookie && { cookie }) } },
-      async (response) => {
-        keepCookies(response.headers);
-        const chunks: Buffer[] = [];
-        for await (const chunk of response) chunks.push(chunk);
-        emit('didReceiveNetworkResponse', response.statusCode, response.headers, url);
-        const content = Buffer.concat(chunks);
-        const told = responseType === 'blob' ? keepBlob(content) : content.toString(ENCODINGS[responseType]);
-        emit('didReceiveNetworkData', told);
-        emit('didCompleteNetworkResponse', '', false);
-      },
-    );
-    call.once('error', ({ message }) => emit('didCompleteNetworkResponse', message, false));
-    // The system compresses a text that the app has only labelled so.
-    const isLabelled = headers.some((header) => header.join().toLowerCase() === 'content-encoding,gzip');
-    const text = body.string !== undefined && isLabelled ? gzipSync(body.string) : body.string;
-    call.end(body.base64 ? Buffer.from(body.base64, 'base64') : text);
-    calls.set(id, call);
+  sendRequest(...asked: AndroidCall | [IphoneCall, tellId: (id: number) => void]) {
+    if (asked.length !== 2) return send(...asked);
+    const [{ method, url, headers, data, responseType }, tellId] = asked;
+    lastIphoneCall += 1;
+    tellId(lastIphoneCall);
+    send(method, url, lastIphoneCall, Object.entries(headers), data, responseType);
   },
   abortRequest: (id: number) => calls.get(id)?.destroy(),
   clearCookies(done: (areCleared: boolean) => void) {
