@@ -1,5 +1,6 @@
 import { Fragment } from 'react';
-import type { ImageStyle, StyleProp, TextStyle } from 'react-native';
+import { type ImageStyle, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import { system } from '@/device/system';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { FONTS, type FontFamily } from '@/platform/core/theme/FONTS';
 import { type FontType, fontType, TXText } from '@/platform/core/theme/TXText';
@@ -29,8 +30,27 @@ export function TextWithLogo({
   numberOfLines = 0,
 }: Props) {
   const pieces = text.split(COIN);
+  const look = { color: textColor, weight, type, numberOfLines };
+  if (system === 'ios' && numberOfLines === 1) {
+    // An iPhone hides a coin that is cut off with the end of a text, and then draws other pictures unseen.
+    return (
+      <View style={[styles.line, textStyle]}>
+        {pieces.map((piece, at) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a piece has nothing but its place
+          <Fragment key={at}>
+            {piece !== '' && (
+              <TXText {...look} style={styles.piece}>
+                {piece}
+              </TXText>
+            )}
+            {at < pieces.length - 1 && <VODLogo logoStyle={logoStyle} />}
+          </Fragment>
+        ))}
+      </View>
+    );
+  }
   return (
-    <TXText color={textColor} weight={weight} type={type} style={textStyle} numberOfLines={numberOfLines}>
+    <TXText {...look} style={textStyle}>
       {pieces.map((piece, at) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a piece has nothing but its place
         <Fragment key={at}>
@@ -41,3 +61,8 @@ export function TextWithLogo({
     </TXText>
   );
 }
+
+const styles = StyleSheet.create({
+  line: { alignItems: 'center', flexDirection: 'row' },
+  piece: { flexShrink: 1 },
+});

@@ -2,6 +2,7 @@ import { type RouteProp, useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Resting } from '@/device/AnimatedView';
+import { gone } from '@/device/gone';
 import {
   afterFirstView,
   lazyScreen,
@@ -52,7 +53,7 @@ export function GameLobby({ route }: { route: RouteProp<{ Lobby: LobbyParams | u
         <OfferBanners />
         <LobbyTabs onGames={() => tabPressed('Cash Games')} onTournaments={() => tabPressed('Tournament')} />
         {/* The games keep their filters while the tournaments are looked at. */}
-        <View collapsable={false} style={tab === GAMES ? styles.panel : styles.hidden}>
+        <View collapsable={false} style={tab === GAMES ? styles.panel : gone}>
           <Resting value={tab !== GAMES}>
             <CashGames
               gameId={GAME_ID.VEVO}
@@ -88,5 +89,4 @@ const styles = StyleSheet.create({
   page: { backgroundColor: DEFAULT_LOBBY_THEME.lobby.main_lobby_background, flex: 1 },
   content: { flexGrow: 1 },
   panel: { flexGrow: 1 },
-  hidden: { display: 'none' },
 });

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
+import { gone } from '@/device/gone';
 import { AnimatedTile, normalize } from '@/platform';
 import { useShallowSelector } from '@/src/core/store';
 
@@ -22,7 +23,7 @@ export function StoryTile() {
   return (
     <View onLayout={measure} style={styles.lobby}>
       {lobby && (
-        <View style={hasContest ? styles.hidden : styles.lobby}>
+        <View style={hasContest ? gone : styles.lobby}>
           <AnimatedTile
             // Its bounds are read once.
             key={`${lobby.width} ${lobby.height}`}
@@ -43,5 +44,4 @@ export function StoryTile() {
 const styles = StyleSheet.create({
   // On phones the tile would else lie over what comes up in the lobby.
   lobby: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none', zIndex: 0 },
-  hidden: { display: 'none' },
 });

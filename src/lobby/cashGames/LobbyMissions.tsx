@@ -1,6 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { gone } from '@/device/gone';
 import { EVENTS, MissionCrossSellCards, normalize, triggerEvent, useKeptRoom } from '@/platform';
 
 const PAGE = 'Casual';
@@ -14,7 +15,7 @@ export function LobbyMissions() {
   const isKept = useKeptRoom(isEmpty);
   useFocusEffect(useCallback(lookForMissions, []));
   return (
-    <View collapsable={false} style={isKept ? styles.row : styles.hidden}>
+    <View collapsable={false} style={isKept ? styles.row : gone}>
       <MissionCrossSellCards page={PAGE} onSetMissions={(hasMissions) => setEmpty(!hasMissions)} />
     </View>
   );
@@ -23,5 +24,4 @@ export function LobbyMissions() {
 const styles = StyleSheet.create({
   // To the edges of the window, and as high as a card before there is one.
   row: { height: normalize(52) + 2, marginHorizontal: -normalize(16) },
-  hidden: { display: 'none' },
 });

@@ -74,7 +74,8 @@ export function HowToPlay({ data: { onStart }, onClose }: DialogProps<HowToPlayI
 
 const styles = StyleSheet.create({
   sheet: { backgroundColor: DEFAULT_LOBBY_THEME.match_making.background },
-  column: { gap: normalize(16) },
+  // Above the phone's own bar, for which the sheet keeps room.
+  column: { flexShrink: 1, gap: normalize(16) },
   title: { position: 'absolute' },
   header: { alignItems: 'center', flexDirection: 'row', gap: normalize(8), paddingHorizontal: normalize(16) },
   tab: {

@@ -1,6 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { type ScrollView, StyleSheet, View } from 'react-native';
+import { type ScrollView, View } from 'react-native';
+import { gone } from '@/device/gone';
 import { dismissKeyboard } from '@/device/keyboard';
 import { EVENTS, triggerEvent } from '@/platform/core/events/platformEventBus';
 import { languagesJson } from '@/platform/i18n/languagesJson';
@@ -49,7 +50,7 @@ export function AmountStep(step: AmountStepProps) {
         footer={<FooterComponent step={step} isKeyboardVisible={isKeyboardVisible} />}
       >
         {/* The keyboard takes its room. */}
-        <View collapsable={false} style={isKeyboardVisible && styles.hidden}>
+        <View collapsable={false} style={isKeyboardVisible && gone}>
           <OfferStrip {...step} onFailure={() => setError(languagesJson.getValue('errorMessage', 'error'))} />
         </View>
         <EnterAmount {...step} onBlur={() => customAmountEntered(step.entry, step.userType, amount)} />
@@ -76,5 +77,3 @@ export function AmountStep(step: AmountStepProps) {
     </>
   );
 }
-
-const styles = StyleSheet.create({ hidden: { display: 'none' } });

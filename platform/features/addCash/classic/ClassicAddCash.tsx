@@ -1,6 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { type ScrollView, StyleSheet, View } from 'react-native';
+import { type ScrollView, View } from 'react-native';
+import { gone } from '@/device/gone';
 import { dismissKeyboard } from '@/device/keyboard';
 import { EVENTS, triggerEvent } from '@/platform/core/events/platformEventBus';
 import { handleAndroidBackButton } from '@/platform/core/utils/handleAndroidBackButton';
@@ -94,7 +95,7 @@ export function ClassicAddCash(step: ClassicStepProps) {
           }
         >
           {/* The keyboard takes its room. */}
-          <View collapsable={false} style={isKeyboardVisible && styles.hidden}>
+          <View collapsable={false} style={isKeyboardVisible && gone}>
             <OfferStrip {...step} onFailure={() => setError(languagesJson.getValue('errorMessage', 'error'))} />
           </View>
           <ClassicEnterAmount step={step} onBlur={tellAmount} />
@@ -125,5 +126,3 @@ export function ClassicAddCash(step: ClassicStepProps) {
     </>
   );
 }
-
-const styles = StyleSheet.create({ hidden: { display: 'none' } });

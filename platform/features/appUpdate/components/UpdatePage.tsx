@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
@@ -23,42 +24,50 @@ interface Props {
 }
 
 /** A whole screen about a new version. */
-export const UpdatePage = ({ picture, heading, highlights, title, text, features, corners, children }: Props) => (
-  <View style={styles.page}>
-    <ScrollView contentContainerStyle={styles.content}>
-      {picture}
-      {heading && (
-        <TXText role="heading" type={fontType.BC_18} weight={FONTS.semiBold}>
-          {heading}
-        </TXText>
-      )}
-      {highlights && highlights.length > 0 && <HighlightPoints highLights={highlights} containerStyle={styles.card} />}
-      <GetInfo title={title} description={text} descriptionColor={THEME.supportingText} titleStyle={styles.title} />
-      {features && features.length > 0 && (
-        <View role="list" style={styles.card}>
-          {features.map((feature, at) => (
-            <View key={feature} role="listitem" style={styles.row}>
-              <View style={styles.number}>
-                <TXText type={fontType.BC_13} weight={FONTS.bold} color={THEME.notice}>
-                  {at + 1}
-                </TXText>
-              </View>
-              <TXText type={fontType.BC_14} style={styles.feature}>
-                {feature}
-              </TXText>
+export function UpdatePage({ picture, heading, highlights, title, text, features, corners, children }: Props) {
+  const { top, bottom } = useSafeAreaInsets();
+  return (
+    <View style={[styles.page, { paddingBottom: bottom, paddingTop: top }]}>
+      <View style={styles.body}>
+        <ScrollView contentContainerStyle={styles.content}>
+          {picture}
+          {heading && (
+            <TXText role="heading" type={fontType.BC_18} weight={FONTS.semiBold}>
+              {heading}
+            </TXText>
+          )}
+          {highlights && highlights.length > 0 && (
+            <HighlightPoints highLights={highlights} containerStyle={styles.card} />
+          )}
+          <GetInfo title={title} description={text} descriptionColor={THEME.supportingText} titleStyle={styles.title} />
+          {features && features.length > 0 && (
+            <View role="list" style={styles.card}>
+              {features.map((feature, at) => (
+                <View key={feature} role="listitem" style={styles.row}>
+                  <View style={styles.number}>
+                    <TXText type={fontType.BC_13} weight={FONTS.bold} color={THEME.notice}>
+                      {at + 1}
+                    </TXText>
+                  </View>
+                  <TXText type={fontType.BC_14} style={styles.feature}>
+                    {feature}
+                  </TXText>
+                </View>
+              ))}
             </View>
-          ))}
-        </View>
-      )}
-    </ScrollView>
-    <View style={styles.footer}>{children}</View>
-    {corners}
-  </View>
-);
+          )}
+        </ScrollView>
+        <View style={styles.footer}>{children}</View>
+        {corners}
+      </View>
+    </View>
+  );
+}
 
 const NUMBER = normalize(24);
 const styles = StyleSheet.create({
   page: { backgroundColor: THEME.page, flex: 1 },
+  body: { flex: 1 },
   content: {
     alignItems: 'center',
     flexGrow: 1,

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { gone } from '@/device/gone';
 import { textsOf } from '@/platform/i18n/languagesJson';
 import { Tabs } from '@/platform/ui/Tabs';
 import { useSideSwipe } from '@/platform/ui/useSideSwipe';
@@ -31,11 +32,11 @@ export function ReferralTabs({ shown, onShow }: Props) {
         onShow={onShow}
       />
       <View {...swipe} style={styles.tab}>
-        <View collapsable={false} style={shown === 'refer' ? styles.tab : styles.hidden}>
+        <View collapsable={false} style={shown === 'refer' ? styles.tab : gone}>
           <ReferFriends isShown={shown === 'refer'} />
         </View>
         {hasEarnings && (
-          <View collapsable={false} style={shown === 'earnings' ? styles.tab : styles.hidden}>
+          <View collapsable={false} style={shown === 'earnings' ? styles.tab : gone}>
             <MyEarnings isShown={shown === 'earnings'} />
           </View>
         )}
@@ -46,5 +47,4 @@ export function ReferralTabs({ shown, onShow }: Props) {
 
 const styles = StyleSheet.create({
   tab: { flex: 1 },
-  hidden: { display: 'none' },
 });
