@@ -40,6 +40,26 @@ test('a keyboard that stays open from the number covers no button at the code', 
   await expect(button(page, 'Verify')).toBeInViewport({ ratio: 1 });
 });
 
+test('figures of an Indian script make a number, wherever they are typed and however the keyboard composes them', async ({
+  page,
+}) => {
+  await page.goto('/');
+  await field(page).focus();
+  await page.keyboard.insertText('९८७६१०');
+  await field(page).press('ArrowLeft');
+  await field(page).press('ArrowLeft');
+  for (const figure of '५४') await page.keyboard.insertText(figure);
+  await expect(field(page)).toHaveValue('98765410');
+  await field(page).press('End');
+  const keyboard = await page.context().newCDPSession(page);
+  for (const text of ['३', '३२']) {
+    await keyboard.send('Input.imeSetComposition', { text, selectionStart: text.length, selectionEnd: text.length });
+  }
+  await keyboard.send('Input.insertText', { text: '३२' });
+  await button(page, 'Get Started').click();
+  await expect(page.getByText('9876541032')).toBeVisible();
+});
+
 test('a number and its code lead into the app, which remembers the user until the session ends', async ({
   page,
   request,

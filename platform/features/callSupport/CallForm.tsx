@@ -10,6 +10,7 @@ import { ErrorLine } from '@/platform/ui/fields/ErrorLine';
 import { TextField } from '@/platform/ui/fields/TextField';
 import { MainButton } from '@/platform/ui/MainButton';
 import { useIsOpen } from '@/platform/ui/useIsOpen';
+import { isValidNumber, numberFrom } from '../login/mobileNumber';
 import { STATUS_TYPE_CONSTANT, type SupportStatus } from './statuses';
 
 const text = textsOf('vipCallSupport');
@@ -29,7 +30,7 @@ export function CallForm({ status, message, postRequest }: Props) {
   const [isBusy, setBusy] = useState(false);
   const isOpen = useIsOpen();
   const isLocked = status !== STATUS_TYPE_CONSTANT.CAN_RAISE_REQUEST;
-  const isComplete = /^\d{10}$/.test(number) && description.trim() !== '';
+  const isComplete = isValidNumber(number) && description.trim() !== '';
   const send = async () => {
     dismissKeyboard();
     setBusy(true);
@@ -42,10 +43,10 @@ export function CallForm({ status, message, postRequest }: Props) {
         onWhite
         aria-label="Mobile number"
         inputMode="tel"
-        maxLength={10}
+        returnKeyType="done"
         editable={!isLocked}
         value={number}
-        onChangeText={setNumber}
+        onChangeText={(text) => setNumber(numberFrom(text))}
         start={
           <TXText type={fontType.BC_14} color={THEME.onWhite.text} style={styles.country}>
             +91

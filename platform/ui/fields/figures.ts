@@ -1,0 +1,33 @@
+import type { TextInputProps } from 'react-native';
+import { inBrowser } from '@/device/system';
+
+/** Those of Urdu, then from Devanagari to Malayalam. */
+const FIGURES =
+  /[\u0660-\u0669\u06f0-\u06f9\u0966-\u096f\u09e6-\u09ef\u0a66-\u0a6f\u0ae6-\u0aef\u0b66-\u0b6f\u0be6-\u0bef\u0c66-\u0c6f\u0ce6-\u0cef\u0d66-\u0d6f]/g;
+
+/** Indian keyboards type the figures of their own script; servers and rules know 0 to 9 alone. */
+export const withOurFigures = (text: string): string =>
+  text.replace(FIGURES, (figure) => String((figure.charCodeAt(0) & 15) - (figure < '\u0900' ? 0 : 6)));
+
+type ChangeEvent = Parameters<NonNullable<TextInputProps['onChange']>>[0];
+
+/**
+ * What a field goes on showing as it was typed, though the app reads our figures: a word that the keyboard still
+ * composes would be written twice if it were replaced. Only browsers tell when one does.
+ */
+export function composedText(
+  { nativeEvent, target }: ChangeEvent,
+  { keyboardType, inputMode = 'text' }: TextInputProps,
+) {
+  const { text } = nativeEvent;
+  const ours = withOurFigures(text);
+  if (ours === text) return undefined;
+  if (!inBrowser) return keyboardType || /numeric|decimal|tel/.test(inputMode) ? undefined : text;
+  if ((nativeEvent as unknown as InputEvent).isComposing) return text;
+  // The cursor would jump to the end of a text that React replaces.
+  const field = target as unknown as HTMLInputElement;
+  const { selectionStart: cursor } = field;
+  field.value = ours;
+  // A field for an e-mail address does not tell it.
+  if (cursor !== null) field.setSelectionRange(cursor, cursor);
+}
