@@ -1,5 +1,6 @@
 import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { AboveKeyboard } from './AboveKeyboard';
 import { onBackKey } from './backKey';
 import { meant } from './doubleTap';
 import {
@@ -26,13 +27,13 @@ export function MessageLayer() {
   if (places.at(-1) !== place) return null;
   const alert = alerts[0];
   return (
-    <>
+    <AboveKeyboard>
       {PLACES.map((at) => (
         <Toasts key={at} place={at} toasts={toasts.filter((toast) => toast.place === at)} />
       ))}
       {snackbar && <Snackbar snackbar={snackbar} />}
       {alert && <Alert alert={alert} />}
-    </>
+    </AboveKeyboard>
   );
 }
 

@@ -34,6 +34,7 @@ interface Props {
 export function Screen(props: Props) {
   const { title, onBack, subtitle, headerEnd, footer, isFixed, refresh, scroll, children } = props;
   const homeBar = use(SafeAreaInsetsContext)?.bottom ?? 0;
+  const barInFooter = footer ? homeBar : 0;
   const page = useRef<ScrollView>(null);
   useImperativeHandle(scroll, () => page.current as ScrollView);
   const showLine = useCallback((line: View) => scrollToLine(page.current, line), []);
@@ -42,7 +43,8 @@ export function Screen(props: Props) {
       {props.header ?? (
         <PageHeader pageNameCt={title} goBack={onBack} subComponent={subtitle} extraComponent={headerEnd} />
       )}
-      <KeyboardAvoidingView behavior="padding" style={styles.body}>
+      {/* The footer keeps the phone's own bar free. The keyboard may lie over that room. */}
+      <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={-barInFooter} style={styles.body}>
         {isFixed ? (
           <View style={styles.body}>{children}</View>
         ) : (
@@ -50,7 +52,7 @@ export function Screen(props: Props) {
             ref={page}
             keyboardShouldPersistTaps="handled"
             refreshControl={refresh && <PullToRefresh refreshing={refresh.isRunning} onRefresh={refresh.start} />}
-            contentContainerStyle={[styles.content, { paddingBottom: SIDE + (footer ? 0 : homeBar) }]}
+            contentContainerStyle={[styles.content, { paddingBottom: SIDE + homeBar - barInFooter }]}
           >
             <ScrollToLine value={showLine}>{children}</ScrollToLine>
           </ScrollView>

@@ -2,6 +2,7 @@ import type { EventArg, NavigationState } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { AboveKeyboard } from '@/device/AboveKeyboard';
 import {
   actionCreator,
   DoubleTapGuard,
@@ -70,7 +71,11 @@ export function Screens({ hasMandatoryUpdate }: { hasMandatoryUpdate: boolean })
       </Stack.Navigator>
       <DoubleTapGuard key={screen} atLastTap />
       {/* Tables and the search have notices of their own. */}
-      {!isPlaying && <InternetCheckToast route={route} />}
+      {!isPlaying && (
+        <AboveKeyboard>
+          <InternetCheckToast route={route} />
+        </AboveKeyboard>
+      )}
       <Companions onMatchKnown={setIsMatchKnown} />
     </View>
   );

@@ -70,7 +70,7 @@ export function BottomSheet({
     if (!handleBackPress && isOpen) onDismiss?.();
   };
   return (
-    <PopupWindow onLeave={dismiss} ignoresTap={ignoresTap}>
+    <PopupWindow onLeave={dismiss} ignoresTap={ignoresTap} homeBar={navigationBar}>
       <Animated.View style={[styles.backdrop, isBlurring && blurBehind, fadeStyle]} />
       <View
         collapsable={false}
