@@ -1,5 +1,5 @@
 import { type ImageSourcePropType, StyleSheet } from 'react-native';
-import { system } from '@/device/system';
+import { inBrowser } from '@/device/system';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
@@ -34,7 +34,8 @@ export function LabelInput({
   error,
   info,
 }: Props) {
-  const isTall = system === 'ios' && (inputProps?.numberOfLines ?? 1) > 1;
+  // Phones take the number of lines as the most that there may be.
+  const isTall = !inBrowser && (inputProps?.numberOfLines ?? 1) > 1;
   const notes = (
     <>
       {error ? (

@@ -27,6 +27,7 @@ export function EnterAmount({ onBlur, ...props }: Props) {
         onWhite
         aria-label={languagesJson.getValue('addCash', 'enterAmount')}
         inputMode="numeric"
+        returnKeyType="done"
         placeholder={isLoading ? '' : `Enter amount (Min. ₹${minAmount})`}
         start={
           amount !== '' && (

@@ -38,6 +38,7 @@ export function ClassicEnterAmount({ step, onBlur }: { step: ClassicStepProps; o
         onWhite
         aria-label={text('enterAmount')}
         inputMode="numeric"
+        returnKeyType="done"
         placeholder={`Min ₹${minAmount}`}
         start={
           amount !== '' && (

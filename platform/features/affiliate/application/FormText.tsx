@@ -33,12 +33,13 @@ const TYPED: Record<Kind, (typed: string) => string> = {
   link: (typed) => typed.trim(),
   number: (typed) => typed.replace(/\D/g, ''),
 };
-const KEYBOARDS: Record<Kind, TextInputProps['inputMode']> = {
-  text: 'text',
-  mail: 'email',
-  code: 'text',
-  link: 'url',
-  number: 'numeric',
+const KEYBOARDS: Record<Kind, Pick<TextInputProps, 'inputMode' | 'keyboardType'>> = {
+  text: { inputMode: 'text' },
+  mail: { inputMode: 'email' },
+  // One that composes words would write letters twice where capitals take their place.
+  code: { keyboardType: 'visible-password' },
+  link: { inputMode: 'url' },
+  number: { inputMode: 'numeric' },
 };
 
 /** A line of the application with its title; what is wrong shows while it is typed. */
@@ -67,7 +68,7 @@ export function FormText({
         placeholder={placeholder}
         value={fields[field] ?? ''}
         onChangeText={(typed) => setField(field, TYPED[kind](typed))}
-        inputMode={KEYBOARDS[kind]}
+        {...KEYBOARDS[kind]}
         autoCapitalize={kind === 'code' ? 'characters' : kind === 'text' ? 'words' : 'none'}
         autoCorrect={false}
         maxLength={maxLength}

@@ -103,7 +103,12 @@ export function BankVerify({ route }: ScreenProps<'BankVerify'>) {
           showClearButton
           isWrong={bank.isIfscWrong}
           validationText={bank.isIfscWrong ? 'Invalid IFSC Code' : undefined}
-          input={{ autoCapitalize: 'characters', maxLength: IFSC_LENGTH, returnKeyType: 'done' }}
+          input={{
+            keyboardType: 'visible-password',
+            autoCapitalize: 'characters',
+            maxLength: IFSC_LENGTH,
+            returnKeyType: 'done',
+          }}
         />
       </Screen>
       {showsStates && <RestrictedStateModal onClose={() => setShowsStates(false)} />}

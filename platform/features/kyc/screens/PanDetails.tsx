@@ -65,7 +65,7 @@ export function PanDetails({ route }: ScreenProps<'PanDetails'>) {
           inputValue={form.documentNumber}
           setText={typeInto('documentNumber')}
           showClearButton
-          input={{ autoCapitalize: 'characters', maxLength: PAN_NUMBER_LENGTH }}
+          input={{ keyboardType: 'visible-password', autoCapitalize: 'characters', maxLength: PAN_NUMBER_LENGTH }}
           isWrong={pan.isNumberWrong}
           validationText={pan.isNumberWrong ? 'Invalid PAN Number' : undefined}
         />

@@ -107,6 +107,7 @@ function LimitField({ label, value, error, placeholder, onChange, onFocus }: Lim
       label={label}
       error={error}
       inputMode="numeric"
+      returnKeyType="done"
       maxLength={12}
       placeholder={isFocused ? '' : placeholder}
       value={value}

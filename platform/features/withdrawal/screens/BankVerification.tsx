@@ -49,6 +49,7 @@ export function BankVerification({ route, navigation }: ScreenProps<'BankVerific
           label="Account Holder Name"
           placeholder="Enter Account Holder Name"
           autoCapitalize="characters"
+          autoCorrect={false}
           value={form.name}
           onChangeText={typeInto('name')}
         />
@@ -60,6 +61,7 @@ export function BankVerification({ route, navigation }: ScreenProps<'BankVerific
         label="Bank Account Number"
         placeholder="Enter Bank Account Number"
         inputMode="numeric"
+        returnKeyType="done"
         maxLength={LONGEST_NUMBER}
         value={form.accountNumber}
         onChangeText={typeInto('accountNumber')}
@@ -69,6 +71,7 @@ export function BankVerification({ route, navigation }: ScreenProps<'BankVerific
         label="Re-Enter Bank Account Number"
         placeholder="Re-enter Bank Account Number"
         inputMode="numeric"
+        returnKeyType="done"
         autoComplete="off"
         maxLength={LONGEST_NUMBER}
         value={form.again}
