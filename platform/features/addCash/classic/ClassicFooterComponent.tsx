@@ -66,7 +66,6 @@ export function ClassicFooterComponent({ step, isKeyboardVisible }: Props) {
                 maxLength={MOST_CVV_DIGITS}
                 value={cvv}
                 onChangeText={type}
-                onSubmitEditing={confirm}
                 {...hiddenEntry}
                 style={[styles.cvv, hiddenEntry.style, refused && styles.wrong]}
               />

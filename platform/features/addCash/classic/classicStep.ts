@@ -40,7 +40,11 @@ export function classicStepOf(visit: Visit): ClassicStepProps {
       const typed = typedRupees(text);
       if (typed === undefined) return;
       step.onChangeAmount(typed);
-      change({ allAmounts: amountsFor(typed, maxAmount) });
+      change({ allAmounts: amountsFor(typed, maxAmount), refusal: undefined });
+    },
+    onSelectCard: (...pack) => {
+      step.onSelectCard(...pack);
+      change({ refusal: undefined });
     },
     refusal: state.refusal,
     onRefusalSeen: () => change({ refusal: undefined }),
@@ -51,7 +55,7 @@ export function classicStepOf(visit: Visit): ClassicStepProps {
       modeChanged(facts);
       // The field says by itself what is wrong with the amount.
       if (!canPay) return change({ refusal: { of: 'amount', message: '' } });
-      change({ isShowAddCash: false, paymentRoute: 'Change', wantedCard: undefined });
+      change({ isShowAddCash: false, paymentRoute: 'Change', wantedCard: undefined, refusal: undefined });
     },
     isHandedOver: isHandedOver(visit.run),
   };
