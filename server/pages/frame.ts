@@ -18,6 +18,8 @@ export const frame = (title: string, content: string) => `<!doctype html>
   ul { margin: 0; padding-left: 20px; }
   li { margin-bottom: 6px; }
   a { color: #9A83F5; }
+  /* An iPhone enlarges the page for smaller letters, and leaves it so. */
+  body input, body select { font-size: 16px; }
   summary { color: #fff; cursor: pointer; font-weight: 600; }
   summary + * { margin-top: 8px; }
   .mobile-download-btn, button { background: linear-gradient(#01C981, #009C4D); border: 0; border-radius: 10px; color: #fff; cursor: pointer; display: block; font: 600 16px/48px Poppins, system-ui, sans-serif; padding: 0 20px; text-align: center; text-decoration: none; }
