@@ -17,7 +17,7 @@ test('only regular players ask to be called back, with a whole number and a reas
   for (const [typed, why] of [
     ['987654321', 'It froze'],
     ['abcdefghij', 'It froze'],
-    ['9876543210', ''],
+    ['98765 43210', ''],
   ] as const) {
     await number.fill(typed);
     await reason.fill(why);
