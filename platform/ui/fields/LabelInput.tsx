@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { type ImageSourcePropType, StyleSheet } from 'react-native';
 import { inBrowser } from '@/device/system';
 import { normalize } from '@/platform/core/theme/normalize';
@@ -12,6 +13,8 @@ interface Props {
   hint?: string;
   value?: string;
   leftIcon?: ImageSourcePropType;
+  /** In place of the icon: a drawn one. */
+  start?: ReactNode;
   rightViewText?: string;
   /** Of the text at the right. */
   onPress?: () => void;
@@ -27,6 +30,7 @@ export function LabelInput({
   hint,
   value = '',
   leftIcon,
+  start,
   rightViewText,
   onPress,
   handleTextChange,
@@ -52,6 +56,7 @@ export function LabelInput({
   );
   return (
     <LabelledRow label={label} leftIcon={leftIcon} notes={notes}>
+      {start}
       <TextInput
         aria-label={label}
         placeholder={hint}

@@ -25,6 +25,9 @@ export function PromoCard({ promo: { code, offer, description, details, img }, i
       <View style={styles.header}>
         <View style={styles.code}>
           {img ? <Image aria-hidden source={{ uri: img }} resizeMode="contain" style={styles.image} /> : null}
+          <TXText aria-hidden type={fontType.BC_13} color={THEME.onWhite.faintText}>
+            |
+          </TXText>
           <TXText type={fontType.BC_13} weight={FONTS.bold} color={THEME.onWhite.text} numberOfLines={1}>
             {code}
           </TXText>

@@ -45,8 +45,8 @@ export function usePromoCodes({ onApplyCouponCode, onHideKeyboard }: PromoCallba
     setChecked(undefined);
     const outcome = promoOutcome(code, reply);
     // What is wrong with a typed code is said where it was typed.
-    const isJudged = verdictOnPromo(reply).verdict !== 'unclear';
-    if (source === 'USER_INPUT' && isJudged && 'errorMsg' in outcome) return setPromoError(outcome.errorMsg);
+    const isRefused = verdictOnPromo(reply).verdict === 'refused';
+    if (source === 'USER_INPUT' && isRefused && 'errorMsg' in outcome) return setPromoError(outcome.errorMsg);
     onApplyCouponCode(outcome);
   }
   return { promos, retry, apply, checked, promoError, clearError: () => setPromoError('') };

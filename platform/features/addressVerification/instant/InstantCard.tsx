@@ -88,6 +88,7 @@ function Fields({ type, check }: Pick<Props, 'type' | 'check'>) {
     <>
       <TextField
         label={inputTitle}
+        autoFocus={entry?.isChosen}
         placeholder={placeHolderText}
         value={entry?.number}
         onChangeText={typeNumber}

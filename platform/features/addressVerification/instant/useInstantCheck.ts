@@ -48,6 +48,8 @@ function useMethods(openFirst: (methods: InstantMethods) => void) {
 /** One document is open at a time; its number proves the address. */
 export function useInstantCheck({ navigation, route }: ScreenProps<'InstantVerificationMethods'>) {
   const [type, setType] = useState<InstantDocument>();
+  /** By the player: the first one opens by itself, and brings no keyboard. */
+  const [isChosen, setChosen] = useState(false);
   const [number, setNumber] = useState('');
   const [dob, setDob] = useState('');
   const [refusals, setRefusals] = useState<Partial<Record<InstantDocument, Refusals>>>({});
@@ -63,6 +65,7 @@ export function useInstantCheck({ navigation, route }: ScreenProps<'InstantVerif
   const open = (next: InstantDocument) => {
     if (next === type) return;
     setType(next);
+    setChosen(true);
     setNumber('');
     setDob('');
     // What the server has said of a number goes with it.
@@ -95,7 +98,7 @@ export function useInstantCheck({ navigation, route }: ScreenProps<'InstantVerif
   };
 
   const refusal = (type && refusals[type]) || {};
-  const entry = type && { type, number, dob, hasConsented: !refused.includes(type) };
+  const entry = type && { type, isChosen, number, dob, hasConsented: !refused.includes(type) };
   const canCheck = entry !== undefined && isComplete(entry) && !refusal.dob;
 
   const check = async () => {

@@ -46,7 +46,7 @@ export function RedeemBonus({ route, navigation }: ScreenProps<'RedeemBonus'>) {
               placeholder={text('placeholder')}
               value={code}
               onChangeText={type}
-              autoCapitalize="characters"
+              autoCapitalize="none"
               autoCorrect={false}
               error={error}
               end={code !== '' && clear}

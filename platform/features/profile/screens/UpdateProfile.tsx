@@ -15,6 +15,7 @@ import { showMessageHandler, snackbarMessageLength } from '@/platform/core/utils
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { LabelInput } from '@/platform/ui/fields/LabelInput';
 import { MainButton } from '@/platform/ui/MainButton';
+import { MoreIcon } from '@/platform/ui/MoreIcon';
 import { Screen } from '@/platform/ui/Screen';
 import { useInFront } from '@/platform/ui/useInFront';
 import { useIsOpen } from '@/platform/ui/useIsOpen';
@@ -64,6 +65,7 @@ export function UpdateProfile({ navigation }: ScreenProps<'UpdateProfile'>) {
         <LabelInput
           label={languagesJson.getValue('personalDetails', 'name')}
           hint={languagesJson.getValue('withdrawCash', 'namePlaceholder')}
+          start={<MoreIcon name="user" size={normalize(16)} color={THEME.onWhite.supportingText} />}
           value={name}
           handleTextChange={(text) => {
             setRefusal('');
