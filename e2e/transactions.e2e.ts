@@ -1,4 +1,4 @@
-import type { Route } from '@playwright/test';
+import type { Locator, Route } from '@playwright/test';
 import { controlOf } from './control';
 import { message } from './home';
 import { signIn } from './signIn';
@@ -51,6 +51,38 @@ test('a history that cannot be fetched says so, and can be asked for again', asy
   await page.unroute(PAGES);
   await page.getByRole('button', { name: 'Retry' }).click();
   await expect(page.getByRole('button', { name: /^Battle won/ })).toBeVisible();
+});
+
+test('"Retry" brings the page that failed, and the list rests at its end', async ({ page }) => {
+  const { userId } = await signIn(page);
+  const { run } = controlOf(page.request);
+  await run('postMoney', { userId, purse: 'winnings', rupees: 1, reason: 'Prize', times: 15 });
+  const later = /all-txns\/v1\/fetch\?page=1/;
+  await page.route(later, (route) => route.fulfill({ status: 500 }));
+  await page.goto('/mytransactions');
+  await page
+    .getByRole('button', { name: /^Prize/ })
+    .first()
+    .hover();
+  const scrollTo = (line: Locator) =>
+    expect(async () => {
+      await page.mouse.wheel(0, 2_000);
+      await expect(line).toBeInViewport({ timeout: 500 });
+    }).toPass();
+  const retry = page.getByRole('button', { name: 'Retry' });
+  await scrollTo(retry);
+  await page.unroute(later);
+  await retry.click();
+  await expect(page.getByText('Battle won')).toBeAttached();
+  const oldest = page.getByText('Sign-up reward');
+  await scrollTo(oldest);
+  // What came or went above the rows would move them.
+  const places = [];
+  for (let look = 0; look < 5; look += 1) {
+    await page.waitForTimeout(200);
+    places.push((await oldest.boundingBox())?.y);
+  }
+  expect(new Set(places.slice(1)).size).toBe(1);
 });
 
 test('a statement goes to the proved address, and its sheet comes back only until then', async ({ page }) => {

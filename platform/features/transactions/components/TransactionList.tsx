@@ -27,16 +27,11 @@ interface Props {
   header?: React.ReactElement;
   loadMore: () => void;
   refresh: () => Promise<void>;
-  /** Whether the list has left its beginning. */
-  onScrolled: (isPast: boolean) => void;
 }
-
-/** From here on the list has left its beginning. */
-const BEGINNING = normalize(60);
 
 /** Transactions by month, newest first. */
 export function TransactionList(props: Props) {
-  const { slot, isLoading, isInvoice, hasOlder, header, loadMore, refresh, onScrolled } = props;
+  const { slot, isLoading, isInvoice, hasOlder, header, loadMore, refresh } = props;
   const { list, isEnd, hasFailed } = slot;
   const [isRefreshing, setRefreshing] = useState(false);
   const { bottom } = useSafeAreaInsets();
@@ -47,11 +42,11 @@ export function TransactionList(props: Props) {
     setRefreshing(false);
   };
   const isEmpty = list.length === 0;
+  // The first page again would bring no new rows, and a list that has not grown asks for no more.
+  const retry = isEmpty || isEnd ? () => void refresh() : loadMore;
   const footer = (
     <View style={styles.footer}>
-      {hasFailed && (
-        <ApiFailed title={languagesJson.getValue('myTransactions', 'errorMessage')} onRetry={() => void refresh()} />
-      )}
+      {hasFailed && <ApiFailed title={languagesJson.getValue('myTransactions', 'errorMessage')} onRetry={retry} />}
       {!hasFailed && (isLoading || !isEnd) && <Placeholders count={isEmpty ? 4 : 2} />}
       {!hasFailed && isEnd && !isLoading && isEmpty && !hasOlder && <NoTransactions />}
       {!hasFailed && isEnd && hasOlder && <OldTransactionsCTA />}
@@ -74,8 +69,6 @@ export function TransactionList(props: Props) {
       ItemSeparatorComponent={Gap}
       onEndReached={hasFailed || isEnd ? undefined : loadMore}
       onEndReachedThreshold={0.2}
-      onScroll={({ nativeEvent }) => onScrolled(nativeEvent.contentOffset.y > BEGINNING)}
-      scrollEventThrottle={100}
       refreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={() => void pull()} />}
       ListHeaderComponent={header}
       ListFooterComponent={footer}

@@ -5,6 +5,7 @@ import { hasScreen, navigate } from '@/platform/core/navigation';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { normalize } from '@/platform/core/theme/normalize';
+import { isIos } from '@/platform/core/utils/editions';
 import { textsOf } from '@/platform/i18n/languagesJson';
 import { CdnImages } from '@/platform/ui/CdnImages';
 import { DropdownFilter } from '@/platform/ui/DropdownFilter';
@@ -28,7 +29,6 @@ export function Transactions({ route, navigation }: ScreenProps<'AllTransactions
   const history = useTransactions(route.params);
   const email = useEmailStatus();
   const [isFilterOpen, setFilterOpen] = useState(false);
-  const [isPastBeginning, setPastBeginning] = useState(false);
   const { tabs, tab, filter } = history;
   const slot = email.isAwaited ? EMPTY_SLOT : history.slot;
   const tabRow = useRef<ScrollView>(null);
@@ -47,7 +47,11 @@ export function Transactions({ route, navigation }: ScreenProps<'AllTransactions
       onBack={navigation.goBack}
       headerEnd={hasReports && <ReportIcon emailId={email.emailId} onPress={email.seen} />}
     >
-      {mustVerify && !isPastBeginning && <EmailNudge />}
+      {mustVerify && isIos() && (
+        <View style={styles.nudge}>
+          <EmailNudge />
+        </View>
+      )}
       <Tabs isLong tabs={tabs} shown={tab.key} onShow={history.showTab} scroll={tabRow} />
       {history.hasFilter && (
         <View style={styles.filter}>
@@ -67,7 +71,12 @@ export function Transactions({ route, navigation }: ScreenProps<'AllTransactions
         isLoading={history.isLoading}
         isInvoice={tab.key === INVOICE}
         hasOlder={history.hasOlder}
-        header={tab.key === TDS ? <TaxNotes hasRows={slot.list.length > 0} /> : undefined}
+        header={
+          <View style={styles.notes}>
+            {mustVerify && !isIos() && <EmailNudge />}
+            {tab.key === TDS && <TaxNotes hasRows={slot.list.length > 0} />}
+          </View>
+        }
         loadMore={() => {
           if (!email.isAwaited) history.loadMore();
         }}
@@ -75,7 +84,6 @@ export function Transactions({ route, navigation }: ScreenProps<'AllTransactions
           void email.look();
           await history.refresh();
         }}
-        onScrolled={setPastBeginning}
       />
       {email.isNew && <CoachMark onClose={email.seen} />}
     </Screen>
@@ -85,21 +93,20 @@ export function Transactions({ route, navigation }: ScreenProps<'AllTransactions
 const EmailNudge = () => {
   const reports = textsOf('txnsReport');
   return (
-    <View style={styles.nudge}>
-      <NudgeBlock
-        picture={CdnImages.report}
-        title={reports('headerText')}
-        body={reports('nudgeBodyText')}
-        button={{
-          title: reports('nudgeBtnText'),
-          onPress: () => navigate('AddEmail', { returnToFlow: 'AllTransactions' }),
-        }}
-      />
-    </View>
+    <NudgeBlock
+      picture={CdnImages.report}
+      title={reports('headerText')}
+      body={reports('nudgeBodyText')}
+      button={{
+        title: reports('nudgeBtnText'),
+        onPress: () => navigate('AddEmail', { returnToFlow: 'AllTransactions' }),
+      }}
+    />
   );
 };
 
 const styles = StyleSheet.create({
   nudge: { paddingHorizontal: normalize(16), paddingTop: normalize(8) },
+  notes: { gap: normalize(8) },
   filter: { paddingBottom: normalize(8), paddingHorizontal: normalize(16) },
 });
