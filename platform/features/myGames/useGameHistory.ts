@@ -9,11 +9,16 @@ export interface KnownGames {
   isEnd: boolean;
 }
 
-/** `isFirst`: the page was asked for without a start. When it tells nothing new, the older games stay. */
+/** `isFirst`: the page was asked for without a start. It replaces what it tells, and the older games stay. */
 export function withPage(known: KnownGames, { games, isLast }: GamesPage, isFirst: boolean): KnownGames {
-  const isKnown = ({ id }: GameRecord) => known.games.some((game) => game.id === id);
-  if (!isFirst) return { games: [...known.games, ...games.filter((game) => !isKnown(game))], isEnd: isLast };
-  return known.games.length > 0 && games.every(isKnown) ? known : { games, isEnd: isLast };
+  if (!isFirst) {
+    const isKnown = ({ id }: GameRecord) => known.games.some((game) => game.id === id);
+    return { games: [...known.games, ...games.filter((game) => !isKnown(game))], isEnd: isLast };
+  }
+  const lastShared = known.games.findLastIndex(({ id }) => games.some((game) => game.id === id));
+  // Without a game that both know, others may stand between them.
+  const older = isLast || lastShared < 0 ? [] : known.games.slice(lastShared + 1);
+  return { games: [...games, ...older], isEnd: older.length > 0 ? known.isEnd : isLast };
 }
 
 /** A variant's games, page by page. Newer ones are looked for whenever the screen comes to the front. */
