@@ -4,6 +4,8 @@ import type { Request, Response } from 'express';
 /** The lobby socket presents the same value under the same name in its query. */
 export const SESSION_COOKIE = 'connect.sid';
 const FREE_APP = 'veze_zodevoriv';
+/** An iPhone forgets a cookie without an end whenever the app is closed. */
+const COOKIE_LIFE_MS = 180 * 86_400_000;
 
 export class Sessions {
   private readonly users = new Map<string, number>();
@@ -50,4 +52,4 @@ export function sidOf(request: Pick<Request, 'headers'>): string | undefined {
 }
 
 export const setSessionCookie = (response: Response, sid: string) =>
-  response.cookie(SESSION_COOKIE, sid, { httpOnly: true, sameSite: 'lax', path: '/' });
+  response.cookie(SESSION_COOKIE, sid, { httpOnly: true, sameSite: 'lax', path: '/', maxAge: COOKIE_LIFE_MS });
