@@ -42,11 +42,15 @@ export const deviceCalendar: DeviceCalendar = {
   },
   async createCalendar({ entityType: _event, ...details }) {
     // An iPhone puts a new calendar into one of its accounts.
-    const sourceId = system === 'ios' ? (await getDefaultCalendarAsync()).source.id : undefined;
+    const usual = system === 'ios' ? await getDefaultCalendarAsync() : undefined;
+    const sourceId = usual?.source.id;
     const source = { type: 'LOCAL', ...details.source };
     // Android shows no events of a calendar that is neither.
     const shown = { isVisible: true, isSynced: true };
-    return createCalendarAsync({ ...details, ...shown, source, sourceId, entityType: EntityTypes.EVENT } as object);
+    const asked = { ...details, ...shown, source, sourceId, entityType: EntityTypes.EVENT } as object;
+    const created = createCalendarAsync(asked);
+    // Some accounts take no new one, such as those of mail services.
+    return usual ? created.catch(() => usual.id) : created;
   },
   removeCalendar: deleteCalendarAsync,
   findEvents: async (startDate, endDate, calendarIds) =>

@@ -27,7 +27,7 @@ export interface DeviceCalendar {
   requestPermission(): Promise<CalendarPermission>;
   /** Each with the name of its account. */
   findCalendars(): Promise<{ id: string; source: string }[]>;
-  /** Answers its id. */
+  /** Answers its id, or that of the player's usual one where an iPhone makes none: nothing may remove that. */
   createCalendar(details: CalendarDetails): Promise<string>;
   removeCalendar(id: string): Promise<void>;
   findEvents(startDate: string, endDate: string, calendarIds: string[]): Promise<(CalendarEvent & { id: string })[]>;

@@ -15,7 +15,8 @@ export type ShareMedium = keyof typeof SHARE_TYPE;
 /** The first "%s" takes the message, the second the link in it. */
 const APP_LINKS: Partial<Record<ShareMedium, string>> = {
   WHATSAPP: SHARE_LINK.WHATSAPP,
-  TELEGRAM: SHARE_LINK.TELEGRAM,
+  // On an iPhone the app knows another word for it.
+  TELEGRAM: isIos() ? 'tg://msg?text=%s' : SHARE_LINK.TELEGRAM,
   MESSENGER: 'fb-messenger://share?quote=%s&link=%s',
   FACEBOOK: 'https://m.facebook.com/sharer.php?quote=%s&u=%s',
 };

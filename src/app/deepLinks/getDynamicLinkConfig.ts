@@ -16,10 +16,11 @@ export function getDynamicLinkConfig(): DynamicLinkConfig {
   if (system === 'ios') {
     return {
       ...common,
-      appId: IOS_APP,
+      // For friends with other phones.
+      appId: CASH_APP,
       bundleIdIos: IOS_APP,
       appStoreIdIos: APP_STORE_ID,
-      fallBackURL: APP_STORE_PAGE,
+      fallBackURL: HOST_URL,
       fallBackURLIos: APP_STORE_PAGE,
     };
   }
