@@ -1,3 +1,5 @@
+import { system } from '@/device/system';
+
 /** What the user is shown: why it cannot go on yet, or not at all. */
 export type GateSheet =
   | 'permissionUnavailable'
@@ -63,5 +65,6 @@ export const BUTTON_TASKS: Partial<Record<GateSheet, GateTask>> = {
   coarseError: 'askPrecisePermission',
   locationError: 'askPermission',
   permissionDeniedPermanently: 'openSettings',
-  gpsOff: 'findVerdict',
+  // An iPhone may have to ask for the permission yet.
+  gpsOff: system === 'ios' ? 'readPermission' : 'findVerdict',
 };

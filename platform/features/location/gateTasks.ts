@@ -9,7 +9,7 @@ import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { setUserLocationStatusInStore, validateGeolocationAction } from '@/platform/core/session/authActions';
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { platformState } from '@/platform/core/store/platformState';
-import { isPaidPlaystoreFlavour } from '@/platform/core/utils/editions';
+import { isIos, isPaidPlaystoreFlavour } from '@/platform/core/utils/editions';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { locationFailed, permissionAnswered, permissionFound, verdictAnswered } from './events';
 import type { GateOutcome, GateTask } from './gateFlow';
@@ -30,6 +30,8 @@ async function readLastVerdict(source: LocationCheckSource): Promise<GateOutcome
 
 async function readPermission(source: LocationCheckSource): Promise<GateOutcome<'readPermission'>> {
   const [isAllowed, isOn] = await Promise.all([permissions.isGranted('location'), isPositionServiceOn()]);
+  // With its own switch off, an iPhone calls every app refused.
+  if (!isOn && isIos()) return 'gpsOff';
   if (!isAllowed) return 'notAllowed';
   permissionFound(source);
   if (!isOn) return 'gpsOff';

@@ -1,8 +1,12 @@
+import { isIos } from '@/platform/core/utils/editions';
 import { getBrandName } from '@/platform/core/utils/texts';
 import { languagesJson, textsOf } from '@/platform/i18n/languagesJson';
 import type { GateSheet } from './gateFlow';
 
 export const text = textsOf('appPermission');
+
+/** Where an iPhone's switch is. No app can open that page. */
+const IPHONE_SWITCH = 'Settings > Privacy & Security > Location Services';
 
 interface SheetTexts {
   title: string;
@@ -28,7 +32,7 @@ export const modalPermissionStates: Record<GateSheet, () => SheetTexts> = {
   }),
   gpsOff: () => ({
     title: text('locationPermissionTitle'),
-    description: text('gpsPermissionResolution'),
+    description: [text('gpsPermissionResolution'), ...(isIos() ? [IPHONE_SWITCH] : [])].join('\n\n'),
     buttonLabel: text('turnOnGPSText'),
   }),
   processing: () => ({

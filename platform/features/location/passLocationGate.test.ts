@@ -15,6 +15,7 @@ import {
 import { watchAuthSagas } from '@/platform/core/session/watchAuthSagas';
 import { configFetched } from '@/platform/core/settings/settingsResults';
 import { AsyncStorageProvider } from '@/platform/core/storage';
+import { isIos } from '@/platform/core/utils/editions';
 import { platformReducers } from '@/platform/root/platformReducers';
 import { currentCheck, leaveGate, passLocationGate, pressGateButton, work } from './passLocationGate';
 
@@ -31,6 +32,11 @@ jest.mock('@/device/position', () => ({
     mockPhone.isGpsOn
       ? { state: 'found', latitude: mockPhone.latitude, longitude: 77.59 }
       : { state: 'failed', code: 2 },
+}));
+
+jest.mock('@/platform/core/utils/editions', () => ({
+  ...jest.requireActual('@/platform/core/utils/editions'),
+  isIos: jest.fn(() => false),
 }));
 
 const mockForget = jest.fn();
@@ -194,6 +200,14 @@ test('whoever has switched the GPS on reads that the app looks', async () => {
   expect(sheet()).toBe('processing');
   await settle();
   expect(answers).toEqual(['passed']);
+});
+
+test("an iPhone whose location is off refuses every app: the way does not lead to this one's settings", async () => {
+  jest.mocked(isIos).mockReturnValue(true);
+  Object.assign(mockPhone, { permission: 'never_ask_again', isGpsOn: false });
+  await tap();
+  expect(sheet()).toBe('gpsOff');
+  jest.mocked(isIos).mockReturnValue(false);
 });
 
 test('switched off, nobody is located; the address still counts', async () => {
