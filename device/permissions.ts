@@ -4,13 +4,17 @@ import {
   type LocationPermissionResponse,
   requestForegroundPermissionsAsync,
 } from 'expo-location';
-import { PermissionsAndroid } from 'react-native';
+import { NativeModules, PermissionsAndroid } from 'react-native';
 import { onAppState } from './appState';
 import type { PermissionAnswer, PermissionName, Permissions } from './permissions.types';
+import type { PushPermission } from './pushMessages.types';
 import { system } from './system';
 
 // Android asks before it shows notifications since API level 33; older phones grant at once.
 const notifications = PermissionsAndroid.PERMISSIONS.POST_NOTIFICATIONS;
+
+/** An iPhone asks through the module of the messages. Without it none can come, and there is nothing to ask. */
+const pushPermission = (): PushPermission | undefined => NativeModules.PushMessagesModule;
 
 const services = {
   location: { get: getForegroundPermissionsAsync, ask: requestForegroundPermissionsAsync },
@@ -20,13 +24,19 @@ const services = {
 const isApproximate = (response: object) => (response as LocationPermissionResponse).android?.accuracy === 'coarse';
 
 async function isGranted(name: PermissionName): Promise<boolean> {
-  if (name === 'notifications') return system === 'ios' || PermissionsAndroid.check(notifications);
+  if (name === 'notifications') {
+    if (system === 'ios') return (await pushPermission()?.isAllowed()) ?? true;
+    return PermissionsAndroid.check(notifications);
+  }
   const response = await services[name].get();
   return response.granted && !isApproximate(response);
 }
 
 async function request(name: PermissionName): Promise<PermissionAnswer> {
-  if (name === 'notifications') return system === 'ios' ? 'granted' : PermissionsAndroid.request(notifications);
+  if (name === 'notifications') {
+    if (system === 'ios') return (await pushPermission()?.askToAllow()) === false ? 'denied' : 'granted';
+    return PermissionsAndroid.request(notifications);
+  }
   const response = await services[name].ask();
   if (response.granted) return isApproximate(response) ? 'approximate' : 'granted';
   return response.canAskAgain ? 'denied' : 'never_ask_again';

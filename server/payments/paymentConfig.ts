@@ -12,7 +12,12 @@ const UPI_APPS = [
   ['BHIM', 'BHIM', 'in.org.npci.upiapp', 'bhim'],
 ].map(([paymentMethod, displayName, pkgId, iOSPkgId]) => ({ ...shown, paymentMethod, displayName, pkgId, iOSPkgId }));
 
-export const INSTALLED_APPS = UPI_APPS.map(({ displayName, pkgId }) => ({ appName: displayName, packageName: pkgId }));
+/** Each system has names of its own for them; on iPhones some cannot be asked to pay. */
+export const installedApps = (isIphone: boolean) =>
+  UPI_APPS.map(({ displayName, pkgId, iOSPkgId }) => ({
+    appName: displayName,
+    packageName: isIphone ? iOSPkgId : pkgId,
+  })).filter(({ packageName }) => packageName !== 'NA');
 
 const UPI_ID = { ...shown, paymentMethod: 'COLLECT', displayName: 'UPI ID', maxAmountLimit: 5_000 };
 

@@ -7,7 +7,7 @@ import { rupees } from '../ledger/ledger';
 import { isDeclined } from './cards';
 import { endPayment, takeNewCard, takeSavedCard } from './chargeOrder';
 import { type Order, OUTCOMES, type Outcome } from './orders';
-import { INSTALLED_APPS } from './paymentConfig';
+import { installedApps } from './paymentConfig';
 import { paymentPage } from './paymentPage';
 
 interface SdkRequest {
@@ -53,7 +53,9 @@ export const paymentSdkRoutes: Feature = (world, app) => {
     }
     const isKnown = userId !== undefined && customers.get(sid) === userId;
     if (isKnown && getAvailableApps) {
-      return void response.json({ event: 'process_result', error: false, payload: { availableApps: INSTALLED_APPS } });
+      // The app itself, not a browser: so an iPhone signs its requests.
+      const availableApps = installedApps(/\bDarwin\//.test(request.get('User-Agent') ?? ''));
+      return void response.json({ event: 'process_result', error: false, payload: { availableApps } });
     }
     response.json({ event: 'process_result', error: true, payload: {} });
   });

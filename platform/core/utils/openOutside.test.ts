@@ -9,6 +9,7 @@ test.each([
   ['/help', 'https://www.test/help'],
   ['tg://share?text=a', 'tg://share?text=a'],
   ['fb://page/1', 'fb://page/1'],
+  ['itms-apps://apps.apple.com/app/id1', 'itms-apps://apps.apple.com/app/id1'],
   ['http://example.com/', undefined],
   ['javascript:alert(1)', undefined],
   ['intent://scan/#Intent;end', undefined],
