@@ -6,7 +6,8 @@ import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { startSessionSucceed } from '@/platform/core/session/authActions';
 import { cancelWithdrawalRequest, getWithdrawDetailsById } from '@/platform/features/withdrawal/calls';
 import { platformReducers } from '@/platform/root/platformReducers';
-import { CANCELLED, cancelWithdrawal } from './cancelWithdrawal';
+import { cancelWithdrawal } from './cancelWithdrawal';
+import { CANCELLED } from './withdrawalRemark';
 
 jest.mock('@/platform/core/profile/money', () => ({ refreshMoney: jest.fn() }));
 jest.mock('@/platform/features/withdrawal/calls', () => ({

@@ -9,9 +9,7 @@ import { detailsReported } from '@/platform/features/withdrawal/events';
 import { isOver, type WithdrawalRecord } from '@/platform/features/withdrawal/withdrawalRecords';
 import { PAGE_SIZE } from './joinPage';
 import { fetchTransactionListAction, fetchWithdrawalListAction } from './txnActions';
-
-/** One of the failed ones. */
-export const CANCELLED = 7;
+import { CANCELLED, withdrawalRemark } from './withdrawalRemark';
 
 /** What the older history has kept tells of it as well. */
 function renewLists() {
@@ -32,8 +30,9 @@ export async function cancelWithdrawal(withdrawal: WithdrawalRecord): Promise<Wi
   // The record may follow later than the reply, but what is over stays as it is.
   const isOpen = !told || !isOver(told);
   const now = isAccepted && isOpen ? { ...(told ?? withdrawal), transactionStatusId: CANCELLED } : told;
-  if (now?.transactionStatusId === CANCELLED) detailsReported('WITHDRAWAL_CANCEL', withdrawal);
-  else if (!isAccepted) showToastMessage(words || (reply.success ? getErrorMessage() : reply.errorMessage));
+  if (now?.transactionStatusId === CANCELLED) {
+    detailsReported('WITHDRAWAL_CANCEL', withdrawal, withdrawalRemark(withdrawal));
+  } else if (!isAccepted) showToastMessage(words || (reply.success ? getErrorMessage() : reply.errorMessage));
   if (now && isOver(now)) {
     void refreshMoney();
     renewLists();

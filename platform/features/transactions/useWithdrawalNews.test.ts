@@ -2,8 +2,8 @@ import { act, renderHook } from '@testing-library/react-native';
 import { useState } from 'react';
 import { getWithdrawDetailsById } from '@/platform/features/withdrawal/calls';
 import type { WithdrawalRecord } from '@/platform/features/withdrawal/withdrawalRecords';
-import { CANCELLED } from './cancelWithdrawal';
 import { useWithdrawalNews } from './useWithdrawalNews';
+import { CANCELLED } from './withdrawalRemark';
 
 jest.mock('@react-navigation/native', () => ({ useFocusEffect: require('react').useEffect }));
 jest.mock('@/platform/core/profile/money', () => ({ refreshMoney: jest.fn() }));

@@ -1,9 +1,11 @@
 import type { ConfigRecords } from '@/platform/core/remoteConfig/configRecords';
-import type { Incomplete } from '@/platform/core/remoteConfig/getConfig';
+import { getConfig, type Incomplete } from '@/platform/core/remoteConfig/getConfig';
 import { getWithdrawStatus } from '@/platform/core/utils/statuses';
 import type { WithdrawalRecord } from '@/platform/features/withdrawal/withdrawalRecords';
-import { CANCELLED } from './cancelWithdrawal';
 import { secondsSince } from './getTimeDiff';
+
+/** One of the failed ones. */
+export const CANCELLED = 7;
 
 const HOUR = 3_600;
 const DAY = 24 * HOUR;
@@ -13,7 +15,7 @@ type Remarks = Incomplete<ConfigRecords['withdraw_config']['remarks']>;
 /** What the player should know of a withdrawal: how it ended, or how long it may still take. */
 export function withdrawalRemark(
   { transactionStatusId, createdAt }: WithdrawalRecord,
-  remarks: Remarks = {},
+  remarks: Remarks = getConfig('withdraw_config')?.remarks ?? {},
 ): string | undefined {
   const status = getWithdrawStatus(transactionStatusId);
   if (status === 'Failed') return transactionStatusId === CANCELLED ? remarks.cancelled : remarks.failed;

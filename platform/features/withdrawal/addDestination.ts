@@ -6,7 +6,7 @@ import { stringFormatting } from '@/platform/core/utils/texts';
 import { showToastMessage } from '@/platform/core/utils/userMessages';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { addingPressed, addingStarted, addingStopped } from './events';
-import { showKycPopup } from './popups';
+import { type Situation, showKycPopup } from './popups';
 import type { WithdrawalAccounts, WithdrawlMethod } from './withdrawalRecords';
 
 const MOST_ACCOUNTS = { bank: 10, upi: 5 };
@@ -19,13 +19,17 @@ const mostAccounts = (method: WithdrawlMethod) =>
   getConfig('withdraw_config')?.maxAccounts?.[method] || MOST_ACCOUNTS[method];
 
 /** Opens the form for a new account, unless something stands in the way, and then says what. */
-export function addDestination(method: WithdrawlMethod, accounts: WithdrawalAccounts) {
+export function addDestination(
+  method: WithdrawlMethod,
+  accounts: WithdrawalAccounts,
+  { amount, blocks }: Situation = {},
+) {
   const isKycMandatory = accounts.isKycRequired;
   addingPressed(method, isKycMandatory);
   if (isKycMandatory && !platformState().profileStore.isKycVerified) {
     addingStopped();
     const key = method === 'bank' ? 'verifyPanDescForBank' : 'verifyPanDescForUpi';
-    showKycPopup({ text: languagesJson.getValue('withdrawCashNew', key), addMethod: method, accounts });
+    showKycPopup({ text: languagesJson.getValue('withdrawCashNew', key), addMethod: method, accounts, amount, blocks });
     return;
   }
   const totalVerifiedBankAccounts = accounts.bankAccounts.length;

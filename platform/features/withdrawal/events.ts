@@ -324,10 +324,12 @@ export function waitReported(
 export const detailsReported = (
   event: 'WITHDRAWAL_STATUS_LOAD' | 'WITHDRAWAL_CANCEL',
   { bankAccountNumber, transactionStatus, transactionId, mode }: Partial<WithdrawalRecord> = {},
+  messageShown?: string,
 ) =>
   sendCTEvent(WithdrawalEventsCT[event], {
     bank: bankAccountNumber && maskedNo(bankAccountNumber),
     status: transactionStatus,
+    messageShown,
     txnID: transactionId,
     mode,
   });

@@ -10,7 +10,7 @@ import type { BlockFlags, WithdrawalAccounts, WithdrawlMethod } from './withdraw
 const WITHDRAW_BLOCKED = 'withdrawBlocked';
 
 /** For the reports. */
-interface Situation {
+export interface Situation {
   amount?: string;
   accounts?: WithdrawalAccounts;
   blocks?: BlockFlags;

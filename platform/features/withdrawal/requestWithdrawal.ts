@@ -69,11 +69,11 @@ export async function createWithdrawRequest(figures: AgreedFigures) {
 }
 
 function tellRefusal(
-  { destination, amount }: ChosenWithdrawal,
+  { destination, ...situation }: ChosenWithdrawal,
   { errorCode, errorMessage }: Extract<CreationAnswer, { outcome: 'refused' }>,
 ) {
   if (errorCode && KYC_REQUIRED_ON_THE_FLY.includes(errorCode)) {
-    showKycPopup({ amount, status: destination.entry.status, errorCode, text: errorMessage });
+    showKycPopup({ ...situation, status: destination.entry.status, errorCode, text: errorMessage });
     return;
   }
   const message = errorMessage || languagesJson.getValue('withdrawCashNew', 'withdrawalError');

@@ -79,12 +79,13 @@ export function useWithdrawScreen(params: ScreenProps<'WithdrawCash'>['route']['
         events.paytmWarningShown();
         break;
       case 'withdrawAtOnce':
-        if (beginWithdrawal({ destination, amount })) void createWithdrawRequest({ amount, id: null });
+        if (beginWithdrawal({ destination, amount, accounts, blocks }))
+          void createWithdrawRequest({ amount, id: null });
         break;
       case 'nextStep':
         events.amountSettled(form.presetAmount, amount);
         setAsking(true);
-        await openNextStep({ destination, amount });
+        await openNextStep({ destination, amount, accounts, blocks });
         setAsking(false);
         break;
       default:

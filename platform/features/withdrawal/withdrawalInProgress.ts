@@ -1,7 +1,13 @@
 import { keepUndisturbed } from '@/platform/core/dialogs/mayInterrupt';
 import { atLogout } from '@/platform/core/session/atLogout';
 import { useWatched, watched } from '@/platform/core/store/watched';
-import type { CreatedWithdrawal, Destination, WithdrawalOffer } from './withdrawalRecords';
+import type {
+  BlockFlags,
+  CreatedWithdrawal,
+  Destination,
+  WithdrawalAccounts,
+  WithdrawalOffer,
+} from './withdrawalRecords';
 
 /** What the player has chosen on the withdraw screen, as it stood when the next step opened. */
 export interface ChosenWithdrawal {
@@ -10,6 +16,9 @@ export interface ChosenWithdrawal {
   amount: string;
   /** In place of TDS. */
   offer?: WithdrawalOffer;
+  /** What the screen knew then, for the reports. */
+  accounts?: WithdrawalAccounts;
+  blocks?: BlockFlags;
 }
 
 /**
@@ -50,6 +59,5 @@ export const chooseOffer = (offer: WithdrawalOffer) => {
 export const chooseAmount = (amount: number) => {
   const current = withdrawalInProgress();
   if (current.state !== 'choosing') return;
-  const { destination } = current.chosen;
-  setWithdrawal({ state: 'choosing', chosen: { destination, amount: String(amount) } });
+  setWithdrawal({ state: 'choosing', chosen: { ...current.chosen, offer: undefined, amount: String(amount) } });
 };

@@ -117,7 +117,7 @@ function Highlight({ data, isGst, outcome }: PartProps) {
 function Payout({ data, isDone }: { data: WithdrawalRecord; isDone: boolean }) {
   const { mode, bankName, bankAccountNumber = '', paymentSubMethod, createdAt, updatedAt, transactionId, utr } = data;
   const isOver = isDone || getWithdrawStatus(data.transactionStatusId) === 'Failed';
-  const remark = withdrawalRemark(data, getConfig('withdraw_config')?.remarks);
+  const remark = withdrawalRemark(data);
   return (
     <View style={styles.card}>
       <View style={styles.row}>

@@ -19,6 +19,7 @@ import { WithdrawalStatus } from '../components/WithdrawalStatus';
 import { detailsLoaded, withdrawalShown } from '../historyEvents';
 import { TRANSACTION_CATEGORY } from '../transactionTable';
 import { useWithdrawalNews } from '../useWithdrawalNews';
+import { withdrawalRemark } from '../withdrawalRemark';
 
 /** What has become of one withdrawal. */
 export function WithdrawalDetails({ route, navigation }: ScreenProps<'WithdrawalDetails'>) {
@@ -36,7 +37,9 @@ export function WithdrawalDetails({ route, navigation }: ScreenProps<'Withdrawal
     if (data) withdrawalShown(parentRoute, getWithdrawStatus(data.transactionStatusId));
   });
   const isKnown = withdrawal !== undefined;
-  const tellStatus = useEffectEvent(() => detailsReported('WITHDRAWAL_STATUS_LOAD', withdrawal));
+  const tellStatus = useEffectEvent(() => {
+    detailsReported('WITHDRAWAL_STATUS_LOAD', withdrawal, withdrawal && withdrawalRemark(withdrawal));
+  });
   useEffect(() => {
     tellKnown();
     return withdrawalLeft;

@@ -93,7 +93,7 @@ function Methods({ form, accounts }: Pick<Props, 'form'> & { accounts: Withdrawa
           destinations={accounts.upiIds.map((entry) => ({ method: 'upi', entry }))}
           isFull={isListFull('upi', accounts)}
           isNew={getConfig('withdraw_config')?.upiNewTag}
-          onAdd={() => addDestination('upi', accounts)}
+          onAdd={() => addDestination('upi', accounts, form)}
         />
       )}
       {form.shown.bank && (
@@ -102,7 +102,7 @@ function Methods({ form, accounts }: Pick<Props, 'form'> & { accounts: Withdrawa
           method="bank"
           destinations={accounts.bankAccounts.map((entry) => ({ method: 'bank', entry }))}
           isFull={isListFull('bank', accounts)}
-          onAdd={() => addDestination('bank', accounts)}
+          onAdd={() => addDestination('bank', accounts, form)}
         />
       )}
     </>
