@@ -1,4 +1,4 @@
-import { acceptedBody, failureOf, get, isAccepted, post } from '@/platform/core/http/ApiCall';
+import { failureOf, get, isAccepted, post } from '@/platform/core/http/ApiCall';
 import { type Fitted, fitted } from '@/platform/core/utils/fitted';
 import { isRecord } from '@/platform/core/utils/isRecord';
 import { baseUrl } from '@/platform/core/utils/urls';
@@ -21,13 +21,13 @@ const isTold = (status: unknown): status is SupportStatus =>
 /** Where the player stands; `told` is the server's own verdict on the call, for the reports. Undefined when it failed. */
 export async function getCallSupportStatus(): Promise<(Standing & { told: unknown }) | undefined> {
   const reply = await get({ url: `${baseUrl()}api/callSupport/status`, onlyReads: true });
-  const body = acceptedBody(reply);
-  if (!body) return undefined;
-  const data = isRecord(body.data) ? body.data : {};
-  // Some services leave out a 0, or write an empty record in its place.
-  const status = isRecord(data.status) ? NOT_ELIGIBLE : fitted(0, data.status ?? NOT_ELIGIBLE);
+  if (!reply.success) return undefined;
+  const data = isRecord(reply.body.data) ? reply.body.data : {};
+  // Some services leave out a 0, or write an empty record in its place. A refusal has to name it.
+  const given = data.status ?? (isAccepted(reply) ? NOT_ELIGIBLE : undefined);
+  const status = isRecord(given) ? NOT_ELIGIBLE : fitted(0, given);
   if (!isTold(status)) return undefined;
-  return { status, details: fitted(DETAILS, data.data) ?? {}, told: body.status };
+  return { status, details: fitted(DETAILS, data.data) ?? {}, told: reply.body.status };
 }
 
 interface CallRequest {

@@ -48,9 +48,8 @@ export async function fetchTdsTransactions(start: number, count = 10): Promise<(
     url: `${baseUrl()}bfm/tds/all-txns?start=${start}&count=${count}`,
     onlyReads: true,
   });
-  const payload = acceptedBody(reply)?.data;
-  const list = payload && (payload.data ?? []);
-  return fittedInPlace(ENTRY, list);
+  const body = acceptedBody(reply);
+  return body && fittedInPlace(ENTRY, body.data?.data ?? []);
 }
 
 const DETAILS = {

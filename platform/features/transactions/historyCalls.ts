@@ -93,7 +93,7 @@ export async function getInvoiceDataFromApi(page: number): Promise<TransactionPa
     url: `${baseUrl()}bfm/invoice/data?userId=${userId}&pageNumber=${page}&pageSize=10`,
     onlyReads: true,
   });
-  const data = payloadOf(reply);
+  const data = payloadOf(reply) ?? (isAccepted(reply) ? {} : undefined);
   if (!data || data.error) return undefined;
   const invoices = fittedInPlace(INVOICE, data.invoiceData ?? []);
   return invoices && { list: invoices.map((invoice) => invoice && mapInvoiceDataToTxnData(invoice)) };

@@ -83,14 +83,16 @@ function Heading(record: TransactionRecord) {
         {txnHeader}
       </TXText>
       {walletSwitch && txnCategory === 'ADDCASH' && <TransactionTag tagType={txnSubCategory} />}
-      {title1 !== '' && (
+      {(title1 !== '' || (hasState && !walletSwitch)) && (
         <View style={styles.payment}>
-          <TextWithLogo
-            text={isLong ? `${title1.slice(0, MAX_PAYMENT_MODE_TEXT_SIZE)}...` : title1}
-            type={fontType.BC_13}
-            textColor={THEME.supportingText}
-            textStyle={styles.centred}
-          />
+          {title1 !== '' && (
+            <TextWithLogo
+              text={isLong ? `${title1.slice(0, MAX_PAYMENT_MODE_TEXT_SIZE)}...` : title1}
+              type={fontType.BC_13}
+              textColor={THEME.supportingText}
+              textStyle={styles.centred}
+            />
+          )}
           {!walletSwitch && <TransactionTag tagType={txnSubCategory} />}
         </View>
       )}
