@@ -22,7 +22,7 @@ type PickerResult = { success: true; documentDetails: DocumentDetails } | { succ
 
 const CANCELLED = 'pickerCancelled';
 /** The player does not let the app use the camera. */
-export const NOT_ALLOWED = 'permission';
+const NOT_ALLOWED = 'permission';
 const FILE_TYPES = [
   'application/pdf',
   'application/msword',
@@ -53,6 +53,7 @@ function typeByName(name: string): string {
 export function pickerResponseHandling(picked: Picked, mode: CaptureType): PickerResult {
   if (picked.state === 'refused') {
     documentFailed(NOT_ALLOWED, mode, 'response_handling');
+    showToastMessage('Allow the app to use your camera in the phone’s settings.');
     return { success: false, errorCode: NOT_ALLOWED };
   }
   if (picked.state === 'cancelled') return { success: false, errorCode: CANCELLED };

@@ -50,7 +50,11 @@ test.each([
   ],
   ['not begun', undefined, [{ documentType: 4 }], 5],
 ])('an address card stands for a document, %s', (_which, status, addressDocs, expected) => {
-  expect(cardsOf([{ documentType: 4, status, addressDocs }])[0]?.document.documentType).toBe(expected);
+  // Where the document tells no state of its own, the step's counts.
+  expect(cardsOf([{ documentType: 4, status, addressDocs }])[0]?.document).toMatchObject({
+    documentType: expected,
+    status,
+  });
 });
 
 test('names are joined as one would say them', () => {

@@ -31,7 +31,8 @@ function documentFor(step: KycDocument): KycCard['document'] {
   const used = step.addressDocs.find(({ isLastUsed, status }) =>
     step.status === REJECTED ? isLastUsed : Boolean(step.status) && status === step.status,
   );
-  return used ?? { documentType: KYC_METHOD_MAPPING.ADDRESS_VOTER };
+  const document = used ?? { documentType: KYC_METHOD_MAPPING.ADDRESS_VOTER };
+  return { ...document, status: document.status || step.status };
 }
 
 /** Others come from a newer server: nothing can be done about them here. */

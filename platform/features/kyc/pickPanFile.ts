@@ -2,7 +2,6 @@ import {
   type CaptureType,
   type DocumentDetails,
   isJudgedAsPicked,
-  NOT_ALLOWED,
   openCamera,
   openDocument,
   openPicker,
@@ -10,7 +9,6 @@ import {
 } from '@/platform/core/identity/documentPickers';
 import { KYC_METHOD_MAPPING } from '@/platform/core/identity/kycSteps';
 import { currentRoute, navigate } from '@/platform/core/navigation';
-import { showToastMessage } from '@/platform/core/utils/userMessages';
 import type { KycDocument } from './calls';
 import { filePicked, fileRefused, fileSent } from './events';
 import { fileRefusal } from './fileRefusal';
@@ -37,11 +35,7 @@ export async function pickPanFile(mode: CaptureType, { statusDocuments, onStart,
   onStart?.();
   const picked = await picking;
   filePicked(picked.success, picked.success ? undefined : picked.errorCode);
-  if (!isWanted()) return;
-  if (!picked.success) {
-    if (picked.errorCode === NOT_ALLOWED) showToastMessage('Allow the app to use your camera in the phone’s settings.');
-    return;
-  }
+  if (!picked.success || !isWanted()) return;
   const original = picked.documentDetails;
   const refuse = (document: DocumentDetails, [message, reason]: [string, string]) => {
     navigate('PanRecheck', { document, message, statusDocuments });

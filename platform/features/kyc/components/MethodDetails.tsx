@@ -65,7 +65,9 @@ export function AddressDetailsAndInfo({ document }: Props) {
   const { heading, cardStatus = {} } = ADDRESS_STATUS_DATA[reasonCode] ?? {};
   const colorIf = (isWrong?: boolean) => (isWrong ? COLORS.bittersweet : COLORS.white50);
   const notice =
-    status === KYC_METHOD_STATUS.REJECTED ? heading || remark || 'Something went wrong, Please try again.' : IN_REVIEW;
+    status === KYC_METHOD_STATUS.MANUAL_REVIEW
+      ? IN_REVIEW
+      : heading || remark || 'Something went wrong, Please try again.';
   return (
     <View style={styles.details}>
       <View style={styles.divider} />
