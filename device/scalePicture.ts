@@ -3,7 +3,7 @@ import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import { jpegName } from './jpegName';
 import { MOST_PIXELS, type ScalePicture } from './scalePicture.types';
 
-export const scalePicture: ScalePicture = async ({ uri, name }, mostPixels = MOST_PIXELS) => {
+export const scalePicture: ScalePicture = async ({ uri, name }, mostPixels = MOST_PIXELS, quality = 1) => {
   const context = ImageManipulator.manipulate(uri);
   const whole = await context.renderAsync();
   const isWide = whole.width >= whole.height;
@@ -11,6 +11,6 @@ export const scalePicture: ScalePicture = async ({ uri, name }, mostPixels = MOS
   const scaled = isLarge
     ? await context.resize(isWide ? { width: mostPixels } : { height: mostPixels }).renderAsync()
     : whole;
-  const saved = await scaled.saveAsync({ compress: 1, format: SaveFormat.JPEG });
+  const saved = await scaled.saveAsync({ compress: quality, format: SaveFormat.JPEG });
   return { uri: saved.uri, name: jpegName(name), mimeType: 'image/jpeg', sizeBytes: new File(saved.uri).size };
 };

@@ -1,9 +1,7 @@
 import { jpegName } from './jpegName';
 import { MOST_PIXELS, type ScalePicture } from './scalePicture.types';
 
-const QUALITY = 1;
-
-export const scalePicture: ScalePicture = async ({ uri, name }, mostPixels = MOST_PIXELS) => {
+export const scalePicture: ScalePicture = async ({ uri, name }, mostPixels = MOST_PIXELS, quality = 1) => {
   const picture = await createImageBitmap(await (await fetch(uri)).blob());
   const scale = Math.min(1, mostPixels / Math.max(picture.width, picture.height));
   const canvas = document.createElement('canvas');
@@ -16,7 +14,7 @@ export const scalePicture: ScalePicture = async ({ uri, name }, mostPixels = MOS
   pen.fillRect(0, 0, canvas.width, canvas.height);
   pen.drawImage(picture, 0, 0, canvas.width, canvas.height);
   picture.close();
-  const jpeg = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, 'image/jpeg', QUALITY));
+  const jpeg = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, 'image/jpeg', quality));
   if (!jpeg) throw new Error('This picture is too large for the browser');
   return { uri: URL.createObjectURL(jpeg), name: jpegName(name), mimeType: jpeg.type, sizeBytes: jpeg.size };
 };

@@ -65,12 +65,16 @@ export function downloadInfluencerSummaryApi(asked: SummaryDownloadQuery) {
     ['gameType', asked.gameType],
     ['gameVariant', asked.gameVariant],
   ]);
-  return get<ServerEnvelope<DownloadReply>>({ url: `${baseUrl()}bfm/influencer/download/summary?${values}` });
+  return get<ServerEnvelope<DownloadReply>>({
+    url: `${baseUrl()}bfm/influencer/download/summary?${values}`,
+    onlyReads: true,
+  });
 }
 
 export const downloadMatchReportApi = (matchId: string | number) =>
   get<ServerEnvelope<DownloadReply>>({
     url: `${baseUrl()}bfm/influencer/download/matchSpecificSummary?${query([['matchId', matchId]])}`,
+    onlyReads: true,
   });
 
 export const getReferralDetails = () =>

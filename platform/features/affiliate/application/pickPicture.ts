@@ -6,6 +6,7 @@ import { showMessageHandler } from '@/platform/core/utils/userMessages';
 import type { PickedFile } from '../influencerActions';
 
 const MOST_PIXELS = 1_920;
+const QUALITY = 0.9;
 const copies = new Set<string>();
 
 /** No picture of a paper stays on the device. */
@@ -22,7 +23,7 @@ export async function pickPicture(onNamed: (name: string) => void): Promise<Pick
     if (picked.state !== 'picked') return undefined;
     copies.add(picked.file.uri);
     onNamed(picked.file.name);
-    const { uri, name, mimeType } = await scalePicture(picked.file, MOST_PIXELS);
+    const { uri, name, mimeType } = await scalePicture(picked.file, MOST_PIXELS, QUALITY);
     copies.add(uri);
     return { uri, name, type: mimeType };
   } catch {

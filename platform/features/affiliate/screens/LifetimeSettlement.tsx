@@ -19,12 +19,20 @@ export function LifetimeSettlement({ navigation }: ScreenProps<'LifetimeSettleme
   const { lifetimeSummary: summary, personalInfo } = useAffiliate();
   const { influencer } = personalInfo;
   const state = useCallState(fetchLifetimeSummary);
+  const isNameMissing = useCallState(fetchPersonalInfo) === 'failed' && !influencer;
   const isKnown = summary.netEarnings !== undefined;
   const refresh = () => dispatch(fetchLifetimeSummary());
-  const open = useEffectEvent(() => {
+  const askName = () => {
     if (!influencer?.affliateEntityName) dispatch(fetchPersonalInfo());
+  };
+  const open = useEffectEvent(() => {
+    askName();
     if (!summary.netEarnings) refresh();
   });
+  const retry = () => {
+    askName();
+    if (state === 'failed') refresh();
+  };
   useEffect(() => open(), []);
   return (
     <Screen
@@ -32,7 +40,7 @@ export function LifetimeSettlement({ navigation }: ScreenProps<'LifetimeSettleme
       onBack={navigation.goBack}
       refresh={{ isRunning: false, start: refresh }}
     >
-      {state === 'failed' && <ApiFailed onRetry={refresh} />}
+      {(state === 'failed' || isNameMissing) && <ApiFailed onRetry={retry} />}
       {!isKnown && state !== 'failed' && (
         <Shimmer width="100%" height={normalize(380)} style={{ borderRadius: normalize(16) }} />
       )}

@@ -25,8 +25,10 @@ const text = textsOf('personalDetails');
 
 /** What the programme holds about an affiliate. */
 export function PersonalDetails({ navigation }: ScreenProps<'PersonalDetails'>) {
-  const { mobile, influencer } = useAffiliate().personalInfo;
+  const { mobile, influencer: record } = useAffiliate().personalInfo;
   const state = useCallState(fetchPersonalInfo);
+  // An answer without a record has nothing to wait for.
+  const influencer = record ?? (state === 'shown' ? {} : undefined);
   const [image, setImage] = useState<string>();
   const refresh = () => dispatch(fetchPersonalInfo());
   const open = useEffectEvent(() => {
