@@ -162,6 +162,9 @@ test('a match that lacks a player costs nothing: the next search begins, or the 
   await join(page, OPPONENT_AWAY);
   await expect.poll(() => sent(CLIENT_MSG_TYPE.ClientReady)).toBe(1);
   await expect(page.getByText('Confirm Exit')).toBeHidden();
+  // Some servers call everybody ready who has a seat: a table that opens tells it all the same.
+  await page.reload();
+  await expect.poll(() => sent(CLIENT_MSG_TYPE.ClientReady)).toBe(2);
   // Who is about to leave is not taken into the next search.
   await page.keyboard.press('Escape');
   await expect(button(page, 'Continue playing')).toBeVisible();

@@ -7,7 +7,7 @@ const SECRET_NAMES = [
 const SECRET_NAME = new RegExp(`^(?:${SECRET_NAMES})$`, 'i');
 
 const SECRETS: [RegExp, string][] = [
-  [/((?:connect\.sid|wm-session-id|\btoken)=)[^&\s"\\]+/g, '$1…'],
+  [/((?:connect\.sid|wm-session-id|\btoken|__g_key)=)[^&\s"\\]+/g, '$1…'],
   [/(__g_key_[^_&\s"\\]+_)[^&\s"\\]+/g, '$1…'],
   // A record may stand in a text of another one: then its quotes are escaped, and a value ends with such a quote.
   // Four texts deep is enough; without a limit, a long row of backslashes would be searched for minutes.

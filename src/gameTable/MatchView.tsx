@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { onBackKey } from '@/device/backKey';
 import { actionCreator } from '@/platform';
@@ -113,15 +113,18 @@ function MatchWatcher() {
 
 /** Tells the server that the player is here: once, and again where a new line shows that it has not heard it. */
 function useReadyFrame() {
-  const { isAwaited, snapshot } = useShallowSelector(({ gameTable }) => {
+  const { state, isHeard, snapshot } = useShallowSelector(({ gameTable }) => {
     const { playerId = 0 } = gameTable.userInfo;
     const isHeard = gameTable.players[playerId]?.playerState === PLAYER_STATE.PLAYER_READY;
-    return { isAwaited: gameTable.gameState.gameState === 0 && !isHeard, snapshot: gameTable.userInfo };
+    return { state: gameTable.gameState.gameState, isHeard, snapshot: gameTable.userInfo };
   });
+  const before = useRef<number>(undefined);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each snapshot is looked at anew.
   useEffect(() => {
-    if (isAwaited) clientReadyAction();
-  }, [isAwaited, snapshot]);
+    // Some servers call everybody ready who has a seat, and wait for the word all the same.
+    if (state === 0 && (state !== before.current || !isHeard)) clientReadyAction();
+    before.current = state;
+  }, [state, snapshot]);
 }
 
 function useReachability() {

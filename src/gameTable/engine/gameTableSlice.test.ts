@@ -61,8 +61,18 @@ test('a move remembers where the pawn came from', () => {
   expect(moved.pawns.g1).toMatchObject({ oldPositionId: 1, positionId: 4, isKilled: false });
 });
 
+const turn = { turnTime: 0, ownedGameObjects: [], message: '', totalTurnTime: 0, extraTime: 0, serverTS: 0 };
+
+test('a new turn has its roll before it, also where the server takes back the last one later', () => {
+  const named = (turnId: number) =>
+    gameTableReducer(
+      { ...table, turnInfo: { turnId: 4 } },
+      ACTION.TURN_INFO({ turnInfo: { ...turn, playerId: 7, turnId } }),
+    );
+  expect([4, 5].map((turnId) => named(turnId).gameState.servVars.isDiceRevealed)).toEqual(['true', 'false']);
+});
+
 test('the turn before is kept until a snapshot starts everything anew', () => {
-  const turn = { turnTime: 0, ownedGameObjects: [], message: '', totalTurnTime: 0, extraTime: 0, serverTS: 0 };
   const first = gameTableReducer(table, ACTION.TURN_INFO({ turnInfo: { ...turn, playerId: 7, turnId: 1 } }));
   const second = gameTableReducer(first, ACTION.TURN_INFO({ turnInfo: { ...turn, playerId: 8, turnId: 2 } }));
   expect(second.prevTurnInfo?.turnId).toBe(1);

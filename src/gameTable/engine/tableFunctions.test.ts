@@ -3,6 +3,7 @@ import { extractBattleIdFromWsUrl, getNextTemplate } from './tableFunctions';
 test.each([
   ['wss://x/table?__g_key_4711_x&playerId=9', '4711'],
   ['wss://x/table?a=1&__g_key_b-77_ab&playerId=3', 'b-77'],
+  ['wss://x/table?__g_key=ab_4711_x&playerId=9', '4711'],
   ['wss://x/table?playerId=3', undefined],
   ['wss://x/table?__g_key_../../etc_x&playerId=9', undefined],
 ])('the battle id in %s is %p', (url, id) => {

@@ -11,11 +11,11 @@ export const isEmpty = (value: string | readonly unknown[] | null | undefined): 
 export const getLengthOfANumber = (value: number): number => String(value).length;
 
 /**
- * The battle id in a table's socket address ("...__g_key_4711_x&playerId=9" gives "4711").
+ * The battle id in a table's socket address: it stands behind the first "_" ("...__g_key_4711_x&playerId=9" gives "4711").
  * It becomes a file name, so an id with any other character counts as none.
  */
 export const extractBattleIdFromWsUrl = (url: string): string | undefined =>
-  /__g_key_([A-Za-z0-9-]+)_.*&playerId/.exec(url)?.[1];
+  /__g_key[^_]*_([A-Za-z0-9-]+)(?:_.*)?&playerId/.exec(url)?.[1];
 
 export const getColorFromPawnType = (pawnId: string): string | undefined => PAWN_COLORS[pawnId[0] ?? ''];
 
