@@ -295,9 +295,10 @@ test('a session that brings a failure each time leads to the login, a server tha
   };
   const { externalError, sessionExpired } = SESSION_STATUS;
   const busy = { body: refusal(503) };
+  const nobody = { body: { status: { success: true }, data: {} } };
   expect(await outcomes(busy, busy, busy, busy, failed, failed, failed)).toEqual(new Set([externalError]));
   // What has failed before tells nothing of the session then.
-  expect(await outcomes({ status: 500, ...failed }, failed, failed, failed)).toEqual(new Set([externalError]));
+  expect(await outcomes({ status: 500, ...failed }, failed, nobody, failed)).toEqual(new Set([externalError]));
   expect(await outcomes(failed)).toEqual(new Set([sessionExpired]));
   // Whoever has signed in since begins anew.
   expect(await outcomes(failed)).toEqual(new Set([externalError]));

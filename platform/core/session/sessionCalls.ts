@@ -36,11 +36,12 @@ export function hasEnded(result: SessionResult): boolean {
   return code !== undefined && !isBusy(code);
 }
 
-/** One such answer may be a bad moment; whoever gets it each time would never reach the login. */
-export const isDoubtful = (result: SessionResult): boolean => refusalOf(result) === FAILED;
-
 export const goesOn = (result: SessionResult): result is Extract<SessionResult, { success: true }> =>
   result.success && isYes(result.body.status?.success);
+
+/** One such answer may be a bad moment; whoever gets it each time would never reach the login. */
+export const isDoubtful = (result: SessionResult): boolean =>
+  goesOn(result) ? !result.body.data?.loggedInUserId : refusalOf(result) === FAILED;
 
 const underWay = new Set<Promise<SessionResult>>();
 
