@@ -93,7 +93,7 @@ type Status = GameSearchState['status'];
 const battle = { battleTemplate: {} as never, battleType: BATTLE_TYPE.BATTLE };
 const contest = { ...battle, battleType: BATTLE_TYPE.CONTEST };
 
-const watching = { isFollowing: true, isTableAllowed: true };
+const watching = { isFollowing: true, isTableAllowed: true, hasLookedAgain: false };
 const joining = { ...watching, isFollowing: false };
 const timedOut = { ...watching, isTableAllowed: false };
 
@@ -110,8 +110,9 @@ test.each<[Status, Status, GameSearchState['gameState'], typeof watching, string
   ['SEARCHING', 'IDLE_MESSAGE', {}, watching, 'goToLobby'],
   ['SEARCHING', 'IDLE', {}, watching, 'goToLobby'],
   ['MATCH_FOUND', 'IDLE', {}, watching, 'goToLobby'],
-  // The search has come and gone while there was no line.
-  ['NONE', 'IDLE', {}, watching, 'goToLobby'],
+  // The search has yet to begin, or has come and gone while there was no line.
+  ['NONE', 'IDLE', {}, watching, 'lookAgain'],
+  ['NONE', 'IDLE', {}, { ...watching, hasLookedAgain: true }, 'goToLobby'],
   ['NONE', 'IDLE', {}, joining, 'wait'],
   ['IDLE_MESSAGE', 'IDLE', {}, watching, 'wait'],
 ])('from %s to %s', (before, status, gameState, watcher, reaction) => {

@@ -18,10 +18,12 @@ import { cleanAndResetToHome } from './cleanAndResetToHome';
 import { endContestSearch } from './endContestSearch';
 import { cancelAnswered, lineChecked, matchFound, searchTimedOut, statusCame } from './events';
 import { type JoinEvent, type JoinStage, type JoinSteps, nextJoinStep } from './joinSteps';
-import { isLeftBehind, keepWishToLeave, tellOfLeaving } from './leaveBehind';
+import { followWhatRuns, isLeftBehind, keepWishToLeave, tellOfLeaving } from './leaveBehind';
 import { openMatchedTable } from './openMatchedTable';
 import { isMatched, reactionTo } from './searchReaction';
 import { type GameSearchState, MATCH_MAKING_ACTIONS } from './state/gameSearch';
+
+const SECOND_LOOK_MS = 2_000;
 
 type BattleId = number | string;
 type Send = (event: JoinEvent) => void;
@@ -33,7 +35,7 @@ const nextStep = (steps: JoinSteps, event: JoinEvent) =>
 export function useSearch(battleId: BattleId, seen: SeenTerms | false) {
   const [steps, send] = useReducer(nextStep, { stage: seen ? 'checking' : 'following', retries: 0 });
   const [isTableAllowed, setIsTableAllowed] = useState(true);
-  const isLeaving = useCancelling(battleId);
+  const isLeaving = useCancelling(battleId, steps.stage);
   const beganAt = useChecks({ steps, isLeaving, send });
   useJoining(battleId, { seen, beganAt }, steps, send);
   useStatus(battleId, { stage: steps.stage, isTableAllowed, isLeaving }, send);
@@ -108,19 +110,27 @@ interface Place {
 function useStatus(battleId: BattleId, { stage, isTableAllowed, isLeaving }: Place, send: Send) {
   const status = useShallowSelector((state) => state.gameSearch.status);
   const before = useRef<GameSearchState['status']>('NONE');
+  const secondLook = useRef<ReturnType<typeof setTimeout>>(undefined);
   const searchAgain = () => {
     updateDialogAction('NONE');
     // A second time-out is news again.
     sendAction(MATCH_MAKING_ACTIONS.CLEAR_GAME_STATE);
     send('search');
   };
+  const lookAgain = () => {
+    // The same status is news then.
+    sendAction(MATCH_MAKING_ACTIONS.CLEAR_GAME_STATE);
+    followWhatRuns();
+  };
   const follow = useEffectEvent(() => {
     statusCame();
     const { gameSearch } = store.getState();
     const { battleTemplate, message } = gameSearch.gameState;
     const isFollowing = stage === 'following';
-    const reaction = reactionTo(gameSearch, { before: before.current, isFollowing, isTableAllowed });
+    const hasLookedAgain = secondLook.current !== undefined;
+    const reaction = reactionTo(gameSearch, { before: before.current, isFollowing, isTableAllowed, hasLookedAgain });
     before.current = status;
+    if (status !== 'NONE' && status !== 'IDLE') secondLook.current = undefined;
     // The server searches already, whatever has become of the join.
     const isOwn = status === 'SEARCHING' && battleTemplate?.templateId === String(battleId) && !isLeftBehind(battleId);
     if (isOwn || isMatched(status)) {
@@ -130,6 +140,9 @@ function useStatus(battleId: BattleId, { stage, isTableAllowed, isLeaving }: Pla
     if (reaction === 'openTable' || reaction === 'goToLobby') updateDialogAction('NONE');
     switch (reaction) {
       case 'wait':
+        return;
+      case 'lookAgain':
+        secondLook.current = setTimeout(lookAgain, SECOND_LOOK_MS);
         return;
       case 'openTable':
         matchFound(true);
@@ -152,18 +165,23 @@ function useStatus(battleId: BattleId, { stage, isTableAllowed, isLeaving }: Pla
   // biome-ignore lint/correctness/useExhaustiveDependencies: only a new status counts.
   useEffect(() => {
     follow();
-    return () => void sendAction(MATCH_MAKING_ACTIONS.CLEAR_TIMEOUT_CANCEL);
+    return () => {
+      clearTimeout(secondLook.current);
+      sendAction(MATCH_MAKING_ACTIONS.CLEAR_TIMEOUT_CANCEL);
+    };
   }, [status]);
 }
 
 /** Leaves the search when the store says that the player wants it. */
-function useCancelling(battleId: BattleId): boolean {
+function useCancelling(battleId: BattleId, stage: JoinStage): boolean {
   const { cancelSearch, isSearchTimedOut } = useShallowSelector(({ gameSearch }) => ({
     cancelSearch: gameSearch.cancelSearch,
     isSearchTimedOut: gameSearch.isSearchTimedOut,
   }));
   const [isLeaving, setIsLeaving] = useState(false);
   const isOpen = useIsOpen();
+  // Before the join there is nothing to stay in, whatever the leave is answered.
+  const mayStay = useEffectEvent(() => isOpen.current && (stage === 'joining' || stage === 'following'));
   const leave = useEffectEvent(async () => {
     if (isLeaving) return;
     setIsLeaving(true);
@@ -172,7 +190,7 @@ function useCancelling(battleId: BattleId): boolean {
     // A leave that overtakes its join would leave the player in the search.
     await joinSettled();
     if (!isOpen.current) return void tellOfLeaving();
-    const isMatchFound = await callLeaveBattleApi(battleId, () => isOpen.current);
+    const isMatchFound = await callLeaveBattleApi(battleId, mayStay);
     cancelAnswered(battleId, isMatchFound);
     if (!isOpen.current) return;
     if (!isMatchFound) return cleanAndResetToHome();
