@@ -7,7 +7,7 @@ test('a frame keeps its numbers on the wire', () => {
   expect([...bytes]).toEqual([0x0a, 1, 0x37, 0x18, 11, 0x22, 2, 0x08, 5]);
 });
 
-test('an absent number reads 0, an absent record stays absent, rupees have two decimals', () => {
+test('an absent number reads 0, an absent record and what an update leaves out stay absent, rupees have two decimals', () => {
   const contestDetails = { status: CONTEST_STATUS.CREATED, startTime: '1790000000000' };
   const battleTemplate = { templateId: '7', entryFee: 18.1 };
   const frame = decodeLobbyFrame(encodeLobbyFrame(MessageType.BATTLE_MATCH_STATUS, { contestDetails, battleTemplate }));
@@ -15,9 +15,9 @@ test('an absent number reads 0, an absent record stays absent, rupees have two d
     status: 0,
     players: [],
     endTs: '',
-    contestDetails: { ...contestDetails, type: 0, isUserJoined: false, playerCount: 0 },
     battleTemplate: { templateId: '7', entryFee: 18.1, emojisEnabled: false },
   });
+  expect(frame.message).toHaveProperty('contestDetails', contestDetails);
   expect(frame.message).not.toHaveProperty('message');
 });
 

@@ -10,7 +10,7 @@ import { callActions } from '@/src/core/callActions';
 import { GLOBAL_ACTIONS } from '@/src/core/globalActions';
 
 /** A tile does not tell the number of players; the news of its contest does. */
-export type ShownContest = TileContest & Partial<ContestDetail>;
+export type ShownContest = Partial<TileContest & ContestDetail>;
 
 export const LOBBY_ACTIONS = {
   FETCH_GAME_DETAIL: callActions<GameSelectResponse>('FETCH_GAME_DETAIL'),
