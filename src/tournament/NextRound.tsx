@@ -11,7 +11,7 @@ import { store, useShallowSelector } from '@/src/core/store';
 import { uiEventBus } from '@/src/core/uiEventBus';
 import { ownResult } from '@/src/gameTable/result/endingOf';
 import { isPlaying } from './isPlaying';
-import { launchRound, wasOpened } from './launchRound';
+import { hasEnded, launchRound, noteEnd, wasOpened } from './launchRound';
 import { RoundCard } from './RoundCard';
 import { fetchTournaments } from './state/fetchTournaments';
 import { prizeTold } from './state/tellEnds';
@@ -31,6 +31,7 @@ export function NextRound() {
   const lastToast = useRef(0);
   useEffect(() => {
     if (!isWanted) return;
+    if (battleUrl && hasEnded(battleUrl)) return void sendAction(TOURNAMENT_ACTIONS.CLEAR_LAUNCH);
     if (!isPlaying()) {
       if (battleUrl) launchRound(false);
     } else if (currentRoute() === ROUTE_NAMES.GameTable && Date.now() - lastToast.current > TOAST_GAP_MS) {
@@ -49,6 +50,7 @@ function useWaitingRound(isAtTable: boolean) {
   useEffect(() => {
     const { gameTable } = store.getState();
     const { id } = gameTable.tournamentInfo;
+    if (isResultShown && isRoute(ROUTE_NAMES.TournamentTable)) noteEnd();
     if (isResultShown && id && ownResult(gameTable)?.winAmount) prizeTold(id);
   }, [isResultShown]);
   useEffect(() => {

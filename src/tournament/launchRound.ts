@@ -20,6 +20,15 @@ let openedUrl: string | undefined;
 /** Whether the player has been at this table. */
 export const wasOpened = (battleUrl: string) => battleUrl === openedUrl;
 
+let endedUrl: string | undefined;
+
+export const noteEnd = () => {
+  endedUrl = openedUrl;
+};
+
+/** The server may announce a round once more whose result the player has seen. */
+export const hasEnded = (battleUrl: string) => battleUrl === endedUrl;
+
 /** To the table of the player's round; while there is none, a tap leads to what is known of it. */
 export function launchRound(isTapped: boolean) {
   const { tournamentRoundInfo, tournamentByeInfo, gotBye } = store.getState().tournament;

@@ -1,4 +1,5 @@
 import { GAME_ID } from '@/src/core/constants/GAME_ID';
+import { NO_REASON } from '@/src/network/httpRequest';
 import { fetchTournament, fetchTournamentList, reportCall } from '@/src/network/lobbyCalls';
 import { tellEnds } from './tellEnds';
 import { TOURNAMENT_ACTIONS } from './tournament';
@@ -13,6 +14,8 @@ export const fetchTournaments = (gameId: number = GAME_ID.VEVO) =>
 export const fetchTournamentDetail = (tournamentId: number | string) =>
   reportCall(TOURNAMENT_ACTIONS.FETCH_TOURNAMENT_DETAIL, async () => {
     const result = await fetchTournament(tournamentId);
-    if (!result.isError) tellEnds([result.data]);
+    if (result.isError) return result;
+    if (!result.data.tournamentId) return { isError: true, message: NO_REASON };
+    tellEnds([result.data]);
     return result;
   });
