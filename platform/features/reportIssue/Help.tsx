@@ -24,7 +24,7 @@ export interface HelpProps {
 /** A player reports a problem with one game. */
 export function Help({ gameInfo, showSuccessToast, issueCharacterLimit, onClose }: HelpProps) {
   const { landscape, ...game } = gameInfo;
-  const { emailId = '' } = useProfileStore();
+  const { emailId } = useProfileStore();
   const [isReported, setIsReported] = useState(false);
   return (
     <BottomSheet closable landscape={landscape} onDismiss={onClose} style={styles.sheet}>
@@ -47,7 +47,7 @@ export function Help({ gameInfo, showSuccessToast, issueCharacterLimit, onClose 
       ) : (
         <IssueForm
           game={game}
-          knownMail={emailId}
+          knownMail={emailId ?? ''}
           fewestCharacters={issueCharacterLimit}
           onReported={() => setIsReported(true)}
         />

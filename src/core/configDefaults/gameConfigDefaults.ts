@@ -5,6 +5,7 @@ import { S3_URL } from '../environment';
 const cashAppLink = (placement: string) => `${process.env.EXPO_PUBLIC_CASH_APP_LINK ?? '/get-app'}/${placement}`;
 
 const advert = {
+  fullBannerImage: '',
   adHeader: 'Advertisement',
   image: `${S3_URL}app/vevoPlaystore-Ads/giftBox.webp`,
   title: 'Claim your winnings by upgrading to pro app',

@@ -4,6 +4,7 @@ import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import type { PaymentConfig, PaymentGroup } from '@/platform/core/remoteConfig/configRecords';
 import { getConfig, type Incomplete } from '@/platform/core/remoteConfig/getConfig';
 import { platformState } from '@/platform/core/store/platformState';
+import { fitted } from '@/platform/core/utils/fitted';
 import { recordsIn } from '@/platform/core/utils/recordsIn';
 import { firstViewDrawn } from '@/platform/ui/firstView';
 import { getAddCashConfig, getPaymentConfig } from '../calls';
@@ -87,6 +88,13 @@ const groupOf = (given: Incomplete<PaymentGroup> | undefined): PaymentGroup => (
 const appsIn = (given: Incomplete<PaymentGroup>['options']) =>
   recordsIn(given).map((app) => (system === 'ios' ? { ...app, pkgId: app.iOSPkgId } : app));
 
+const TOKENIZATION = {
+  showPopup: true,
+  addNewCardMsg: '',
+  savedCardMsg: '',
+  popup: { titleWithBonus: '', titleWithoutBonus: '', subTitle: '', description: [''] },
+};
+
 const MODES: PaymentConfig['paymentModesPosition'] = ['UPI', 'WALLET', 'CARD', 'NETBANKING'];
 
 /** Modes that are missing, or unknown to this app, are not offered; without any mode it is no configuration. */
@@ -97,6 +105,7 @@ export function paymentConfigOf(given: Incomplete<PaymentConfig> | undefined): P
     ...(given as PaymentConfig),
     paymentModesPosition: (given as PaymentConfig).paymentModesPosition.filter((mode) => MODES.includes(mode)),
     unsupportedCardBins: recordsIn(given.unsupportedCardBins),
+    tokenization: fitted(TOKENIZATION, given.tokenization),
     CARD: groupOf(CARD),
     WALLET: groupOf(WALLET),
     // An older configuration has one list of apps.

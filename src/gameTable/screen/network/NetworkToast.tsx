@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
+import { gameConfigDefaults } from '@/src/core/configDefaults/gameConfigDefaults';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
 import { uiEventBus } from '@/src/core/uiEventBus';
 import { network } from '@/src/images/tableImages';
@@ -25,7 +26,7 @@ const STRENGTHS: Readonly<Record<string, PING_STRENGTH | undefined>> = {
 /** Tells of weak, lost and restored connections. */
 export function NetworkToast() {
   const toast = useNetworkToast();
-  const texts = gameTableSetting('networkToast');
+  const texts = { ...gameConfigDefaults.common.gameTable.networkToast, ...gameTableSetting('networkToast') };
   switch (toast) {
     case NETWORK_TOAST.WEAK_INTERNET:
       return <NetworkToastBaseComponent icon={network.WeakInternet} text={texts.weakInternet} color={COLORS.purple7} />;
