@@ -1,7 +1,7 @@
 import { useWatched, watched } from '../store/watched';
 
-/** What a player would lose something by, were it interrupted. */
-type Business = 'match' | 'payment' | 'receipt' | 'withdrawal';
+/** What a player would lose something by, were it interrupted. The bank's share of a payment also counts by itself. */
+type Business = 'match' | 'payment' | 'bank' | 'receipt' | 'withdrawal';
 
 /** Calls under way stand here themselves. */
 const underWay = watched<readonly (Business | Promise<unknown>)[]>([]);
@@ -12,7 +12,8 @@ const without = (one: Business | Promise<unknown>) => underWay.get().filter((oth
  * May an update, a notice or a reload come up now? Not during a match or the search for one, a payment up to its
  * receipt, a withdrawal up to its outcome, or an upload. `besides` leaves one of them out.
  */
-export const mayInterrupt = (besides?: Business): boolean => underWay.get().every((one) => one === besides);
+export const mayInterrupt = (besides?: Business): boolean =>
+  underWay.get().every((one) => one === besides || one === 'bank');
 
 export const useMayInterrupt = (): boolean => useWatched(underWay).length === 0;
 
@@ -34,11 +35,14 @@ export async function undisturbed<Result>(work: Promise<Result>): Promise<Result
   }
 }
 
-/** At once while no match is played. */
-export function afterMatch(action: () => void) {
-  if (!underWay.get().includes('match')) return action();
+/** Both go on without a session, and money would be lost with them. */
+const isPaidFor = () => underWay.get().some((one) => one === 'match' || one === 'bank');
+
+/** At once while no match is played and no bank has a payment in its hands. */
+export function afterMatchOrBank(action: () => void) {
+  if (!isPaidFor()) return action();
   const stop = underWay.subscribe(() => {
-    if (underWay.get().includes('match')) return;
+    if (isPaidFor()) return;
     stop();
     action();
   });

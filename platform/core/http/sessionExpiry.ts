@@ -1,5 +1,5 @@
 import { languagesJson } from '@/platform/i18n/languagesJson';
-import { afterMatch } from '../dialogs/mayInterrupt';
+import { afterMatchOrBank } from '../dialogs/mayInterrupt';
 import { TorvexPlatform } from '../registry/TorvexPlatform';
 import { logoutUser } from '../session/authActions';
 import { showToastMessage } from '../utils/userMessages';
@@ -13,8 +13,8 @@ export const currentSession = (): string => TorvexPlatform.getStoreInstance()?.g
 export function expireSession(session: string) {
   if (session === '' || session === expired || session !== currentSession()) return;
   expired = session;
-  // The table asks for no session: a paid match is played to its end.
-  afterMatch(() => {
+  // The table and the bank ask for no session: a paid match is played to its end, and a payment made.
+  afterMatchOrBank(() => {
     if (session !== currentSession()) return;
     TorvexPlatform.getStoreInstance()?.dispatch(logoutUser(true));
     showToastMessage(languagesJson.getValue('errorMessage', 'sessionExpired'));

@@ -42,6 +42,8 @@ function change(next: PaymentRun) {
   // The player reads it now, and need not press anything. What is pending is told again.
   if (run.state === 'failed' && !run.isPending) whenInFront(() => currentPayment.get() === run && noteDown(run, true));
   keepUndisturbed('payment', isRunning(run) || run.state === 'paid' || run.state === 'failed');
+  // Last: a session that has waited for the bank ends here, and this payment with it.
+  keepUndisturbed('bank', run.state === 'paying');
 }
 
 export const tellPayment = (news: PaymentNews) => change(nextRun(currentPayment.get(), news));
