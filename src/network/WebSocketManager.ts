@@ -37,7 +37,7 @@ export class WebSocketManager {
   private socketAutoReconnTimeout: Timer | undefined;
   private onOpenHandler: (() => void) | undefined;
   private onMessageHandler: ((frame: Uint8Array) => void) | undefined;
-  private onCloseHandler: ((code: number) => void) | undefined;
+  private onCloseHandler: ((code: number, reason?: string) => void) | undefined;
   private onErrorHandler: ((message: string) => void) | undefined;
 
   constructor(
@@ -58,7 +58,7 @@ export class WebSocketManager {
   }
 
   /** Also told, with AUTO_RECONN, of a socket that hung and is being replaced. */
-  onClose(handler: (code: number) => void) {
+  onClose(handler: (code: number, reason?: string) => void) {
     this.onCloseHandler = handler;
   }
 
@@ -129,21 +129,21 @@ export class WebSocketManager {
       this.onOpenHandler?.();
     };
     socket.onmessage = ({ data }) => this.onMessageHandler?.(new Uint8Array(data as ArrayBuffer));
-    socket.onclose = ({ code }) => this.closed(fromWire(code));
+    socket.onclose = ({ code, reason }) => this.closed(fromWire(code), reason);
     socket.onerror = (event) => this.onErrorHandler?.((event as { message?: string }).message ?? '');
   }
 
-  private closed(code: number) {
+  private closed(code: number, reason?: string) {
     clearTimeout(this.socketAutoReconnTimeout);
     if (code === CLOSE_TYPE.NO_RECONN) {
       // While it still counts on the line, the owner has to hear that it is gone for good.
       const tellOwner = this.shouldRetry ? this.onCloseHandler : undefined;
       this.cleanup();
-      tellOwner?.(code);
+      tellOwner?.(code, reason);
       return;
     }
     this.reconnect();
-    this.onCloseHandler?.(code);
+    this.onCloseHandler?.(code, reason);
   }
 
   private reconnect() {

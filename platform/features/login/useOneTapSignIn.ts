@@ -59,7 +59,7 @@ export function useOneTapSignIn(options: Options) {
   const signIn = async (isPressed: boolean) => {
     if (isPressed) oneTapPressed();
     oneTapSheetOpened(latest.current.wish, !isPressed);
-    const result = await oneTapSignIn.authenticate().catch((error) => ({ error: String(error?.message ?? error) }));
+    const result = await oneTapSignIn.authenticate().catch((error) => ({ error: reasonOf(error) }));
     if (!('phoneNumber' in result) || !result.phoneNumber) {
       await reportUnfinished(result.error ?? TRUECALLER_ERROR.other, latest.current.wish);
       await fallBack();
@@ -82,7 +82,6 @@ export function useOneTapSignIn(options: Options) {
 
   const setUp = async () => {
     const isFound = await prepare();
-    oneTapFound(isFound);
     setUsable(isFound);
     if (isFound) TorvexPlatform.getStoreInstance()?.dispatch(setTruecallerFlag());
     // Whoever has a code to enter is offered nothing else.
@@ -98,6 +97,8 @@ export function useOneTapSignIn(options: Options) {
   return { isUsable, isButtonEnabled, isValidating, signIn: () => void signIn(true) };
 }
 
+const reasonOf = (error: unknown) => (error instanceof Error ? error.message : String(error));
+
 async function prepare(): Promise<boolean> {
   const { TERMS_CONDITIONS_URL = '', PRIVACY_POLICY_URL = '' } = TorvexPlatform.getUrls() ?? {};
   try {
@@ -106,8 +107,11 @@ async function prepare(): Promise<boolean> {
       termsOfServiceUrl: TERMS_CONDITIONS_URL,
       privacyPolicyUrl: PRIVACY_POLICY_URL,
     });
-    return await oneTapSignIn.isUsable();
-  } catch {
+    const isFound = await oneTapSignIn.isUsable();
+    oneTapFound(isFound);
+    return isFound;
+  } catch (error) {
+    oneTapFailed(reasonOf(error));
     return false;
   }
 }

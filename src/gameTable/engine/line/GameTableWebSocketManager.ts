@@ -97,7 +97,7 @@ export class GameTableWebSocketManager implements TableLine {
     const connection = new WebSocketManager(SOCKET_TYPE.GAME_TABLE, this.wsUrl, battleLogger, socketAutoReconnInterval);
     connection.onOpen(() => this.onOpen());
     connection.onMessage((frame) => this.onMessage(frame));
-    connection.onClose((code) => this.onClose(code));
+    connection.onClose((code, reason) => this.onClose(code, reason));
     connection.onError((message) => this.onError(message));
     return connection;
   }
@@ -136,8 +136,8 @@ export class GameTableWebSocketManager implements TableLine {
     }
   }
 
-  private onClose(code: number) {
-    battleLogger.write('!!!!!!!!!! ON CLOSE', code);
+  private onClose(code: number, reason = '') {
+    battleLogger.write('!!!!!!!!!! ON CLOSE', code, reason);
     this.wasLost = true;
     if (code === CLOSE_TYPE.APP_STATE_CHANGE) this.toast(NETWORK_TOAST.APP_STATE_CHANGE, 'onClose');
     else if (!this.isGameEnded) this.toast(NETWORK_TOAST.NO_INTERNET, 'onClose');
