@@ -76,8 +76,9 @@ export function ContestCard({ battleId, size, onLeave }: ContestCardProps) {
       <PlayButtonText
         entryValue={battle.entryValue}
         rewardUsed={roundTo2(battle.walletApplied)}
-        remainingFreeBattles={battle.freeBattlesRemaining}
-        freeBattleGlobalLimitExpired={battle.freeBattleGlobalLimitExpired}
+        // Of free battles it tells nothing here.
+        remainingFreeBattles={0}
+        freeBattleGlobalLimitExpired
         searchActiveOnCurrentTemplate={false}
         textColor="#A0A3AE"
         fontSize={8}

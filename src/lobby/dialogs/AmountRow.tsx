@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { normalize } from '@/platform';
+import { getCommaSeparatedNumber, normalize } from '@/platform';
 import type { ImageSource } from '@/src/images/ImageSource';
 import { lobbyImages } from '@/src/images/lobbyImages';
 import { Image } from '@/src/ui/Image';
@@ -36,7 +36,7 @@ export const AmountRow = ({ icon, label, children, color = COLORS.White }: Props
 export const Credits = ({ amount, color }: { amount: number; color?: string }) => (
   <View style={styles.credits}>
     <Text fontSize={14} weight="semibold" color={color}>
-      {String(amount)}
+      {getCommaSeparatedNumber(amount, false)}
     </Text>
     <Image source={lobbyImages.dcIcon} width={normalize(16)} height={normalize(16)} aria-label="discount credits" />
   </View>

@@ -18,6 +18,7 @@ test.each([
   ['told 24 hours ago', due, allOn, [24, 0], 'pre'],
   ['told once, without an interval', due, { pre: on }, [999, 0], undefined],
   ['deducted', deducted, allOn, [1, 0], 'post'],
+  ['deducted, by its flag', { deductions: { isDeducted: true, nextYearStartBalance: 12 } }, allOn, [1, 0], 'post'],
   ['deducted, and told', deducted, allOn, [0, 999], undefined],
   ['nothing is left for the next year', { deductions: { tdsDeducted: 30 } }, allOn, [0, 0], undefined],
   ['a refund', refund, allOn, [0, 0], 'refund'],

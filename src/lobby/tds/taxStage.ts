@@ -1,9 +1,9 @@
-import type { Incomplete, ToldAmount, WalletTdsConfig } from '@/platform';
+import { type Incomplete, isYes, type ToldAmount, type WalletTdsConfig } from '@/platform';
 
 const DAY_MS = 86_400_000;
 
 export type Liability = {
-  deductions?: { tdsDeducted?: ToldAmount; nextYearStartBalance?: ToldAmount } | null;
+  deductions?: { isDeducted?: boolean; tdsDeducted?: ToldAmount; nextYearStartBalance?: ToldAmount } | null;
   refund?: { refund?: ToldAmount } | null;
 };
 
@@ -23,11 +23,11 @@ export function taxStage(
   { noticeMs, postNoticeMs }: Shown,
   nowMs: number,
 ): TaxStage | undefined {
-  const deducted = Number(deductions?.tdsDeducted);
-  const isAfterDeduction = Boolean(deducted || refund);
+  const isDeducted = isYes(deductions?.isDeducted ?? Boolean(Number(deductions?.tdsDeducted)));
+  const isAfterDeduction = isDeducted || Boolean(refund);
   if (isAfterDeduction && postNoticeMs) return undefined;
   if (Number(refund?.refund) && settings?.refund?.shouldShow) return 'refund';
-  if (deducted) {
+  if (isDeducted) {
     return Number(deductions?.nextYearStartBalance) && settings?.post?.shouldShow ? 'post' : undefined;
   }
   const { interval } = settings ?? {};

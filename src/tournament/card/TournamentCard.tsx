@@ -98,7 +98,8 @@ export const StartTime = ({ tournament: { scheduleInfo, isGuaranteed } }: Pick<P
   <Row contentGravity="flex-start" style={styles.start}>
     <Image source={lobbyImages.calendar} width={normalize(14)} height={normalize(14)} />
     <Text color={THEME.default.battle_date}>
-      {modifyToFormat(Number(scheduleInfo?.tournamentStartTime), `DD MMM ${DOT_STRING} hh:mm a`)}
+      {scheduleInfo?.tournamentStartTime &&
+        modifyToFormat(Number(scheduleInfo.tournamentStartTime), `DD MMM ${DOT_STRING} hh:mm a`)}
     </Text>
     {isGuaranteed && (
       <Text fontSize={8} color={THEME.guranteed_text} style={styles.guaranteed}>
@@ -131,7 +132,7 @@ const Prizes = ({ tournament: { prizeInfo, battleRewardType } }: Pick<Props, 'to
     />
     <View />
     <Image source={lobbyImages.tournamentCup} width={normalize(14)} height={normalize(14)} />
-    <Text color={COLORS.White5}>{`${prizeInfo?.winnersInfo} ${DEFAULT.winners}`}</Text>
+    <Text color={COLORS.White5}>{prizeInfo?.winnersInfo && `${prizeInfo.winnersInfo} ${DEFAULT.winners}`}</Text>
   </Row>
 );
 
