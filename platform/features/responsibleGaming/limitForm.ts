@@ -25,8 +25,9 @@ export const rupeesIn = (text: string): number => Number(text.replaceAll(',', ''
 function boundError(text: string, { minLimit = 0, maxLimit = Infinity, ...texts }: AddCashLimitConfig['daily'] = {}) {
   if (!text) return '';
   if (!isWhole(text)) return languagesJson.getValue('addCash', 'wholeRupees');
-  if (rupeesIn(text) < minLimit) return texts.minErrorMessage ?? '';
-  return rupeesIn(text) > maxLimit ? (texts.maxErrorMessage ?? '') : '';
+  const outside = languagesJson.getValue('addCash', 'invalidAmount');
+  if (rupeesIn(text) < minLimit) return texts.minErrorMessage || outside;
+  return rupeesIn(text) > maxLimit ? texts.maxErrorMessage || outside : '';
 }
 
 /** What is wrong with each field; "" for nothing. */

@@ -44,7 +44,7 @@ async function finalLinkOf(link: string, pageLinksLeft = MOST_PAGE_LINKS): Promi
       // The site's section about the app has the same screens.
       return link.replace(/^([^/]*\/\/[^/]*)\/app\//, '$1/');
     case 'ONE_LINK':
-      return AppsflyerDeeplinkMapping.get(routingDataOf(link) ?? '') ?? '';
+      return AppsflyerDeeplinkMapping.get(routingDataOf(link)?.split('?')[0] ?? '') ?? '';
     case 'PAGE_LINK': {
       const target = pageLinksLeft > 0 && (await resolve(link));
       return target ? finalLinkOf(target, pageLinksLeft - 1) : '';
