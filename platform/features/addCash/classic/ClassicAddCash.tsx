@@ -47,7 +47,9 @@ export function ClassicAddCash(step: ClassicStepProps) {
   const closeCodes = () => setView('amount');
   const onBackKey = useEffectEvent(closeCodes);
   const areCodesOpen = view !== 'amount';
-  useEffect(() => (areCodesOpen ? handleAndroidBackButton(() => onBackKey()) : undefined), [areCodesOpen]);
+  useFocusEffect(
+    useCallback(() => (areCodesOpen ? handleAndroidBackButton(() => onBackKey()) : undefined), [areCodesOpen]),
+  );
 
   const openCodes = () => {
     if (isLoading) return;

@@ -1,4 +1,5 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useEffectEvent, useState } from 'react';
 import { handleAndroidBackButton } from '@/platform/core/utils/handleAndroidBackButton';
 import type { MessageType } from '../components/FlashMessage';
 import { methodPicked } from '../events';
@@ -28,7 +29,8 @@ export function useMethodStep(props: MethodStepProps) {
     setView(undefined);
   };
   const onBackKey = useEffectEvent(closeView);
-  useEffect(() => (view ? handleAndroidBackButton(() => onBackKey()) : undefined), [view]);
+  // Anew after another screen: the key goes to whoever has asked for it last.
+  useFocusEffect(useCallback(() => (view ? handleAndroidBackButton(() => onBackKey()) : undefined), [view]));
 
   /** Answers false while the list still lacks the wallet. */
   const onPaytmLinkSuccess = async (walletId: string) => {
