@@ -1,6 +1,8 @@
+import { useNavigation } from '@react-navigation/native';
 import { LinearGradient } from 'expo-linear-gradient';
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { mayInterrupt } from '@/platform/core/dialogs/mayInterrupt';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { GRADIENTS } from '@/platform/core/theme/GRADIENTS';
 import { normalize } from '@/platform/core/theme/normalize';
@@ -27,6 +29,7 @@ export function OfferComponent({ offerText, offerId, onFailure, moreText }: Prop
   const [view, setView] = useState<'closed' | 'loading' | 'open'>('closed');
   const [table, setTable] = useState<KnowMoreTable>();
   const isThere = useIsOpen();
+  const navigation = useNavigation();
 
   async function open() {
     if (view !== 'closed') return;
@@ -36,6 +39,8 @@ export function OfferComponent({ offerText, offerId, onFailure, moreText }: Prop
     offerAsked();
     // A promo code may have brought another offer meanwhile.
     if (!isThere.current) return;
+    // Nor is it told over another screen, or over a payment: a new tap asks again.
+    if (!navigation.isFocused() || !mayInterrupt()) return setView('closed');
     // A refusal comes with a list of errors, which may be empty.
     if (!reply.success || !reply.body?.content || !Array.isArray(reply.body.header) || reply.body.status?.errors) {
       setView('closed');
