@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useConnectionBack } from '@/platform/core/events/useConnectionBack';
 import { payloadOf } from '@/platform/core/http/ApiCall';
-import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { fitted } from '@/platform/core/utils/fitted';
 import { recordsIn } from '@/platform/core/utils/recordsIn';
+import { hasSinglePack } from '../addCashFacts';
 import { getAddCashOfferPacks } from '../calls';
 import { packsAnswered, packsAsked } from '../events';
 import { type AddCashDetails, PACK_AMOUNTS } from '../records';
@@ -13,9 +13,6 @@ import { type AddCashDetails, PACK_AMOUNTS } from '../records';
 const TYPING_PAUSE_MS = 500;
 /** In one line. */
 export const MOST_PACKS = 4;
-
-/** Players of the experiment get no cards, only what their own amount is worth. */
-export const hasSinglePack = () => TorvexPlatform.getAddCashPackExp() === true;
 
 export function packCount() {
   if (hasSinglePack()) return 1;
