@@ -60,6 +60,8 @@ export interface SavedMethodRef {
   /** A card's fingerprint, a whole UPI id, or the code of a wallet, app or bank. */
   paymentInstrument: string;
   saved?: boolean;
+  /** Of a UPI id that was typed in: it is to be kept. */
+  toSave?: boolean;
 }
 
 /** Without KYC a player may add so much. */

@@ -92,8 +92,8 @@ export interface MethodPick extends SavedMethodRef {
   /** Of a Paytm wallet that has just been linked. */
   expPaytmToken?: string;
   expPaytmLowBal?: boolean;
-  /** Of a UPI id. */
-  toSave?: boolean;
+  /** The wallet that is filled up stands among the saved methods. */
+  isPaytmSaved?: boolean;
 }
 
 export interface MethodStepProps extends StepProps {

@@ -50,11 +50,13 @@ export function payPress(facts: PressFacts): PressResult {
       return pay((initiatePayment) => GetJuspayInitiate('WALLET', initiatePayment)(paymentInstrument, true));
     }
     case 'PAYTM': {
-      const { expPaytmToken, expPaytmLowBal = false } = pick;
+      const { expPaytmToken, expPaytmLowBal = false, isPaytmSaved = false } = pick;
       const { currentBalance } = method.data;
       if (expPaytmToken) {
         const linked = { token: expPaytmToken };
-        return pay((initiatePayment) => GetJuspayInitiate('PAYTM', initiatePayment)(linked, expPaytmLowBal, false));
+        return pay((initiatePayment) =>
+          GetJuspayInitiate('PAYTM', initiatePayment)(linked, expPaytmLowBal, isPaytmSaved),
+        );
       }
       const wallet = savedWallets.find((one) => one.wallet === 'PAYTM');
       const isBalanceLow = typeof currentBalance === 'number' && currentBalance < amount;
@@ -66,9 +68,8 @@ export function payPress(facts: PressFacts): PressResult {
       if (!method.data.paymentInstrument) return { next: 'methods' };
       return pay((initiatePayment) => GetJuspayInitiate('UPI', initiatePayment)(method.data, true));
     case 'COLLECT': {
-      const upiId = { ...method.data, toSave: pick.toSave ?? method.data.toSave };
       const isSaved = Boolean(method.displayConfig.saved);
-      return pay((initiatePayment) => GetJuspayInitiate('COLLECT', initiatePayment)(upiId, isSaved));
+      return pay((initiatePayment) => GetJuspayInitiate('COLLECT', initiatePayment)(method.data, isSaved));
     }
     case 'NETBANKING': {
       const { bankName: selectedBankName, paymentInstrument: selectedPaymentMethodTile } = method.data;

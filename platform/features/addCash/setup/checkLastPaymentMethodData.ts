@@ -73,12 +73,12 @@ const USABLE: { [Type in PaymentType]: (method: SavedMethodRef, known: KnownMeth
       subDisplayName: digits,
     };
   },
-  COLLECT: ({ paymentInstrument, saved }, { paymentConfig: config }) => {
+  COLLECT: ({ paymentInstrument, saved, toSave }, { paymentConfig: config }) => {
     const option = getConfigForPaymentMethod('COLLECT', '', config);
     const [enteredUPIId = '', selectedVPA = ''] = paymentInstrument.split('@');
     if (!option || option.disabled || config.UPI.disabled) return undefined;
     return {
-      data: { enteredUPIId, selectedVPA },
+      data: { enteredUPIId, selectedVPA, toSave },
       displayName: option.displayName,
       subDisplayName: paymentInstrument,
       saved,

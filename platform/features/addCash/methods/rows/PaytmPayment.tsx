@@ -86,6 +86,7 @@ function LinkedPaytm({ row, section, step, wallet, mobile }: MethodRowProps & { 
       saved: true,
       expPaytmToken: token,
       expPaytmLowBal,
+      isPaytmSaved: expPaytmLowBal && row.isSaved,
     });
   };
   const isPaying = step.isPayingBy('PAYTM') && step.chosen?.section === section;
