@@ -27,17 +27,19 @@ export interface Visit
   facts: AddCashFacts;
   run: PaymentRun;
   press: ReturnType<typeof usePayment>['press'];
+  /** The press on a pay button is still looked at: may this amount be paid here and now? */
+  isPressed: boolean;
   dropPayment: () => void;
 }
 
-const sharedProps = ({ flow, facts, offer, run }: Visit) => ({
+const sharedProps = ({ flow, facts, offer, run, isPressed }: Visit) => ({
   flow,
   userType: facts.userType,
   packOfferCashConfig: offer.packOfferCashConfig,
   lastPaymentData: facts.lastPaymentData,
   kycRequired: facts.kycRequired,
   amountEdited: facts.amountEdited,
-  isPaymentStarted: isPaymentStarted(run),
+  isPaymentStarted: isPressed || isPaymentStarted(run),
 });
 
 export function amountStepOf(visit: Visit): AmountStepProps {

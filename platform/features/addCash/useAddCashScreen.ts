@@ -46,7 +46,7 @@ export function useAddCashScreen(flow: PaymentFlow, entry: AddCashEntry, leave: 
   // Only the newer one has a pack for each amount.
   const canPay = isAmountValid && (isClassic || facts.breakdown !== undefined);
 
-  const { run, press } = usePayment({
+  const { run, press, isPressed } = usePayment({
     flow,
     facts,
     setup,
@@ -139,6 +139,7 @@ export function useAddCashScreen(flow: PaymentFlow, entry: AddCashEntry, leave: 
     facts,
     run,
     press,
+    isPressed,
     dropPayment,
     onPressBack,
   };

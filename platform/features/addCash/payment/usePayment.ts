@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { addToPageAddress } from '@/device/pageAddress';
 import { getDeviceId, isUPIRegistered } from '@/platform/core/deviceUtils/deviceQueries';
 import { undisturbed } from '@/platform/core/dialogs/mayInterrupt';
@@ -53,6 +53,7 @@ export function usePayment(options: Options) {
   const run = useWatched(currentPayment);
   const isOpen = useIsOpen();
   const visit = useRef({ openedAt: Date.now(), deviceId: '', isPressed: false, hasPreferredMethod: true });
+  const [isPressed, setPressed] = useState(false);
   useEffect(() => {
     void getDeviceId().then((deviceId) => Object.assign(visit.current, { deviceId }));
     void isUPIRegistered().then((isRegistered) => {
@@ -76,8 +77,10 @@ export function usePayment(options: Options) {
   function press(method: PaymentChoice | undefined, pick?: PressFacts['pick']) {
     if (visit.current.isPressed) return;
     visit.current.isPressed = true;
+    setPressed(true);
     void undisturbed(pay(method, pick)).finally(() => {
       visit.current.isPressed = false;
+      setPressed(false);
     });
   }
 
@@ -134,7 +137,7 @@ export function usePayment(options: Options) {
     void runPayment(payment, records);
   }
 
-  return { run, press };
+  return { run, press, isPressed };
 }
 
 /** The amount on the screen is the one that was paid, or the reports hear of it. */
