@@ -121,6 +121,9 @@ test('a UPI ID and a new card pay once each, and leave nothing behind that could
 
   // Events go out several at a time.
   await expect.poll(() => said.join().includes('CT_ADDCASH_ADD_CARD')).toBe(true);
+  // Once by "Pay", once by "Change".
+  const told = (await control.events()).map(({ name }) => name);
+  expect(told.filter((name) => name === 'MPF_CONFIRMED_AMOUNT')).toHaveLength(2);
   const traces = said.join() + (await tracesOf(page));
   for (const secret of [/4111[ -]?1111/, /"987\\?"/, /some\.one@/i])
     expect(secret.test(traces), `${secret}`).toBe(false);

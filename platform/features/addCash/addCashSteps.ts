@@ -81,6 +81,7 @@ export function amountStepOf(visit: Visit): AmountStepProps {
     onContinue: async () => {
       if (!setup || !visit.canPay || handleKycPopup(await limitsFor(Number(amount)), Number(amount))) return;
       events.amountPassedChecks(facts);
+      events.amountConfirmed(facts, false);
       change({ isShowAddCash: false, isAmountConfirmed: true, wantedCard: undefined });
     },
     onPressBack: visit.onPressBack,

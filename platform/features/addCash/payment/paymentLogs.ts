@@ -39,8 +39,10 @@ interface PaymentLog extends Partial<PaymentTimes> {
   /** The server's words. */
   failureResponse?: string;
   error?: string;
-  /** Masked. */
+  /** What the payment service was sent, masked. */
   request?: object;
+  /** The same, where it was sent nothing: there is no order. */
+  paymentMethod?: object;
   screenTiming?: ScreenTiming;
   flow?: 'ADD_CASH_SUCCESS' | 'ADD_CASH_FAILURE';
   amount?: number;

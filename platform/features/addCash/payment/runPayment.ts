@@ -91,8 +91,8 @@ function orderIn(reply: ApiResult<ServiceReply<PaymentOrder>>): { order?: Paymen
 
 function refuse({ facts, times }: Payment, refusal: string, sdkPayload: SdkMethodPayload) {
   const key = 'PAYMENT_LOG : PAYMENT_INIT_FAILED';
-  const request = removeSensitiveContentFromLogs(sdkPayload);
-  logPaymentError({ key, failureResponse: refusal, request, ...times }, facts.entry);
+  const paymentMethod = removeSensitiveContentFromLogs(sdkPayload);
+  logPaymentError({ key, failureResponse: refusal, paymentMethod, ...times }, facts.entry);
   const message = [languagesJson.getValue('addCash', 'paymentInitFailMsg'), refusal].filter(Boolean).join('. ');
   tellPayment({ news: 'refused', message });
 }

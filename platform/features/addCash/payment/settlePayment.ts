@@ -60,16 +60,17 @@ function onSdkEvent(event: SdkEvent) {
   if (event.event === 'initiate_result' || payload?.availableApps) return;
   if (event.event !== 'process_result' && !error) return;
 
-  if (run.state === 'paying' && (payload?.orderId ?? run.orderId) === run.orderId) onPaymentEnd(event, run);
+  if (run.state === 'paying' && (payload?.orderId ?? run.orderId) === run.orderId) return onPaymentEnd(event, run);
   // It was taken for lost, and has gone through after all: who is told that it failed would pay again.
-  else if (isGivenUp(run) && payload?.orderId === run.orderId && paymentEndOf(event).end === 'charged') {
-    void succeed(run.payment, payload.orderId);
+  if (isGivenUp(run) && payload?.orderId === run.orderId && reportEnd(event, run).end === 'charged') {
+    void succeed(run.payment, run.orderId);
   }
   // An earlier payment has ended after all.
   else if (payload?.orderId) void refreshMoney();
 }
 
-function onPaymentEnd(event: SdkEvent, { payment, orderId }: PaymentRun & { state: 'paying' }) {
+/** Tells the logs and reports what the payment service says, also when it says so late. */
+function reportEnd(event: SdkEvent, { payment, orderId }: { payment: Payment; orderId: string }) {
   const { status, bankErrorMessage } = event.payload ?? {};
   const { times, facts, method, sent } = payment;
   times.end = Date.now();
@@ -81,7 +82,13 @@ function onPaymentEnd(event: SdkEvent, { payment, orderId }: PaymentRun & { stat
   logPaymentError({ key, ...times, status, orderId, bankErrorMessage, request: sent?.payload }, facts.entry);
   if (isResult && event.payload)
     paymentEnded(facts, method, times, { requestId: sent?.requestId, orderId, reason: status });
+  return end;
+}
 
+function onPaymentEnd(event: SdkEvent, run: PaymentRun & { state: 'paying' }) {
+  const end = reportEnd(event, run);
+  const { payment, orderId } = run;
+  const bankErrorMessage = event.payload?.bankErrorMessage;
   if (end.end === 'charged') return void succeed(payment, orderId);
   // The money may have come another way while the page was open, as by a request in the payment app.
   if (end.end === 'failed') void findOut({ paymentStatus: end.paymentStatus, bankErrorMessage }, end.message);

@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { payloadOf } from '@/platform/core/http/ApiCall';
 import { verdictOn } from '@/platform/core/http/verdictOn';
@@ -33,6 +33,11 @@ export function useAddCashSetup(entry: AddCashEntry, maxAmount: number) {
       formateAddCashConfigResponse(configs.addCashConfig, paymentConfig, installedUPIPackages, maxAmount),
     [configs, paymentConfig, installedUPIPackages, maxAmount],
   );
+  // As one text: the phone may be asked twice, and tell the same.
+  const unknownApps = configs ? unknownPackages(configs.paymentConfig, installedUPIPackages).join() : '';
+  useEffect(() => {
+    if (unknownApps) unknownAppsFound(unknownApps.split(','));
+  }, [unknownApps]);
   const [userLandedAt] = useState(Date.now);
   const isOpen = useIsOpen();
 
@@ -49,8 +54,6 @@ export function useAddCashSetup(entry: AddCashEntry, maxAmount: number) {
     const apiResponseAt = Date.now();
     setConfigs(loaded);
     const { installedPackages } = platformState().paymentStore;
-    const unknown = unknownPackages(loaded.paymentConfig, installedPackages);
-    if (unknown.length > 0) unknownAppsFound(unknown);
     const screenTiming = { userLandedAt, requestedDataAt, apiResponseAt, uiRenderedAt: Date.now() };
     logPaymentError({ key: 'PAYMENTS_PAGE_LOAD_TIMING', screenTiming }, entry);
     const { addCashConfig } = loaded;
