@@ -1,5 +1,6 @@
 import { supportedCpuArchitectures } from 'expo-device';
 import { File, Paths } from 'expo-file-system';
+import { getInfoAsync } from 'expo-file-system/legacy';
 import { NativeModules } from 'react-native';
 import type { Packages } from './packages.types';
 import { safePath } from './safePath';
@@ -28,9 +29,10 @@ export const packages: Packages = {
     }
   },
   async digestOf(path) {
-    const { md5 } = fileAt(path).info({ md5: true });
-    if (!md5) throw new Error(`No such file: ${path}`);
-    return md5.toLowerCase();
+    // `File.info` would count it on the app's own thread, and a match would stand still meanwhile.
+    const info = await getInfoAsync(fileAt(path).uri, { md5: true });
+    if (!info.exists || !info.md5) throw new Error(`No such file: ${path}`);
+    return info.md5.toLowerCase();
   },
   freeMegabytes: async () => Paths.availableDiskSpace / MEGABYTE,
   async install(path, fileName) {

@@ -1,3 +1,4 @@
+import { whenInFront } from '@/device/appState';
 import { packages } from '@/device/packages';
 import { whenInterruptible } from '@/platform/core/dialogs/mayInterrupt';
 import { currentRoute } from '@/platform/core/navigation';
@@ -34,7 +35,7 @@ export async function checkPackage(told?: PackageAddresses): Promise<PackageStat
     await downloadHash(hash);
     const step = (await isAppAlreadyDownloadedV2()) ? 'ready' : 'missing';
     // Somebody may have pressed meanwhile.
-    if (isAt('unknown', 'missing', 'ready')) packageState.set({ ...packageState.get(), step });
+    if (isAt('unknown', 'missing', 'ready')) packageState.set({ step });
   })().finally(() => {
     look = undefined;
   });
@@ -131,6 +132,8 @@ export async function initAppDownload({ isUpgrade, addresses, onSuccess, onFailu
 export async function initiateAppInstall(isUpgrade = false) {
   if (!(await isSpaceAvaialableInDevice())) return showNoSpaceToast();
   await whenInterruptible();
+  // A phone opens no installer for an app that is behind others.
+  await new Promise<void>(whenInFront);
   if (!isAt('ready')) return;
   packageState.set({ step: 'installing' });
   const facts = { install_data: { apkPath: getApkDownloadPath(), fileName: getApkFileName() } };

@@ -19,4 +19,7 @@ export interface PackageState {
 }
 
 export const packageState = watched<PackageState>({ step: 'unknown' });
+
+/** Each offer begins anew: it may go well this time. */
+export const forgetFailure = () => packageState.set({ step: packageState.get().step });
 export const usePackageState = () => useWatched(packageState);

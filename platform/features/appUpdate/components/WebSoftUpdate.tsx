@@ -8,7 +8,7 @@ import { CdnImages } from '@/platform/ui/CdnImages';
 import { track, trackCT } from '../events';
 import { downloadAppFromBrowser } from '../openOutside';
 import { initiateAppInstall } from '../packageFlow';
-import { usePackageState } from '../packageState';
+import { forgetFailure, usePackageState } from '../packageState';
 import { useOffer } from '../useOffer';
 import { updateSettings } from '../versionChecks';
 import { FeaturePopup } from './FeaturePopup';
@@ -29,6 +29,7 @@ export function WebSoftUpdate({ onClose }: DialogProps) {
   const { step, hasFailed } = usePackageState();
   useOffer(onClose);
   useEffect(() => {
+    forgetFailure();
     track('MPF_AUTO_UPDATE_POPUP');
     tell('SHOWN');
   }, []);
