@@ -47,8 +47,7 @@ export const getClaimedMissionsList = listOf('claimed');
 export const getPastMissionsList = listOf('past');
 
 /** Tells that the player has followed the mission's link out of the app. */
-export const sendExternalMissionAction = ({ missionId, id }: Mission) =>
-  post({ url: url('external/action'), data: { missionId, id } });
+export const sendExternalMissionAction = ({ told }: Mission) => post({ url: url('external/action'), data: told });
 
 export interface ClaimDetails {
   /** The reward, as the player reads it. */

@@ -6,15 +6,24 @@ test('odd records: what is of no use is left out, and the other missions stay', 
   const missions = missionsIn([
     { id: 7, mName: 'Add ₹500', cType: '3', comPtg: '140', isClaimBtn: 'true', isClaim: true, params: 'none' },
     { id: '7', mName: 'Add ₹500', cType: 3, comPtg: '-5', isClaimBtn: true, isClaim: true, tnc: 'Once' },
-    { id: '8', mName: 'Play', comPtg: {}, expiry: 'soon' },
+    { id: 8, missionId: 80, rewardTxt: 'Played', comPtg: {}, expiry: 'soon' },
     { id: '9' },
     { mName: 'Nobody can claim it' },
     null,
     'a text',
   ]);
   expect(missions).toEqual([
-    { id: '7', mName: 'Add ₹500', cType: 3, comPtg: -5, isClaimBtn: true, isClaim: true, tnc: ['Once'] },
-    { id: '8', mName: 'Play' },
+    {
+      id: '7',
+      mName: 'Add ₹500',
+      cType: 3,
+      comPtg: -5,
+      isClaimBtn: true,
+      isClaim: true,
+      tnc: ['Once'],
+      told: { id: '7' },
+    },
+    { id: '8', missionId: '80', mName: 'Played', rewardTxt: 'Played', told: { id: 8, missionId: 80 } },
   ]);
   expect(missions.map(isClaimable)).toEqual([true, false]);
   expect(missions.map(progressOf)).toEqual([0, undefined]);

@@ -35,8 +35,14 @@ const MISSION = {
   params: { amtRequired: 0, link: '' },
 };
 
-/** One without an id cannot be claimed, and one without a name says nothing: they are left out. */
-export type Mission = Fitted<typeof MISSION> & { id: string; mName: string };
+/** One without an id cannot be claimed, and one without any title says nothing: they are left out. */
+export type Mission = Fitted<typeof MISSION> & { id: string; mName: string; told: ToldIds };
+
+/** The ids as the service writes them, which may be in numbers: it gets them back so. */
+interface ToldIds {
+  id?: unknown;
+  missionId?: unknown;
+}
 
 export const MISSION_TYPE = { WITH_PROGRESS: 3 } as const;
 
@@ -61,11 +67,18 @@ export type MissionStatus = (typeof MISSION_STATUS)[keyof typeof MISSION_STATUS]
 export const MissionExTypes = { DEFAULT: 2, RAKEBACK: 3 } as const;
 export type MissionExType = (typeof MissionExTypes)[keyof typeof MissionExTypes];
 
-const isMission = (record: Fitted<typeof MISSION>): record is Mission => Boolean(record.id && record.mName);
+const isMission = (record: Partial<Mission>): record is Mission => Boolean(record.id && record.mName);
+
+function missionIn(record: ToldIds): Partial<Mission> {
+  const mission = fitted(MISSION, record) ?? {};
+  const { id, missionId } = record;
+  // A finished one may have its later title alone.
+  return { ...mission, mName: mission.mName || mission.rewardTxt || mission.expMsg, told: { id, missionId } };
+}
 
 export function missionsIn(list: unknown): Mission[] {
-  const missions = recordsIn(list as object[])
-    .map((record) => fitted(MISSION, record) ?? {})
+  const missions = recordsIn(list as ToldIds[])
+    .map(missionIn)
     .filter(isMission);
   return [...new Map(missions.map((mission) => [mission.id, mission])).values()];
 }

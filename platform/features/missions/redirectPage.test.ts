@@ -26,7 +26,7 @@ beforeEach(() => {
 });
 
 const open = (mission: Partial<Mission>) => {
-  const redirect = redirectPage({ id: '1', mName: 'Play', ...mission });
+  const redirect = redirectPage({ id: '1', mName: 'Play', told: {}, ...mission });
   redirect?.();
   return redirect ? opened : undefined;
 };
