@@ -52,7 +52,7 @@ test.each([
 test('an affiliate is not led to a page about invitations', () => {
   const store = TorvexPlatform.getStoreInstance();
   store?.dispatch(influencerStatusFetched({ currentInfluencerStatus: 'DISABLED' }));
-  const banner = { ...INFO, openUrlIn: 'app', buttonDeeplink: 'https://www.test/invitation' };
+  const banner = { ...INFO, openUrlIn: 'app', buttonDeeplink: 'https://www.test/app/invitation' };
   navigateFromPromoList(banner, 0);
   expect(opened).toEqual([]);
   expect(store?.getState().dialog.type).toBe('BLOCKED_REFERRAL');

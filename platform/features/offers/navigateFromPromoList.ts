@@ -33,7 +33,7 @@ export const isBannerOfUse = (banner: OfferBanner) =>
   opensInfoPage(banner) || !opensScreen(banner) || hasScreen(banner.screenName ?? '');
 
 function openInfoPage({ browserUrl = '', buttonText = '', buttonDeeplink = '', headerText }: OfferBanner) {
-  const isInvitation = linkPathOf(buttonDeeplink).startsWith('/invitation');
+  const isInvitation = buttonDeeplink.includes('invitation');
   if (isInvitation && isUserInfluencer(platformState().profileStore.influencerStatus)) openReferralBlockedModal();
   else navigate(BannerRoutes.IN_APP_INFO_SCREEN.mobileRoute, { browserUrl, buttonText, buttonDeeplink, headerText });
 }

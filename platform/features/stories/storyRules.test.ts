@@ -27,7 +27,7 @@ afterEach(() => jest.useRealTimers());
 test.each([
   ['its segment, inside the dates', {}, 'NEW', true],
   ['another segment', {}, 'REGULAR', false],
-  ['no segment, but meant for all', { visibleToAll: true }, null, true],
+  ['no segment, but meant for all', { visibleToAll: 'true' }, null, true],
   ['no dates', { timings: undefined }, 'NEW', false],
   [
     'the second it begins',

@@ -1,3 +1,4 @@
+import { isYes } from '@/platform/core/http/verdictOn';
 import type { GifStoriesConfig, StoryTile } from '@/platform/core/remoteConfig/configRecords';
 import { getConfig, type Incomplete } from '@/platform/core/remoteConfig/getConfig';
 import { remoteConfigConstants } from '@/platform/core/remoteConfig/remoteConfigConstants';
@@ -64,7 +65,7 @@ function isInWindow(timings: Incomplete<StoryTile['timings']> = {}): boolean {
 function isForUser(key: string): boolean {
   const { visibleToAll, activeSegments = [] } = tileOf(key);
   const { userSegment } = platformState().authStore;
-  return visibleToAll === true || (userSegment !== null && activeSegments.includes(userSegment));
+  return isYes(visibleToAll) || (userSegment !== null && activeSegments.includes(userSegment));
 }
 
 /** Whether this player may see the tile now. */
