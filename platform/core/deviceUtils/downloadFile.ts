@@ -2,7 +2,7 @@ import { timeLimit } from '@/device/awakeTime';
 import { saveForUser } from '@/device/downloads';
 import { inBrowser } from '@/device/system';
 import { languagesJson } from '@/platform/i18n/languagesJson';
-import { afterMatch } from '../dialogs/mayInterrupt';
+import { afterMatchOrBank } from '../dialogs/mayInterrupt';
 import { getApiCallTimeout } from '../http/apiCallTimeout';
 import { baseUrl } from '../utils/urls';
 
@@ -59,7 +59,7 @@ export async function downloadFile({
     // A web page that says what is wrong comes with status 200 as well.
     if (!isPdf(content) || !isWhole(content, reply)) throw new Error('The server has sent no document');
     const name = `${fileName}.pdf`;
-    const untilFree = () => new Promise<void>(afterMatch);
+    const untilFree = () => new Promise<void>(afterMatchOrBank);
     isKept = await saveForUser({ name, content, mimeType: 'application/pdf', untilFree });
   } catch {
     errorCallBack?.(languagesJson.getValue('myTransactions', 'fileDownloadError'));
