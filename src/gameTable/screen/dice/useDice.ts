@@ -145,6 +145,8 @@ export function useDice(playerId: number) {
 
   const onStep = useEffectEvent(() => {
     if (die.step !== 'start') return;
+    // Another one in a row has a tip that says so.
+    if (isUser && !isAnotherTurn) announce('Your turn');
     if (rollsByItself(inputs)) {
       if (!isAnotherTurn) tip(TOOL_TIPS.NONE);
       roll();
