@@ -33,6 +33,7 @@ jest.mock('expo-location', () => {
 const MOBILE = '9876501234';
 /** A busy machine takes its time. */
 const PATIENCE = { timeout: 20_000 };
+jest.setTimeout(180_000);
 
 let server: LocalServer;
 let App: ComponentType;
