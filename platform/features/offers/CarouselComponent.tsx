@@ -1,5 +1,6 @@
-import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import Animated, { type SharedValue, useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { usePageInView } from '@/platform/ui/usePageInView';
 
@@ -15,11 +16,8 @@ interface Props<Item> {
 /** Pages side by side, one in view at a time. */
 export function CarouselComponent<Item>({ itemList, renderItem, onActiveIndexChange, showDots }: Props<Item>) {
   const { width } = useWindowDimensions();
-  const [shown, setShown] = useState(0);
-  const follow = usePageInView(width, (at) => {
-    setShown(at);
-    onActiveIndexChange(at);
-  });
+  const position = useSharedValue(0);
+  const follow = usePageInView(width, onActiveIndexChange);
   const reportFirst = useEffectEvent(() => onActiveIndexChange(0));
   useEffect(() => reportFirst(), []);
   return (
@@ -28,7 +26,10 @@ export function CarouselComponent<Item>({ itemList, renderItem, onActiveIndexCha
         horizontal
         pagingEnabled
         showsHorizontalScrollIndicator={false}
-        onScroll={follow}
+        onScroll={(event) => {
+          position.set(event.nativeEvent.contentOffset.x / width);
+          follow(event);
+        }}
         scrollEventThrottle={16}
         style={styles.pages}
       >
@@ -43,7 +44,7 @@ export function CarouselComponent<Item>({ itemList, renderItem, onActiveIndexCha
         <View style={styles.dots}>
           {itemList.map((_item, at) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: the same
-            <View key={at} style={[styles.dot, at !== Math.min(shown, itemList.length - 1) && styles.other]} />
+            <Dot key={at} at={at} last={itemList.length - 1} position={position} />
           ))}
         </View>
       )}
@@ -51,11 +52,20 @@ export function CarouselComponent<Item>({ itemList, renderItem, onActiveIndexCha
   );
 }
 
+/** `position`: the page in view, with the part of the next one that is in view already. */
+function Dot({ at, last, position }: { at: number; last: number; position: SharedValue<number> }) {
+  const look = useAnimatedStyle(() => ({
+    opacity: Math.max(FAINT, 1 - (1 - FAINT) * Math.abs(Math.min(position.get(), last) - at)),
+  }));
+  return <Animated.View style={[styles.dot, look]} />;
+}
+
+const FAINT = 0.3;
+
 const styles = StyleSheet.create({
   pages: { flexGrow: 0 },
   // All as high as the highest.
   page: { flexGrow: 1 },
   dots: { flexDirection: 'row', gap: 16, justifyContent: 'center', marginTop: 18 },
   dot: { backgroundColor: COLORS.white, borderRadius: 5, height: 9, width: 9 },
-  other: { opacity: 0.3 },
 });

@@ -50,7 +50,9 @@ export function MissionCard({ mission, missionStatus, page, isCarrousel, onMissi
           />
         </View>
         <TextWithLogo text={subTitle} type={fontType.BC_14} textColor={colors.subTitle} logoStyle={styles.smallCoin} />
-        {progress !== undefined && (
+        {progress === undefined ? (
+          <View style={styles.noProgress} />
+        ) : (
           <View style={styles.progress}>
             <MissionProgress progress={progress} prgsText2={mission.rtext} />
           </View>
@@ -90,6 +92,8 @@ const styles = StyleSheet.create({
   coin: { height: normalize(20), marginBottom: -normalize(2), width: normalize(20) },
   smallCoin: { height: normalize(14), marginBottom: -normalize(2), width: normalize(14) },
   progress: { marginTop: normalize(12) },
+  // Else a card without a bar would look cut beside the others.
+  noProgress: { height: normalize(60) },
   foot: { pointerEvents: 'box-none' },
   expiry: { marginTop: normalize(16), pointerEvents: 'none' },
   icon: { pointerEvents: 'none', position: 'absolute', right: normalize(16), top: normalize(16) },
