@@ -64,12 +64,15 @@ test('a move remembers where the pawn came from', () => {
 const turn = { turnTime: 0, ownedGameObjects: [], message: '', totalTurnTime: 0, extraTime: 0, serverTS: 0 };
 
 test('a new turn has its roll before it, also where the server takes back the last one later', () => {
-  const named = (turnId: number) =>
+  const named = (before: number | undefined, turnId: number) =>
     gameTableReducer(
-      { ...table, turnInfo: { turnId: 4 } },
+      { ...table, turnInfo: { turnId: before } },
       ACTION.TURN_INFO({ turnInfo: { ...turn, playerId: 7, turnId } }),
-    );
-  expect([4, 5].map((turnId) => named(turnId).gameState.servVars.isDiceRevealed)).toEqual(['true', 'false']);
+    ).gameState.servVars.isDiceRevealed;
+  expect(named(4, 4)).toBe('true');
+  expect(named(4, 5)).toBe('false');
+  // A snapshot may leave the running turn to the next message.
+  expect(named(undefined, 5)).toBe('true');
 });
 
 test('the turn before is kept until a snapshot starts everything anew', () => {

@@ -135,9 +135,9 @@ export const gameTableReducer = createReducer(initialGameTable, (builder) =>
 
     .addCase(GAME_TABLE_ACTIONS.TURN_INFO, (state, { payload }) => {
       const { servVars } = state.gameState;
+      const { turnId } = state.turnInfo;
       // Some servers take this back only after they have named the next turn, whose die has yet to be rolled.
-      if (payload.turnInfo.turnId !== state.turnInfo.turnId && servVars.isDiceRevealed)
-        servVars.isDiceRevealed = 'false';
+      if (turnId && turnId !== payload.turnInfo.turnId && servVars.isDiceRevealed) servVars.isDiceRevealed = 'false';
       state.prevTurnInfo = state.turnInfo;
       state.turnInfo = payload.turnInfo;
       state.shouldStopTimer = false;
