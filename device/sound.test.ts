@@ -42,6 +42,13 @@ test('a sound that is stopped before it is ready stays silent', async () => {
   sound.play();
   await soon();
   expect(mockPlayer.play).toHaveBeenCalledTimes(1);
+
+  mockPlayer.play.mockImplementationOnce(() => {
+    throw new Error('During a call');
+  });
+  sound.play({ onEnd: (isPlayed) => ends.push(isPlayed) });
+  await soon();
+  expect(ends).toEqual([false, false]);
 });
 
 test('a phone has a player only for what is heard, and never takes the loudspeaker from others', () => {

@@ -47,10 +47,10 @@ export const loadSound: LoadSound = (source) => {
       // An iPhone can't rewind what is not loaded yet: it ends the app.
       const rewound = isLoaded ? playing.seekTo(0) : undefined;
       // By then it may have been stopped or played anew.
-      Promise.all([mixWithOthers(), rewound]).then(
-        () => current === options && playing.play(),
-        () => current === options && end(false),
-      );
+      Promise.all([mixWithOthers(), rewound])
+        .then(() => current === options && playing.play())
+        // An iPhone also refuses to play during a call.
+        .catch(() => current === options && end(false));
     },
     stop: () => {
       if (!current) return;
