@@ -1,8 +1,9 @@
 import { useEffect, useState } from 'react';
 import { RefreshControl } from 'react-native';
 import type { PullToRefreshProps } from './RefreshControl.types';
+import { system } from './system';
 
-/** For a scroll view's `refreshControl`. Seen after a pull alone: an iPhone moves the whole page down for it. */
+/** For a scroll view's `refreshControl`. An iPhone moves the whole page down for it, and so shows it after a pull alone. */
 export function PullToRefresh({ refreshing, onRefresh, ...props }: PullToRefreshProps) {
   const [isPulled, setPulled] = useState(false);
   useEffect(() => {
@@ -15,7 +16,7 @@ export function PullToRefresh({ refreshing, onRefresh, ...props }: PullToRefresh
   return (
     <RefreshControl
       {...props}
-      refreshing={refreshing && isPulled}
+      refreshing={refreshing && (isPulled || system !== 'ios')}
       onRefresh={pull}
       colors={['#5B43C9']}
       tintColor="#5B43C9"

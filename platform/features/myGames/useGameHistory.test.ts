@@ -13,3 +13,8 @@ test.each([
 ])('%s', (_what, before, page, isFirst, after) => {
   expect(withPage(before, { games: page, isLast: false }, isFirst).games).toEqual(after);
 });
+
+test('where the known games end, nothing is asked for again', () => {
+  const isEndAfter = (...ids: number[]) => withPage(known, { games: games(...ids), isLast: false }, true).isEnd;
+  expect([isEndAfter(9, 8, 7), isEndAfter(10, 9), isEndAfter(11, 10)]).toEqual([true, true, false]);
+});

@@ -18,7 +18,8 @@ export function withPage(known: KnownGames, { games, isLast }: GamesPage, isFirs
   const lastShared = known.games.findLastIndex(({ id }) => games.some((game) => game.id === id));
   // Without a game that both know, others may stand between them.
   const older = isLast || lastShared < 0 ? [] : known.games.slice(lastShared + 1);
-  return { games: [...games, ...older], isEnd: older.length > 0 ? known.isEnd : isLast };
+  const all = [...games, ...older];
+  return { games: all, isEnd: isLast || (known.isEnd && all.at(-1)?.id === known.games.at(-1)?.id) };
 }
 
 /** A variant's games, page by page. Newer ones are looked for whenever the screen comes to the front. */
