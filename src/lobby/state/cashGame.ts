@@ -24,6 +24,9 @@ export const LOBBY_ACTIONS = {
   ),
 };
 
+/** Only a whole record names the type. What such a one leaves out is 0 or false, and not as it was. */
+const LEFT_OUT: ShownContest = { isUserJoined: false, playerCount: 0, status: 0 };
+
 interface CashGameState {
   gameInfo: Partial<GameSelectResponse>;
   /** A request runs, or none has answered yet. */
@@ -101,7 +104,8 @@ export const gameLobbyReducer = createReducer(initialState, (builder) =>
     .addCase(LOBBY_ACTIONS.UPDATE_CONTEST_DETAILS, (state, { payload }) => {
       const { templateId, contestDetails } = payload;
       if (!templateId || !contestDetails) return;
-      state.contestDetails[templateId] = { ...state.contestDetails[templateId], ...contestDetails };
+      const known = state.contestDetails[templateId];
+      state.contestDetails[templateId] = { ...known, ...(contestDetails.type && LEFT_OUT), ...contestDetails };
     })
     .addCase(GLOBAL_ACTIONS.CLEAR_APP, () => initialState),
 );

@@ -19,8 +19,13 @@ export const isLastCall = ({ scheduleInfo }: CasualTournament, now: number) =>
 export const isOutdated = ({ desc, scheduleInfo }: CasualTournament, now: number) =>
   desc?.state === TournamentState.REGISTRATION_STARTED && now >= Number(scheduleInfo?.registrationEndTime);
 
-/** What a tournament waits for, as its player sees it. */
-export function statusLine({ desc, scheduleInfo, userInfo }: CasualTournament, isEnding: boolean): StatusLine {
+/** What a tournament waits for, as its player sees it. Where no times are known, none are told. */
+export function statusLine(tournament: CasualTournament, isEnding: boolean): StatusLine {
+  const line = fullLine(tournament, isEnding);
+  return !tournament.scheduleInfo && 'label' in line ? { show: 'nothing' } : line;
+}
+
+function fullLine({ desc, scheduleInfo, userInfo }: CasualTournament, isEnding: boolean): StatusLine {
   const isIn =
     userInfo?.userState === UserTournamentState.JOINED || userInfo?.userState === UserTournamentState.IN_WAITLIST;
   const start: StatusLine = {

@@ -1,0 +1,32 @@
+import { CONTEST_STATUS, CONTEST_TYPE } from '@/protocol/lobbyValues';
+import { gameLobbyReducer, LOBBY_ACTIONS } from './cashGame';
+
+const { UPDATE_CONTEST_DETAILS } = LOBBY_ACTIONS;
+const joined = {
+  type: CONTEST_TYPE.POOLING,
+  status: CONTEST_STATUS.CREATED,
+  isUserJoined: true,
+  playerCount: 4,
+  startTime: '1',
+  endTime: '2',
+};
+
+test.each([
+  ['that names only what has changed', { playerCount: 5 }, { ...joined, playerCount: 5 }],
+  [
+    'of the next contest, from a server that writes no 0 and no false',
+    { type: CONTEST_TYPE.POOLING, startTime: '3', endTime: '4' },
+    {
+      ...joined,
+      status: CONTEST_STATUS.TO_BE_CREATED,
+      isUserJoined: false,
+      playerCount: 0,
+      startTime: '3',
+      endTime: '4',
+    },
+  ],
+])('news of a joined contest %s', (_, contestDetails, expected) => {
+  const before = gameLobbyReducer(undefined, UPDATE_CONTEST_DETAILS({ templateId: '7', contestDetails: joined }));
+  const after = gameLobbyReducer(before, UPDATE_CONTEST_DETAILS({ templateId: '7', contestDetails }));
+  expect(after.contestDetails['7']).toEqual(expected);
+});
