@@ -7,7 +7,7 @@ export type { TextProps };
 /** The base of all texts: sizes are scaled to the screen, so the system's own font scaling stays out. */
 export function Text({ style, ...rest }: TextProps) {
   const text = <NativeText allowFontScaling={false} {...rest} style={[styles.text, style]} />;
-  if (rest.role !== 'alert') return text;
+  if (rest.role !== 'alert' && rest.role !== 'status') return text;
   return (
     <>
       {text}

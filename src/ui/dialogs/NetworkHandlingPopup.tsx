@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useAnnounced } from '@/device/screenReader';
 import { normalize, THEME } from '@/platform';
 import type { ImageSource } from '@/src/images/ImageSource';
 import { END_GAME_POPUP } from '@/src/images/tableImages';
@@ -28,7 +29,7 @@ interface Props {
 /** A card that needs no network to be drawn: for trouble with it, and for what leaving costs. */
 export function NetworkHandlingPopup({
   onClose,
-  isVisible,
+  isVisible = true,
   imageSource = END_GAME_POPUP.logout,
   title = DEFAULT.wantToLeave,
   description = DEFAULT.opponentWillBeWinner,
@@ -37,6 +38,8 @@ export function NetworkHandlingPopup({
   children,
 }: Props) {
   const { bottom } = useSafeAreaInsets();
+  const texts = isVisible ? [title, description, showTip && tipText] : [];
+  useAnnounced(texts.filter(Boolean).join('. '));
   return (
     <ModalView isVisible={isVisible} onBackdropPress={onClose}>
       <View role="alert" style={[styles.card, { paddingBottom: bottom + normalize(20) }]}>

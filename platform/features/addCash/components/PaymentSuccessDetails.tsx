@@ -1,6 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { useAnnounced } from '@/device/screenReader';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
@@ -35,6 +36,8 @@ export function PaymentSuccessDetails({ navigationBar, isDeltaAmountFlow = false
   const status = receiptStatusOf(orderDetails);
   const { word, colors } = HEADERS[status];
   const isPaid = status === 'paid';
+  const title = [pack.buyInValue, 'add cash', word].filter((part) => part !== undefined).join(' ');
+  useAnnounced(title);
   const downloadInvoice = useInvoice(orderId);
   return (
     <>
@@ -42,7 +45,7 @@ export function PaymentSuccessDetails({ navigationBar, isDeltaAmountFlow = false
         {navigationBar}
         <View style={styles.title}>
           <TXText role="heading" type={fontType.BC_24} weight={FONTS.bold} style={styles.fill}>
-            {[pack.buyInValue, 'add cash', word].filter((part) => part !== undefined).join(' ')}
+            {title}
           </TXText>
           <Icon name="check-circle" size={normalize(48)} />
         </View>

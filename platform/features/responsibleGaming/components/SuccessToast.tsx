@@ -10,6 +10,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { useAnnounced } from '@/device/screenReader';
 import { animations } from '@/platform/assets/animations';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
@@ -25,6 +26,7 @@ export const SUCCESS_TOAST_MS = 3 * FADE_MS;
 export function SuccessToast({ message }: { message: string }) {
   const statusBar = use(SafeAreaInsetsContext)?.top ?? 0;
   const opacity = useSharedValue(0);
+  useAnnounced(message);
   useEffect(() => {
     // Nothing moves, so it fades for those as well who want no motion.
     const fade = { duration: FADE_MS, reduceMotion: ReduceMotion.Never };
