@@ -32,7 +32,7 @@ export function ExtraTimeTip({ quadrant }: { quadrant: Quadrant }) {
         <Text fontSize={10} color={TIP_TEXT_COLOR}>
           {DEFAULT.remaining}
         </Text>
-        <CountDown type="S" gameTimerEndTs={end} countDownTime={extraTime / 1000} textStyle={styles.count} />
+        <CountDown type="S" gameTimerEndTs={end} countDownTime={end ? 0 : extraTime / 1000} textStyle={styles.count} />
       </Row>
     </TipBubble>
   );
