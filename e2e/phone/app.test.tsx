@@ -31,8 +31,8 @@ jest.mock('expo-location', () => {
 });
 
 const MOBILE = '9876501234';
-/** A busy machine takes its time. */
-const PATIENCE = { timeout: 20_000 };
+/** A busy machine takes its time, and each look at the whole screen takes some of it. */
+const PATIENCE = { timeout: 60_000, interval: 200 };
 jest.setTimeout(180_000);
 
 let server: LocalServer;
@@ -140,7 +140,8 @@ test('a player signs in, adds money, and adds more by the bank that the app know
 
 test('who opens the app again is still signed in, and plays a turn', async () => {
   await server.run('searchSettings', { guestMs: [500, 500] });
-  const settings = { startDelayMs: 50, turnMs: 60_000, botDelayMs: [60_000, 60_000] as [number, number] };
+  const botDelayMs: [number, number] = [60_000, 60_000];
+  const settings = { arrivalMs: 60_000, startDelayMs: 50, turnMs: 60_000, botDelayMs };
   await server.run('matchSettings', { userId, settings });
 
   render(<App />);

@@ -54,7 +54,8 @@ export function HowToPlayView({ pages }: Props) {
         {pages.map((image, index) => (
           <View
             collapsable={false}
-            key={image}
+            // biome-ignore lint/suspicious/noArrayIndexKey: the pages never change places
+            key={index}
             style={[styles.page, { height: room, width }]}
             aria-hidden={index !== page}
           >
@@ -73,8 +74,9 @@ export function HowToPlayView({ pages }: Props) {
       <View style={styles.controls}>
         <Arrow label="Previous page" isTurned isOff={page === 0} onPress={() => open(page - 1)} />
         <View style={styles.dots} role="img" aria-label={`Page ${page + 1} of ${pages.length}`}>
-          {pages.map((image, index) => (
-            <View key={image} style={index === page ? styles.openDot : styles.dot} />
+          {pages.map((_, index) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: nor do their dots
+            <View key={index} style={index === page ? styles.openDot : styles.dot} />
           ))}
         </View>
         <Arrow label="Next page" isOff={page === last} onPress={() => open(page + 1)} />
