@@ -5,7 +5,7 @@ import { spawnSync } from 'node:child_process';
 import { readFileSync, rmSync } from 'node:fs';
 
 /** What the phone may ask in the app's name, each with a reason in our own words: one refusal is final. */
-const ASKED = ['CalendarsFullAccess', 'Calendars', 'Camera', 'LocationWhenInUse', 'PhotoLibrary'];
+const ASKED = ['CalendarsFullAccess', 'Calendars', 'Camera', 'LocationWhenInUse', 'PhotoLibrary', 'PhotoLibraryAdd'];
 /** The packages could ask for these as well; the app never does. */
 const NEVER_ASKED = ['LocationAlwaysAndWhenInUse', 'LocationAlways', 'Microphone', 'Motion', 'RemindersFullAccess'];
 NEVER_ASKED.push('Reminders');
