@@ -1,3 +1,4 @@
+import type { Route } from '@playwright/test';
 import { controlOf } from './control';
 import { message } from './home';
 import { payByBank } from './payByBank';
@@ -100,11 +101,20 @@ test('a payment that fails, a closed bank page and a refused order leave the mon
   await button(page, 'Pay ₹200').click();
   await refused;
 
+  // Who asks for another method meanwhile is not led to the bank by this one.
+  const order = new Promise<Route>((resolve) => void page.route(`**${PAY}`, resolve, { times: 1 }));
+  const answered = page.waitForResponse(`**${PAY}`);
   await button(page, 'Pay ₹200').click();
+  await order;
+  await button(page, 'Change payment method').click();
+  await (await order).continue();
+  await (await answered).finished();
+  await payByBank(page);
   await endAtBank(page, 'Leave it pending');
   // Nobody is invited to pay once more.
   await expect(page.getByRole('heading', { name: 'is being processed' })).toBeVisible();
   await button(page, 'Okay').click();
+  await button(page, 'Back').click();
 
   // What has failed is not tried again by itself: the methods are offered.
   await button(page, 'Pay ₹200').click();

@@ -46,8 +46,9 @@ export function amountStepOf(visit: Visit): AmountStepProps {
   const { state, change, configuration, facts, press, minAmount, maxAmount, isAmountValid } = visit;
   const { setup, paymentConfig, isLoading, errorMsg, limitsFor } = configuration;
   const { entry, amount, breakdown, lastPaymentData } = facts;
+  const shared = sharedProps(visit);
   return {
-    ...sharedProps(visit),
+    ...shared,
     entry,
     isLoading,
     errorMsg,
@@ -79,6 +80,8 @@ export function amountStepOf(visit: Visit): AmountStepProps {
     savedWallets: setup?.wallets ?? [],
     onPay: () => press(lastPaymentData),
     onContinue: async () => {
+      // Whoever asks for another method must not be led to the bank by this one.
+      if (shared.isPaymentStarted) visit.dropPayment();
       if (!setup || !visit.canPay || handleKycPopup(await limitsFor(Number(amount)), Number(amount))) return;
       events.amountPassedChecks(facts);
       events.amountConfirmed(facts, false);

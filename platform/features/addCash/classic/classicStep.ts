@@ -51,6 +51,7 @@ export function classicStepOf(visit: Visit): ClassicStepProps {
     onContinue: (method, currentCvv) => visit.press(method, { currentCvv }),
     onChangeMode: async () => {
       const amount = Number(facts.amount);
+      if (step.isPaymentStarted) visit.dropPayment();
       if (!setup || !paymentConfig || handleKycPopup(await limitsFor(amount), amount)) return;
       modeChanged(facts);
       // The field says by itself what is wrong with the amount.
