@@ -1,6 +1,6 @@
 import { whenInFront } from '@/device/appState';
 import { packages } from '@/device/packages';
-import { whenInterruptible } from '@/platform/core/dialogs/mayInterrupt';
+import { mayInterrupt, whenInterruptible } from '@/platform/core/dialogs/mayInterrupt';
 import { currentRoute } from '@/platform/core/navigation';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import type { PackageAddresses } from '@/platform/core/settings/appUpdateConfig';
@@ -131,9 +131,11 @@ export async function initAppDownload({ isUpgrade, addresses, onSuccess, onFailu
 /** Hands the package to the system, once nothing is under way that the installer would interrupt. */
 export async function initiateAppInstall(isUpgrade = false) {
   if (!(await isSpaceAvaialableInDevice())) return showNoSpaceToast();
-  await whenInterruptible();
-  // A phone opens no installer for an app that is behind others.
-  await new Promise<void>(whenInFront);
+  do {
+    await whenInterruptible();
+    // A phone opens no installer for an app that is behind others, where a match may begin as well.
+    await new Promise<void>(whenInFront);
+  } while (!mayInterrupt());
   if (!isAt('ready')) return;
   packageState.set({ step: 'installing' });
   const facts = { install_data: { apkPath: getApkDownloadPath(), fileName: getApkFileName() } };
