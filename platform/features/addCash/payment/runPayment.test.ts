@@ -24,6 +24,7 @@ const NOTHING_ODD = { isPaid: false, isSilent: false, isDown: false, odd: undefi
 const mockServer = { orders: 0, payAnswer: undefined as Answer | undefined, ...NOTHING_ODD };
 /** The balance that the app shows has the money. */
 let mockHasMoney = false;
+const mockLog = jest.fn();
 const mockOdd = ({ status, body }: Answer) =>
   Promise.resolve({ success: status < 300, status, body, errorMessage: 'Try again' });
 const mockReply = (result: object) =>
@@ -41,7 +42,7 @@ jest.mock('../calls', () => ({
     return mockReply({ orderId, status: mockServer.isPaid ? 'PAID' : 'UNPAID', ...mockServer.told });
   },
   fetchAddCashAmounts: () => mockReply({}),
-  sendError: () => Promise.resolve(),
+  sendError: (log: object) => mockLog(log),
 }));
 
 jest.mock('@/platform/core/profile/money', () => ({
@@ -332,7 +333,8 @@ test('what the last user has left open is not asked for by the next one', async 
   expect(currentPayment.get().state).toBe('idle');
 });
 
-test('who was told that a payment failed hears when it has gone through after all', async () => {
+test('who was told that a payment failed hears when it has gone through after all, and so do the logs', async () => {
+  mockLog.mockClear();
   await press();
   sdkSays('process_result', { orderId: 'A1' }, true);
   await settle();
@@ -343,6 +345,10 @@ test('who was told that a payment failed hears when it has gone through after al
   sdkSays('process_result', { orderId: 'A1', status: 'CHARGED' });
   await settle();
   expect(currentPayment.get().state).toBe('paid');
+  expect(mockLog.mock.calls.map(([{ key, isSuccess }]) => [key, isSuccess])).toEqual([
+    ['PAYMENT_LOG', false],
+    ['PAYMENT_LOG', true],
+  ]);
 });
 
 test.each([
