@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { useAnnounced } from '@/device/screenReader';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
@@ -25,6 +26,11 @@ export function PaymentFailed({ failure, onClose, retryTitle, children }: Props)
   // A closed sheet keeps its words while it slides away.
   const [shown, setShown] = useState(failure);
   if (failure && failure !== shown) setShown(failure);
+  const title = shown?.isPending
+    ? `Payment #${shown.orderId} is being processed`
+    : `Oops! Payment #${shown?.orderId ?? ''} failed`;
+  // A phone would read the sheet's first button alone.
+  useAnnounced(failure ? title : '');
   return (
     <BottomSheet isOpen={failure !== undefined} closable onDismiss={onClose} style={styles.sheet}>
       <Icon
@@ -39,9 +45,7 @@ export function PaymentFailed({ failure, onClose, retryTitle, children }: Props)
         color={shown?.isPending ? THEME.onWhite.text : THEME.onWhite.danger}
         style={styles.centred}
       >
-        {shown?.isPending
-          ? `Payment #${shown.orderId} is being processed`
-          : `Oops! Payment #${shown?.orderId ?? ''} failed`}
+        {title}
       </TXText>
       <TXText type={fontType.BC_12} color="#666E8D" style={styles.centred}>
         {shown?.message}
