@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useAnnounced } from '@/device/screenReader';
+import { system } from '@/device/system';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
@@ -29,8 +30,8 @@ export function PaymentFailed({ failure, onClose, retryTitle, children }: Props)
   const title = shown?.isPending
     ? `Payment #${shown.orderId} is being processed`
     : `Oops! Payment #${shown?.orderId ?? ''} failed`;
-  // A phone would read the sheet's first button alone.
-  useAnnounced(failure ? title : '');
+  // Android reads a window's first text by itself, an iPhone the cross above it.
+  useAnnounced(failure && system === 'ios' ? title : '');
   return (
     <BottomSheet isOpen={failure !== undefined} closable onDismiss={onClose} style={styles.sheet}>
       <Icon

@@ -2,6 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useAnnounced } from '@/device/screenReader';
+import { system } from '@/device/system';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
@@ -37,7 +38,8 @@ export function PaymentSuccessDetails({ navigationBar, isDeltaAmountFlow = false
   const { word, colors } = HEADERS[status];
   const isPaid = status === 'paid';
   const title = [pack.buyInValue, 'add cash', word].filter((part) => part !== undefined).join(' ');
-  useAnnounced(title);
+  // Android reads a window's first text by itself.
+  useAnnounced(isDeltaAmountFlow && system !== 'ios' ? '' : title);
   const downloadInvoice = useInvoice(orderId);
   return (
     <>
