@@ -101,8 +101,9 @@ export function useBankForm(params: ScreenProps<'BankVerify'>['route']['params']
     isLeaving,
     stay: () => setLeaving(false),
     typeInto: (field: keyof BankForm) => (text: string) => {
-      if (!ACCEPTED[field](text)) return;
-      setForm((last) => ({ ...last, [field]: field === 'ifsc' ? text.toUpperCase() : text }));
+      const typed = field === 'name' ? text : text.replace(/\s/g, '');
+      if (!ACCEPTED[field](typed)) return;
+      setForm((last) => ({ ...last, [field]: field === 'ifsc' ? typed.toUpperCase() : typed }));
       setFailure('');
     },
     /** For the two number fields. */

@@ -56,7 +56,7 @@ export function usePanForm({ panData, reasonCode, extractSuccess }: ScreenProps<
 
   const typeInto = (field: keyof PanForm) => (text: string) => {
     if (field === 'name' && !NAME_REGEX.test(text)) return;
-    const typed = field === 'documentNumber' ? text.toUpperCase().slice(0, PAN_NUMBER_LENGTH) : text;
+    const typed = field === 'documentNumber' ? text.replace(/\s/g, '').toUpperCase().slice(0, PAN_NUMBER_LENGTH) : text;
     setForm((last) => ({ ...last, [field]: typed }));
     setFailure('');
   };

@@ -9,6 +9,8 @@ import { bankCallFailed, bankVerified } from './events';
 import { lookAtAccountsAgain, returnToWithdrawal } from './returnToWithdrawal';
 
 const EMPTY: BankForm = { name: '', accountNumber: '', again: '', ifsc: '' };
+/** Not left to the fields: of a pasted number with blanks they would cut off the end. */
+const LONGEST_NUMBER = 18;
 
 interface ReportedFacts {
   kycMandatory?: boolean;
@@ -28,7 +30,8 @@ export function useBankForm(reportedFacts: ReportedFacts) {
   const typeInto = (field: keyof BankForm) => (text: string) => {
     // What is answered must be about what stands here.
     if (isSending) return;
-    setForm((last) => ({ ...last, [field]: text }));
+    const typed = field === 'name' ? text : text.replace(/\s/g, '').slice(0, LONGEST_NUMBER);
+    setForm((last) => ({ ...last, [field]: typed }));
     setShowsErrors(false);
     setRejected(false);
   };

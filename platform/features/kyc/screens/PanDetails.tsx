@@ -14,7 +14,6 @@ import { InfoBox } from '../components/InfoBox';
 import { KycFormField } from '../components/KycFormField';
 import { SecureInfo } from '../components/SecureInfo';
 import { GetUploadedFile, RetakeButton } from '../components/UploadedFile';
-import { PAN_NUMBER_LENGTH } from '../panForm';
 import { usePanForm } from '../usePanForm';
 
 const TOO_YOUNG = 'You need to be at least 18 years old to play cash games.';
@@ -65,7 +64,7 @@ export function PanDetails({ route }: ScreenProps<'PanDetails'>) {
           inputValue={form.documentNumber}
           setText={typeInto('documentNumber')}
           showClearButton
-          input={{ keyboardType: 'visible-password', autoCapitalize: 'characters', maxLength: PAN_NUMBER_LENGTH }}
+          input={{ keyboardType: 'visible-password', autoCapitalize: 'characters' }}
           isWrong={pan.isNumberWrong}
           validationText={pan.isNumberWrong ? 'Invalid PAN Number' : undefined}
         />

@@ -31,7 +31,7 @@ export function ReferralCodeForm(props: Props) {
 
   const change = (text: string) => {
     // Keyboards put a blank beside what is pasted.
-    setCode(text.replace(/\s/g, '').toUpperCase());
+    setCode(text.replace(/\s/g, '').slice(0, LONGEST_CODE).toUpperCase());
     setErrorText('');
   };
   const submit = () => {
@@ -51,7 +51,6 @@ export function ReferralCodeForm(props: Props) {
         value={code}
         onChangeText={change}
         onSubmitEditing={submit}
-        maxLength={LONGEST_CODE}
         placeholder={languagesJson.getValue('loginReferral', 'placeHolder')}
         // Letters and digits without suggestions.
         keyboardType="visible-password"

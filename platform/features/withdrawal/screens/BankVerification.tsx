@@ -14,8 +14,6 @@ import { RestrictedStates } from '../components/RestrictedStates';
 import { bankPageOpened } from '../events';
 import { useBankForm } from '../useBankForm';
 
-const LONGEST_NUMBER = 18;
-
 /** Adds a bank account to send winnings to. */
 export function BankVerification({ route, navigation }: ScreenProps<'BankVerification'>) {
   const { isKycMandatory, totalVerifiedBankAccounts, routeName } = route.params ?? {};
@@ -62,7 +60,6 @@ export function BankVerification({ route, navigation }: ScreenProps<'BankVerific
         placeholder="Enter Bank Account Number"
         inputMode="numeric"
         returnKeyType="done"
-        maxLength={LONGEST_NUMBER}
         value={form.accountNumber}
         onChangeText={typeInto('accountNumber')}
         {...hiddenEntry}
@@ -73,7 +70,6 @@ export function BankVerification({ route, navigation }: ScreenProps<'BankVerific
         inputMode="numeric"
         returnKeyType="done"
         autoComplete="off"
-        maxLength={LONGEST_NUMBER}
         value={form.again}
         onChangeText={typeInto('again')}
         error={bank.accountError}
