@@ -42,11 +42,11 @@ export function TransactionList(props: Props) {
     setRefreshing(false);
   };
   const isEmpty = list.length === 0;
-  // The first page again would bring no new rows, and a list that has not grown asks for no more.
-  const retry = isEmpty || isEnd ? () => void refresh() : loadMore;
   const footer = (
     <View style={styles.footer}>
-      {hasFailed && <ApiFailed title={languagesJson.getValue('myTransactions', 'errorMessage')} onRetry={retry} />}
+      {hasFailed && (
+        <ApiFailed title={languagesJson.getValue('myTransactions', 'errorMessage')} onRetry={() => void refresh()} />
+      )}
       {!hasFailed && (isLoading || !isEnd) && <Placeholders count={isEmpty ? 4 : 2} />}
       {!hasFailed && isEnd && !isLoading && isEmpty && !hasOlder && <NoTransactions />}
       {!hasFailed && isEnd && hasOlder && <OldTransactionsCTA />}
