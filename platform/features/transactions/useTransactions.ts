@@ -78,9 +78,7 @@ export function useTransactions(opening: { data?: string } | undefined) {
     hasFilter: tab.filters.length > 1 && (slots[slotName({ key: tab.key, filter: 0 })]?.list.length ?? 0) > 0,
     hasOlder: hasOlder && tab.key === ALL,
     refresh,
-    loadMore: () => {
-      if (loading === undefined) void history.load(place);
-    },
+    loadMore: () => void history.load(place),
     showTab: (key: string) => {
       go({ key, filter: 0 });
       if (key === INVOICE) transactionsReported('MPF_TXN_INVOICE_SCREEN_LOAD', { status: 'success' });

@@ -67,7 +67,7 @@ export function TransactionList(props: Props) {
       {...wholePages}
       stickySectionHeadersEnabled
       ItemSeparatorComponent={Gap}
-      onEndReached={hasFailed || isEnd ? undefined : loadMore}
+      onEndReached={isEmpty || hasFailed || isEnd ? undefined : loadMore}
       onEndReachedThreshold={0.2}
       refreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={() => void pull()} />}
       ListHeaderComponent={header}

@@ -77,9 +77,7 @@ export function Transactions({ route, navigation }: ScreenProps<'AllTransactions
             {tab.key === TDS && <TaxNotes hasRows={slot.list.length > 0} />}
           </View>
         }
-        loadMore={() => {
-          if (!email.isAwaited) history.loadMore();
-        }}
+        loadMore={history.loadMore}
         refresh={async () => {
           void email.look();
           await history.refresh();
