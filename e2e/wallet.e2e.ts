@@ -34,6 +34,14 @@ test('balances that were shown stay when they cannot be loaded again at a return
   await expect(page.getByLabel('Withdrawal Balance')).toBeVisible();
 });
 
+test('while the wallet loads by itself, no spinner lies on its placeholders', async ({ page }) => {
+  await signIn(page);
+  await page.route(BALANCES, () => undefined);
+  await page.goto('/mywallet');
+  await expect(page.locator('[aria-busy=true]')).toBeVisible();
+  await expect(page.getByRole('progressbar')).toHaveCount(0);
+});
+
 test('money that a bank has sent back is there when the player returns to the open wallet', async ({ page }) => {
   const { userId } = await signIn(page);
   await page.goto('/mywallet');

@@ -23,6 +23,12 @@ import { SCREEN_STATUS, useWallet } from './useWallet';
 export function MyWalletComponent({ route, navigation }: Partial<ScreenProps<'MyWallet'>>) {
   const { status, reload, hasTax } = useWallet();
   const [explained, explain] = useState<ModalInfoType>(MODAL_INFO_TYPE.NONE);
+  const [isPulled, setPulled] = useState(false);
+  const pull = async () => {
+    setPulled(true);
+    await reload();
+    setPulled(false);
+  };
   const isLoading = status === SCREEN_STATUS.LOADING;
   const hasFailed = status === SCREEN_STATUS.ERROR;
   return (
@@ -35,7 +41,7 @@ export function MyWalletComponent({ route, navigation }: Partial<ScreenProps<'My
       ) : (
         <ScrollView
           contentContainerStyle={styles.content}
-          refreshControl={<PullToRefresh refreshing={isLoading} onRefresh={() => void reload()} />}
+          refreshControl={<PullToRefresh refreshing={isPulled} onRefresh={() => void pull()} />}
         >
           {isLoading ? <ShimmerView /> : <WalletContent hasTax={hasTax} explain={explain} />}
         </ScrollView>
