@@ -42,9 +42,17 @@ function lift(event: GestureResponderEvent, isCancelled = false) {
   last.isDrag ??= isCancelled || wayFrom(last, event) > SLIP;
 }
 
+const listeners = new Set<() => void>();
+/** Tells of each touch in the app or its popups, until the returned function is called. */
+export function onTouch(listener: () => void) {
+  listeners.add(listener);
+  return () => listeners.delete(listener);
+}
+
 /** For the view round the whole app: it hears the touches in popups as well. */
 export const touchListeners = {
   onTouchStartCapture: (event: GestureResponderEvent) => {
+    for (const listener of listeners) listener();
     tapBurst();
     const { pageX, pageY } = placeOf(event);
     last = { pageX, pageY, heardAt: timeOf(event), pressed: goesOn(event) ? last?.pressed : undefined };

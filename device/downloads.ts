@@ -32,7 +32,8 @@ let lastSheet: Promise<unknown> = Promise.resolve();
 
 /** One after the other: a phone refuses a second sheet while one is there, and an iPhone never says so. */
 function share(address: string, { mimeType, untilFree }: UserFile) {
-  const sheet = lastSheet.then(untilFree).then(() => onPhonePage(() => shareAsync(address, { mimeType })));
+  const open = (gone: Promise<void>) => Promise.race([shareAsync(address, { mimeType }), gone]);
+  const sheet = lastSheet.then(untilFree).then(() => onPhonePage(open));
   lastSheet = sheet.then(untilSlidAway, untilSlidAway);
   return sheet;
 }
