@@ -1,6 +1,7 @@
 import { gzipSync } from 'node:zlib';
 import type { LoggedEvent } from '../server/control/contract';
-import { home, message } from './home';
+import { controlOf } from './control';
+import { home, message, openMenu } from './home';
 import { linkTo, openMatch, openSeat } from './matchTable';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
@@ -179,6 +180,27 @@ test('a lost network is said at once, its return for three seconds, and what fai
   await expect(offline(page)).toBeHidden();
   await page.context().setOffline(false);
   await expect.poll(() => asked).toBe(4);
+});
+
+test('who lost the line while the app opened gets name and offers once it is back', async ({ page }) => {
+  await signIn(page);
+  const { run, requests } = controlOf(page.request);
+  const paths = ['/api/user/hamburger', '/api/banners'];
+  const asked = async () => (await requests()).filter(({ path }) => paths.includes(path)).length;
+  for (const path of paths) await run('answer', { path, status: 500 });
+  await page.goto('/');
+  await expect.poll(asked).toBe(2);
+  for (let cuts = 0; cuts < 2; cuts++) {
+    await page.context().setOffline(true);
+    await expect(offline(page)).toBeVisible();
+    await page.context().setOffline(false);
+    await expect(button(page, 'Month of missions')).toBeVisible();
+    await expect(backOnline(page)).toBeHidden();
+  }
+  // What has come is not asked for at each cut.
+  expect(await asked()).toBe(4);
+  await openMenu(page);
+  await expect(page.getByText('Verify your email')).toBeVisible();
 });
 
 test('a screen that does not load can be tried again', async ({ page }) => {
