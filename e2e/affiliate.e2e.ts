@@ -52,6 +52,21 @@ test('who comes by the tracking link and plays is told the same by home, lifetim
   expect(report).toMatch(/Total,,,1,200,0,20,1,19\r\n$/);
 });
 
+test('an affiliate is not asked to join unless the look at it has failed', async ({ page }) => {
+  await signIn(page, '9000000015');
+  const { run } = controlOf(page.request);
+  const join = button(page, 'Join for free');
+  const paths = ['/api/user/hamburger', '/api/influencer/getInfluencerStatus'];
+  for (const path of paths) await run('answer', { path, times: 9, silent: true });
+  await page.goto('/vellion');
+  await expect(page.getByRole('img', { name: 'Vellion' })).toBeVisible();
+  await expect(join).toBeHidden();
+  await run('clearAnswers', {});
+  for (const path of paths) await run('answer', { path, times: 9, status: 500 });
+  await page.reload();
+  await expect(join).toBeVisible();
+});
+
 test('a report offers all games, also when only those of today have come', async ({ page }) => {
   await signIn(page, '9000000015');
   const { run } = controlOf(page.request);

@@ -66,7 +66,7 @@ export interface ProfileState extends Balances {
   isPowerUser?: boolean;
   referralCode?: string | null;
   profileImage?: string | null;
-  /** A name of INFLUENCER_STATUS, or "failed" when the server did not tell. */
+  /** A name of INFLUENCER_STATUS, or "failed" when the server did not tell. Null only until it has answered. */
   influencerStatus?: string | null;
   isPhoneUpdated: boolean;
   isEmailUpdated: boolean;

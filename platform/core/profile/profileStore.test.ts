@@ -26,8 +26,12 @@ test.each([
   ['in the record itself', { currentInfluencerStatus: 'ACCEPTED' }, 'ACCEPTED'],
   ['in a record inside it', { data: { currentInfluencerStatus: 'ACCEPTED' } }, 'ACCEPTED'],
   ['nowhere', {}, undefined],
+  ['as null', { currentInfluencerStatus: null as never }, undefined],
 ])('the state of an affiliate, told %s', (_case, response, influencerStatus) => {
-  expect(profileReducers(known, influencerStatusFetched(response)).influencerStatus).toBe(influencerStatus);
+  const told = profileReducers(known, influencerStatusFetched(response));
+  expect(told.influencerStatus).toBe(influencerStatus);
+  // The menu's record may leave it out.
+  expect(profileReducers(told, hamburgerProfileFetched({})).influencerStatus).toBe(influencerStatus);
 });
 
 test.each([

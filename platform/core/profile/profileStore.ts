@@ -2,6 +2,7 @@ import { createReducer } from '@reduxjs/toolkit';
 import { EMAIL_STATUS, KYC_STATUS_CODE } from '../constants';
 import { logoutUserSucceed, setUserData } from '../session/authActions';
 import { getValidNumber } from '../utils/amounts';
+import { fitted } from '../utils/fitted';
 import { initialState } from './ProfileState';
 import {
   fetchCashProfileDataAction,
@@ -122,7 +123,7 @@ export const profileReducers = createReducer(initialState, (builder) =>
       if (data.usc === EMAIL_CHANGED || data.usc === PHONE_CHANGED + EMAIL_CHANGED) state.isEmailUpdated = true;
     })
     .addCase(influencerStatusFetched, (state, { response }) => {
-      state.influencerStatus = (response?.data ?? response)?.currentInfluencerStatus;
+      state.influencerStatus = fitted('', (response?.data ?? response)?.currentInfluencerStatus);
     })
     .addCase(influencerStatusFailed, (state) => {
       // What is known stays true: an affiliate would be asked to join.
@@ -157,7 +158,7 @@ export const profileReducers = createReducer(initialState, (builder) =>
       isKycMissionAvailable: response.isMissionAvailable,
       isVipUser: response.isVipUser,
       activeMissions: response.activeMissions,
-      influencerStatus: response.influencerStatus,
+      influencerStatus: response.influencerStatus ?? state.influencerStatus,
       referralCode: response.referralPromoCode,
       kycStatusCode: response.kycStatus,
       isKycVerified: response.isKycVerified,

@@ -21,6 +21,7 @@ import { GradientFill } from '@/platform/ui/GradientFill';
 import { VellionHeader } from '@/platform/ui/headers/VellionHeader';
 import { Icon } from '@/platform/ui/Icon';
 import { Image } from '@/platform/ui/Image';
+import { LateSpinner } from '@/platform/ui/LateSpinner';
 import { MainButton } from '@/platform/ui/MainButton';
 import { MoreIcon, type MoreIconName } from '@/platform/ui/MoreIcon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
@@ -38,7 +39,8 @@ export function BecomeAnInfluencer({ route, navigation }: ScreenProps<'BecomeAnI
     CONTENT,
     useSelector((state: PlatformState) => state.splashStore.becomeInfluencer),
   );
-  const isInfluencer = isUserInfluencer(useProfileStore().influencerStatus);
+  const { influencerStatus } = useProfileStore();
+  const isInfluencer = isUserInfluencer(influencerStatus);
   useEffect(() => dispatch(fetchInfluencerStatus()), []);
   const isFocused = useIsFocused();
   useEffect(() => {
@@ -48,6 +50,17 @@ export function BecomeAnInfluencer({ route, navigation }: ScreenProps<'BecomeAnI
     if (isHomeOpen) navigate('VellionHome');
     else replace('VellionHome');
   }, [isInfluencer, isFocused, navigation]);
+  const header = <VellionHeader logo={content?.headerImage} onBackPressed={navigation.goBack} />;
+  // An affiliate is not asked to join.
+  if (influencerStatus === null || isInfluencer) {
+    return (
+      <Screen title="Vellion" header={header}>
+        <View style={styles.waiting}>
+          <LateSpinner />
+        </View>
+      </Screen>
+    );
+  }
   const join = (
     <MainButton
       title={text('joinButton')}
@@ -56,11 +69,7 @@ export function BecomeAnInfluencer({ route, navigation }: ScreenProps<'BecomeAnI
     />
   );
   return (
-    <Screen
-      title="Vellion"
-      header={<VellionHeader logo={content?.headerImage} onBackPressed={navigation.goBack} />}
-      footer={join}
-    >
+    <Screen title="Vellion" header={header} footer={join}>
       <View style={styles.top}>
         <GradientFill colors={GRADIENTS.withdrawOfferCard} />
         <Image source={{ uri: CdnImages.becomeInfluencerCoin }} style={styles.picture} />
@@ -168,6 +177,7 @@ function FAQItem({ question, answer }: { question: string; answer: string }) {
 }
 
 const styles = StyleSheet.create({
+  waiting: { alignItems: 'center', flex: 1, justifyContent: 'center' },
   top: {
     alignItems: 'center',
     borderRadius: normalize(16),
