@@ -34,7 +34,7 @@ export function FrameHeader({
 }: FrameHeaderProps) {
   const isIndented = showUserImg && !loggedInUserId && !matchDetails;
   return (
-    <HeaderRow style={styles.row}>
+    <HeaderRow>
       {!showUserImg && <BackButton onPress={onBackPressed} style={backButton} />}
       <Text
         role="heading"
@@ -51,7 +51,6 @@ const matchTitle = ({ a, AKey = '', b, BKey = '' }: MatchDetails) =>
   `${a || AKey.toUpperCase()} vs ${b || BKey.toUpperCase()}`;
 
 const styles = StyleSheet.create({
-  row: { paddingBottom: normalize(16), paddingTop: normalize(24) },
-  afterArrow: { marginLeft: normalize(24) },
+  afterArrow: { marginLeft: normalize(16) },
   indented: { marginLeft: normalize(10) },
 });

@@ -1,15 +1,15 @@
 import { type ReactNode, use } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 
 /** The row of every header at the top of a screen: its colour reaches behind the status bar, its content does not. */
-export function HeaderRow({ children, style }: { children: ReactNode; style?: StyleProp<ViewStyle> }) {
+export function HeaderRow({ children }: { children: ReactNode }) {
   const statusBar = use(SafeAreaInsetsContext)?.top;
   return (
     <View style={[styles.bar, { paddingTop: statusBar }]}>
-      <View style={[styles.row, style]}>{children}</View>
+      <View style={styles.row}>{children}</View>
     </View>
   );
 }
