@@ -3,6 +3,7 @@ import { navigate } from '@/platform/core/navigation';
 import { addressRoutes } from '@/platform/core/routes/PlatformRoutes';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { isPaidPlaystoreFlavour } from '@/platform/core/utils/editions';
+import { useInFront } from '@/platform/ui/useInFront';
 import { useIsOpen } from '@/platform/ui/useIsOpen';
 import { getCategoryMissionsList } from '../missions/calls';
 import { MISSION_CATEGORY, type Mission } from '../missions/mission';
@@ -21,7 +22,7 @@ const findMission = async (): Promise<Mission | undefined> =>
   isPaidPlaystoreFlavour() ? undefined : (await getCategoryMissionsList(MISSION_CATEGORY.AddressVerification))?.[0];
 
 /** What the player may do here: wait for the PAN card, see an earlier verdict, or choose a method. */
-export function useAddressLanding({ navigation, route }: ScreenProps<'AddressVerification'>) {
+export function useAddressLanding({ route }: ScreenProps<'AddressVerification'>) {
   // Anybody can make a link: it tells nothing but where it leads.
   const { page, fromAddressVerification: isRetry = false } = route.params?.linkRoute ? {} : (route.params ?? {});
   const pageName = isRetry ? 'retry' : page;
@@ -32,20 +33,22 @@ export function useAddressLanding({ navigation, route }: ScreenProps<'AddressVer
   const [methods, setMethods] = useState<AddressMethod[]>();
   const [isRefreshing, setRefreshing] = useState(false);
   const isOpen = useIsOpen();
+  const inFront = useInFront();
 
   const showVerdict = (landingScreenData: DocumentRecord, isAadhar: boolean, found?: Mission) => {
     const { name, voterId, state: selectedState } = landingScreenData;
-    if (!navigation.isFocused()) return;
-    navigate(addressRoutes.ADDRESS_VERIFICATION_STATUS.mobileRoute, {
-      fromAadharScreen: isAadhar,
-      fromVoterScreen: !isAadhar,
-      fromLandingScreen: true,
-      landingScreenData,
-      name,
-      voterId,
-      selectedState,
-      mission: found,
-    });
+    inFront(() =>
+      navigate(addressRoutes.ADDRESS_VERIFICATION_STATUS.mobileRoute, {
+        fromAadharScreen: isAadhar,
+        fromVoterScreen: !isAadhar,
+        fromLandingScreen: true,
+        landingScreenData,
+        name,
+        voterId,
+        selectedState,
+        mission: found,
+      }),
+    );
   };
 
   const search = useEffectEvent(async () => {
