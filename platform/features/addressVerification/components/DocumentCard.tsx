@@ -111,7 +111,8 @@ const MARK = normalize(37);
 const styles = StyleSheet.create({
   // Room for the half of the round mark that reaches over the edge.
   frameAbove: { alignItems: 'center', justifyContent: 'center', paddingBottom: normalize(20) },
-  frameBelow: { alignItems: 'center', justifyContent: 'center', paddingTop: normalize(20) },
+  // As much below, or the halo would reach into the heading.
+  frameBelow: { alignItems: 'center', justifyContent: 'center', paddingVertical: normalize(20) },
   halo: { height: normalize(260), position: 'absolute', width: normalize(260) },
   card: {
     borderColor: COLORS.purple36,
