@@ -7,8 +7,10 @@ import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { AutoPlayLottie } from '@/platform/ui/AutoPlayLottie';
+import { CdnImages } from '@/platform/ui/CdnImages';
 import { GradientFill } from '@/platform/ui/GradientFill';
 import { Icon } from '@/platform/ui/Icon';
+import { Image } from '@/platform/ui/Image';
 import { MoreIcon } from '@/platform/ui/MoreIcon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { Shimmer } from '@/platform/ui/Shimmer';
@@ -57,6 +59,7 @@ export function VerificationMethodHoc({ card, order, children }: MethodCardProps
             Earn Reward
           </TXText>
           <AutoPlayLottie autoPlay loop canRest source={animations.sparkle} style={styles.sparkle} />
+          <Image source={{ uri: CdnImages.gift_bonus }} aria-hidden style={styles.gift} />
         </View>
       )}
       {children}
@@ -118,4 +121,6 @@ const styles = StyleSheet.create({
   },
   // A locked card is not much higher than both.
   sparkle: { height: normalize(40), marginTop: -normalize(6), width: normalize(40) },
+  // In the middle of the stars.
+  gift: { height: normalize(24), marginTop: -normalize(32), width: normalize(24) },
 });
