@@ -1,14 +1,6 @@
-export const OTP_CHAR_LENGTH = 4;
+import { addedTo } from '@/platform/ui/fields/fitText';
 
-/** The digits that have come into a full code, wherever the cursor stood in it. */
-function addedTo(code: string, digits: string): string | undefined {
-  for (let at = code.length; at >= 0; at--) {
-    const rest = code.slice(at);
-    if (digits.startsWith(code.slice(0, at)) && digits.endsWith(rest))
-      return digits.slice(at, digits.length - rest.length);
-  }
-  return undefined;
-}
+export const OTP_CHAR_LENGTH = 4;
 
 /** What the field takes of a typed or pasted text: digits alone. What is added to a full code begins a new one. */
 export function codeFrom(text: string, previous = ''): string {

@@ -1,0 +1,11 @@
+import { fitText } from './fitText';
+
+test.each([
+  ['SBIN', 'SBIN0001234', 'SBIN0001234'],
+  ['SBIN0001234', 'SBIN00019234', 'SBIN0001234'],
+  ['SBIN0001234', 'SBIN00012345', 'SBIN0001234'],
+  ['SBIN0001234', 'HDFC0001234.', 'HDFC0001234'],
+  ['', 'IFSC:SBIN0001234', 'IFSC:SBIN00'],
+])('"%s" in a field for 11 letters, changed to "%s", becomes "%s"', (previous, text, fitted) => {
+  expect(fitText(text, 11, previous)).toBe(fitted);
+});
