@@ -4,6 +4,7 @@ import { ACCOUNT_NUMBER_REGEX, IFSC_LENGTH, isIfscValid, NAME_REGEX } from '@/pl
 import { KYC_METHOD_MAPPING } from '@/platform/core/identity/kycSteps';
 import { navigate } from '@/platform/core/navigation';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
+import { fitText } from '@/platform/ui/fields/fitText';
 import { useInFront } from '@/platform/ui/useInFront';
 import { useScreenBackKey } from '@/platform/ui/useScreenBackKey';
 import { verifyBank } from './calls';
@@ -24,7 +25,7 @@ const ACCEPTED: Record<keyof BankForm, (text: string) => boolean> = {
   name: (text) => NAME_REGEX.test(text),
   accountNumber: (text) => ACCOUNT_NUMBER_REGEX.test(text),
   again: (text) => ACCOUNT_NUMBER_REGEX.test(text),
-  ifsc: (text) => text.length <= IFSC_LENGTH,
+  ifsc: () => true,
 };
 
 /** A bank account, from the first letter to the verdict. */
@@ -103,7 +104,10 @@ export function useBankForm(params: ScreenProps<'BankVerify'>['route']['params']
     typeInto: (field: keyof BankForm) => (text: string) => {
       const typed = field === 'name' ? text : text.replace(/\s/g, '');
       if (!ACCEPTED[field](typed)) return;
-      setForm((last) => ({ ...last, [field]: field === 'ifsc' ? typed.toUpperCase() : typed }));
+      setForm((last) => ({
+        ...last,
+        [field]: field === 'ifsc' ? fitText(typed.toUpperCase(), IFSC_LENGTH, last.ifsc) : typed,
+      }));
       setFailure('');
     },
     /** For the two number fields. */
