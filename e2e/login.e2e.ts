@@ -60,6 +60,16 @@ test('figures of an Indian script make a number, wherever they are typed and how
   await expect(page.getByText('9876541032')).toBeVisible();
 });
 
+test('a digit too many within a full number changes nothing, nor where the next key acts', async ({ page }) => {
+  await page.goto('/');
+  await field(page).fill('9876543210');
+  for (let digit = 0; digit < 4; digit++) await field(page).press('ArrowLeft');
+  await page.keyboard.type('7');
+  await expect(field(page)).toHaveValue('9876543210');
+  await page.keyboard.press('Backspace');
+  await expect(field(page)).toHaveValue('987653210');
+});
+
 test('a number and its code lead into the app, which remembers the user until the session ends', async ({
   page,
   request,

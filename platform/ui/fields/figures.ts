@@ -20,14 +20,21 @@ export function composedText(
   { keyboardType, inputMode = 'text' }: TextInputProps,
 ) {
   const { text } = nativeEvent;
-  const ours = withOurFigures(text);
-  if (ours === text) return undefined;
-  if (!inBrowser) return keyboardType || /numeric|decimal|tel/.test(inputMode) ? undefined : text;
-  if ((nativeEvent as unknown as InputEvent).isComposing) return text;
-  // The cursor would jump to the end of a text that React replaces.
-  const field = target as unknown as HTMLInputElement;
-  const { selectionStart: cursor } = field;
-  field.value = ours;
+  if (inBrowser) keepCursor(target as unknown as HTMLInputElement, text);
+  if (withOurFigures(text) === text) return undefined;
+  const mayCompose = inBrowser
+    ? (nativeEvent as unknown as InputEvent).isComposing
+    : !keyboardType && !/numeric|decimal|tel/.test(inputMode);
+  return mayCompose ? text : undefined;
+}
+
+/** In a text that React replaces, it would jump to the end. It stays before what it stood before, as on phones. */
+function keepCursor(field: HTMLInputElement, text: string) {
   // A field for an e-mail address does not tell it.
-  if (cursor !== null) field.setSelectionRange(cursor, cursor);
+  const rest = text.slice(field.selectionStart ?? text.length);
+  if (rest === '') return;
+  queueMicrotask(() => {
+    const at = field.value.length - rest.length;
+    if (field.value !== text && field.value.endsWith(rest)) field.setSelectionRange(at, at);
+  });
 }
