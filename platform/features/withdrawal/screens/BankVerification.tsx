@@ -25,12 +25,15 @@ export function BankVerification({ route, navigation }: ScreenProps<'BankVerific
       title="Bank Account Verification"
       onBack={navigation.goBack}
       footer={
-        <MainButton
-          title="Add Bank Account"
-          disabled={!bank.canSubmit}
-          isBusy={bank.isSending}
-          onPress={() => void bank.submit()}
-        />
+        <>
+          <RestrictedStates />
+          <MainButton
+            title="Add Bank Account"
+            disabled={!bank.canSubmit}
+            isBusy={bank.isSending}
+            onPress={() => void bank.submit()}
+          />
+        </>
       }
     >
       {rejection ? (
@@ -84,7 +87,6 @@ export function BankVerification({ route, navigation }: ScreenProps<'BankVerific
         error={bank.ifscError}
         place={styles.withError}
       />
-      <RestrictedStates />
     </Screen>
   );
 }
