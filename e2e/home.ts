@@ -1,3 +1,4 @@
+import type { Locator } from '@playwright/test';
 import type { Page } from './test';
 
 /** Home is open: its tabs can be seen. */
@@ -29,6 +30,18 @@ export const putAway = (page: Page, isAway: boolean) =>
     Object.defineProperty(document, 'visibilityState', { configurable: true, value: away ? 'hidden' : 'visible' });
     document.dispatchEvent(new Event('visibilitychange'));
   }, isAway);
+
+/** What a finger does at the top of a page that loads again so. */
+export const pullDown = (place: Locator) =>
+  place.evaluate((target) => {
+    const touch = (type: string, clientY: number) => {
+      const touches = [new Touch({ identifier: 1, target, clientX: 100, clientY })];
+      target.dispatchEvent(new TouchEvent(type, { bubbles: true, touches: type === 'touchend' ? [] : touches }));
+    };
+    touch('touchstart', 100);
+    touch('touchmove', 300);
+    touch('touchend', 300);
+  });
 
 export const openMenu = (page: Page) => page.getByRole('button', { name: 'Menu' }).click();
 

@@ -1,5 +1,5 @@
 import { controlOf } from './control';
-import { home, message, openMenu } from './home';
+import { home, message, openMenu, pullDown } from './home';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
@@ -12,18 +12,6 @@ const banner = (name: string, fields: object) => ({
   mainImageUrl: '/files/banners/learn-zave-low.webp',
   ...fields,
 });
-
-/** What a finger does at the top of the page in front. */
-const pullDown = (page: Page) =>
-  page.getByRole('heading', { name: 'Offers' }).evaluate((target) => {
-    const touch = (type: string, clientY: number) => {
-      const touches = [new Touch({ identifier: 1, target, clientX: 100, clientY })];
-      target.dispatchEvent(new TouchEvent(type, { bubbles: true, touches: type === 'touchend' ? [] : touches }));
-    };
-    touch('touchstart', 100);
-    touch('touchmove', 300);
-    touch('touchend', 300);
-  });
 
 test('banners lead to a page about the offer, to a screen, outside, and to no script', async ({ page, request }) => {
   const english = [
@@ -75,7 +63,7 @@ test('without banners the lobby keeps no empty room, and a refresh brings them',
   const withoutBanners = await top();
   isDown = false;
   await earnCash(page).click();
-  await pullDown(page);
+  await pullDown(page.getByRole('heading', { name: 'Offers' }));
   await expect(button(page, 'Invite friends, earn together').last()).toBeVisible();
   await home(page).click();
   await expect(button(page, 'Invite friends, earn together').first()).toBeVisible();

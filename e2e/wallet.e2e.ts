@@ -1,5 +1,5 @@
 import { controlOf } from './control';
-import { putAway } from './home';
+import { pullDown, putAway } from './home';
 import { signIn } from './signIn';
 import { expect, test } from './test';
 
@@ -34,12 +34,23 @@ test('balances that were shown stay when they cannot be loaded again at a return
   await expect(page.getByLabel('Withdrawal Balance')).toBeVisible();
 });
 
-test('while the wallet loads by itself, no spinner lies on its placeholders', async ({ page }) => {
+test('a spinner lies on the placeholders of the wallet only after a pull, until it has loaded', async ({ page }) => {
   await signIn(page);
-  await page.route(BALANCES, () => undefined);
+  let isLate = true;
+  await page.route(BALANCES, async (route) => {
+    while (isLate) await new Promise((proceed) => setTimeout(proceed, 50));
+    await route.continue();
+  });
   await page.goto('/mywallet');
-  await expect(page.locator('[aria-busy=true]')).toBeVisible();
-  await expect(page.getByRole('progressbar')).toHaveCount(0);
+  const placeholders = page.locator('[aria-busy=true]');
+  await expect(placeholders).toBeVisible();
+  const spinner = page.getByRole('progressbar');
+  await expect(spinner).toHaveCount(0);
+  await pullDown(placeholders);
+  await expect(spinner).toBeVisible();
+  isLate = false;
+  await expect(page.getByLabel('Withdrawal Balance')).toBeVisible();
+  await expect(spinner).toHaveCount(0);
 });
 
 test('money that a bank has sent back is there when the player returns to the open wallet', async ({ page }) => {

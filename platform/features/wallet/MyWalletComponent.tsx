@@ -21,14 +21,8 @@ import { SCREEN_STATUS, useWallet } from './useWallet';
 
 /** All balances of the player, what each is for, and the ways to more and to the bank. */
 export function MyWalletComponent({ route, navigation }: Partial<ScreenProps<'MyWallet'>>) {
-  const { status, reload, hasTax } = useWallet();
+  const { status, reload, refresh, hasTax } = useWallet();
   const [explained, explain] = useState<ModalInfoType>(MODAL_INFO_TYPE.NONE);
-  const [isPulled, setPulled] = useState(false);
-  const pull = async () => {
-    setPulled(true);
-    await reload();
-    setPulled(false);
-  };
   const isLoading = status === SCREEN_STATUS.LOADING;
   const hasFailed = status === SCREEN_STATUS.ERROR;
   return (
@@ -41,7 +35,7 @@ export function MyWalletComponent({ route, navigation }: Partial<ScreenProps<'My
       ) : (
         <ScrollView
           contentContainerStyle={styles.content}
-          refreshControl={<PullToRefresh refreshing={isPulled} onRefresh={() => void pull()} />}
+          refreshControl={<PullToRefresh refreshing={refresh.isRunning} onRefresh={refresh.start} />}
         >
           {isLoading ? <ShimmerView /> : <WalletContent hasTax={hasTax} explain={explain} />}
         </ScrollView>

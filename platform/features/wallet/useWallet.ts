@@ -23,6 +23,7 @@ async function refreshTax() {
 /** Balances and tax, as they are each time the wallet is looked at. */
 export function useWallet() {
   const [status, setStatus] = useState<ScreenStatus>(SCREEN_STATUS.LOADING);
+  const [isPulled, setPulled] = useState(false);
   const isAsking = useRef(false);
   const isShown = useRef(false);
   /** When nobody has asked for it, a failure leaves the balances that were shown before. */
@@ -32,6 +33,7 @@ export function useWallet() {
     setStatus(SCREEN_STATUS.LOADING);
     const money = await refreshMoney();
     isAsking.current = false;
+    setPulled(false);
     isShown.current = money.state === 'known' || (isUnasked && isShown.current);
     setStatus(isShown.current ? SCREEN_STATUS.SUCCESS : SCREEN_STATUS.ERROR);
   }, []);
@@ -44,5 +46,12 @@ export function useWallet() {
     }, [reload]),
   );
   const hasTax = useSelector((state: PlatformState) => Boolean(state.tdsStore.walletTdsData.hasDeductionsOrRefund));
-  return { status, reload, hasTax };
+  const refresh = {
+    isRunning: isPulled,
+    start: () => {
+      setPulled(true);
+      void reload();
+    },
+  };
+  return { status, reload, refresh, hasTax };
 }
