@@ -29,10 +29,9 @@ test.each([ALL, INVOICE])('25 rows of %j come in three pages, each once', async 
 
 test('of what is wanted while a page is on its way the latest follows, each into its own place', async () => {
   const { history, asked, lengthOf } = begin();
-  const first = history.load(ALL);
+  void history.load(ALL);
   void history.load({ key: 'TDS', filter: 0 }, true);
-  void history.load(REWARDS, true);
-  await first;
+  await history.load(REWARDS, true);
   expect(asked).toEqual(['ALL 0', 'REWARDS 0']);
   expect([lengthOf(ALL), lengthOf(REWARDS)]).toEqual([10, 10]);
 });

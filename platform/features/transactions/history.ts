@@ -37,7 +37,7 @@ export interface History {
  */
 export function createHistory(fetch: (place: Place, page: number) => Promise<TransactionPage | undefined>): History {
   const shown = watched<Shown>({ slots: {}, hasOlder: false });
-  let isBusy = false;
+  let running: Promise<void> | undefined;
   let wanted: (() => Promise<void>) | undefined;
   /** Lists whose next page has not come yet. They ask for it once, so it also follows a first page that comes again. */
   const waiting = new Set<string>();
@@ -68,6 +68,15 @@ export function createHistory(fetch: (place: Place, page: number) => Promise<Tra
     );
   }
 
+  async function loadWanted() {
+    while (wanted) {
+      const next = wanted;
+      wanted = undefined;
+      await next();
+    }
+    running = undefined;
+  }
+
   async function load(place: Place, isReset = false) {
     const name = slotName(place);
     if (!isReset) {
@@ -79,14 +88,9 @@ export function createHistory(fetch: (place: Place, page: number) => Promise<Tra
       const hasFailed = shown.get().slots[name]?.hasFailed;
       if (waiting.has(name) && !hasFailed && !wanted) await loadNow(place, false);
     };
-    if (isBusy) return;
-    isBusy = true;
-    while (wanted) {
-      const next = wanted;
-      wanted = undefined;
-      await next();
-    }
-    isBusy = false;
+    running ??= loadWanted();
+    // As long as a pull's spinner turns. One that is told to go in the moment of the pull stays on a phone for ever.
+    await running;
   }
   return { shown, load, renew: (place) => loadNow(place, true, true) };
 }
