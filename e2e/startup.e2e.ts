@@ -185,22 +185,32 @@ test('a lost network is said at once, its return for three seconds, and what fai
 test('who lost the line while the app opened gets name and offers once it is back', async ({ page }) => {
   await signIn(page);
   const { run, requests } = controlOf(page.request);
-  const paths = ['/api/user/hamburger', '/api/banners'];
-  const asked = async () => (await requests()).filter(({ path }) => paths.includes(path)).length;
-  for (const path of paths) await run('answer', { path, status: 500 });
-  await page.goto('/');
-  await expect.poll(asked).toBe(2);
-  for (let cuts = 0; cuts < 2; cuts++) {
+  const [menu, banners] = ['/api/user/hamburger', '/api/banners'];
+  const asked = async () => (await requests()).filter(({ path }) => path === menu || path === banners).length;
+  const cut = async () => {
     await page.context().setOffline(true);
     await expect(offline(page)).toBeVisible();
+    const told = message(page, 'Internet connection is back');
     await page.context().setOffline(false);
-    await expect(button(page, 'Month of missions')).toBeVisible();
+    await told;
     await expect(backOnline(page)).toBeHidden();
-  }
-  // What has come is not asked for at each cut.
-  expect(await asked()).toBe(4);
+  };
+  await run('answer', { path: menu, status: 500, times: 2 });
+  await run('answer', { path: banners, status: 500 });
+  await page.goto('/');
+  await expect.poll(asked).toBe(2);
+  await cut();
+  await expect(button(page, 'Month of missions')).toBeVisible();
+  // The profile's page brings the name, and nothing else that the menu lacks.
   await openMenu(page);
+  await page.getByRole('button', { name: 'My Profile' }).click();
+  await expect(home(page)).toBeHidden();
+  await page.goBack();
+  await cut();
   await expect(page.getByText('Verify your email')).toBeVisible();
+  // What has come is not asked for at each cut.
+  await cut();
+  expect(await asked()).toBe(5);
 });
 
 test('a screen that does not load can be tried again', async ({ page }) => {
