@@ -58,7 +58,7 @@ export function useAddressLanding({ route }: ScreenProps<'AddressVerification'>)
     landingOpened(pageName, isDone);
     const mustWait = await isPanInReview();
     if (!isOpen.current) return;
-    if (mustWait) return setPanWaiting(true);
+    if (mustWait) return inFront(() => setPanWaiting(true));
     if (isRetry) return setSearching(false);
     const earlier = await verifyAddressStatus();
     const found = earlier && (await findMission());
