@@ -77,6 +77,8 @@ function useVoterFiles(allEventParams: EventParams) {
     const thisPick = newestPick.current;
     events.uploadOptionPressed(source, factsOf(side));
     const picked = await SOURCES[source].open();
+    // A phone refuses a second picker: after a double tap the one that is open still counts.
+    if (!picked.success && thisPick === newestPick.current) newestPick.current -= 1;
     if (!isOpen.current || thisPick !== newestPick.current) return false;
     if (picked.success) void take(side, picked.documentDetails, source);
     return picked.success;

@@ -34,6 +34,8 @@ export async function pickPanFile(mode: CaptureType, { statusDocuments, onStart,
   const picking = PICKERS[mode]();
   onStart?.();
   const picked = await picking;
+  // A phone refuses a second picker: after a double tap the one that is open still counts.
+  if (!picked.success && pick === newestPick) newestPick -= 1;
   filePicked(picked.success, picked.success ? undefined : picked.errorCode);
   if (!picked.success || !isWanted()) return;
   const original = picked.documentDetails;
