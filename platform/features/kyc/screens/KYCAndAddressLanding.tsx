@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { KYC_STATUS_CODE } from '@/platform/core/constants';
-import { isAddressStep, KYC_METHOD_MAPPING, KYC_METHOD_STATUS } from '@/platform/core/identity/kycSteps';
+import { isAddressStep, KYC_METHOD_MAPPING } from '@/platform/core/identity/kycSteps';
 import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { normalize } from '@/platform/core/theme/normalize';
@@ -81,17 +80,12 @@ export function KYCAndAddressLanding({ route, navigation }: ScreenProps<'KycUpda
   );
 }
 
-const { MANUAL_REVIEW, VERIFIED, REJECTED } = KYC_METHOD_STATUS;
-/** By how far the PAN card is: a heading of one line or two. Until it is handed in, a note follows the heading. */
-const HEADING_HEIGHTS: Record<number, number> = { [MANUAL_REVIEW]: 27, [VERIFIED]: 54, [REJECTED]: 54 };
-const WITH_NOTE = 118;
-
 /** As high as what comes in its place, so that the cards stay where they are. */
 function TopWaiting() {
-  const { kycStatusCode, panStatus = 0 } = useSelector((state: PlatformState) => state.profileStore);
-  if (kycStatusCode === KYC_STATUS_CODE.COMPLETED) return <VerifiedUI />;
-  const height = normalize(HEADING_HEIGHTS[panStatus] ?? WITH_NOTE);
-  return <Shimmer width="100%" height={height} style={styles.waiting} />;
+  const { isKycVerified, panStatus } = useSelector((state: PlatformState) => state.profileStore);
+  // Until the PAN card is handed in, a note follows the heading.
+  const heading = panStatus ? 54 : 118;
+  return <Shimmer width="100%" height={normalize(isKycVerified ? 161 : heading)} style={styles.waiting} />;
 }
 
 function Top({ data: { documents, isKycVerified, headingCode } }: { data: KycLandingData }) {
