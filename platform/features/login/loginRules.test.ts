@@ -15,6 +15,7 @@ test.each([
   ['091 98765 43210', '9876543210', 'valid'],
   ['+91 (0) 98765 43210', '9876543210', 'valid'],
   ['+91 98765 432', '+9198765432', 'unfinished'],
+  ['91 (0) 98765 43210', '9876543210', 'valid'],
   ['+44 98765 43210', '+449876543', 'wrong'],
 ])('"%s" in the number field becomes %s, which is %s', (text, taken, state) => {
   const number = numberFrom(text);
@@ -37,7 +38,7 @@ test.each([
 test.each([
   ['9876543210', '98765943210', '9876543210'],
   ['9198765432', '919877765432', '9198765432'],
-  ['9876543210', '91234 567890', '9123456789'],
+  ['9876543210', '91234 56789', '9123456789'],
 ])('%s that is changed to %s becomes %s', (previous, text, number) => {
   expect(numberFrom(text, previous)).toBe(number);
 });
