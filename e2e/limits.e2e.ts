@@ -13,11 +13,16 @@ test("a player's own limits stay until the logout, and the time limit speaks up 
   await signIn(page);
   await page.goto('/responsiblegaming');
   await button(page, '₹ Set Cash Limit').click();
-  await page.getByRole('textbox', { name: 'Daily limit' }).fill('99');
+  const daily = page.getByRole('textbox', { name: 'Daily limit' });
+  await daily.fill('12345');
+  for (const key of ['ArrowLeft', 'ArrowLeft', 'ArrowLeft', 'Backspace', 'Backspace']) await daily.press(key);
+  // The comma came back, and did not hold up the second one.
+  await expect(daily).toHaveValue('1,345');
+  await daily.fill('99');
   await page.getByRole('textbox', { name: 'Monthly limit' }).fill('100000');
   await button(page, 'Set Limit').click();
   await expect(page.getByRole('alert')).toHaveText('Daily limit needs to be more than ₹100');
-  await page.getByRole('textbox', { name: 'Daily limit' }).fill('100');
+  await daily.fill('100');
   await button(page, 'Set Limit').click();
   await button(page, 'Set Time Limit').click();
   await page.getByRole('radio', { name: '2 hrs' }).click();

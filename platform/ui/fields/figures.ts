@@ -17,24 +17,29 @@ type ChangeEvent = Parameters<NonNullable<TextInputProps['onChange']>>[0];
  */
 export function composedText(
   { nativeEvent, target }: ChangeEvent,
-  { keyboardType, inputMode = 'text' }: TextInputProps,
+  { keyboardType, inputMode = 'text', caretHidden }: TextInputProps,
 ) {
   const { text } = nativeEvent;
-  if (inBrowser) keepCursor(target as unknown as HTMLInputElement, text);
+  const inputEvent = nativeEvent as unknown as InputEvent & { text: string };
+  // Where no cursor is seen, what is typed next belongs to the end.
+  if (inBrowser && !caretHidden) keepCursor(target as unknown as HTMLInputElement, inputEvent);
   if (withOurFigures(text) === text) return undefined;
-  const mayCompose = inBrowser
-    ? (nativeEvent as unknown as InputEvent).isComposing
-    : !keyboardType && !/numeric|decimal|tel/.test(inputMode);
+  const mayCompose = inBrowser ? inputEvent.isComposing : !keyboardType && !/numeric|decimal|tel/.test(inputMode);
   return mayCompose ? text : undefined;
 }
 
 /** In a text that React replaces, it would jump to the end. It stays before what it stood before, as on phones. */
-function keepCursor(field: HTMLInputElement, text: string) {
+function keepCursor(field: HTMLInputElement, { text, inputType }: InputEvent & { text: string }) {
+  const { selectionStart: cursor } = field;
   // A field for an e-mail address does not tell it.
-  const rest = text.slice(field.selectionStart ?? text.length);
-  if (rest === '') return;
+  if (cursor === null || cursor === text.length) return;
+  const rest = text.slice(cursor);
   queueMicrotask(() => {
-    const at = field.value.length - rest.length;
-    if (field.value !== text && field.value.endsWith(rest)) field.setSelectionRange(at, at);
+    const { value } = field;
+    if (value === text || !value.endsWith(rest)) return;
+    // Backspace would never get past a comma that comes back.
+    const isBack = inputType === 'deleteContentBackward' && value.length > text.length;
+    const at = isBack ? cursor : value.length - rest.length;
+    field.setSelectionRange(at, at);
   });
 }
