@@ -9,6 +9,7 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { TextField } from '@/platform/ui/fields/TextField';
 import { MainButton } from '@/platform/ui/MainButton';
 import { Screen } from '@/platform/ui/Screen';
+import { useKeyboardShown } from '@/platform/ui/useKeyboardShown';
 import { RestrictedStates } from '../components/RestrictedStates';
 import { bankPageOpened } from '../events';
 import { useBankForm } from '../useBankForm';
@@ -18,6 +19,8 @@ export function BankVerification({ route, navigation }: ScreenProps<'BankVerific
   const { isKycMandatory, totalVerifiedBankAccounts, routeName } = route.params ?? {};
   const bank = useBankForm({ kycMandatory: isKycMandatory, totalVerifiedBankAccounts });
   const { form, rejection, typeInto } = bank;
+  // The note would take the room of a field there.
+  const isKeyboardShown = useKeyboardShown();
   const tellOpened = useEffectEvent(() => bankPageOpened(routeName));
   useEffect(() => tellOpened(), []);
   return (
@@ -26,7 +29,7 @@ export function BankVerification({ route, navigation }: ScreenProps<'BankVerific
       onBack={navigation.goBack}
       footer={
         <>
-          <RestrictedStates />
+          {!isKeyboardShown && <RestrictedStates />}
           <MainButton
             title="Add Bank Account"
             disabled={!bank.canSubmit}
