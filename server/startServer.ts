@@ -48,6 +48,8 @@ export async function startServer({
   app.use(answerErrors);
 
   const http = createServer(app);
+  // After the usual five seconds a test on a busy machine would call again just as its connection ends.
+  http.keepAliveTimeout = 0;
   http.on('upgrade', (request, socket, head) => world.sockets.upgrade(request, socket, head));
   await new Promise<void>((resolve, reject) => {
     http.once('error', reject);
