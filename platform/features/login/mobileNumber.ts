@@ -12,7 +12,7 @@ export const isWrongNumber = (text: string): boolean =>
 const BETWEEN_DIGITS = /[\s.()\u2010-\u2015\u200b-\u200f\u202a-\u202e\u2060-\u2069-]/g;
 
 /** What may stand before the ten digits, as contacts write it. */
-const BEFORE_NUMBER = /^(?:(?:\+|00)?91|0)*(?=[0-9]{10})/;
+const BEFORE_NUMBER = /^(?:(?:\+|00)?91|0)*(?=[0-9]{10}(?![0-9]))/;
 /** The code and not yet ten digits. Mobile numbers begin with 6 to 9: after 91 another digit is of somebody's own. */
 const UNFINISHED = /^(?:(?:\+|00)91[0-9]{0,9}|91[6-9][0-9]{8})$/;
 
