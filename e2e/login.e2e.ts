@@ -56,6 +56,7 @@ test('figures of an Indian script make a number, wherever they are typed and how
     await keyboard.send('Input.imeSetComposition', { text, selectionStart: text.length, selectionEnd: text.length });
   }
   await keyboard.send('Input.insertText', { text: '३२' });
+  for (const key of ['ArrowLeft', 'Backspace', '3']) await field(page).press(key);
   await button(page, 'Get Started').click();
   await expect(page.getByText('9876541032')).toBeVisible();
 });

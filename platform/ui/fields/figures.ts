@@ -33,7 +33,7 @@ function keepCursor(field: HTMLInputElement, { text, inputType }: InputEvent & {
   const { selectionStart: cursor } = field;
   // A field for an e-mail address does not tell it.
   if (cursor === null || cursor === text.length) return;
-  const rest = text.slice(cursor);
+  const rest = withOurFigures(text.slice(cursor));
   queueMicrotask(() => {
     const { value } = field;
     if (value === text || !value.endsWith(rest)) return;
