@@ -1,4 +1,5 @@
 import { AppState } from 'react-native';
+import { inBrowser } from './system';
 
 export type AppStateName = 'active' | 'inactive' | 'background';
 
@@ -8,6 +9,9 @@ export const currentAppState = (): AppStateName => known(AppState.currentState ?
 
 /** Whether the player can see the app. A phone's own question over it changes nothing. */
 export const isInFront = () => currentAppState() !== 'background';
+
+/** Whether another window has the keyboard. A browser then takes it from the field, which the player has not left. */
+export const isInOtherWindow = () => inBrowser && !document.hasFocus();
 
 export function onAppState(listener: (state: AppStateName) => void): () => void {
   const subscription = AppState.addEventListener('change', (state) => listener(known(state)));

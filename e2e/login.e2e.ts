@@ -71,6 +71,39 @@ test('a digit too many within a full number changes nothing, nor where the next 
   await expect(field(page)).toHaveValue('987653210');
 });
 
+test('behind a number that is meant as it stands, another one changes nothing; a short one is refused when it is left', async ({
+  page,
+}) => {
+  await page.goto('/');
+  await askForCode(page, '9198765432');
+  await button(page, 'Edit').click();
+  await expect(heading(page, 'Login/Signup')).toBeVisible();
+  await field(page).press('End');
+  await page.keyboard.type('9876543210');
+  await expect(field(page)).toHaveValue('9198765432');
+  // Typed anew, its 91 is a country code, also for those who look at another window in between.
+  await field(page).press('ControlOrMeta+a');
+  await page.keyboard.type('91 98765 432');
+  await page.evaluate(() => Object.assign(document, { hasFocus: () => false }));
+  await field(page).blur();
+  await page.evaluate(() => Object.assign(document, { hasFocus: () => true }));
+  await field(page).press('End');
+  await page.keyboard.type('1');
+  await expect(page.getByRole('alert')).toBeHidden();
+  await field(page).blur();
+  await expect(page.getByRole('alert')).toHaveText('Enter a valid mobile number');
+  await field(page).press('End');
+  await expect(page.getByRole('alert')).toBeHidden();
+  await page.keyboard.type('0');
+  await expect(field(page)).toHaveValue('9876543210');
+  // One that the field was left with is meant as it stands.
+  await field(page).fill('9198765432');
+  await field(page).blur();
+  await field(page).press('End');
+  await page.keyboard.type('9876543210');
+  await expect(field(page)).toHaveValue('9198765432');
+});
+
 test('a number and its code lead into the app, which remembers the user until the session ends', async ({
   page,
   request,

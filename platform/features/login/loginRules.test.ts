@@ -16,7 +16,13 @@ test.each([
   ['+91 (0) 98765 43210', '9876543210', 'valid'],
   ['+91 98765 432', '+9198765432', 'unfinished'],
   ['91 (0) 98765 43210', '9876543210', 'valid'],
-  ['+44 98765 43210', '+449876543', 'wrong'],
+  ['91 98765 4321', '91987654321', 'unfinished'],
+  // With a digit too many: the first ten could be a stranger's.
+  ['91 98765 432101', '9198765432101', 'wrong'],
+  ['0091 98765 432101', '009198765432101', 'wrong'],
+  ['+91 98765 432101', '+9198765432101', 'wrong'],
+  ['0 98765 432101', '098765432101', 'wrong'],
+  ['+44 98765 43210', '+449876543210', 'wrong'],
 ])('"%s" in the number field becomes %s, which is %s', (text, taken, state) => {
   const number = numberFrom(text);
   expect(number).toBe(taken);
@@ -40,8 +46,18 @@ test.each([
   ['9198765432', '919877765432', '9198765432'],
   ['9876543210', '91234 56789', '9123456789'],
   ['9123456789', '91234567899876543210', '9123456789'],
+  ['9198765432', '91987654329876543210', '9198765432'],
 ])('%s that is changed to %s becomes %s', (previous, text, number) => {
   expect(numberFrom(text, previous)).toBe(number);
+});
+
+test.each([
+  ['91987654329', '9198765432'],
+  // A quick second key, before the phone has taken the first one back.
+  ['919876543298', '9198765432'],
+  ['9876543210', '9876543210'],
+])('9198765432 that was meant as it stands, changed to %s, becomes %s', (text, number) => {
+  expect(numberFrom(text, '9198765432', true)).toBe(number);
 });
 
 test.each([
