@@ -39,6 +39,8 @@ test('a player who is stopped at a withdrawal does KYC and takes the money out',
   await expect(page.getByText('The picture is blurred.')).toBeVisible();
   await press(page, 'Retake Photo');
   await choose(page, 'Choose from Gallery', cardNamed('card.png'));
+  // A letter too many pushes out none.
+  for (const key of ['Home', 'X']) await page.getByLabel('PAN Number').press(key);
   await press(page, 'Verify PAN Card');
   await expect(page.getByText('PAN Card Verified!')).toBeVisible({ timeout: 40_000 });
   await press(page, 'Add Bank Account');

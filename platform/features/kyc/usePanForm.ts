@@ -3,6 +3,7 @@ import { NAME_REGEX } from '@/platform/core/identity/identityRules';
 import { KYC_METHOD_MAPPING } from '@/platform/core/identity/kycSteps';
 import { navigate } from '@/platform/core/navigation';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
+import { fitText } from '@/platform/ui/fields/fitText';
 import { useInFront } from '@/platform/ui/useInFront';
 import { useScreenBackKey } from '@/platform/ui/useScreenBackKey';
 import { verifyPan } from './calls';
@@ -56,8 +57,9 @@ export function usePanForm({ panData, reasonCode, extractSuccess }: ScreenProps<
 
   const typeInto = (field: keyof PanForm) => (text: string) => {
     if (field === 'name' && !NAME_REGEX.test(text)) return;
-    const typed = field === 'documentNumber' ? text.replace(/\s/g, '').toUpperCase().slice(0, PAN_NUMBER_LENGTH) : text;
-    setForm((last) => ({ ...last, [field]: typed }));
+    const typed = (last: string) =>
+      field === 'documentNumber' ? fitText(text.replace(/\s/g, '').toUpperCase(), PAN_NUMBER_LENGTH, last) : text;
+    setForm((last) => ({ ...last, [field]: typed(last[field]) }));
     setFailure('');
   };
   const send = () =>
