@@ -1,4 +1,4 @@
-import { withOurFigures } from './figures';
+import { cursorIn, withOurFigures } from './figures';
 
 test.each([
   ['Urdu', '۰۱۲۳۴۵۶۷۸۹'],
@@ -14,4 +14,22 @@ test.each([
   ['Malayalam', '൦൧൨൩൪൫൬൭൮൯'],
 ])('the figures of %s are read', (_language, figures) => {
   expect(withOurFigures(`क ${figures}.`)).toBe('क 0123456789.');
+});
+
+test.each([
+  ['a digit', '41119| 1111 1', '4111 9|111 11'],
+  ['a digit', '2,503|,000', '25,03,|000'],
+  ['a digit that is refused', '98765x|43210', '98765|43210'],
+  ['a letter that is refused before a blank', 'ASHA1| RAO', 'ASHA| RAO'],
+  ['a digit in front', '2|000', '2,|000'],
+  ['a figure of another script', '२|०००', '2,|000'],
+  ['Backspace', '4111 2|11 1111', '4111 2|111 111'],
+  ['Backspace', '4111 |211 1111', '4111| 2111 111'],
+  ['Backspace', '1|/34', '1|3/4'],
+  ['Backspace', '|,234', '|234'],
+  ['Backspace', '12|345', '12|,345'],
+  ['Delete', '4111|2111', '4111 |2111'],
+])('after %s in "%s" the cursor stands in "%s"', (key, typed, shown) => {
+  const [text, value] = [typed, shown].map((one) => one.replace('|', '')) as [string, string];
+  expect(cursorIn(value, text, typed.indexOf('|'), key === 'Backspace')).toBe(shown.indexOf('|'));
 });

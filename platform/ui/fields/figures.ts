@@ -28,18 +28,33 @@ export function composedText(
   return mayCompose ? text : undefined;
 }
 
-/** In a text that React replaces, it would jump to the end. It stays before what it stood before, as on phones. */
+/** Without what a field itself puts between letters and digits. */
+const bare = (text: string) => text.replace(/[\s,/]/g, '');
+
+/**
+ * Where the cursor belongs once a field has made another text of the one that was typed: as many letters and digits stay
+ * behind it. Undefined where they are others.
+ */
+export function cursorIn(value: string, typed: string, cursor: number, isBackspace: boolean): number | undefined {
+  const rest = withOurFigures(typed.slice(cursor));
+  if (!bare(value).endsWith(bare(rest))) return undefined;
+  let at = value.endsWith(rest) ? value.length - rest.length : value.length;
+  while (bare(value.slice(at)) !== bare(rest)) at--;
+  // Backspace would never get past a comma that comes back, nor would Delete past one before a digit.
+  if (isBackspace) return value.slice(0, at).replace(/[\s,/]+$/, '').length;
+  return value.length - value.slice(at).replace(/^[\s,/]+(?=\d)/, '').length;
+}
+
+/** In a text that React replaces, it would jump to the end. */
 function keepCursor(field: HTMLInputElement, { text, inputType }: InputEvent & { text: string }) {
   const { selectionStart: cursor } = field;
   // A field for an e-mail address does not tell it.
   if (cursor === null || cursor === text.length) return;
-  const rest = withOurFigures(text.slice(cursor));
   queueMicrotask(() => {
     const { value } = field;
-    if (value === text || !value.endsWith(rest)) return;
-    // Backspace would never get past a comma that comes back.
-    const isBack = inputType === 'deleteContentBackward' && value.length > text.length;
-    const at = isBack ? cursor : value.length - rest.length;
-    field.setSelectionRange(at, at);
+    // A full one may have passed on the focus, and must not take it back.
+    if (value === text || field !== document.activeElement) return;
+    const at = cursorIn(value, text, cursor, /Backward$/.test(inputType));
+    if (at !== undefined) field.setSelectionRange(at, at);
   });
 }

@@ -49,7 +49,9 @@ export function useCardForm(step: MethodStep, bannedCards: PaymentConfig['unsupp
     const value = maskText(typed, CARD_MASKS[field]);
     setForm((now) => ({ ...now, [field]: value }));
     setErrors((now) => ({ ...now, [field]: errorOf[field](value) }));
-    if (field === 'expiry' && value.length === CARD_MASKS.expiry.length) cvvField.current?.focus();
+    // Backspace may only have taken away the slash, which comes back.
+    const isComplete = value.length === CARD_MASKS.expiry.length && value !== form.expiry;
+    if (field === 'expiry' && isComplete) cvvField.current?.focus();
   };
 
   const submit = async () => {
