@@ -18,6 +18,9 @@ test("a player's own limits stay until the logout, and the time limit speaks up 
   for (const key of ['ArrowLeft', 'ArrowLeft', 'ArrowLeft', 'Backspace', 'Backspace']) await daily.press(key);
   // The comma came back, and did not hold up the second one.
   await expect(daily).toHaveValue('1,345');
+  await daily.fill('10000');
+  for (const key of ['Home', 'Delete', '2', '5']) await daily.press(key);
+  await expect(daily).toHaveValue('2,50,000');
   await daily.fill('99');
   await page.getByRole('textbox', { name: 'Monthly limit' }).fill('100000');
   await button(page, 'Set Limit').click();

@@ -29,15 +29,15 @@ export function getSignedCommaSeparatedNumber(amount: number, withSymbol = true)
   return `${sign}${withSymbol ? ` ${rupeeSymbol}` : ''}${getCommaSeparatedNumber(amount, false)}`;
 }
 
+/** "₹ 1,200.00" is 1200. */
+export const withoutSigns = (amount: string): string => amount.replace(/[₹,\s]/g, '').replace(/\.00$/, '');
+
 /**
  * What an amount field keeps of what is typed or pasted: "₹1,200.50" is "1200.50". Undefined for what is no amount. A
  * field for whole rupees needs the point as well: if it took the digits alone, "120.50" would become 12050.
  */
 export function typedAmount(text: string): string | undefined {
-  const amount = text
-    .replace(/[₹,\s]/g, '')
-    .replace(/^0+(?=\d)/, '')
-    .replace(/\.00$/, '');
+  const amount = withoutSigns(text).replace(/^0+(?=\d)/, '');
   return /^(\d{1,9}(\.\d{0,2})?)?$/.test(amount) ? amount : undefined;
 }
 

@@ -13,11 +13,15 @@ export interface Both<T> {
   monthly: T;
 }
 
-/** What is typed as the field shows it: "1,00,000". Undefined for what is no amount. */
-export const grouped = (text: string): string | undefined =>
-  typedAmount(text)?.replace(/^\d+/, (whole) =>
-    getFormattedRupeeAmount(whole, AMOUNT_FORMAT_TYPE.COMMA_SEPARATED_NUMBERS),
-  );
+/** As the fields show an amount: "1,00,000". */
+export const inGroups = (amount: string): string =>
+  amount.replace(/^\d+/, (whole) => getFormattedRupeeAmount(whole, AMOUNT_FORMAT_TYPE.COMMA_SEPARATED_NUMBERS));
+
+/** What is typed. Undefined for what is no amount. */
+export const grouped = (text: string): string | undefined => {
+  const amount = typedAmount(text);
+  return amount && inGroups(amount);
+};
 
 /** 0 for an empty field: no limit. */
 export const rupeesIn = (text: string): number => Number(text.replaceAll(',', ''));

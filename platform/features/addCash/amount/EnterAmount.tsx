@@ -8,7 +8,7 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { isWhole } from '@/platform/core/utils/amounts';
 import { stringFormatting } from '@/platform/core/utils/texts';
 import { languagesJson } from '@/platform/i18n/languagesJson';
-import { TextField } from '@/platform/ui/fields/TextField';
+import { AmountField } from '@/platform/ui/fields/AmountField';
 import { Icon } from '@/platform/ui/Icon';
 import type { AmountStepProps } from '../stepProps';
 
@@ -23,7 +23,7 @@ export function EnterAmount({ onBlur, ...props }: Props) {
   const message = isLoading ? '' : limitMessage(props);
   return (
     <View>
-      <TextField
+      <AmountField
         onWhite
         aria-label={languagesJson.getValue('addCash', 'enterAmount')}
         inputMode="numeric"

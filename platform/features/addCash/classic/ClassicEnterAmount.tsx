@@ -6,7 +6,7 @@ import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { stringFormatting } from '@/platform/core/utils/texts';
 import { textsOf } from '@/platform/i18n/languagesJson';
-import { TextField } from '@/platform/ui/fields/TextField';
+import { AmountField } from '@/platform/ui/fields/AmountField';
 import { Icon } from '@/platform/ui/Icon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { amountStep } from '../amount/suggestedAmounts';
@@ -34,7 +34,7 @@ export function ClassicEnterAmount({ step, onBlur }: { step: ClassicStepProps; o
       <TXText type={fontType.BC_13} color={THEME.supportingText} style={styles.title}>
         {text('enterAmount')}
       </TXText>
-      <TextField
+      <AmountField
         onWhite
         aria-label={text('enterAmount')}
         inputMode="numeric"

@@ -7,14 +7,14 @@ import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { showToastMessage } from '@/platform/core/utils/userMessages';
 import { languagesJson } from '@/platform/i18n/languagesJson';
-import { TextField } from '@/platform/ui/fields/TextField';
+import { AmountField } from '@/platform/ui/fields/AmountField';
 import { Icon } from '@/platform/ui/Icon';
 import { MainButton } from '@/platform/ui/MainButton';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { storeAddCashLimits } from '../addCashLimits';
 import { readRecord } from '../changeRecord';
 import { addCashLimitsSet } from '../events';
-import { type Both, errorsIn, grouped, rupeesIn, savedMessage } from '../limitForm';
+import { type Both, errorsIn, grouped, inGroups, rupeesIn, savedMessage } from '../limitForm';
 import { BlurPopup } from './BlurPopup';
 import { FormTitle } from './FormTitle';
 
@@ -103,7 +103,7 @@ interface LimitFieldProps {
 function LimitField({ label, value, error, placeholder, onChange, onFocus }: LimitFieldProps) {
   const [isFocused, setFocused] = useState(false);
   return (
-    <TextField
+    <AmountField
       label={label}
       error={error}
       inputMode="numeric"
@@ -111,6 +111,7 @@ function LimitField({ label, value, error, placeholder, onChange, onFocus }: Lim
       maxLength={12}
       placeholder={isFocused ? '' : placeholder}
       value={value}
+      write={inGroups}
       onChangeText={onChange}
       onFocus={() => {
         setFocused(true);

@@ -8,7 +8,7 @@ import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { stringFormatting } from '@/platform/core/utils/texts';
 import { languagesJson } from '@/platform/i18n/languagesJson';
-import { TextField } from '@/platform/ui/fields/TextField';
+import { AmountField } from '@/platform/ui/fields/AmountField';
 import { Icon } from '@/platform/ui/Icon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 
@@ -26,7 +26,7 @@ interface Props {
 export const WithdrawInput = ({ amount, onChange, least, error, taxFree }: Props) => (
   <View style={styles.card}>
     {taxFree !== undefined && <TaxFreeHint amount={taxFree} />}
-    <TextField
+    <AmountField
       label={[
         languagesJson.getValue('withdrawCashNew', 'amountPlaceholder'),
         least ? `(Min ${rupeeSymbol}${least})` : '',
