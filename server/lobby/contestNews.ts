@@ -5,6 +5,8 @@ import { tellAll, tellContest, tellSearchers, tellText } from './tellPlayers';
 import { contestFor } from './tiles';
 
 const CROWD_EVERY_MS = 4_000;
+/** It lies over what the player does, and contests open every few minutes. */
+const FLOATING_EVERY_MS = 60 * 60_000;
 
 /** What the lobby line tells because time passes: contests open, fill and close, and tiles show their texts. */
 export const contestNews: Feature = (world) => {
@@ -20,6 +22,10 @@ export const contestNews: Feature = (world) => {
     );
   };
 
+  const floatingSeenAt = new Map<number, number>();
+  line.on(MessageType.CONTEST_FLOATING_TILE_SEEN, (userId) => void floatingSeenAt.set(userId, clock.now()));
+  const isFloatingDue = (userId: number) => clock.now() - (floatingSeenAt.get(userId) ?? 0) >= FLOATING_EVERY_MS;
+
   const followGathering = (template: Template) => {
     if (!template.gathering) return;
     const { from, to } = templates.hoursOf(template.gathering, true);
@@ -31,7 +37,9 @@ export const contestNews: Feature = (world) => {
       // After the contest itself: the app drops a floating one that cannot show yet.
       if (change === from) {
         const templateId = String(changed.id);
-        tellAll(world, changed, MessageType.CONTEST_FLOATING_TILE, () => ({ templateId }));
+        tellAll(world, changed, MessageType.CONTEST_FLOATING_TILE, (userId) =>
+          isFloatingDue(userId) ? { templateId } : undefined,
+        );
       }
       followGathering(changed);
     });

@@ -8,7 +8,15 @@ import type { ControlCommands, LobbyReport } from '../control/contract';
 import { startServer } from '../startServer';
 import { PLANS } from '../tournament/plans';
 
-const { BATTLE_MATCH_STATUS, CONTEST_UPDATE, PING_REQUEST, PING_RESPONSE, RECONN, TEMPLATE_UPDATE } = MessageType;
+const {
+  BATTLE_MATCH_STATUS,
+  CONTEST_FLOATING_TILE,
+  CONTEST_UPDATE,
+  PING_REQUEST,
+  PING_RESPONSE,
+  RECONN,
+  TEMPLATE_UPDATE,
+} = MessageType;
 
 let server: Awaited<ReturnType<typeof startServer>>;
 let host: string;
@@ -361,6 +369,25 @@ test('joining a contest is told to everybody, to each as it is for them', async 
   const tile = await other.tile(TEMPLATES.pooling.id);
   const { playerCount: _, ...contest } = told[1]?.contestDetails ?? { playerCount: 0 };
   expect(tile?.contestDetails).toEqual(contest);
+});
+
+test('a contest that opens floats before each player who has not seen one for an hour', async () => {
+  const [one, other] = [player('9700000019'), player('9700000020')];
+  const [line, otherLine] = [await one.open(), await other.open()];
+  const { id, gathering } = TEMPLATES.pooling;
+  control('setTemplate', { id, gathering: { firstMs: 0, openMs: 20, pauseMs: 20 } });
+  await line.next(CONTEST_FLOATING_TILE);
+  line.send(MessageType.CONTEST_FLOATING_TILE_SEEN);
+  // What was on its way until then comes before the answer.
+  line.send(PING_REQUEST);
+  await line.next(PING_RESPONSE);
+  otherLine.frames.length = 0;
+  for (const _ of [1, 2, 3]) await otherLine.next(CONTEST_FLOATING_TILE);
+  expect(line.frames.map(({ type }) => type)).not.toContain(CONTEST_FLOATING_TILE);
+  control('moveClock', { offsetMs: 60 * 60_000 });
+  await line.next(CONTEST_FLOATING_TILE);
+  control('moveClock', { offsetMs: 0 });
+  control('setTemplate', { id, gathering });
 });
 
 test('the line answers pings, obeys the levers, and ends with its session', async () => {

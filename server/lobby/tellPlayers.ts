@@ -8,15 +8,16 @@ import { contestFor } from './tiles';
 
 // What the lobby line tells of a battle on offer.
 
-/** The free edition hears nothing of games for money. */
+/** The free edition hears nothing of games for money, and nobody that for which there is no body. */
 export function tellAll<Type extends MessageType>(
   { line }: World,
   { fee }: Template,
   type: Type,
-  bodyFor: (userId: number) => LobbyBodyInit<Type>,
+  bodyFor: (userId: number) => LobbyBodyInit<Type> | undefined,
 ) {
   for (const { userId, isFreeApp } of line.players()) {
-    if (fee === 0 || !isFreeApp) line.tell(userId, type, bodyFor(userId));
+    const body = fee === 0 || !isFreeApp ? bodyFor(userId) : undefined;
+    if (body) line.tell(userId, type, body);
   }
 }
 
