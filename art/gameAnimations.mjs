@@ -476,10 +476,13 @@ function radar() {
   return { ...doc('radar', 5000, 5000, length, [...waves, sweep]), fr: 30 };
 }
 
-/** Three scenes for three slogans: a merry crowd, the joy of winning, the grief over a captured pawn. */
+/**
+ * Three scenes for three slogans: a merry crowd, the joy of winning, the grief over a captured pawn. Each slogan begins
+ * its own, wherever the last one is: its faces are there at once.
+ */
 async function emojiParade() {
   const length = 638,
-    scene = length / 3;
+    scene = 213;
   const names = [
     ['face-with-tears-of-joy', 'smiling-face-with-sunglasses', 'enraged-face', 'smiling-face-with-heart-eyes'],
     ['partying-face', 'trophy', 'party-popper', 'star-struck'],
@@ -487,21 +490,22 @@ async function emojiParade() {
   ];
   const places = [
     [180, 132, 100],
-    [82, 84, 66],
-    [284, 96, 72],
+    [74, 80, 66],
+    [292, 94, 72],
     [262, 214, 58],
   ];
   const pictures = await Promise.all(names.flat().map((name) => asset(name, emoji(name), 180)));
   const layers = pictures.map((picture, index) => {
     const [x, y, size] = places[index % 4];
-    const start = Math.round(Math.floor(index / 4) * scene + (index % 4) * 7),
-      end = Math.round((Math.floor(index / 4) + 1) * scene);
+    const start = Math.floor(index / 4) * scene,
+      end = Math.min(start + scene, length),
+      grown = start + 10 + (index % 4) * 3;
     const full = (size / picture.w) * 130;
     const beats = Array.from({ length: 5 }, (_, at) => start + 22 + at * 34);
     return shown(picture, {
       ip: start,
       op: end,
-      s: key([start, all(0), 'back'], [start + 14, all(full)], [end - 10, all(full), 'in'], [end, all(0)]),
+      s: key([start, all(full * 0.6), 'back'], [grown, all(full)]),
       p: key([start, [x, y]], ...beats.map((frame, at) => [frame, [x, y + (at % 2 ? 0 : -14)]]), [end, [x, y]]),
       r: key([start, -8], ...beats.map((frame, at) => [frame, at % 2 ? -8 : 8]), [end, -8]),
     });

@@ -1,3 +1,4 @@
+import { assets } from '../src/animations/documents/emojiModalFtuxLottie.json';
 import { controlOf } from './control';
 import { home, message, openMenu, putAway } from './home';
 import { signIn } from './signIn';
@@ -40,6 +41,29 @@ test('battles can be narrowed down and put in order, and stay so while the tourn
   await expect(tiles.first()).toBeHidden();
   await tab(page, 'Games').click();
   await expect.poll(async () => (await ids())[0]).toBe('battle 131');
+});
+
+test('emojis are introduced by three slogans, each with its own faces', async ({ page }) => {
+  await signIn(page);
+  await controlOf(page.request).run('setConfig', { name: 'ftux_config' });
+  // The picture runs ahead, as after a while behind another tab.
+  await page.addInitScript(() => {
+    const next = window.requestAnimationFrame;
+    window.requestAnimationFrame = (draw) => next((time) => draw(time * 5));
+  });
+  await page.goto('/');
+  const faces: Record<string, string | undefined> = {};
+  const look = async () => {
+    const { slogan, pictures } = await page.getByRole('dialog').evaluate((sheet) => {
+      const shown = [...sheet.querySelectorAll('image')].filter((image) => image.getBoundingClientRect().width);
+      const slogan = /jazbat|josh|gham/.exec(sheet.textContent)?.[0];
+      return { slogan, pictures: shown.map((image) => image.getAttribute('href')) };
+    });
+    if (slogan && pictures.length > 0) faces[slogan] = assets.find(({ p }) => pictures.includes(p))?.id;
+    return Object.keys(faces).length;
+  };
+  await expect.poll(look).toBe(3);
+  expect(faces).toEqual({ jazbat: 'face-with-tears-of-joy', josh: 'partying-face', gham: 'loudly-crying-face' });
 });
 
 test('pictures that did not come are there once the connection is back', async ({ page, context }) => {

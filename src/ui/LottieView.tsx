@@ -35,20 +35,20 @@ export function LottieView({ source, onAnimationFinish, canRest, ref, ...rest }:
 
   const player = useRef<LottieControls>(null);
   /** Asked for before the document was there. */
-  const firstFrame = useRef<number>(undefined);
+  const asked = useRef<Parameters<LottieControls['play']>>(undefined);
   useImperativeHandle(ref, () => ({
-    play: (fromFrame = 0) => {
-      if (player.current) player.current.play(fromFrame);
-      else firstFrame.current = fromFrame;
+    play: (...frames) => {
+      if (player.current) player.current.play(...frames);
+      else asked.current = frames;
     },
     reset: () => {
-      firstFrame.current = undefined;
+      asked.current = undefined;
       player.current?.reset();
     },
   }));
   useEffect(() => {
-    if (document && firstFrame.current !== undefined) player.current?.play(firstFrame.current);
-    firstFrame.current = undefined;
+    if (document && asked.current) player.current?.play(...asked.current);
+    asked.current = undefined;
   }, [document]);
 
   if (!document) return <View style={rest.style} />;

@@ -1,4 +1,6 @@
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { LottieControls } from '@/device/LottieView.types';
 import { BottomSheet, type DialogProps, MainButton, normalize } from '@/platform';
 import type { AnimationSource } from '@/src/animations/loadAnimation';
 import type { ImageSource } from '@/src/images/ImageSource';
@@ -33,18 +35,27 @@ const SLOGANS = ['Emojis ke sath, laao game me jazbat!', 'With Jeetne ka josh!',
   (text) => <OverlayText key={text} text={text} />,
 );
 
+/** The moving picture has a scene for each slogan. */
+const SCENE_FRAMES = 213;
+
 /** Introduces something new in the game. */
 export function FtuxModal({ data, onClose }: DialogProps<FtuxInfo>) {
   const { imageSource, lottieSource, tagText = 'New Launch' } = data;
+  const picture = useRef<LottieControls>(null);
+  const playScene = (index: number) => {
+    const start = index * SCENE_FRAMES;
+    // With its end: after a while behind another tab the picture leaps ahead.
+    picture.current?.play(start, start + SCENE_FRAMES - 1);
+  };
   return (
     <BottomSheet closable onDismiss={onClose} style={styles.sheet}>
       <View style={styles.background}>
         {imageSource && <Image source={imageSource} width="100%" height="100%" resizeMode="cover" />}
-        {lottieSource && <LottieView loop source={lottieSource} style={StyleSheet.absoluteFill} />}
+        {lottieSource && <LottieView ref={picture} loop source={lottieSource} style={StyleSheet.absoluteFill} />}
       </View>
       <TagText role="heading" text={tagText} fontSize={14} style={styles.tag} />
       <View style={styles.content}>
-        <SlideLeftHoc slideDuration={2_500} slideTransitionDuration={300}>
+        <SlideLeftHoc slideDuration={2_500} slideTransitionDuration={300} onSlide={playScene}>
           {SLOGANS}
         </SlideLeftHoc>
         <MainButton title={DEFAULT.okay} onPress={onClose} />

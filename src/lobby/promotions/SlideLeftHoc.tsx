@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, {
   ReduceMotion,
@@ -15,11 +15,16 @@ interface SlideLeftProps {
   /** How long each stands still, and how long it takes to go. */
   slideDuration: number;
   slideTransitionDuration: number;
+  /** The item of that place stands there now. */
+  onSlide: (index: number) => void;
 }
 
 /** Shows one item after the other, over and over. */
-export function SlideLeftHoc({ children, ...timing }: SlideLeftProps) {
+export function SlideLeftHoc({ children, onSlide, ...timing }: SlideLeftProps) {
   const [index, setIndex] = useState(0);
+  const tellSlide = useEffectEvent(onSlide);
+  // Before it is drawn, so that what belongs to it changes in the same moment.
+  useLayoutEffect(() => tellSlide(index), [index]);
   return (
     <View style={styles.box}>
       <Slide key={index} {...timing} onGone={() => setIndex((index + 1) % children.length)}>
@@ -29,7 +34,7 @@ export function SlideLeftHoc({ children, ...timing }: SlideLeftProps) {
   );
 }
 
-interface SlideProps extends Omit<SlideLeftProps, 'children'> {
+interface SlideProps extends Omit<SlideLeftProps, 'children' | 'onSlide'> {
   children: ReactNode;
   onGone: () => void;
 }
