@@ -3,10 +3,12 @@ const { transformIgnorePatterns } = require('jest-expo/android/jest-preset');
 // Packages that ship untranspiled ES modules under the "react-native" condition.
 const esModules = ['react-redux', '@reduxjs', 'immer', 'redux', 'reselect', '@redux-saga'];
 const testPathIgnorePatterns = ['/node_modules/', '/dist/', '/android/', '/ios/'];
+const testRunner = '<rootDir>/jest/testRunner.js';
 
 const app = {
   displayName: 'app',
   preset: 'jest-expo/android',
+  testRunner,
   testPathIgnorePatterns: [...testPathIgnorePatterns, '<rootDir>/server/'],
   testMatch: ['<rootDir>/**/*.test.{ts,tsx}'],
   resolver: '<rootDir>/jest/resolver.js',
@@ -29,6 +31,7 @@ module.exports = {
     {
       displayName: 'server',
       testEnvironment: 'node',
+      testRunner,
       testPathIgnorePatterns,
       testMatch: ['<rootDir>/server/**/*.test.ts'],
       moduleNameMapper: { '^@/(.*)$': '<rootDir>/$1' },

@@ -1,4 +1,5 @@
 import { type ChildProcess, spawn } from 'node:child_process';
+import { once } from 'node:events';
 import { request } from 'node:http';
 import path from 'node:path';
 import type { ControlAnswers, ControlCommands } from '../../server/control/contract';
@@ -9,7 +10,8 @@ export interface LocalServer {
   /** "localhost:12345" */
   host: string;
   run<Name extends keyof ControlCommands>(name: Name, command: ControlCommands[Name]): Promise<Answer<Name>>;
-  stop(): void;
+  /** Until it has ended it keeps Jest's workers from ending. */
+  stop(): Promise<void>;
 }
 
 const ROOT = path.join(__dirname, '../..');
@@ -34,7 +36,10 @@ export async function startLocalServer(): Promise<LocalServer> {
   return {
     host: `localhost:${port}`,
     run: (name, command) => post(port, `/control/${name}`, command),
-    stop: () => void server.kill(),
+    stop: async () => {
+      const ended = once(server, 'exit');
+      if (server.kill()) await ended;
+    },
   };
 }
 

@@ -63,7 +63,7 @@ beforeAll(async () => {
 }, SERVER_WAIT_MS);
 afterAll(() => {
   closeNativeModules();
-  server?.stop();
+  return server?.stop();
 });
 
 const heading = (name: string) => screen.findByRole('heading', { name }, PATIENCE);

@@ -29,7 +29,7 @@ beforeAll(async () => {
   origin = `127.0.0.1:${(server.http.address() as AddressInfo).port}`;
 });
 afterAll(() => {
-  for (const { leave } of visitors) leave();
+  for (const { vanish } of visitors) vanish();
   server.http.close();
 });
 
@@ -96,6 +96,7 @@ class Visitor {
   }
 
   leave = () => this.socket.close();
+  vanish = () => this.socket.terminate();
 }
 
 async function until<T>(find: () => T | undefined | false): Promise<T> {
