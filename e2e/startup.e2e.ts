@@ -41,6 +41,19 @@ test('signed out opens the login, signed in opens Home; each start is reported o
   expect(reported('MPF_APP_OPEN')).toEqual([expect.objectContaining({ launchType: 'Direct', userId: String(userId) })]);
 });
 
+test('of a call that the server fails to answer the developers hear once, and of nothing else at a good start', async ({
+  page,
+  request,
+}) => {
+  const events = eventsOf(page);
+  const errors = () => events.filter(({ name }) => name === 'Error').map(({ properties }) => properties.message);
+  await signIn(page);
+  await controlOf(request).run('answer', { path: '/api/experiment/result', status: 500, times: 9 });
+  await page.goto('/');
+  await expect(home(page)).toBeVisible();
+  await expect.poll(errors).toEqual(['api/experiment/result: status 500']);
+});
+
 /** Notes whether the letters of the first heading are there when it is drawn. */
 function noteFirstLetters() {
   const observer = new MutationObserver(() => {

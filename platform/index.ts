@@ -55,6 +55,7 @@ export { InternetStatus } from './core/events/InternetStatus';
 export { EVENTS, triggerEvent } from './core/events/platformEventBus';
 export { useConnectionBack } from './core/events/useConnectionBack';
 export * as ApiCall from './core/http/ApiCall';
+export { noteAnswer } from './core/http/oddAnswers';
 export { useFetched } from './core/http/useFetched';
 export { isYes, type Proof, proofByFlag, proofOf, verdictOn } from './core/http/verdictOn';
 export { LOCATION_CHECK_SRC } from './core/location/locationVerdict';

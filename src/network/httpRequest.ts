@@ -1,6 +1,7 @@
 import axios, { type AxiosResponse, type RawAxiosRequestHeaders, type ResponseType } from 'axios';
 import { askAfterRest, noteReply } from '@/device/askAfterRest';
 import { timeLimit } from '@/device/awakeTime';
+import { noteAnswer } from '@/platform';
 import { APP_VERSION, appType, appTypeId, BASE_URL, Config } from '@/src/core/environment';
 
 const TIMEOUT_MS = 10_000;
@@ -63,10 +64,13 @@ export async function httpRequest<Data = ArrayBuffer>({
   try {
     const reply = await (onlyReads ? askAfterRest(ask, limit.signal, timeout) : ask(limit.signal));
     noteReply();
+    noteAnswer(rest.url, reply.status, reply.data);
     return reply;
   } catch (failure) {
     if (limit.signal.aborted) throw new Error('Network Error');
-    throw axios.isAxiosError(failure) && failure.response ? new Error(NO_REASON, { cause: failure }) : failure;
+    const reply = axios.isAxiosError(failure) ? failure.response : undefined;
+    noteAnswer(rest.url, reply?.status);
+    throw reply ? new Error(NO_REASON, { cause: failure }) : failure;
   } finally {
     limit.stop();
   }

@@ -1,10 +1,11 @@
 import { Directory, File } from 'expo-file-system';
 import { shareAsync } from 'expo-sharing';
+import * as reports from '../analytics/SentryProvider';
 import { downloadFile } from './downloadFile';
 
 jest.mock('expo-sharing', () => ({ isAvailableAsync: async () => true, shareAsync: jest.fn(async () => {}) }));
 
-const url = 'https://files.test/certificate';
+const url = 'https://files.test/asha-verma/certificate';
 const DOWNLOADS = new Directory('file:///storage/emulated/0/Download');
 
 async function download(answer: () => Promise<Response>, fileName = 'report') {
@@ -34,6 +35,12 @@ test.each([
   ['no network', () => Promise.reject(new TypeError('offline')), 'Could not fetch file.'],
 ])('a download that ends in %s says so and leaves no file', async (_end, answer, message) => {
   expect(await download(answer)).toEqual({ told: [message], kept: [] });
+});
+
+test('the developers hear of a server that fails, but not the address that it has made', async () => {
+  const reportError = jest.spyOn(reports, 'reportError').mockImplementation();
+  await download(reply(503));
+  expect(reportError.mock.calls).toEqual([[new Error('paper: status 503'), 'answer']]);
 });
 
 test.each([

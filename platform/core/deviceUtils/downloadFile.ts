@@ -4,6 +4,7 @@ import { inBrowser } from '@/device/system';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { afterMatchOrBank } from '../dialogs/mayInterrupt';
 import { getApiCallTimeout } from '../http/apiCallTimeout';
+import { noteAnswer } from '../http/oddAnswers';
 import { baseUrl } from '../utils/urls';
 
 /** Within so many bytes readers look for a document's beginning and its end: some servers write more around them. */
@@ -47,8 +48,11 @@ export async function downloadFile({
   let isKept: boolean;
   try {
     // Papers lie at the API, which knows its users by their session.
-    const credentials = isAtApi(url) ? 'include' : 'same-origin';
+    const isOurs = isAtApi(url);
+    const credentials = isOurs ? 'include' : 'same-origin';
     const reply = await fetch(url, { signal: limit.signal, credentials });
+    // Elsewhere an address may be made of the player's name.
+    noteAnswer(isOurs ? url : 'paper', reply.status);
     if (reply.status === 404 && fileNotFoundCallBack) {
       fileNotFoundCallBack(languagesJson.getValue('myTransactions', 'fileNotFound'));
       return;

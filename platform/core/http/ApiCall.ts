@@ -13,6 +13,7 @@ import { serverAppUpdate } from '../settings/settingsResults';
 import type { ApiResult, ServerEnvelope } from './ApiResult';
 import { getApiCallTimeout } from './apiCallTimeout';
 import { http } from './http';
+import { noteAnswer } from './oddAnswers';
 import { currentSession, expireSession } from './sessionExpiry';
 import { isNo, isYes } from './verdictOn';
 
@@ -148,11 +149,13 @@ async function send<Body>(
     const request = onlyReads ? askAfterRest(ask, limit.signal, timer) : ask(limit.signal);
     const reply = await (data instanceof FormData ? undisturbed(request) : request);
     noteReply();
+    noteAnswer(url, reply.status, reply.data);
     heed(reply.data, session);
     // Callers read fields of it, also when the server has sent nothing.
     return { success: true, status: reply.status, body: reply.data ?? ({} as Body) };
   } catch (error) {
     const { status, data: body } = (isAxiosError(error) && error.response) || {};
+    noteAnswer(url, status, body);
     const failure = error instanceof Error ? error.message : undefined;
     const said = { errorMessage: getErrorMessage(body, failure), errorCode: getErrorCode(body) };
     return { success: false, error, ...said, status, body };

@@ -143,7 +143,7 @@ function withAmounts<Reply extends object>(
 ): Reply | undefined {
   if (!isRecord(reply)) return undefined;
   const isTold = (name: keyof Reply) => reply[name] !== undefined && reply[name] !== null && reply[name] !== '';
-  const amounts = names.filter(isTold).map((name) => [name, fitted(0, reply[name])] as const);
+  const amounts = names.filter(isTold).map((name) => [name, fitted(0, reply[name], String(name))] as const);
   const isSound = (amounts.length > 0 || facts.some(isTold)) && amounts.every(([, amount]) => amount !== undefined);
   return isSound ? { ...reply, ...Object.fromEntries(amounts) } : undefined;
 }
@@ -157,7 +157,7 @@ export const profileBalancesIn = (reply: ProfileReply) => withAmounts(reply, PRO
 /** Codes and counts are compared as numbers. Some services write them as text, and leave out a 0. */
 const withNumbers = <Reply extends object>(reply: Reply, names: (keyof Reply)[]): Reply => ({
   ...reply,
-  ...Object.fromEntries(names.map((name) => [name, fitted(0, reply[name]) ?? 0])),
+  ...Object.fromEntries(names.map((name) => [name, fitted(0, reply[name], String(name)) ?? 0])),
 });
 
 /** The server has not told the balances. */
@@ -174,7 +174,7 @@ export const profileFetched = actionWith('TORVEX_FETCH_PROFILE_DATA_SUCCESS', (r
     // Null, not 0, while no address has been handed in.
     addressDetails: {
       ...response.addressDetails,
-      addressStatus: fitted(0, response.addressDetails?.addressStatus) || VERIFICATION_STATUS.DEFAULT,
+      addressStatus: fitted(0, response.addressDetails?.addressStatus, 'addressStatus') || VERIFICATION_STATUS.DEFAULT,
     },
   },
 }));

@@ -123,7 +123,10 @@ export const profileReducers = createReducer(initialState, (builder) =>
       if (data.usc === EMAIL_CHANGED || data.usc === PHONE_CHANGED + EMAIL_CHANGED) state.isEmailUpdated = true;
     })
     .addCase(influencerStatusFetched, (state, { response }) => {
-      state.influencerStatus = fitted('', (response?.data ?? response)?.currentInfluencerStatus);
+      state.influencerStatus = fitted(
+        { currentInfluencerStatus: '' },
+        response?.data ?? response,
+      )?.currentInfluencerStatus;
     })
     .addCase(influencerStatusFailed, (state) => {
       // What is known stays true: an affiliate would be asked to join.

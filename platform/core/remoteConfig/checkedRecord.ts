@@ -1,3 +1,4 @@
+import { noteMisfit } from '../http/oddAnswers';
 import { fitted } from '../utils/fitted';
 import { isRecord } from '../utils/isRecord';
 
@@ -8,16 +9,18 @@ import { isRecord } from '../utils/isRecord';
  */
 export function checkedRecord(builtIn: object | undefined, given: object): object {
   const model = (builtIn ?? {}) as Record<string, unknown>;
-  const fields = Object.entries(given).map(([name, value]) => [name, checkedValue(model[name], value)] as const);
+  const fields = Object.entries(given).map(([name, value]) => [name, checkedValue(model[name], value, name)] as const);
   return Object.fromEntries(fields.filter(([, value]) => value !== undefined));
 }
 
 /** Undefined for a value of another type. */
-function checkedValue(builtIn: unknown, given: unknown): unknown {
+function checkedValue(builtIn: unknown, given: unknown, name: string): unknown {
   if (builtIn === undefined || builtIn === null) return given;
-  if (Array.isArray(builtIn)) return Array.isArray(given) ? checkedList(builtIn, given) : undefined;
-  if (isRecord(builtIn)) return isRecord(given) ? checkedRecord(builtIn, given) : undefined;
-  return fitted(builtIn, given);
+  if (typeof builtIn !== 'object') return fitted(builtIn, given, name);
+  if (Array.isArray(builtIn) && Array.isArray(given)) return checkedList(builtIn, given);
+  if (isRecord(builtIn) && isRecord(given)) return checkedRecord(builtIn, given);
+  noteMisfit(builtIn, given, name);
+  return undefined;
 }
 
 /** A list holds either records, or lists, or plain values, as its built-in first entry does. */

@@ -25,7 +25,7 @@ export async function getCallSupportStatus(): Promise<(Standing & { told: unknow
   const data = isRecord(reply.body.data) ? reply.body.data : {};
   // Some services leave out a 0, or write an empty record in its place. A refusal has to name it.
   const given = data.status ?? (isAccepted(reply) ? NOT_ELIGIBLE : undefined);
-  const status = isRecord(given) ? NOT_ELIGIBLE : fitted(0, given);
+  const status = isRecord(given) ? NOT_ELIGIBLE : fitted(0, given, 'status');
   if (!isTold(status)) return undefined;
   return { status, details: fitted(DETAILS, data.data) ?? {}, told: reply.body.status };
 }
@@ -44,6 +44,6 @@ export async function postCallSupportRequest(data: CallRequest): Promise<Request
   if (!reply.success) return 'failed';
   const told = isRecord(reply.body.data) ? reply.body.data : {};
   const isRefused = !isAccepted(reply) || told.status === 'failure';
-  if (isRefused) return { refusal: fitted('', told.error) || failureOf(reply) };
+  if (isRefused) return { refusal: fitted('', told.error, 'error') || failureOf(reply) };
   return { accepted: fitted(DETAILS, told.data) ?? {} };
 }

@@ -66,7 +66,7 @@ function proofOfClaim({ data }: MissionReply<ClaimDetails>): Proof {
 async function askToClaim(path: string): Promise<ClaimAnswer> {
   const reply = await get<MissionReply<ClaimDetails>>({ url: url(path) });
   const details = reply.success ? reply.body.data?.data : undefined;
-  return { ...verdictOn(reply, proofOfClaim), details: { ...details, txt1: fitted('', details?.txt1) } };
+  return { ...verdictOn(reply, proofOfClaim), details: { ...details, txt1: fitted('', details?.txt1, 'txt1') } };
 }
 
 /** Asks what there is to be claimed. */

@@ -84,7 +84,7 @@ export async function fetchTdsCertificates(): Promise<CertificateYear[] | undefi
   const data = payloadOf(reply);
   if (!Array.isArray(data)) return undefined;
   return recordsIn(data).flatMap((entry: { year?: unknown; quarters?: unknown }) => {
-    const year = fitted(0, entry.year);
+    const year = fitted(0, entry.year, 'year');
     const quarters = fittedInPlace(true, entry.quarters) ?? [];
     return year ? [{ year, quarters: quarters.map(Boolean) }] : [];
   });

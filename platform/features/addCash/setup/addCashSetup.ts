@@ -26,8 +26,8 @@ export function formateAddCashConfigResponse(
     paymentMethods: methodsIn(config.paymentMethods),
     ...formateUserSavedData(config.savedMethods, lastUsed, paymentConfig, installedUPIPackages),
     kyc: config.kyc,
-    minAddCash: fitted(0, config.minAddCash),
-    minAddCashDelta: fitted(0, config.minAddCashDelta),
+    minAddCash: fitted(0, config.minAddCash, 'minAddCash'),
+    minAddCashDelta: fitted(0, config.minAddCashDelta, 'minAddCashDelta'),
     isBlocked: config.isBlocked,
     showKyc: config.showKyc,
     isAddCashBlocked: config.isAddCashBlocked,
@@ -49,7 +49,7 @@ const CARD = { cardFingerprint: '', cardNumber: '', cardIssuer: '', cardType: ''
 /** Null says something else than no balance at all. */
 const withBalance = (wallet: SavedWallet): SavedWallet => ({
   ...wallet,
-  currentBalance: wallet.currentBalance === null ? null : fitted(0, wallet.currentBalance),
+  currentBalance: wallet.currentBalance === null ? null : fitted(0, wallet.currentBalance, 'currentBalance'),
 });
 
 export function formateUserSavedData(
@@ -68,7 +68,7 @@ export function formateUserSavedData(
     savedCards,
     wallets,
     lastPaymentData: checkLastPaymentMethodData(methodsIn(lastUsed && [lastUsed])[0], known),
-    customerId: fitted('', savedMethods?.customer_id),
+    customerId: fitted('', savedMethods?.customer_id, 'customer_id'),
   };
 }
 

@@ -8,7 +8,7 @@ import { redeemBonusAction, redeemBonusFailed, redeemBonusSucceeded } from './re
 import { type RedeemReply, redeemBonusApi } from './redeemBonusApi';
 
 /** The number of the outcome; 0 is the only good one. */
-const statusOf = (data?: RedeemReply | null) => fitted(0, data?.statusId);
+const statusOf = (data?: RedeemReply | null) => fitted(0, data?.statusId, 'statusId');
 
 /** What the server has made of the code. Some services leave out a type of 0. */
 export function resultOf(reply: Result<typeof redeemBonusApi>) {
