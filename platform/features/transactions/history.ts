@@ -38,7 +38,7 @@ export interface History {
 export function createHistory(fetch: (place: Place, page: number) => Promise<TransactionPage | undefined>): History {
   const shown = watched<Shown>({ slots: {}, hasOlder: false });
   let running: Promise<void> | undefined;
-  let wanted: (() => Promise<void>) | undefined;
+  let wanted: { place: Place; isReset: boolean } | undefined;
   /** Lists whose next page has not come yet. They ask for it once, so it also follows a first page that comes again. */
   const waiting = new Set<string>();
 
@@ -69,25 +69,25 @@ export function createHistory(fetch: (place: Place, page: number) => Promise<Tra
   }
 
   async function loadWanted() {
+    let last: typeof wanted;
     while (wanted) {
-      const next = wanted;
+      last = wanted;
       wanted = undefined;
-      await next();
+      await loadNow(last.place, last.isReset);
     }
     running = undefined;
+    // Whoever waits for the first page does not wait for the next one as well.
+    if (last?.isReset && waiting.has(slotName(last.place))) void load(last.place);
   }
 
   async function load(place: Place, isReset = false) {
-    const name = slotName(place);
     if (!isReset) {
+      const name = slotName(place);
+      const { loading, slots } = shown.get();
       waiting.add(name);
-      if (shown.get().loading !== undefined) return;
+      if (loading !== undefined || slots[name]?.hasFailed) return;
     }
-    wanted = async () => {
-      if (isReset) await loadNow(place, true);
-      const hasFailed = shown.get().slots[name]?.hasFailed;
-      if (waiting.has(name) && !hasFailed && !wanted) await loadNow(place, false);
-    };
+    wanted = { place, isReset };
     running ??= loadWanted();
     // As long as a pull's spinner turns. One that is told to go in the moment of the pull stays on a phone for ever.
     await running;
