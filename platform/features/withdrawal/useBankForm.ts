@@ -68,6 +68,7 @@ export function useBankForm(reportedFacts: ReportedFacts) {
     accountError: showsErrors ? getAccountError(form) : '',
     ifscError: showsErrors ? getIFSCError(form) : '',
     rejection,
+    isRejected,
     canSubmit: isBankFormDataFilled(form) && !isRejected,
     isSending,
     typeInto,
