@@ -61,10 +61,41 @@ test('an affiliate is not asked to join unless the look at it has failed', async
   await page.goto('/vellion');
   await expect(page.getByRole('img', { name: 'Vellion' })).toBeVisible();
   await expect(join).toBeHidden();
+  let isLate = true;
+  await page.route('**/api/user/hamburger', async (route) => {
+    while (isLate) await new Promise((proceed) => setTimeout(proceed, 50));
+    await route.continue();
+  });
   await run('clearAnswers', {});
-  for (const path of paths) await run('answer', { path, times: 9, status: 500 });
+  await run('answer', { path: '/api/influencer/getInfluencerStatus', times: 9, status: 500 });
   await page.reload();
   await expect(join).toBeVisible();
+  // Whoever has read for so long is not taken away.
+  await page.waitForTimeout(6_000);
+  isLate = false;
+  await expect(button(page, 'My Lifetime Earnings')).toBeVisible();
+  await expect(page.getByText('Vellion Benefits')).toBeVisible();
+});
+
+test('a late word on who takes part keeps the page that is read, and only then offers what is for the player', async ({
+  page,
+}) => {
+  await signIn(page, '9000000015');
+  let isLate = true;
+  await page.route(/\/api\/(user\/hamburger|influencer\/getInfluencerStatus)/, async (route) => {
+    while (isLate) await new Promise((proceed) => setTimeout(proceed, 50));
+    await route.continue();
+  });
+  await page.goto('/vellion');
+  const benefits = page.getByText('Vellion Benefits');
+  await expect(benefits).toBeVisible();
+  await expect(button(page, 'Join for free')).toBeHidden();
+  isLate = false;
+  const home = button(page, 'My Lifetime Earnings');
+  await expect(home).toBeVisible();
+  await expect(benefits).toBeVisible();
+  await home.click();
+  await expect(button(page, 'Lifetime Settlement')).toBeVisible();
 });
 
 test('a report offers all games, also when only those of today have come', async ({ page }) => {

@@ -32,6 +32,15 @@ const text = textsOf('influencerHome');
 const inOneLine = (broken: string) => broken.replaceAll('\n', ' ');
 
 const CONTENT = { headerImage: '', bigWinningsContent: '' };
+/** After that the page is shown before it is known whether the player takes part. */
+const PATIENCE_MS = 5_000;
+
+function openHome(navigation: ScreenProps<'BecomeAnInfluencer'>['navigation']) {
+  // A link may have come while the home was open.
+  const isHomeOpen = navigation.getState().routes.some(({ name }) => name === 'VellionHome');
+  if (isHomeOpen) navigate('VellionHome');
+  else replace('VellionHome');
+}
 
 /** What the affiliate programme is, and the way into it. Who takes part already comes to the earnings at once. */
 export function BecomeAnInfluencer({ route, navigation }: ScreenProps<'BecomeAnInfluencer'>) {
@@ -42,25 +51,33 @@ export function BecomeAnInfluencer({ route, navigation }: ScreenProps<'BecomeAnI
   const { influencerStatus } = useProfileStore();
   const isInfluencer = isUserInfluencer(influencerStatus);
   useEffect(() => dispatch(fetchInfluencerStatus()), []);
+  const isUnknown = influencerStatus === null;
+  const [isLate, setLate] = useState(false);
+  useEffect(() => {
+    if (isInfluencer) return;
+    const timer = setTimeout(setLate, PATIENCE_MS, true);
+    return () => clearTimeout(timer);
+  }, [isInfluencer]);
   const isFocused = useIsFocused();
   useEffect(() => {
-    if (!isInfluencer || !isFocused) return;
-    // A link may have come while the home was open.
-    const isHomeOpen = navigation.getState().routes.some(({ name }) => name === 'VellionHome');
-    if (isHomeOpen) navigate('VellionHome');
-    else replace('VellionHome');
-  }, [isInfluencer, isFocused, navigation]);
+    // Nobody is taken away from what they have begun to read.
+    if (isInfluencer && isFocused && !isLate) openHome(navigation);
+  }, [isInfluencer, isFocused, isLate, navigation]);
   const header = <VellionHeader logo={content?.headerImage} onBackPressed={navigation.goBack} />;
+  const waiting = (
+    <View style={styles.waiting}>
+      <LateSpinner />
+    </View>
+  );
   // An affiliate is not asked to join.
-  if (influencerStatus === null || isInfluencer) {
+  if (!isLate && (isUnknown || isInfluencer)) {
     return (
       <Screen title="Vellion" header={header}>
-        <View style={styles.waiting}>
-          <LateSpinner />
-        </View>
+        {waiting}
       </Screen>
     );
   }
+  const earnings = <MainButton title={textsOf('vellionHome')('lifeEarning')} onPress={() => openHome(navigation)} />;
   const join = (
     <MainButton
       title={text('joinButton')}
@@ -69,7 +86,7 @@ export function BecomeAnInfluencer({ route, navigation }: ScreenProps<'BecomeAnI
     />
   );
   return (
-    <Screen title="Vellion" header={header} footer={join}>
+    <Screen title="Vellion" header={header} footer={isUnknown ? waiting : isInfluencer ? earnings : join}>
       <View style={styles.top}>
         <GradientFill colors={GRADIENTS.withdrawOfferCard} />
         <Image source={{ uri: CdnImages.becomeInfluencerCoin }} style={styles.picture} />
@@ -177,7 +194,8 @@ function FAQItem({ question, answer }: { question: string; answer: string }) {
 }
 
 const styles = StyleSheet.create({
-  waiting: { alignItems: 'center', flex: 1, justifyContent: 'center' },
+  // In the place of the button as high as that.
+  waiting: { alignItems: 'center', flexGrow: 1, justifyContent: 'center', minHeight: normalize(52) },
   top: {
     alignItems: 'center',
     borderRadius: normalize(16),
