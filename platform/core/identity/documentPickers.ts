@@ -84,6 +84,29 @@ export async function openDocument(): Promise<PickerResult> {
   }
 }
 
+interface Pick {
+  result: Promise<PickerResult>;
+  later?: Pick;
+}
+
+/**
+ * Picks for one place. An iPhone brings a photo from the cloud long after its gallery has closed, when the player may have
+ * opened another one: of all that are open at once, the newest that brings a file counts.
+ */
+export function picksForOnePlace() {
+  let newest: Pick | undefined;
+  return async (open: () => Promise<PickerResult>): Promise<PickerResult> => {
+    const pick: Pick = { result: open() };
+    if (newest) newest.later = pick;
+    newest = pick;
+    const picked = await pick.result;
+    for (let { later } = pick; picked.success && later; later = later.later) {
+      if ((await later.result).success) return { success: false, errorCode: CANCELLED };
+    }
+    return picked;
+  };
+}
+
 /** Cameras take pictures of any size and kind: what counts is the scaled one. */
 export const isJudgedAsPicked = (mode: CaptureType) => mode === 'DOCUMENT';
 

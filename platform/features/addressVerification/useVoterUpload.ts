@@ -6,6 +6,7 @@ import {
   openCamera,
   openDocument,
   openPicker,
+  picksForOnePlace,
   scaledDocument,
 } from '@/platform/core/identity/documentPickers';
 import { fileFault } from '@/platform/core/identity/fileFault';
@@ -39,7 +40,7 @@ function useVoterFiles(allEventParams: EventParams) {
   /** Whose new files are being made ready. */
   const [preparing, setPreparing] = useState<Side[]>([]);
   const newestFiles = useRef<Partial<Record<Side, DocumentDetails>>>({});
-  const newestPick = useRef(0);
+  const [pickFor] = useState(() => ({ front: picksForOnePlace(), back: picksForOnePlace() }));
   const isOpen = useIsOpen();
   useEffect(() => forgetPapers, []);
 
@@ -71,17 +72,13 @@ function useVoterFiles(allEventParams: EventParams) {
     events.fileTaken(allEventParams);
   };
 
-  /** Answers whether a file was chosen. Some browsers never tell that none was: the newest pick counts. */
+  /** Answers whether a file was chosen. */
   const pick = async (side: Side, source: PickSource): Promise<boolean> => {
-    newestPick.current += 1;
-    const thisPick = newestPick.current;
     events.uploadOptionPressed(source, factsOf(side));
-    const picked = await SOURCES[source].open();
-    // A phone refuses a second picker: after a double tap the one that is open still counts.
-    if (!picked.success && thisPick === newestPick.current) newestPick.current -= 1;
-    if (!isOpen.current || thisPick !== newestPick.current) return false;
-    if (picked.success) void take(side, picked.documentDetails, source);
-    return picked.success;
+    const picked = await pickFor[side](SOURCES[source].open);
+    if (!isOpen.current || !picked.success) return false;
+    void take(side, picked.documentDetails, source);
+    return true;
   };
   return { files, error, setError, preparing, factsOf, pick };
 }

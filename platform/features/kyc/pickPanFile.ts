@@ -1,3 +1,4 @@
+import { currentSession } from '@/platform/core/http/sessionExpiry';
 import {
   type CaptureType,
   type DocumentDetails,
@@ -5,6 +6,7 @@ import {
   openCamera,
   openDocument,
   openPicker,
+  picksForOnePlace,
   scaledDocument,
 } from '@/platform/core/identity/documentPickers';
 import { KYC_METHOD_MAPPING } from '@/platform/core/identity/kycSteps';
@@ -17,27 +19,24 @@ const PICKERS = { GALLERY: openPicker, CAMERA: openCamera, DOCUMENT: openDocumen
 
 export interface PickPlace {
   statusDocuments?: KycDocument[];
-  /** A pick begins. */
-  onStart?: () => void;
+  /** Of the ways to choose from. It may have been opened again when a photo from the cloud comes. */
+  closeSheet?: () => void;
   setCompressing?: (isCompressing: boolean) => void;
 }
 
-/** Some browsers do not tell that nothing was picked: so a new pick does not wait for the last, but replaces it. */
-let newestPick = 0;
+const pickPan = picksForOnePlace();
 
 /** From the choice of a way to the upload, or to the page that says why the file does not do. */
-export async function pickPanFile(mode: CaptureType, { statusDocuments, onStart, setCompressing }: PickPlace) {
-  newestPick += 1;
-  const pick = newestPick;
+export async function pickPanFile(mode: CaptureType, { statusDocuments, closeSheet, setCompressing }: PickPlace) {
   const askedOn = currentRoute();
-  const isWanted = () => pick === newestPick && askedOn === currentRoute();
-  const picking = PICKERS[mode]();
-  onStart?.();
+  const session = currentSession();
+  const isWanted = () => askedOn === currentRoute() && session === currentSession();
+  const picking = pickPan(PICKERS[mode]);
+  closeSheet?.();
   const picked = await picking;
-  // A phone refuses a second picker: after a double tap the one that is open still counts.
-  if (!picked.success && pick === newestPick) newestPick -= 1;
   filePicked(picked.success, picked.success ? undefined : picked.errorCode);
   if (!picked.success || !isWanted()) return;
+  closeSheet?.();
   const original = picked.documentDetails;
   const refuse = (document: DocumentDetails, [message, reason]: [string, string]) => {
     navigate('PanRecheck', { document, message, statusDocuments });

@@ -17,7 +17,7 @@ import { UploadVoterIdModal } from '../components/UploadVoterIdModal';
 import { VoterGuidelinesModal } from '../components/VoterGuidelinesModal';
 import { guidelinesShown, sidePressed } from '../events';
 import { chooseMethodAgain } from '../leaveAddressRoad';
-import { type Side, useVoterUpload } from '../useVoterUpload';
+import { type PickSource, type Side, useVoterUpload } from '../useVoterUpload';
 
 const text = textsOf('addressVerification');
 
@@ -28,6 +28,10 @@ export function VoterIdVerification(props: ScreenProps<'VoterIdVerification'>) {
   const { files, error, preparing, isSending, factsOf, pick, send } = useVoterUpload(props);
   const [sheet, setSheet] = useState<Side | 'guidelines' | 'discard'>();
   const close = () => setSheet(undefined);
+  const pickFor = async (side: Side, source: PickSource) => {
+    // A photo from the cloud may come when another sheet is open.
+    if (await pick(side, source)) setSheet((open) => (open === side ? undefined : open));
+  };
   const goBack = () => (files.front || files.back ? setSheet('discard') : navigation.goBack());
   const showGuidelines = (isShown: boolean) => {
     setSheet(isShown ? 'guidelines' : undefined);
@@ -89,7 +93,7 @@ export function VoterIdVerification(props: ScreenProps<'VoterIdVerification'>) {
         <UploadVoterIdModal
           side={sheet}
           facts={factsOf(sheet)}
-          onPick={(source) => void pick(sheet, source).then((isPicked) => isPicked && close())}
+          onPick={(source) => void pickFor(sheet, source)}
           onClose={close}
         />
       )}

@@ -39,7 +39,7 @@ const WAYS: { mode: CaptureType; title: string; subtitle: string; icon: ReactNod
   },
 ];
 
-interface Props extends Omit<PickPlace, 'onStart'> {
+interface Props extends Omit<PickPlace, 'closeSheet'> {
   status?: number;
   /** Of the address: the PAN card waits while it is in review. */
   addressStatus?: number;
@@ -80,9 +80,12 @@ export function UploadPANOptions({ status, addressStatus, extraRemark, ...place 
 }
 
 /** The same ways over the screen. */
-export const UploadPanOptionsModal = ({ onClose, ...place }: Omit<PickPlace, 'onStart'> & { onClose: () => void }) => (
+export const UploadPanOptionsModal = ({
+  onClose,
+  ...place
+}: Omit<PickPlace, 'closeSheet'> & { onClose: () => void }) => (
   <Sheet title="Upload Front Side" onClose={onClose}>
-    <Ways {...place} onStart={onClose} />
+    <Ways {...place} closeSheet={onClose} />
     <TXText type={fontType.BC_12} color={COLORS.white50} style={styles.note}>
       Supported file formats for image uploads: PDF, JPEG, PNG. Maximum file size for uploads is {MOST_FILE_MIB}MB.
     </TXText>
