@@ -32,7 +32,7 @@ export function AddEmail({ route, navigation }: ScreenProps<'AddEmail'>) {
   const finish = (result: ApiResult) => {
     TorvexPlatform.getStoreInstance()?.dispatch(resetStatusStatesAction());
     const isLinked = isAccepted(result as ApiResult<ServerEnvelope>);
-    if (!isLinked) void googleSignIn.forget();
+    if (!result.success) void googleSignIn.forget();
     if (!isOpen.current) return;
     setBusy(false);
     showToastMessage(isLinked ? text('added') : failureOf(result as ApiResult<ServerEnvelope>));
