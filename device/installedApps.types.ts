@@ -4,7 +4,5 @@ export interface InstalledApps {
   /** The apps that take UPI payments. */
   fetchInstalledUPIApps(): Promise<string[]>;
   isPackageInstalled(packageId: string): Promise<boolean>;
-  /** Whether the phone's download manager is switched on; undefined when nobody can tell. */
-  isDownloadPackageEnabled(): Promise<boolean | undefined>;
   openApp(packageId: string): Promise<void>;
 }

@@ -6,7 +6,6 @@ export const installedApps: InstalledApps = {
   fetchUserInstalledApps: async () => Object.keys(installedVersions()),
   fetchInstalledUPIApps: async () => [],
   isPackageInstalled: async (packageId) => packageId in installedVersions(),
-  isDownloadPackageEnabled: async () => true,
   openApp: async (packageId) => {
     window.open(`/other-app.html#${packageId}`, '_blank', 'noopener');
   },

@@ -48,6 +48,7 @@ export const packages: Packages = {
     const { quota = 0, usage = 0 } = await navigator.storage.estimate();
     return (quota - usage) / MEGABYTE;
   },
+  canInstall: true,
   async install(path) {
     // Set by hand, to see what the app says then.
     const refusal = localStorage.getItem('phone:installError');

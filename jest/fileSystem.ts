@@ -1,4 +1,4 @@
-/** The phone's file system, in memory: as much of it as device/files.ts uses. */
+/** The phone's file system, in memory: as much of it as device/ uses. */
 const stored = new Map<string, Uint8Array>();
 
 export const Paths = { document: { uri: 'memory:' } };
@@ -39,6 +39,10 @@ export class File extends Entry {
   text = async () => Buffer.from(this.content()).toString();
   bytes = async () => this.content();
   delete = () => void stored.delete(this.uri);
+  async move(to: File) {
+    stored.set(to.uri, this.content());
+    this.delete();
+  }
 
   private content() {
     const content = stored.get(this.uri);

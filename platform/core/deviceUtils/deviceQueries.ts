@@ -16,7 +16,6 @@ export const getPlaystoreLink = () => BASE_PLAYSOTRE_LINK + getPackageName();
 export const getDeviceId = async () => (system === 'ios' ? '' : deviceId());
 
 export const { fetchUserInstalledApps, fetchInstalledUPIApps } = installedApps;
-export const isDownloadManagerEnabled = installedApps.isDownloadPackageEnabled;
 export const isNetworkAvailable = isReachable;
 
 /** The callback comes only when something could open the address. */

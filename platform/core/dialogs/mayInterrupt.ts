@@ -17,8 +17,11 @@ export const mayInterrupt = (besides?: Business): boolean =>
 
 export const useMayInterrupt = (): boolean => useWatched(underWay).length === 0;
 
+/** Whatever the answer hangs on has begun or ended. */
+export const onBusiness = underWay.subscribe;
+
 /** Whatever waits for its turn may ask again. */
-export const onInterruptible = (tell: () => void) => underWay.subscribe(() => mayInterrupt() && tell());
+export const onInterruptible = (tell: () => void) => onBusiness(() => mayInterrupt() && tell());
 
 export function keepUndisturbed(business: Business, isOn: boolean) {
   if (isOn !== underWay.get().includes(business))

@@ -1,7 +1,6 @@
 import { inAppUpdate } from '@/device/inAppUpdate';
 import { INSTALL_STATUS } from '@/device/inAppUpdate.types';
-import { installedApps } from '@/device/installedApps';
-import { mayInterrupt } from '@/platform/core/dialogs/mayInterrupt';
+import { mayInterrupt, whenInterruptible } from '@/platform/core/dialogs/mayInterrupt';
 import { openNotice } from '@/platform/core/dialogs/openNotice';
 import { getUpdateConfigType } from '@/platform/core/settings/appUpdateConfig';
 import { AsyncStorageProvider } from '@/platform/core/storage';
@@ -13,6 +12,7 @@ import { isOfferPlace } from './offerPlaces';
 import { packageAddresses } from './packageAddresses';
 import { deleteExistingFiles, isSpaceAvaialableInDevice, showNoSpaceToast } from './packageFiles';
 import { checkPackage, downloadApk, noteStoredPackage } from './packageFlow';
+import { quietTime } from './quietTime';
 import { isStoreUpdateDue, stateChangeHandler } from './stateChangeHandler';
 import { getError } from './storeErrors';
 import { hasMandatoryUpdate, isAppUpdateAvailable, isMandatoryUpdate, updateSettings } from './versionChecks';
@@ -21,17 +21,20 @@ import { hasMandatoryUpdate, isAppUpdateAvailable, isMandatoryUpdate, updateSett
 export function followUpdates(): () => void {
   const edition = getUpdateConfigType();
   if (edition !== 'webSiteAppData') return edition === 'iosAppData' ? () => {} : followStore();
-  void loadInBackground();
-  return () => {};
+  let isFollowed = true;
+  void loadInBackground(() => isFollowed);
+  return () => {
+    isFollowed = false;
+  };
 }
 
-/** Fetches the newest package while the player plays; the lobby then offers it. */
-async function loadInBackground() {
+/** Fetches the newest package while the player is in the app, though not during a match; the lobby then offers it. */
+async function loadInBackground(isFollowed: () => boolean) {
   const { installedApkVersion, latestApkVersion, mandatoryUpdateVersion } = updateSettings();
   // Its own screen downloads it.
   if (hasMandatoryUpdate()) return track('MPF_HAS_MANDATORY_UPDATE');
   if (!isAppUpdateAvailable(installedApkVersion, latestApkVersion)) return deleteExistingFiles();
-  if (!(await installedApps.isDownloadPackageEnabled().catch(() => false))) return;
+  await whenInterruptible();
   const facts = {
     user_id: platformState().authStore.userId,
     installed_apk_version: installedApkVersion,
@@ -46,13 +49,20 @@ async function loadInBackground() {
   } else {
     trackCT('CT_AUTO_UPDATE_AVAILABLE', facts);
     track('MPF_AUTO_UPDATE_AVAILABLE', facts);
-    const isSpaceAvaialable = await isSpaceAvaialableInDevice();
-    track('MPF_IS_SPACE_AVAILABLE', { isSpaceAvaialable });
-    if (!isSpaceAvaialable) return showNoSpaceToast();
-    const start = { url: (await packageAddresses()).apk, is_apk_downloaded: false, is_apk_download_inprogress: false };
-    trackCT('CT_AUTO_DOWNLOAD_INITIATE', start);
-    track('MPF_AUTO_DOWNLOAD_INITIATE', start);
-    if (!(await downloadApk())) return;
+    for (let isReady = false; !isReady; ) {
+      const quiet = await quietTime();
+      if (!isFollowed()) return;
+      const isSpaceAvaialable = await isSpaceAvaialableInDevice();
+      track('MPF_IS_SPACE_AVAILABLE', { isSpaceAvaialable });
+      if (!isSpaceAvaialable) return showNoSpaceToast();
+      const { apk: url } = await packageAddresses();
+      const start = { url, is_apk_downloaded: false, is_apk_download_inprogress: false };
+      trackCT('CT_AUTO_DOWNLOAD_INITIATE', start);
+      track('MPF_AUTO_DOWNLOAD_INITIATE', start);
+      isReady = await downloadApk(quiet);
+      // What has failed is tried again at the next start.
+      if (!isReady && !quiet.signal.aborted) return;
+    }
   }
   trackCT('CT_DOWNLOAD_SUCCESS_CALLBACK', facts);
   track('MPF_AUTO_DOWNLOAD_SUCCESS', facts);

@@ -10,17 +10,26 @@ import { updateSettings } from './versionChecks';
 /** The package and the file with its digest, as they lie on the phone. */
 
 const DEFAULT_ROOM_MB = 800;
+const MEGABYTE = 1_048_576;
 
+const FOLDER = 'updates';
 const app = () => (TorvexPlatform.getAppType() ?? '').toLowerCase();
 export const getApkFileName = () => `torvex-${app()}-latest.apk`;
-export const getApkDownloadPath = () => `updates/${getApkFileName()}`;
-export const getApkHash = () => `updates/${app()}Newmd5.txt`;
+export const getApkDownloadPath = () => `${FOLDER}/${getApkFileName()}`;
+export const getApkHash = () => `${FOLDER}/${app()}Newmd5.txt`;
+
+/** What has been downloaded already needs no more room. */
+async function storedMegabytes(): Promise<number> {
+  const stored = await files.list(FOLDER).catch(() => []);
+  return stored.reduce((bytes, { sizeBytes }) => bytes + sizeBytes, 0) / MEGABYTE;
+}
 
 /** What cannot be told counts as too little. */
 export async function isSpaceAvaialableInDevice(): Promise<boolean> {
   const freeSpace = await packages.freeMegabytes().catch(() => undefined);
   if (freeSpace === undefined) return false;
-  const hasSpace = freeSpace > (updateSettings().minSpaceRequiredToInstallApk || DEFAULT_ROOM_MB);
+  const neededSpace = updateSettings().minSpaceRequiredToInstallApk || DEFAULT_ROOM_MB;
+  const hasSpace = freeSpace + (await storedMegabytes()) > neededSpace;
   trackCT('CT_SPACE_AVAILABLE_CHECK', { hasSpace, freeSpace });
   return hasSpace;
 }
@@ -28,12 +37,15 @@ export async function isSpaceAvaialableInDevice(): Promise<boolean> {
 export const showNoSpaceToast = () => showToastMessage(languagesJson.getValue('appUpdate', 'noSpace'));
 
 /** The published digest, fetched anew. Without it no package counts as whole. */
-export async function downloadHash(url: string): Promise<void> {
+async function downloadHash(url: string): Promise<void> {
   const path = getApkHash();
+  const before = await files.readText(path).catch(() => '');
   try {
     await files.remove(path);
     if (!url) throw new Error('No address of ours');
     await packages.download({ url, path });
+    // Versions share an address: half of an older one must not go on as this one.
+    if (before && before !== (await files.readText(path))) await files.remove(`${getApkDownloadPath()}.part`);
     trackCT('CT_AUTO_DOWNLOAD_HASH_SUCCESS', { url, path });
     track('MPF_AUTO_DOWNLOAD_HASH_SUCCESS', { url, path });
   } catch (failure) {
@@ -56,8 +68,14 @@ export async function isAppAlreadyDownloadedV2(): Promise<boolean> {
   }
 }
 
-/** Also once no newer version is offered: an installed package is only in the way. */
+/** The same by the digest of this moment. */
+export async function isPublished(hash: string): Promise<boolean> {
+  await downloadHash(hash);
+  return isAppAlreadyDownloadedV2();
+}
+
+/** Also once no newer version is offered: an installed package is only in the way, and so is the part of one. */
 export async function deleteExistingFiles(): Promise<void> {
   await AsyncStorageProvider.setDefaultUpdateStatus();
-  await Promise.all([files.remove(getApkDownloadPath()), files.remove(getApkHash())]).catch(() => {});
+  await files.remove(FOLDER).catch(() => {});
 }
