@@ -1,7 +1,6 @@
 import { NativeEventEmitter, NativeModules } from 'react-native';
 import { BUNDLE_PROGRESS_EVENT, type Bundles } from './bundles.types';
 import { restartApp } from './lifecycle';
-import { noteRestart } from './ownRestart';
 
 /** The host app's module has the same calls. Without it the app runs the scripts that it was built with. */
 const host = (): Partial<Bundles> => NativeModules.BundleUpdates ?? {};
@@ -20,10 +19,6 @@ export const bundles: Bundles = {
     }
   },
   install: async (bundle, minimumBackgroundSeconds) => host().install?.(bundle, minimumBackgroundSeconds),
-  restart: () => {
-    const { restart } = host();
-    if (restart) void noteRestart().then(() => restart());
-    else restartApp();
-  },
+  restart: () => (host().restart ?? restartApp)(),
   notifyReady: async () => host().notifyReady?.(),
 };

@@ -1,10 +1,11 @@
 import { onPhoneMessage } from './browserPhone';
 import type { IncomingLinks } from './incomingLinks.types';
+import { openingPage } from './pageAddress';
 
-// Read at once, before the address changes.
-const opened = window.location.pathname === '/' ? null : window.location.href;
+let untold = new URL(openingPage).pathname === '/' ? undefined : openingPage;
 
-export const { initialLink, onLink }: IncomingLinks = {
-  initialLink: async () => opened,
-  onLink: (listener) => onPhoneMessage(({ link }) => link && listener(link)),
+export const onLink: IncomingLinks['onLink'] = (listener) => {
+  if (untold) listener(untold);
+  untold = undefined;
+  return onPhoneMessage(({ link }) => link && listener(link));
 };

@@ -1,5 +1,8 @@
 import type { AddToPageAddress, ShowPageAddress } from './pageAddress.types';
 
+/** The address by which the app was opened. */
+export const openingPage: string = window.location.href;
+
 let shown: string | undefined;
 
 export const showPageAddress: ShowPageAddress = (path) => {

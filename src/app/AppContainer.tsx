@@ -4,7 +4,7 @@ import { onBackKey } from '@/device/backKey';
 import { COLORS, exitAlert, getNavigation, PlatformComponent, Trouble } from '@/platform';
 import { navigationRef } from '@/src/core/navigation';
 import { useShallowSelector } from '@/src/core/store';
-import { followLinks } from './deepLinks/DeeplinkHandler';
+import { followLinks, unfollowLinks } from './deepLinks/DeeplinkHandler';
 import { onNavigationChange } from './onNavigationChange';
 import { onUnhandledAction } from './openHomeTab';
 import { Screens } from './Screens';
@@ -36,6 +36,7 @@ export function AppContainer() {
   const firstScreen = useFirstScreen(isNotificationAsked);
   useEffect(() => startServices(), []);
   useEffect(() => startRecord.ended, []);
+  useEffect(() => unfollowLinks, []);
   useEffect(() => {
     if (isUserLoggedIn) startForUser();
   }, [isUserLoggedIn]);

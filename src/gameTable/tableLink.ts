@@ -1,4 +1,4 @@
-import { initialLink } from '@/device/incomingLinks';
+import { openingPage } from '@/device/pageAddress';
 import { WS_URL } from '@/src/core/environment';
 
 const PATH = '/table';
@@ -26,5 +26,5 @@ let isFollowed = false;
 export async function linkedBattleURL(): Promise<string | undefined> {
   if (isFollowed) return undefined;
   isFollowed = true;
-  return battleURLOf((await initialLink()) ?? '');
+  return battleURLOf(openingPage);
 }

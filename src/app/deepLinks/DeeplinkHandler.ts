@@ -1,4 +1,4 @@
-import { initialLink, onLink } from '@/device/incomingLinks';
+import { onLink } from '@/device/incomingLinks';
 import { actionCreator, currentRoute, FirebaseProvider, navigate, PlatformRoutes, reportError } from '@/platform';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { isInMatch } from '@/src/core/matchRoutes';
@@ -118,15 +118,16 @@ export const DeeplinkHandler = {
   },
 };
 
-let isFollowing = false;
+let unfollow = () => {};
 
-/** From the first screen on. Asked again when the app is drawn anew, it goes on as it was. */
+/** Whenever the screens are drawn anew. */
 export function followLinks() {
-  if (isFollowing) return;
-  isFollowing = true;
-  onLink(receive);
-  void initialLink().then((url) => {
+  unfollow();
+  unfollow = onLink((url) => {
     // A seat's own address is taken up by Home.
-    if (url && !battleURLOf(url)) receive(url);
+    if (!battleURLOf(url)) receive(url);
   });
 }
+
+/** Links are pressed also while Android has closed the app's window and its scripts run on: the phone keeps them. */
+export const unfollowLinks = () => unfollow();
