@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { isInOtherWindow } from '@/device/appState';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
@@ -57,7 +58,7 @@ export function TextField({ label, error, start, end, isDone, onWhite, place, ..
           }}
           onBlur={(event) => {
             setFocused(false);
-            onBlur?.(event);
+            if (!isInOtherWindow()) onBlur?.(event);
           }}
           style={[styles.input, onWhite && styles.inputOnWhite, style, isDone && styles.doneInput]}
         />
