@@ -41,10 +41,6 @@ export function LottieView({ source, onAnimationFinish, canRest, ref, ...rest }:
       if (player.current) player.current.play(...frames);
       else asked.current = frames;
     },
-    reset: () => {
-      asked.current = undefined;
-      player.current?.reset();
-    },
   }));
   useEffect(() => {
     if (document && asked.current) player.current?.play(...asked.current);
