@@ -8,7 +8,7 @@ import { contestFor } from './tiles';
 
 // What the lobby line tells of a battle on offer.
 
-/** The free edition hears nothing of games for money, and nobody that for which there is no body. */
+/** The free edition hears nothing of games for money, nor does a player for whom there is no body. */
 export function tellAll<Type extends MessageType>(
   { line }: World,
   { fee }: Template,

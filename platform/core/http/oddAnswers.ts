@@ -22,7 +22,7 @@ function tell(path: string, cause: string) {
   reportError(new Error(oddity), 'answer');
 }
 
-/** Not an id and not a code, such as "validate", "v2" or "appConfig.json". */
+/** Such as "validate", "v2" or "appConfig.json", and not an id or a code, which may tell who has asked. */
 const isWord = (part: string) => /^([a-z][a-z-]*(\.json)?|[a-z]*v\d)$/i.test(part) && !/^[A-Z]{2}/.test(part);
 
 function pathOf(url: string): string {

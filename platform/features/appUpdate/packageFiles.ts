@@ -68,7 +68,7 @@ export async function isAppAlreadyDownloadedV2(): Promise<boolean> {
   }
 }
 
-/** The same by the digest of this moment. */
+/** The same, by the digest that is published now. */
 export async function isPublished(hash: string): Promise<boolean> {
   await downloadHash(hash);
   return isAppAlreadyDownloadedV2();

@@ -17,7 +17,7 @@ export interface Both<T> {
 export const inGroups = (amount: string): string =>
   amount.replace(/^\d+/, (whole) => getFormattedRupeeAmount(whole, AMOUNT_FORMAT_TYPE.COMMA_SEPARATED_NUMBERS));
 
-/** What is typed. Undefined for what is no amount. */
+/** What is typed, written so. Undefined for what is no amount. */
 export const grouped = (text: string): string | undefined => {
   const amount = typedAmount(text);
   return amount && inGroups(amount);
