@@ -11,9 +11,8 @@ interface PackageDownload {
 /** Installation files of this app, or of its other edition. */
 export interface Packages {
   /**
-   * Fails when it is stopped or cut off, when nothing comes for a minute, and when it is answered with anything but the
-   * file.
-   * Until that has come whole, an older one stays.
+   * Fails when it is stopped or cut off, when nothing comes for up to a minute, and when it is answered with anything but
+   * the file. Until that has come whole, an older one stays.
    */
   download(download: PackageDownload): Promise<void>;
   /** Its MD5 in small letters. Fails when there is no such file. */
