@@ -102,6 +102,9 @@ test('behind a number that is meant as it stands, another one changes nothing; a
   await field(page).press('End');
   await page.keyboard.type('9876543210');
   await expect(field(page)).toHaveValue('9198765432');
+  // Pasted over it, a whole one takes its place.
+  await field(page).fill('919876543210');
+  await expect(field(page)).toHaveValue('9876543210');
 });
 
 test('a number and its code lead into the app, which remembers the user until the session ends', async ({

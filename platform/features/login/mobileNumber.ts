@@ -21,12 +21,12 @@ const CODE = /^(?:\+|0|91[6-9])/;
 
 /**
  * What the field takes of a text. What was typed behind the country code stays until its last digit has come.
- * `isSettled`: the previous number was meant as it stands, so its own 91 is no country code.
+ * `isMore`: typed behind a number that was meant as it stands, so its own 91 is no country code.
  */
-export function numberFrom(text: string, previous = '', isSettled = false): string {
+export function numberFrom(text: string, previous = '', isMore = false): string {
   const bare = text.replace(BETWEEN_DIGITS, '');
   // Digits too many change nothing: within a full number they would push out the last ones.
-  const mayFollowCode = !isSettled && bare.startsWith(previous) && bare.length <= LENGTH + 2;
+  const mayFollowCode = !isMore && bare.startsWith(previous) && bare.length <= LENGTH + 2;
   if (isValidNumber(previous) && !mayFollowCode && addedTo(previous, bare)) return previous;
   if (UNFINISHED.test(bare)) return bare;
   const number = bare.replace(BEFORE_NUMBER, '');
