@@ -10,12 +10,12 @@ jest.mock('expo-keep-awake', () => ({
 test('the screen stays on after every return, until it is let go', async () => {
   const asked = jest.mocked(activateKeepAwakeAsync);
   asked.mockRejectedValueOnce(new Error('The tab is hidden'));
-  await keepScreenOn();
+  await keepScreenOn('match');
   turnApp('background');
   expect(asked).toHaveBeenCalledTimes(1);
   turnApp('active');
   expect(asked).toHaveBeenCalledTimes(2);
-  await releaseScreen();
+  await releaseScreen('match');
   turnApp('background');
   turnApp('active');
   expect(asked).toHaveBeenCalledTimes(2);

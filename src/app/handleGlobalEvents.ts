@@ -9,9 +9,9 @@ export function handleSoundOnEnd() {
 /** The screen stays on while a match runs. */
 export function handleGlobalEvents({ type }: UiEvents['GLOBAL']) {
   if (type === GLOBAL_EM_TYPE.ACQUIRE_LOCK) {
-    void keepScreenOn();
+    void keepScreenOn('match');
   } else {
     handleSoundOnEnd();
-    void releaseScreen();
+    void releaseScreen('match');
   }
 }
