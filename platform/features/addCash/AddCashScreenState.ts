@@ -12,6 +12,8 @@ export interface AddCashScreenState {
   /** As typed: digits, with a point where paise follow, or "". */
   amount: string;
   amountEdited: boolean;
+  /** Players of the experiment get no cards, only what their own amount is worth. Its answer may come late. */
+  hasSinglePack: boolean;
   lastAmountSelectedAction?: 'Pack' | 'Custom';
   selectedPackType?: PackType;
   /** The last pack that was chosen; it counts only while the amount is its own. */
@@ -43,6 +45,7 @@ export const initialState: AddCashScreenState = {
   isShowAddCash: true,
   amount: '',
   amountEdited: false,
+  hasSinglePack: false,
   isAmountConfirmed: false,
   notice: '',
   paymentRoute: 'Auto',

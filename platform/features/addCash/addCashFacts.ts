@@ -1,4 +1,3 @@
-import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import type { AddCashScreenState } from './AddCashScreenState';
 import { isKycNeeded } from './gates';
 import type { CouponType } from './payment/GetJuspayInitiate';
@@ -32,9 +31,6 @@ export interface AddCashFacts {
 
 const NO_OFFER: Offer = { packOfferCashConfig: [] };
 
-/** Players of the experiment get no cards, only what their own amount is worth. */
-export const hasSinglePack = () => TorvexPlatform.getAddCashPackExp() === true;
-
 /** The offer that counts now. */
 export const offerNow = ({ coupon }: AddCashScreenState, setup: Offer = NO_OFFER) => offerInForce(setup, coupon);
 
@@ -56,7 +52,7 @@ export function addCashFacts(entry: AddCashEntry, state: AddCashScreenState, set
     couponCodeType: coupon && (coupon.isInternal ? 1 : 2),
     kycRequired: setup !== undefined && isKycNeeded(setup, Number(amount)),
     // A single pack is meant for the amount, though its own may differ by a paisa.
-    breakdown: hasSinglePack() || pack?.transactionAmount === Number(amount) ? pack : undefined,
+    breakdown: state.hasSinglePack || pack?.transactionAmount === Number(amount) ? pack : undefined,
     lastPaymentData: chosenMethod === undefined ? setup?.lastPaymentData : (chosenMethod ?? undefined),
     paymentRoute: state.paymentRoute,
   };

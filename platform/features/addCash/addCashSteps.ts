@@ -70,6 +70,7 @@ export function amountStepOf(visit: Visit): AmountStepProps {
       events.packSelected(facts, packAmount, selectedPackType);
     },
     selectedPackType: state.selectedPackType,
+    hasSinglePack: state.hasSinglePack,
     currentBreakdownDetails: breakdown,
     setCurrentBreakdownDetails: (currentBreakdownDetails) => change({ currentBreakdownDetails }),
     mainOffer: visit.offer.packOfferTxt,

@@ -53,6 +53,8 @@ export interface AmountStepProps extends StepProps {
   /** A pack was chosen; its place in the row decides what the reports call it. */
   onSelectCard: (amount: string, position: number) => void;
   selectedPackType?: PackType;
+  /** There are no cards to choose from. */
+  hasSinglePack: boolean;
 
   /** The pack for the amount, and none other: without it nothing can be paid. */
   currentBreakdownDetails?: AddCashDetails;

@@ -4,6 +4,7 @@ import { useConnectionBack } from '@/platform/core/events/useConnectionBack';
 import { useBackFromKyc } from '@/platform/core/identity/kycVisits';
 import { PaymentProvider } from '@/platform/core/payments/PaymentProvider';
 import { refreshMoney } from '@/platform/core/profile/money';
+import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { useScreenBackKey } from '@/platform/ui/useScreenBackKey';
 import { leaveGate } from '../location/passLocationGate';
@@ -24,6 +25,8 @@ import { useAddCashBlocks } from './useAddCashBlocks';
 
 const MOST_AMOUNT = 50_000;
 
+const hasSinglePack = () => TorvexPlatform.getAddCashPackExp() === true;
+
 /** The player has gone back: an order that is still being made must open no payment page. */
 function dropPayment() {
   leaveGate();
@@ -32,7 +35,7 @@ function dropPayment() {
 
 /** All that add cash does, for the two steps that draw it. `leave` closes the screen. */
 export function useAddCashScreen(flow: PaymentFlow, entry: AddCashEntry, leave: () => void) {
-  const [state, setState] = useState<AddCashScreenState>(initialState);
+  const [state, setState] = useState<AddCashScreenState>(() => ({ ...initialState, hasSinglePack: hasSinglePack() }));
   const change = (changes: Partial<AddCashScreenState>) => setState((now) => ({ ...now, ...changes }));
 
   const maxAmount = getConfig('add_cash_new_amount_config')?.maxAmount ?? MOST_AMOUNT;
@@ -90,8 +93,10 @@ export function useAddCashScreen(flow: PaymentFlow, entry: AddCashEntry, leave: 
     const first = isClassic
       ? firstClassicAmounts(entry, loaded.setup, loaded.paymentConfig)
       : { amount: firstAmount(entry, loaded.setup, loaded.paymentConfig) };
+    // An answer that comes later changes nothing here: the packs shown would be taken for others.
+    const shown = { isShowAddCash: true, chosenMethod: undefined, hasSinglePack: hasSinglePack() };
     // What the player has typed survives a failure.
-    setState((now) => ({ ...now, isShowAddCash: true, chosenMethod: undefined, ...(!now.amountEdited && first) }));
+    setState((now) => ({ ...now, ...shown, ...(!now.amountEdited && first) }));
     events.configurationLoaded(addCashFacts(entry, state.amountEdited ? state : { ...state, ...first }, loaded.setup));
   }
 

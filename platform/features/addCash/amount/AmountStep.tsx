@@ -65,6 +65,8 @@ export function AmountStep(step: AmountStepProps) {
         )}
         {!step.errorMsg && (isLoading || amount === '' || isAmountValid) && (
           <OfferPacks
+            // Packs of the other kind do not fit.
+            key={String(step.hasSinglePack)}
             {...step}
             blockedAndShowKyc={needsKyc}
             isKeyboardVisible={isKeyboardVisible}

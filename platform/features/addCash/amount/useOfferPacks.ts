@@ -4,18 +4,18 @@ import { payloadOf } from '@/platform/core/http/ApiCall';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { fitted } from '@/platform/core/utils/fitted';
 import { recordsIn } from '@/platform/core/utils/recordsIn';
-import { hasSinglePack } from '../addCashFacts';
 import { getAddCashOfferPacks } from '../calls';
 import { packsAnswered, packsAsked } from '../events';
 import { type AddCashDetails, PACK_AMOUNTS } from '../records';
+import type { AmountStepProps } from '../stepProps';
 
 /** One question for a pause in typing, not one for each key. */
 const TYPING_PAUSE_MS = 500;
 /** In one line. */
 export const MOST_PACKS = 4;
 
-export function packCount() {
-  if (hasSinglePack()) return 1;
+export function packCount(hasSinglePack: boolean) {
+  if (hasSinglePack) return 1;
   const count = Number(getConfig('app_config')?.offerPacksCount ?? MOST_PACKS);
   return Math.min(Math.max(count || 0, 0), MOST_PACKS);
 }
@@ -45,7 +45,8 @@ const answers = ({ amount: asked, packs }: Answer, amount: string) =>
   asked === amount || Boolean(packs?.some(({ transactionAmount }) => String(transactionAmount) === amount));
 
 /** The packs for an amount. An amount that is among those shown needs no new ones. */
-export function useOfferPacks(amount: string, isWaiting: boolean) {
+export function useOfferPacks(step: Pick<AmountStepProps, 'amount' | 'hasSinglePack' | 'isLoading'>) {
+  const { amount, hasSinglePack, isLoading } = step;
   const [answer, setAnswer] = useState<Answer>();
   const known = answer && answers(answer, amount) ? answer : undefined;
   const isFirst = useRef(true);
@@ -55,14 +56,14 @@ export function useOfferPacks(amount: string, isWaiting: boolean) {
     isFirst.current = false;
     packsAsked(amount, lastAsked.current);
     lastAsked.current = amount;
-    const result = payloadOf(await getAddCashOfferPacks(amount, packCount()))?.data;
+    const result = payloadOf(await getAddCashOfferPacks(amount, packCount(hasSinglePack)))?.data;
     if (!isWanted()) return;
     // Of a single pack the first is meant, however many come.
-    const packs = Array.isArray(result) ? packsIn(result).slice(0, hasSinglePack() ? 1 : undefined) : undefined;
+    const packs = Array.isArray(result) ? packsIn(result).slice(0, hasSinglePack ? 1 : undefined) : undefined;
     packsAnswered(amount, packs !== undefined);
     setAnswer({ amount, packs });
   });
-  const isNeeded = !isWaiting && !known;
+  const isNeeded = !isLoading && !known;
   // biome-ignore lint/correctness/useExhaustiveDependencies: another amount is another question.
   useEffect(() => {
     if (!isNeeded) return;
@@ -85,7 +86,7 @@ export function useOfferPacks(amount: string, isWaiting: boolean) {
 
   return {
     /** Undefined while they are on their way. */
-    packs: isWaiting ? undefined : known?.packs,
+    packs: isLoading ? undefined : known?.packs,
     hasFailed,
     retry,
   };
