@@ -1,6 +1,8 @@
+import { controlOf } from './control';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
+const INSTANT = 152;
 const SERVICE = '**/api/config-vantor/**';
 const kept = (page: Page, name: string) =>
   page.evaluate((key) => JSON.parse(localStorage.getItem(key) ?? 'null'), `preferences:config_vantor_${name}`);
@@ -19,4 +21,36 @@ test('one anonymous request asks for all settings, and what it brings is kept', 
   await page.goto('/');
   await expect.poll(() => kept(page, 'app_config')).toEqual(record);
   expect(asked.map((path) => path.split('/').at(-1)?.split(',').length)).toEqual([20]);
+});
+
+test('after a failed call the settings are asked for again, and at the next start the stored ones count at once', async ({
+  page,
+}) => {
+  await signIn(page);
+  const contestConfirmationModal = { instantSubText: 'A friend comes in less than ' };
+  const changes = { contestConfirmationModal };
+  await controlOf(page.request).run('changeConfig', { name: 'vevo_app_config', changes });
+  let answer = () => {};
+  const isBuiltInRead = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  let calls = 0;
+  await page.route(SERVICE, async (route) => {
+    calls += 1;
+    if (calls === 1) return route.fulfill({ status: 503 });
+    await isBuiltInRead;
+    await route.continue();
+  });
+  await page.goto('/');
+  const dialog = page.getByRole('dialog');
+  const openContest = () => page.getByTestId(`battle ${INSTANT}`).getByText('Prize Pool').click();
+  await openContest();
+  await expect(dialog).toContainText('We will help you find a match in less than 15 seconds.');
+  answer();
+  await expect(dialog).toContainText('A friend comes in less than 15 seconds.');
+
+  await page.route(SERVICE, () => {});
+  await page.reload();
+  await openContest();
+  await expect(dialog).toContainText('A friend comes in less than 15 seconds.');
 });

@@ -18,7 +18,7 @@ import './ui/popups/registerPopups';
 
 export { bundleStatus, CodePushProvider } from '@/platform/core/settings/CodePushProvider';
 export { getAppContentJSON, getConfigAction } from '@/platform/core/settings/settingsActions';
-export { watched } from '@/platform/core/store/watched';
+export { useWatched, watched } from '@/platform/core/store/watched';
 export { findCashPackage, installCashPackage } from '@/platform/features/appUpdate/cashPackage';
 export { useOfferedVersion } from '@/platform/features/appUpdate/offeredVersion';
 export { usePackageState } from '@/platform/features/appUpdate/packageState';
@@ -78,7 +78,7 @@ export { TorvexPlatform, TorvexPlatform as default } from './core/registry/Torve
 export { getWalletSwitchEnable, onWalletSwitch } from './core/registry/WalletSwitchConfig';
 export type * from './core/remoteConfig/configRecords';
 export { getConfig, type Incomplete } from './core/remoteConfig/getConfig';
-export { initializeConfigVantor } from './core/remoteConfig/initializeConfigVantor';
+export { initializeConfigVantor, renewConfigVantor } from './core/remoteConfig/initializeConfigVantor';
 export { remoteConfigConstants } from './core/remoteConfig/remoteConfigConstants';
 export { PlatformRoutes } from './core/routes/PlatformRoutes';
 export type { ScreenProps, StackNavigator } from './core/routes/StackNavigator';

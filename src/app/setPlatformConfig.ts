@@ -21,7 +21,7 @@ export function setPlatformConfig() {
       [deviceFacts().packageId]: { appType: environment.appType(), appTypeId: environment.appTypeId() },
     },
     freeAppConfig: IS_FREE_APP
-      ? (gameLobbyVariables.RemoteConfig?.freeAppConfig ?? vevoAppConfigDefaults.freeAppConfig)
+      ? (gameLobbyVariables.RemoteConfig.get().freeAppConfig ?? vevoAppConfigDefaults.freeAppConfig)
       : null,
     useTestAppUpdateConfig: environment.USE_TEST_UPDATE_CONFIG,
     urls: {

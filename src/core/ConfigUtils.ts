@@ -9,7 +9,7 @@ type Emojis = (typeof vevoAppConfigDefaults)['emojis'];
 
 /** A record that the downloaded configuration has counts as it is: the built-in one replaces only a missing record. */
 const emojiSetting = <Name extends keyof Emojis>(name: Name) =>
-  gameLobbyVariables.RemoteConfig?.emojis?.[name] ?? vevoAppConfigDefaults.emojis[name];
+  gameLobbyVariables.RemoteConfig.get().emojis?.[name] ?? vevoAppConfigDefaults.emojis[name];
 
 const isTestBuild = () => BUILD_ENV === 'TEST';
 

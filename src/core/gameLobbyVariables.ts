@@ -1,10 +1,10 @@
-import { atLogout, CodePushProvider, type Incomplete } from '@/platform';
+import { atLogout, CodePushProvider, type Incomplete, watched } from '@/platform';
 import type { LobbyConnection } from '@/src/network/LobbyConnection';
 import { MixpanelEvents } from './analytics/MixpanelEvents';
 import { mixpanelEvent } from './analytics/mixpanelEvent';
 import { CACHE, cacheGetData, cacheGetObjectData, cacheStoreData, cacheStoreObjectData } from './asyncStorageStore';
 import { type DownloadedAppConfig, gameConfigDefaults } from './configDefaults/gameConfigDefaults';
-import type { VevoAppConfig } from './configDefaults/vevoAppConfigDefaults';
+import { type VevoAppConfig, vevoAppConfigDefaults } from './configDefaults/vevoAppConfigDefaults';
 import { EXPERIMENT_ACTIONS, type Experiment } from './experiment';
 import { sendAction } from './sendAction';
 import { store } from './store';
@@ -42,8 +42,11 @@ class GameLobbyVariables {
   };
   /** Of the present session; none while nobody is signed in. */
   lobbyConnection: LobbyConnection | null = null;
-  /** The game's own record of the configuration service; `vevoAppConfigDefaults` stands behind it. */
-  RemoteConfig?: Incomplete<VevoAppConfig>;
+  /**
+   * The game's own record of the configuration service, whose fields may be missing: the built-in one until the stored or a
+   * newer one has come. Views follow it.
+   */
+  readonly RemoteConfig = watched<Incomplete<VevoAppConfig>>(vevoAppConfigDefaults);
   /** The static host's file "app/appConfig.json"; `gameConfigDefaults` stands behind it. */
   AppConfig?: DownloadedAppConfig;
   /** Label of the running over-the-air bundle. */

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { onBackKey } from '@/device/backKey';
-import { normalize, type ScreenProps } from '@/platform';
+import { normalize, type ScreenProps, useWatched } from '@/platform';
 import { vevoAppConfigDefaults } from '@/src/core/configDefaults/vevoAppConfigDefaults';
 import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
@@ -108,7 +108,7 @@ function Cancel({ isLeaving }: { isLeaving: boolean }) {
 /** The search of an instant contest can go on while the player looks around. */
 function Minimize() {
   const isOffered =
-    gameLobbyVariables.RemoteConfig?.minimizeInstantContestMatchmaking ??
+    useWatched(gameLobbyVariables.RemoteConfig).minimizeInstantContestMatchmaking ??
     vevoAppConfigDefaults.minimizeInstantContestMatchmaking;
   if (!isOffered) return null;
   const minimize = () => {

@@ -57,7 +57,8 @@ function takeCached(key: string, text: string | null) {
   }
 }
 
-async function fetchRecords() {
+/** Answers whether the service has. */
+async function fetchRecords(): Promise<boolean> {
   const names = [...records.keys()];
   const { appType } = getAppTypeInfo();
   const url = `${baseUrl()}api/config-vantor/v1/${brand()}/${appType}/${names.join(',')}`;
@@ -65,7 +66,8 @@ async function fetchRecords() {
   const answers = result.success ? result.body?.data?.data : undefined;
   if (!answers) {
     const refusal = result.success ? result.body?.status?.errors?.[0]?.message : undefined;
-    return report('API_FAILURE', refusal ?? (result.success ? 'No records in the reply' : result.errorMessage), names);
+    report('API_FAILURE', refusal ?? (result.success ? 'No records in the reply' : result.errorMessage), names);
+    return false;
   }
   const fetched: [name: string, record: ConfigRecord][] = [];
   for (const name of names) {
@@ -74,6 +76,7 @@ async function fetchRecords() {
   }
   for (const [name, record] of fetched) take(name, record);
   if (fetched.length > 0) void writeCache(fetched);
+  return true;
 }
 
 async function writeCache(fetched: [name: string, record: ConfigRecord][]) {
@@ -91,11 +94,11 @@ export const ConfigVantor = {
   getConfig: (name: string) => records.get(name),
   getBuiltIn: (name: string) => builtIn[name],
 
-  /** The built-in records count at once, then the cached, then the fetched ones. */
+  /** The built-in records count at once, then the cached ones, until others are fetched. */
   async initialize(defaults: Record<string, ConfigRecord>) {
     builtIn = defaults;
     records = new Map(Object.entries(defaults));
     await loadCache();
-    await fetchRecords();
   },
+  fetch: fetchRecords,
 };

@@ -17,6 +17,7 @@ const FILE_WAIT_MS = 5_000;
 
 let defaults: Records = {};
 let active: Records = {};
+let fetchedAt: number | undefined;
 
 function activate(records: Records) {
   const whole = Object.entries(records).filter(([, record]) => isRecord(record)) as [string, ConfigRecord][];
@@ -36,13 +37,17 @@ async function stored(): Promise<Fetched | undefined> {
  * What is fetched counts from the next activation on, so that no setting changes under a running match.
  */
 export const RemoteConfigService = {
-  async initialize(minimumFetchIntervalMs: number, builtIn: Records) {
+  /** What was fetched last counts also when nothing newer can be had. */
+  async initialize(builtIn: Records) {
     defaults = builtIn;
     const last = await stored();
-    // It counts also when no newer one can be had.
+    fetchedAt = last?.fetchedAt;
     activate(last?.records ?? {});
+  },
+
+  async renew(minimumFetchIntervalMs: number) {
     // The phone's clock may have been wrong then.
-    const isFresh = last && Math.abs(Date.now() - last.fetchedAt) < minimumFetchIntervalMs;
+    const isFresh = fetchedAt !== undefined && Math.abs(Date.now() - fetchedAt) < minimumFetchIntervalMs;
     if (!isFresh) activate(await RemoteConfigService.fetch());
   },
 

@@ -9,7 +9,7 @@ export type Incomplete<T> = T extends readonly unknown[]
     ? { readonly [K in keyof T]?: Incomplete<T[K]> }
     : T;
 
-function isServiceInUse(): boolean {
+export function isServiceInUse(): boolean {
   const settings: AppConfig | undefined = RemoteConfigService.getRemoteValue('app_config');
   return settings?.isConfigVantorEnabled ?? true;
 }

@@ -11,8 +11,10 @@ import {
   roundTo2,
   Sheet,
   useMoney,
+  useWatched,
 } from '@/platform';
 import { WALLET_TYPE } from '@/protocol/lobbyValues';
+import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { lobbyImages } from '@/src/images/lobbyImages';
 import { Image } from '@/src/ui/Image';
 import { DEFAULT } from '@/src/ui/texts/DEFAULT';
@@ -74,10 +76,11 @@ const withPaise = (amount: number) => `₹${getFormattedAmount(amount)}`;
 function LowBalance(props: Props) {
   const { data, onClose } = props;
   const money = useMoney();
+  const settings = useWatched(gameLobbyVariables.RemoteConfig);
   useEffect(() => void refreshMoney(), []);
   const isKnown = money.state === 'known';
   // It was opened because money was missing.
-  const { short } = entryFunds({ ...data, isInsufficientFund: true }, money);
+  const { short } = entryFunds({ ...data, isInsufficientFund: true }, money, settings);
   const dismiss = () => {
     lowBalanceAnswered('DISMISS', data);
     onClose();
@@ -109,7 +112,7 @@ function LowBalance(props: Props) {
           </AmountRow>
         )}
         <AmountRow icon={lobbyImages.lowCashWallet} label={LOBBY.playCashAvailale} color={COLORS.Red3}>
-          {isKnown ? withPaise(playCash(money)) : '…'}
+          {isKnown ? withPaise(playCash(money, settings)) : '…'}
         </AmountRow>
       </View>
     </Sheet>

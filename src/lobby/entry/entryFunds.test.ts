@@ -25,7 +25,7 @@ test.each<[string, Partial<EntryTerms>, object | undefined, boolean, number]>([
     9,
   ],
 ])('%s', (_, entry, balances, extraCashEnabled, short) => {
-  gameLobbyVariables.RemoteConfig = { extraCashEnabled };
+  gameLobbyVariables.RemoteConfig.set({ extraCashEnabled });
   const money = (balances ? { state: 'known', ...purse, ...balances } : { state: 'failed' }) as Money;
   expect(entryFunds({ ...terms, ...entry }, money)).toEqual({ isEnough: short === 0, short });
 });

@@ -21,22 +21,26 @@ interface EntryFunds {
 export const usableBonus = (bonusAllowed: number, bonusBalance: number) =>
   Math.min(roundTo2(bonusAllowed), bonusBalance);
 
+/** Views hand over those that they follow: they may come late. */
+const settingsNow = gameLobbyVariables.RemoteConfig.get;
+
 /** All that pays for entries beside a bonus. */
 export function playCash(
   money: Pick<Money & { state: 'known' }, 'depositBalance' | 'withdrawableBalance' | 'instantCash'>,
+  settings = settingsNow(),
 ) {
-  const countsExtra = gameLobbyVariables.RemoteConfig?.extraCashEnabled ?? vevoAppConfigDefaults.extraCashEnabled;
+  const countsExtra = settings.extraCashEnabled ?? vevoAppConfigDefaults.extraCashEnabled;
   return money.depositBalance + money.withdrawableBalance + (countsExtra ? money.instantCash : 0);
 }
 
 /** Whether the player can pay an entry, and what is missing. Whatever judges a purse in the lobby asks here. */
-export function entryFunds(terms: EntryTerms, money: Money): EntryFunds {
+export function entryFunds(terms: EntryTerms, money: Money, settings = settingsNow()): EntryFunds {
   const { entryValue, bonusAllowed, walletType, isInsufficientFund, addCashRequired } = terms;
   if (entryValue === 0) return { isEnough: true, short: 0 };
   // Credits are the server's to count. So is a purse that nobody has told the app of.
   if (walletType === WALLET_TYPE.DISCOUNT_CREDIT || money.state !== 'known') {
     return { isEnough: !isInsufficientFund, short: isInsufficientFund ? addCashRequired : 0 };
   }
-  const short = roundTo2(entryValue - usableBonus(bonusAllowed, money.bonusBalance) - playCash(money));
+  const short = roundTo2(entryValue - usableBonus(bonusAllowed, money.bonusBalance) - playCash(money, settings));
   return { isEnough: short <= 0, short: Math.max(0, short) };
 }

@@ -29,7 +29,7 @@ export function StateMap() {
   const [height, setHeight] = useState(0);
   const { markers, view, isIntroduced } = useStateMap({
     home,
-    restrictedStates: gameLobbyVariables.RemoteConfig?.restrictedStates ?? vevoAppConfigDefaults.restrictedStates,
+    restrictedStates: gameLobbyVariables.RemoteConfig.get().restrictedStates ?? vevoAppConfigDefaults.restrictedStates,
     playerCount,
     frame: { width: portraitWidth / SCALE, height: height / SCALE },
   });

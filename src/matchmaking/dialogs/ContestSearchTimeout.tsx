@@ -31,7 +31,7 @@ export function ContestSearchTimeout({ data }: DialogProps<ContestTimeoutInfo>) 
   useEffect(() => tell(), []);
   const kind = isInstant ? 'instant' : 'pooling';
   const { title, desc } =
-    gameLobbyVariables.RemoteConfig?.searchTimeout?.[kind] ?? vevoAppConfigDefaults.searchTimeout[kind];
+    gameLobbyVariables.RemoteConfig.get().searchTimeout?.[kind] ?? vevoAppConfigDefaults.searchTimeout[kind];
   const leave = (source: 'ClOSE_BTN' | 'GO_TO_LOBBY') => () => {
     contestTimeoutLeft(source);
     updateDialogAction('NONE');
