@@ -84,12 +84,32 @@ test('who presses while the phone still looks for the package does not load it a
 
 test('half a package goes on only while no other one is published', async () => {
   const half = `${getApkDownloadPath()}.part`;
-  await files.write(half, 'half');
-  await checkPackage();
-  expect(await files.exists(half)).toBe(true);
+  const goesOn: boolean[] = [];
+  mockDownload.mockImplementation(async ({ path }) => {
+    if (path === getApkDownloadPath()) goesOn.push(await files.exists(half));
+    await files.write(path, mockPublished);
+  });
   mockPublished = 'cd34';
   await checkPackage();
-  expect(await files.exists(half)).toBe(false);
+  for (const published of ['cd34', 'ef56']) {
+    await files.write(half, 'half');
+    mockPublished = published;
+    await initAppDownload({});
+  }
+  expect(goesOn).toEqual([true, false]);
+});
+
+test('a package whose digest did not come at first is not loaded again', async () => {
+  mockPublished = 'ab12';
+  mockInstall.mockClear();
+  mockDownload.mockClear();
+  mockDownload.mockImplementationOnce(({ path }) => files.write(path, 'whole'));
+  mockDownload.mockRejectedValueOnce(new Error('Cut off'));
+  await initAppDownload({});
+  await initAppDownload({});
+  expect(mockInstall).toHaveBeenCalledTimes(1);
+  const loaded = mockDownload.mock.calls.map(([{ path }]) => path);
+  expect(loaded).toEqual([getApkDownloadPath(), getApkHash(), getApkHash()]);
 });
 
 test('what a download has brought already is not in its own way', async () => {
