@@ -76,6 +76,16 @@ test('old games come page by page, and nothing of a slow page reaches another li
   await expect(card(page, '4 min')).toHaveCount(0);
 });
 
+test('a list that stays open over midnight tells its games by the new day', async ({ page }) => {
+  await signIn(page);
+  await page.clock.install({ time: new Date().setHours(23, 58) });
+  await page.goto('/mygames');
+  const began = card(page, '#700000').getByText(/, \d+:\d\d [ap]m$/);
+  const evening = (await began.textContent()) ?? '';
+  await page.clock.runFor(3 * 60_000);
+  await expect(began).not.toHaveText(evening);
+});
+
 test('the support hears which game went wrong: in the chat, or by a report that says enough', async ({
   page,
   context,
