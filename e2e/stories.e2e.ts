@@ -1,5 +1,5 @@
 import { controlOf } from './control';
-import { home } from './home';
+import { home, putAway } from './home';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
@@ -14,6 +14,7 @@ async function openLobby(page: Page, segment: string) {
 }
 
 test('the tile is dragged within the lobby, and a tap leads through its stories and back', async ({ page }) => {
+  await page.clock.install();
   await openLobby(page, 'STORIES');
   const start = await tile(page).boundingBox();
   if (!start) throw new Error('No tile');
@@ -29,6 +30,10 @@ test('the tile is dragged within the lobby, and a tap leads through its stories 
   await expect(next(page)).toBeHidden();
 
   await tile(page).click();
+  // The story waits for who looks at another app.
+  await putAway(page, true);
+  await page.clock.runFor(30_000);
+  await putAway(page, false);
   await next(page).click();
   // Both taps count, and the one too many does not leave the lobby as well.
   await next(page).dblclick();
