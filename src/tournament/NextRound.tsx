@@ -10,16 +10,20 @@ import { sendAction } from '@/src/core/sendAction';
 import { store, useShallowSelector } from '@/src/core/store';
 import { uiEventBus } from '@/src/core/uiEventBus';
 import { ownResult } from '@/src/gameTable/result/endingOf';
+import { nextRoundOf } from '@/src/gameTable/result/rounds';
 import { isPlaying } from './isPlaying';
 import { hasEnded, launchRound, noteEnd, wasOpened } from './launchRound';
 import { RoundCard } from './RoundCard';
 import { fetchTournaments } from './state/fetchTournaments';
+import { refreshOpenDetail } from './state/refreshOpenDetail';
 import { prizeTold } from './state/tellEnds';
 import { TOURNAMENT_ACTIONS } from './state/tournament';
 
 const TOAST_GAP_MS = 10_000;
 /** Long enough to see how the match has ended. */
 const RESULT_MS = 3_000;
+/** The table opens just as the countdown ends. */
+const TABLE_WITHIN_MS = 3_000;
 
 /** Announces the player's next round over whatever screen is open, and opens its table wherever nothing is played. */
 export function NextRound() {
@@ -60,6 +64,13 @@ function useWaitingRound(isAtTable: boolean) {
     sendAction(TOURNAMENT_ACTIONS.CLEAR_LAUNCH);
     // Or the next list would tell again what stands here.
     void fetchTournaments();
+  }, [isResultShown]);
+  useEffect(() => {
+    const next = isResultShown && nextRoundOf(store.getState());
+    if (!next) return;
+    // Where no table opens, the tournament's own record tells why.
+    const timer = setTimeout(refreshOpenDetail, next.startsInMs + TABLE_WITHIN_MS);
+    return () => clearTimeout(timer);
   }, [isResultShown]);
   useEffect(() => {
     if (!isMatchOver) return;

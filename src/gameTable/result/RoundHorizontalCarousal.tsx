@@ -2,7 +2,8 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { labelShadow, normalize, portraitWidth, THEME } from '@/platform';
-import { store } from '@/src/core/store';
+import { TournamentState } from '@/protocol/lobbyValues';
+import { store, useShallowSelector } from '@/src/core/store';
 import { endGameImports } from '@/src/images/tableImages';
 import { NetworkState } from '@/src/matchmaking/NetworkState';
 import { TimeSyncUtil } from '@/src/network/TimeSyncUtil';
@@ -19,13 +20,23 @@ import { CarouselRoundStatus, nextRoundOf, type RoundItem, roundItems } from './
 export function RoundHorizontalCarousal() {
   // Who leaves the page empties the store under it.
   const [next] = useState(() => nextRoundOf(store.getState()));
+  const [id = 0] = useState(() => store.getState().gameTable.tournamentInfo.id);
+  const isCalledOff = useShallowSelector(
+    ({ tournament }) => tournament.tournamentList[id]?.desc?.state === TournamentState.CANCELLED,
+  );
   useEffect(() => {
     gameTableVariables.OnTournamentEndGameScreen = true;
     return () => {
       gameTableVariables.OnTournamentEndGameScreen = false;
     };
   }, []);
-  return next ? <Rounds {...next} /> : null;
+  if (!next) return null;
+  if (!isCalledOff) return <Rounds {...next} />;
+  return (
+    <Text fontSize={16} textAlign="center">
+      There is no next round: the tournament was called off.
+    </Text>
+  );
 }
 
 function Rounds({ totalRounds, currentRoundNo, startsInMs }: NonNullable<ReturnType<typeof nextRoundOf>>) {

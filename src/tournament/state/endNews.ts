@@ -2,7 +2,7 @@ import { getCommaSeparatedNumber, roundTo2 } from '@/platform';
 import type { CasualTournament } from '@/protocol/lobbyRecords';
 import { BATTLE_REWARD_TYPE, TournamentState, UserTournamentState } from '@/protocol/lobbyValues';
 
-const { JOINED, IN_WAITLIST } = UserTournamentState;
+const { JOINED, IN_WAITLIST, ELIMINATED } = UserTournamentState;
 const { INIT, REGISTRATION_STARTED, CANCELLED } = TournamentState;
 
 const refundOf = ({ prizeInfo }: CasualTournament) => (prizeInfo?.entryFee ? ' Your buy-in is back.' : '');
@@ -23,7 +23,9 @@ export function endNews(before: CasualTournament, now: CasualTournament): string
   const wasOpen = stateBefore <= REGISTRATION_STARTED;
   // Who has waited in vain has the buy-in back since the registration ended.
   const wasIn = userBefore === JOINED || (userBefore === IN_WAITLIST && wasOpen);
-  if (wasIn && state === CANCELLED) return calledOff(now);
+  // Who was out by then gets nothing back.
+  const isOut = userInfo?.userState === ELIMINATED;
+  if (wasIn && !isOut && state === CANCELLED) return calledOff(now);
   const isClosed = wasOpen && state > REGISTRATION_STARTED;
   if (!isClosed || userInfo?.userState !== IN_WAITLIST) return undefined;
   return `No seat became free in ${desc?.name}.${refundOf(now)}`;

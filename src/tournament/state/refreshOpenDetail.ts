@@ -1,11 +1,16 @@
 import { getNavigation, type Routes } from '@/platform';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
+import { store } from '@/src/core/store';
 import { fetchTournamentDetail } from './fetchTournaments';
 
-/** A tournament's own screen asks for nothing by itself. */
+/** Neither a tournament's own screen nor a result that waits for its next round asks for anything by itself. */
 export function refreshOpenDetail() {
   const route = getNavigation()?.getCurrentRoute();
-  if (route?.name !== ROUTE_NAMES.TournamentCardDetail) return;
-  const { id } = route.params as Routes['TournamentCardDetail'];
-  void fetchTournamentDetail(id);
+  const { endGameScreenVisible, tournamentInfo } = store.getState().gameTable;
+  if (route?.name === ROUTE_NAMES.TournamentCardDetail) {
+    const { id } = route.params as Routes['TournamentCardDetail'];
+    void fetchTournamentDetail(id);
+  } else if (route?.name === ROUTE_NAMES.TournamentTable && endGameScreenVisible && tournamentInfo.id) {
+    void fetchTournamentDetail(tournamentInfo.id);
+  }
 }

@@ -1,5 +1,5 @@
 import type { CasualTournament } from '@/protocol/lobbyRecords';
-import { TournamentState } from '@/protocol/lobbyValues';
+import { TournamentState, UserTournamentState } from '@/protocol/lobbyValues';
 import { store } from '@/src/core/store';
 import { tellEnds } from './tellEnds';
 import { TOURNAMENT_ACTIONS } from './tournament';
@@ -11,26 +11,33 @@ jest.mock('@/platform', () => ({
 }));
 jest.mock('@/src/core/ShowToast', () => ({ ShowToast: (text: string) => mockAt.told.push(text) }));
 
-const cup = (tournamentId: number, isOver: boolean) =>
-  ({
+const cup = (tournamentId: number, state: TournamentState) => {
+  const isOver = state === TournamentState.SETTLED;
+  return {
     tournamentId,
-    desc: { name: 'Cup', state: isOver ? TournamentState.SETTLED : TournamentState.TS_ONGOING },
-    userInfo: { isTournamentWinner: isOver, winAmount: isOver ? 15 : 0 },
-  }) as CasualTournament;
+    desc: { name: 'Cup', state },
+    userInfo: { userState: UserTournamentState.JOINED, isTournamentWinner: isOver, winAmount: isOver ? 15 : 0 },
+  } as CasualTournament;
+};
+
+const { TS_ONGOING, SETTLED, CANCELLED } = TournamentState;
 
 test.each([
-  ['once over the lobby, though an older record comes after it', 1, 'Lobby', undefined, 1],
-  ['at the table of another tournament', 2, 'TournamentTable', 6, 1],
-  ['not where its own result tells it', 3, 'TournamentTable', 3, 0],
-  ['not while the table of a missed result still opens', 4, 'TournamentTable', undefined, 0],
-])('a prize is told %s', (_where, cupId, route, id, times) => {
-  store.dispatch(TOURNAMENT_ACTIONS.FETCH_TOURNAMENT_LIST.succeeded({ tournaments: [cup(cupId, false)] }));
+  ['a prize is told once over the lobby, though an older record comes after it', 1, SETTLED, 'Lobby', undefined, 1],
+  ['a prize is told at the table of another tournament', 2, SETTLED, 'TournamentTable', 6, 1],
+  ['a prize is not told where its own result tells it', 3, SETTLED, 'TournamentTable', 3, 0],
+  ['a prize is not told while the table of a missed result opens', 4, SETTLED, 'TournamentTable', undefined, 0],
+  ['who waits for the next round hears that there is none', 5, CANCELLED, 'TournamentTable', 5, 1],
+])('%s', (_, cupId, end, route, id, times) => {
+  const list = (state: TournamentState) =>
+    TOURNAMENT_ACTIONS.FETCH_TOURNAMENT_LIST.succeeded({ tournaments: [cup(cupId, state)] });
+  store.dispatch(list(TS_ONGOING));
   const state = store.getState();
   const gameTable = { ...state.gameTable, tournamentInfo: { id } };
   jest.spyOn(store, 'getState').mockReturnValue({ ...state, gameTable });
   Object.assign(mockAt, { route, told: [] });
-  tellEnds([cup(cupId, true)]);
-  tellEnds([cup(cupId, true)]);
+  tellEnds([cup(cupId, end)]);
+  tellEnds([cup(cupId, end)]);
   jest.restoreAllMocks();
   expect(mockAt.told).toHaveLength(times);
 });
