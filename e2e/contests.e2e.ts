@@ -69,6 +69,11 @@ test('a floating contest leads through its own dialog into the search, and out a
   await expect(page.getByText("We're sorry, we couldn't find you a match")).toBeVisible();
   await button(page, 'Go to Lobby').click();
   await expect(home(page)).toBeVisible();
+  const entry = page.getByTestId(`battle ${POOLING}`).getByRole('button');
+  await expect(entry).toHaveText('Called off');
+  await expect(entry).toBeDisabled();
+  await run('setTemplate', { id: POOLING, isCalledOff: false });
+  await expect(entry).toHaveText('₹10');
   // It lies where the card has been.
   await openMenu(page);
   await expect(page.getByRole('menu')).toBeVisible();

@@ -1,3 +1,5 @@
+import { CONTEST_STATUS } from '@/protocol/lobbyValues';
+import { isCalledOff } from './isCalledOff';
 import { secondsToText } from './secondsToText';
 import { widgetPlace } from './widgetPlace';
 
@@ -22,4 +24,14 @@ test.each([
   ['a window that is too low', { width: 360, height: 260, top: 30, bottom: 0 }, { y: 24, minY: 24, maxY: 24 }],
 ])('on %s the floating card stands inside, above the tabs', (_, area, place) => {
   expect(widgetPlace(area, CARD, 8, 56)).toMatchObject(place);
+});
+
+const { CREATED, CONTEST_CANCELED } = CONTEST_STATUS;
+
+test.each([
+  [CONTEST_CANCELED, 2_999, true],
+  [CONTEST_CANCELED, 3_000, false],
+  [CREATED, 2_000, false],
+])('a contest of status %i that ends at 3000 is off at %i: %s', (status, now, isOff) => {
+  expect(isCalledOff({ status, startTime: '1000', endTime: '3000' }, now)).toBe(isOff);
 });
