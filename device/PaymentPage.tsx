@@ -107,6 +107,8 @@ const styles = StyleSheet.create({
     gap: 12,
     padding: 8,
     paddingLeft: 16,
+    // Above the view that waits for the page.
+    zIndex: 1,
   },
   message: { color: '#FFFFFF', flex: 1, fontFamily: 'Poppins-Medium', fontSize: 14 },
   action: { backgroundColor: '#1E8E3E', borderRadius: 14, justifyContent: 'center', minHeight: 48 },

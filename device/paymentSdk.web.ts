@@ -62,8 +62,9 @@ const showPage: ShowPage = (payment, hear) => {
     callAway: (message, action) => {
       const strip = document.createElement('div');
       strip.role = 'alert';
+      // Above the view that waits for the page.
       strip.style.cssText =
-        'display:flex;align-items:center;justify-content:space-between;gap:12px;padding:8px 16px;background:#3F2B8C;color:#fff;font:500 14px sans-serif';
+        'position:relative;z-index:1;display:flex;align-items:center;justify-content:space-between;gap:12px;padding:8px 16px;background:#3F2B8C;color:#fff;font:500 14px sans-serif';
       strip.append(message, button(action, 'background:#1E8E3E', close));
       frame.prepend(strip);
     },

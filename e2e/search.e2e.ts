@@ -1,6 +1,7 @@
 import type { Route } from '@playwright/test';
 import { controlOf } from './control';
 import { home, message } from './home';
+import { payByBank } from './payByBank';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
@@ -12,6 +13,7 @@ const DUEL = 101;
 const DEAR_DUEL = 107;
 const FOUR = 110;
 const WITH_CREDITS = 130;
+const INSTANT = 151;
 
 const tapBattle = (page: Page, battleId: number) => page.getByTestId(`battle ${battleId}`).getByRole('button').click();
 
@@ -240,4 +242,29 @@ test('a battle is joined for what was read of it, or a message says what has cha
   await rest();
   await tapBattle(page, DUEL);
   await expect(page.getByText('Insufficient Balance')).toBeVisible();
+});
+
+test('whose match is found on the page of a bank is called to it, and hears after it what became of the payment', async ({
+  page,
+}) => {
+  const { run } = controlOf(page.request);
+  await run('changeConfig', { name: 'vevo_app_config', changes: { minimizeInstantContestMatchmaking: true } });
+  await run('setTemplate', { id: INSTANT, searchSeconds: 2 * (NEVER_MS / 1_000) });
+  const { userId } = await start(page);
+  await run('matchSettings', { userId, settings: { arrivalMs: NEVER_MS } });
+  await tapBattle(page, INSTANT);
+  await button(page, 'Start Searching').click();
+  await button(page, 'Back to the lobby').click();
+  await page.getByRole('button', { name: /^Add Cash/ }).click();
+  await page.getByRole('button', { name: /^Pay ₹/ }).click();
+  await payByBank(page);
+  await expect(page.locator('iframe[title=Payment]')).toBeVisible();
+  await run('moveClock', { offsetMs: NEVER_MS });
+  await expect(page.getByText('Your game has begun')).toBeVisible();
+  await button(page, 'Play').click();
+  await expect(page.getByText('Time Left')).toBeVisible();
+  const told = message(page, 'Your payment of ₹100 has failed');
+  await button(page, 'Leave the game').click();
+  await button(page, 'Leave the game').last().click();
+  await told;
 });
