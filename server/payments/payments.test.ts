@@ -2,6 +2,7 @@ import { rupees } from '../ledger/ledger';
 import { entryRefusal } from '../matchmaking/entryRefusal';
 import { purseFacts, termsOf } from '../matchmaking/termsOf';
 import { startedServer } from '../testServer';
+import { checkCard } from './cards';
 
 let server: Awaited<ReturnType<typeof startedServer>>;
 beforeAll(async () => {
@@ -319,6 +320,13 @@ test.each([
   const cardNumber = number.replaceAll(' ', '');
   const { data } = await signIn().post('/api/paymentservice/v2/card/validate', { cardNumber, monthAndYear });
   expect(data.data).toMatchObject(expected);
+});
+
+test.each([
+  ['2026-12-31T18:29:59Z', true],
+  ['2026-12-31T18:30:00Z', false],
+])('a card good until 12/26 at %s, around midnight in India: %s', (now, valid) => {
+  expect(checkCard('4111111111111111', '12/26', Date.parse(now)).valid).toBe(valid);
 });
 
 test('no log holds what a card, a UPI ID or a wallet can be used with', async () => {
