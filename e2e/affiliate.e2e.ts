@@ -130,7 +130,7 @@ test('a page of matches that failed is asked for again, and none is missing', as
 
 test('a player applies in three steps, once', async ({ page }) => {
   const { userId } = await signIn(page);
-  const { run, requests } = controlOf(page.request);
+  const { run, requests, events } = controlOf(page.request);
   const fill = (name: string, value: string) => page.getByRole('textbox', { name, exact: true }).fill(value);
   const next = button(page, 'Continue');
   await page.goto('/vellion');
@@ -166,6 +166,8 @@ test('a player applies in three steps, once', async ({ page }) => {
     await expect(next).toBeDisabled();
   }
   await choosePicture();
+  await fill('Bank Account Number', '123456787890');
+  await fill('GSTIN (Optional)', '29abcde1234f1z5');
   await next.click();
 
   await fill('Telegram Group Link', 'https://t.me/Join/AbC');
@@ -178,6 +180,7 @@ test('a player applies in three steps, once', async ({ page }) => {
   await expect(page.getByText(`Request ID: ${userId}`)).toBeVisible();
   const sent = (await requests()).filter(({ path }) => path.endsWith('addPotentialInfluencer'));
   expect(sent).toHaveLength(1);
+  expect(JSON.stringify([await requests(), await events()])).not.toMatch(/abcde1234f|123456787890/i);
   await page.goBack();
   await expect(button(page, 'Join for free')).toBeVisible();
 });
