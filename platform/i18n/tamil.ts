@@ -149,7 +149,7 @@ export const tamil: StringTable = {
     minAmountError: 'குறைந்தது ₹%s உள்ளிடுங்கள் அல்லது பேக்கைத் தேர்ந்தெடுங்கள்',
     checkAllOffers: 'கூப்பன் பார்/ அப்ளை செய்',
     changeMode: 'முறையை மாற்று',
-    enterCouponCode: 'கூப்பன் கோட் உள்ளிடுங்கள்',
+    enterCouponCode: 'கூப்பன் கோட் இடவும்',
     appliedCouponBanner: 'கூப்பன் - %s அப்ளை ஆனது',
     whatIc: '%s என்றால் என்ன?',
     idDetail: '%s டெபாசிட் பணம் போன்றதே, ஆனால் 3 நாட்களில் காலாவதியாகும். %s-ஐ நேரடியாகப் பணமாக எடுக்க முடியாது.',

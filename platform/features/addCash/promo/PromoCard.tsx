@@ -28,7 +28,13 @@ export function PromoCard({ promo: { code, offer, description, details, img }, i
           <TXText aria-hidden type={fontType.BC_13} color={THEME.onWhite.faintText}>
             |
           </TXText>
-          <TXText type={fontType.BC_13} weight={FONTS.bold} color={THEME.onWhite.text} numberOfLines={1}>
+          <TXText
+            type={fontType.BC_13}
+            weight={FONTS.bold}
+            color={THEME.onWhite.text}
+            numberOfLines={1}
+            style={styles.name}
+          >
             {code}
           </TXText>
         </View>
@@ -89,6 +95,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: normalize(12),
     paddingVertical: normalize(8),
   },
+  name: { flexShrink: 1 },
   image: { height: normalize(20), width: normalize(32) },
   text: { lineHeight: normalize(18) },
   more: { alignSelf: 'flex-start', justifyContent: 'center', minHeight: 48, paddingRight: normalize(16) },
