@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { useAnnounced } from '@/device/screenReader';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
@@ -12,13 +13,15 @@ const text = textsOf('vipCallSupport');
 /** The request that is open, or why nothing is known of it. */
 export function Ticket({ status, details: { ticketId, msg } }: { status: SupportStatus; details: SupportDetails }) {
   const hasFailed = status === STATUS_TYPE_CONSTANT.GET_STATUS_ERROR;
-  if (!ticketId && !msg) return null;
+  const title = !hasFailed && ticketId ? `${text('ticketIdMsg')} #${ticketId}` : '';
+  useAnnounced([title, msg].filter(Boolean).join('. '));
+  if (!title && !msg) return null;
   return (
     <View role={hasFailed ? 'alert' : 'status'} style={styles.box}>
-      {!hasFailed && ticketId && (
+      {title !== '' && (
         <>
           <TXText type={fontType.BC_14} weight={FONTS.semiBold} color={THEME.onWhite.text} style={styles.text}>
-            {`${text('ticketIdMsg')} #${ticketId}`}
+            {title}
           </TXText>
           <View style={styles.line} />
         </>
