@@ -10,24 +10,24 @@ const ONE_HOUR_MS = 3_600_000;
 
 /**
  * Starts both sources on the built-in records, then on the stored ones: `onStored` is told when these count. At last the
- * servers are asked. The second source says whether the first one counts, so it is waited for. Answers whether
- * that is all; else `renewConfigVantor` may bring more.
+ * servers are asked, and the answer is that of `renewConfigVantor`.
  */
-export async function initializeConfigVantor(
-  defaults: Record<string, ConfigRecord>,
-  onStored = () => {},
-  minimumFetchIntervalMs = ONE_HOUR_MS,
-) {
+export async function initializeConfigVantor(defaults: Record<string, ConfigRecord>, onStored = () => {}) {
   await Promise.all([ConfigVantor.initialize(defaults), RemoteConfigService.initialize(defaults)]);
   onStored();
+  return renewConfigVantor();
+}
+
+/**
+ * Asks the servers of both sources. The second one says whether the first one counts, so it is waited for. Answers
+ * whether that is all; else another call may bring more.
+ */
+export async function renewConfigVantor(): Promise<boolean> {
   const [isAnswered] = await Promise.all([
     ConfigVantor.fetch(),
-    RemoteConfigService.renew(minimumFetchIntervalMs).catch((error) =>
+    RemoteConfigService.renew(ONE_HOUR_MS).catch((error) =>
       trackAnalyticsEvent('CONFIG_VANTOR', RemoteConfigEvents.INIT_FAILURE, { error: String(error) }),
     ),
   ]);
   return isAnswered || !isServiceInUse();
 }
-
-/** Asks the service anew, unless it is switched off. Answers whether that is all. */
-export const renewConfigVantor = async () => !isServiceInUse() || ConfigVantor.fetch();

@@ -5,7 +5,7 @@ import { http } from '../http/http';
 import { TorvexPlatform } from '../registry/TorvexPlatform';
 import { getConfig } from './getConfig';
 import { handleSilentPush } from './handleSilentPush';
-import { initializeConfigVantor } from './initializeConfigVantor';
+import { initializeConfigVantor, renewConfigVantor } from './initializeConfigVantor';
 
 const events = jest.spyOn(analytics, 'trackAnalyticsEvent');
 const eventNames = () => events.mock.calls.map(([, event]) => event);
@@ -70,6 +70,15 @@ test('the service is off in the very start in which the second source says so', 
   const api = reply({ a: { fetched: true, configData: { from: 'service' } } });
   serve({ api, files: { app_config: { isConfigVantorEnabled: false }, a: { from: 'file' } } });
   await start();
+  expect(getConfig('a')).toEqual({ from: 'file' });
+});
+
+test('after a start without a line both sources are asked again', async () => {
+  serve({});
+  expect(await start()).toBe(false);
+  const api = reply({ a: { fetched: true, configData: { from: 'service' } } });
+  serve({ api, files: { app_config: { isConfigVantorEnabled: false }, a: { from: 'file' } } });
+  expect(await renewConfigVantor()).toBe(true);
   expect(getConfig('a')).toEqual({ from: 'file' });
 });
 
