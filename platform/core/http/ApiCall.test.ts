@@ -113,6 +113,12 @@ test('every request says which app it comes from, whatever headers the caller gi
   expect(sent[2]?.withCredentials).toBe(false);
 });
 
+test('a refused call without cookies signs nobody out', async () => {
+  answerWith(200, refusal('401'));
+  await get({ url: '/a', needCredential: false });
+  expect(dispatched).not.toHaveBeenCalled();
+});
+
 test('five calls that find the session expired sign the user out once; a late one does not touch the next session', async () => {
   answerWith(200, refusal('401'));
   await Promise.all(Array.from({ length: 5 }, () => get({ url: '/a' })));

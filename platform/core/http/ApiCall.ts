@@ -150,7 +150,8 @@ async function send<Body>(
     const reply = await (data instanceof FormData ? undisturbed(request) : request);
     noteReply();
     noteAnswer(url, reply.status, reply.data);
-    heed(reply.data, session);
+    // Whoever asks without cookies is a stranger to the server: its answer says nothing of the player who is signed in.
+    if (needCredential || session === '') heed(reply.data, session);
     // Callers read fields of it, also when the server has sent nothing.
     return { success: true, status: reply.status, body: reply.data ?? ({} as Body) };
   } catch (error) {
