@@ -81,7 +81,8 @@ export function contestFor({ clock, searches, templates }: World, template: Temp
     type: contest ?? CONTEST_TYPE.POOLING,
   };
   if (!gathering) return { ...common, startTime: '0', endTime: '0', status: CONTEST_STATUS.CREATED };
-  const { from, to } = templates.hoursOf(gathering);
+  // In a pause the next one does not take place either.
+  const { from, to } = templates.hoursOf(gathering, template.isCalledOff);
   const now = clock.now();
   const crowd = Math.max(0, Math.floor((Math.min(now, to) - from) / CROWD_EVERY_MS));
   return {

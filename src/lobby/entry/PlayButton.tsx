@@ -55,12 +55,12 @@ export function PlayButton(props: PlayButtonProps) {
 function OpenBattleButton({ battle, ...props }: PlayButtonProps & { battle: BattleTile }) {
   const { battleId, textPrefix, fontSize = 14, isLive = true, templateStatus, enableInstantButton = false } = props;
   const contest = useShallowSelector((state) => state.cashGame.contestDetails[battleId]);
-  const isOff = useServerClock((now) => isCalledOff(contest, now));
   const search = useShallowSelector((state) => ownSearch(battleId, state));
   const money = useMoney();
   const settings = useWatched(gameLobbyVariables.RemoteConfig);
   const isEntered = useEnteredBattle() === battle.battleID;
   const kind = battleKind(battle, contest);
+  const isOff = useServerClock((now) => kind === 'pooling' && isCalledOff(contest, now));
   useContestIntro(battle, kind);
 
   const facts = {
@@ -84,7 +84,7 @@ function OpenBattleButton({ battle, ...props }: PlayButtonProps & { battle: Batt
   };
   const fee = isOff ? 'Called off' : entryLabel(facts, textPrefix);
   const { walletType, walletApplied } = battle;
-  const usesCredits = props.showDC && walletType === WALLET_TYPE.DISCOUNT_CREDIT && walletApplied > 0;
+  const usesCredits = !isOff && props.showDC && walletType === WALLET_TYPE.DISCOUNT_CREDIT && walletApplied > 0;
   return (
     <EntryButton
       look={look}
