@@ -17,6 +17,7 @@ test.each<[Stand, Stand, string | undefined]>([
   [[REGISTRATION_STARTED, JOINED], [CANCELLED, USER_SETTLED], 'Evening Trio was called off. Your buy-in is back.'],
   [[CANCELLED, USER_SETTLED], [CANCELLED, USER_SETTLED], undefined],
   [[TS_ONGOING, JOINED], [CANCELLED, ELIMINATED], undefined],
+  [[TS_ONGOING, JOINED], [CANCELLED, JOINED], 'Evening Trio was called off.'],
   [[REGISTRATION_STARTED, NOT_JOINED], [CANCELLED, NOT_JOINED], undefined],
   [
     [REGISTRATION_STARTED, IN_WAITLIST],

@@ -2,13 +2,16 @@ import { getCommaSeparatedNumber, roundTo2 } from '@/platform';
 import type { CasualTournament } from '@/protocol/lobbyRecords';
 import { BATTLE_REWARD_TYPE, TournamentState, UserTournamentState } from '@/protocol/lobbyValues';
 
-const { JOINED, IN_WAITLIST, ELIMINATED } = UserTournamentState;
+const { JOINED, IN_WAITLIST, ELIMINATED, USER_SETTLED } = UserTournamentState;
 const { INIT, REGISTRATION_STARTED, CANCELLED } = TournamentState;
 
 const refundOf = ({ prizeInfo }: CasualTournament) => (prizeInfo?.entryFee ? ' Your buy-in is back.' : '');
 
-export const calledOff = (tournament: CasualTournament) =>
-  `${tournament.desc?.name} was called off.${refundOf(tournament)}`;
+/** Whether the buy-in is back tells only the server: rounds may have been played by then. */
+export function calledOff(tournament: CasualTournament): string {
+  const isRefunded = tournament.userInfo?.userState === USER_SETTLED;
+  return `${tournament.desc?.name} was called off.${isRefunded ? refundOf(tournament) : ''}`;
+}
 
 /** Money of a tournament that has come, or come back, since `before` without a press of the player. */
 export function endNews(before: CasualTournament, now: CasualTournament): string | undefined {
