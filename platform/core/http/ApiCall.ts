@@ -150,8 +150,8 @@ async function send<Body>(
     const reply = await (data instanceof FormData ? undisturbed(request) : request);
     noteReply();
     noteAnswer(url, reply.status, reply.data);
-    // Whoever asks without cookies is a stranger to the server: its answer says nothing of the player who is signed in.
-    if (needCredential || session === '') heed(reply.data, session);
+    // Whoever asks without cookies is a stranger to the server: its refusal says nothing of the player's session.
+    heed(reply.data, needCredential ? session : '');
     // Callers read fields of it, also when the server has sent nothing.
     return { success: true, status: reply.status, body: reply.data ?? ({} as Body) };
   } catch (error) {
