@@ -16,7 +16,7 @@ import { hasEnded, launchRound, noteEnd, wasOpened } from './launchRound';
 import { RoundCard } from './RoundCard';
 import { fetchTournaments } from './state/fetchTournaments';
 import { refreshOpenDetail } from './state/refreshOpenDetail';
-import { prizeTold } from './state/tellEnds';
+import { endTold } from './state/tellEnds';
 import { TOURNAMENT_ACTIONS } from './state/tournament';
 
 const TOAST_GAP_MS = 10_000;
@@ -55,7 +55,7 @@ function useWaitingRound(isAtTable: boolean) {
     const { gameTable } = store.getState();
     const { id } = gameTable.tournamentInfo;
     if (isResultShown && isRoute(ROUTE_NAMES.TournamentTable)) noteEnd();
-    if (isResultShown && id && ownResult(gameTable)?.winAmount) prizeTold(id);
+    if (isResultShown && id && ownResult(gameTable)?.winAmount) endTold(id);
   }, [isResultShown]);
   useEffect(() => {
     // The lobby's line may have been away when it told that this round is over.
