@@ -255,7 +255,7 @@ test('whose match is found on the page of a bank is called to it, and hears afte
   await tapBattle(page, INSTANT);
   await button(page, 'Start Searching').click();
   await button(page, 'Back to the lobby').click();
-  await page.getByRole('button', { name: /^Add Cash/ }).click();
+  await page.getByRole('button', { name: /^Add Cash, / }).click();
   await page.getByRole('button', { name: /^Pay ₹/ }).click();
   await payByBank(page);
   await expect(page.locator('iframe[title=Payment]')).toBeVisible();
