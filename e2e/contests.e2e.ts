@@ -21,6 +21,7 @@ test('a floating contest leads through its own dialog into the search, and out a
   const templateId = String(INSTANT);
   const push = (type: MessageType, message: object) =>
     run('pushLobbyFrame', { userId, type, message: message as Record<string, unknown> });
+  await run('changeConfig', { name: 'vevo_app_config', changes: { minimizeInstantContestMatchmaking: true } });
   // Neither ends by itself before the test has seen it.
   await run('setTemplate', { id: INSTANT, searchSeconds: SEARCH_MS / 1_000 });
   await run('setTemplate', { id: POOLING, gathering: { firstMs: 0, openMs: HOUR_MS } });
@@ -55,8 +56,12 @@ test('a floating contest leads through its own dialog into the search, and out a
   await dialog.getByTestId(`battle ${INSTANT}`).getByRole('button').click();
   await button(page, 'Start Searching').click();
   await expect(page.getByText('Inviting players for you')).toBeVisible();
+  // What has ended cannot go on in the background.
+  const aside = page.getByLabel('Back to the lobby');
+  await expect(aside).toBeVisible();
   await run('moveClock', { offsetMs: SEARCH_MS });
   await expect(page.getByText("We're sorry your match didn't start")).toBeVisible();
+  await expect(aside).toBeHidden();
   await expect(page.getByRole('button', { name: /^Play for ₹/ })).toHaveCount(2);
   await expect(button(page, 'Go to Lobby')).toBeHidden();
   await page.keyboard.press('Escape');

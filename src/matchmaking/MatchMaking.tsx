@@ -110,9 +110,9 @@ function Minimize() {
   const isOffered =
     useWatched(gameLobbyVariables.RemoteConfig).minimizeInstantContestMatchmaking ??
     vevoAppConfigDefaults.minimizeInstantContestMatchmaking;
-  const status = useShallowSelector((state) => state.gameSearch.status);
-  // Whoever left before the server searches would wait in the lobby for a match that nobody looks for.
-  if (!isOffered || status === 'NONE' || status === 'IDLE') return null;
+  const isSearching = useShallowSelector((state) => state.gameSearch.status === 'SEARCHING');
+  // Whoever left before or after that would wait in the lobby for a match that nobody looks for.
+  if (!isOffered || !isSearching) return null;
   const minimize = () => {
     contestMinimized();
     resetToHome();
