@@ -14,14 +14,24 @@ import { handleAddCash, handleGetApp, isGetAppAdvert } from './freeLimit';
 
 /** Many wait for midnight. */
 const SPREAD_MS = 5_000;
+const DAY_MS = 24 * 3_600_000;
+/** The servers count by days in India, whatever zone the phone is set to. */
+const INDIA_MS = 5.5 * 3_600_000;
+
+/** The last day whose battles were asked for: one answer tells of all that are used up. */
+let askedFor = 0;
 
 /** Free battles are counted by days: who waits in the open lobby gets the new ones. */
 function useNextDay() {
-  const day = useServerClock((now) => new Date(now).setHours(0, 0, 0, 0));
+  const day = useServerClock((now) => Math.floor((now + INDIA_MS) / DAY_MS));
   const lockedOn = useRef(day);
   useEffect(() => {
     if (day === lockedOn.current) return;
-    const asking = setTimeout(() => void fetchGameDetail(), Math.random() * SPREAD_MS);
+    const asking = setTimeout(() => {
+      if (day === askedFor) return;
+      askedFor = day;
+      void fetchGameDetail();
+    }, Math.random() * SPREAD_MS);
     return () => clearTimeout(asking);
   }, [day]);
 }
