@@ -1,2 +1,8 @@
-/** The library would bring all its ciphers into the app's first load. */
-export const newId = (): string => crypto.randomUUID();
+/**
+ * A random UUID. The library would bring all its ciphers into the app's first load, and the browser's own function is
+ * missing in a page that came without https, such as from another machine in the same Wi-Fi.
+ */
+export function newId(): string {
+  const digits = Array.from(crypto.getRandomValues(new Uint8Array(16)), (byte) => byte.toString(16).padStart(2, '0'));
+  return digits.join('').replace(/^(.{8})(.{4}).(.{3}).(.{3})(.{12})$/, '$1-$2-4$3-a$4-$5');
+}

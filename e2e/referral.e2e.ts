@@ -52,6 +52,28 @@ test('a friend comes by the shared link, plays, and both are paid once', async (
   await expect(button(page, 'Ok')).toBeHidden();
 });
 
+test('who plays from another machine, by no https, invites friends to where the app is', async ({
+  page,
+  context,
+  browser,
+  baseURL,
+}) => {
+  await signIn(page);
+  const cookies = await context.cookies();
+  await context.addCookies(cookies.map((cookie) => ({ ...cookie, domain: 'zave.test' })));
+  let shared = '';
+  await page.exposeFunction('tellShared', ({ text }: { text: string }) => {
+    shared = text;
+  });
+  await page.addInitScript('navigator.share = tellShared');
+  // The browser takes this name for another machine's (playwright.config.ts).
+  await page.goto(`http://zave.test:${new URL(baseURL ?? '').port}`);
+  await page.getByRole('tab', { name: 'Referral' }).click();
+  await button(page, 'Share').click();
+  await expect.poll(() => shared).toContain('http://zave.test');
+  await signUpByLink(browser, baseURL, /http\S+/.exec(shared)?.[0] ?? '');
+});
+
 test('a reminder opens a chat with the friend, its text complete', async ({ page, context }) => {
   const { userId } = await signIn(page);
   const { mobile } = await controlOf(page.request).run('bringFriend', { userId });
