@@ -22,3 +22,12 @@ test('a test can set an answer, once, and read what was asked; a foreign page ca
   expect(asked.map(({ path, status }) => `${path} ${status}`)).toEqual(['/api/health 500', '/api/health 200']);
   http.close();
 });
+
+test('behind a web server that speaks https, the addresses in its answers do so too', async () => {
+  const { http } = await startServer({ port: 0, host: '127.0.0.1' });
+  const address = `http://127.0.0.1:${(http.address() as AddressInfo).port}/files/baseimages/vevoReferImage.json`;
+  const answer = async (headers = {}) => (await fetch(address, { headers })).text();
+  expect(await answer()).toContain('"http://127.0.0.1');
+  expect(await answer({ 'X-Forwarded-Proto': 'https' })).toContain('"https://127.0.0.1');
+  http.close();
+});

@@ -1,9 +1,6 @@
-import type { Request } from 'express';
 import type { Feature } from '../Feature';
 import { readJson, refuse, requireSession, succeed } from '../http/envelope';
-
-/** With live reload the page comes from another port than the sockets. */
-const socketOrigin = ({ hostname, socket }: Request) => `ws://${hostname}:${socket.localPort}`;
+import { originOf } from '../http/originOf';
 
 /** The table's socket, and the calls that open and leave a table. */
 export const tableRoutes: Feature = (world, app) => {
@@ -25,7 +22,7 @@ export const tableRoutes: Feature = (world, app) => {
     const seats = table.seats.map(({ playerId, colour, socketPath }) => ({
       playerId,
       colour,
-      battleURL: socketOrigin(request) + socketPath,
+      battleURL: originOf(request).replace(/^http/, 'ws') + socketPath,
     }));
     const own = seats.find(({ playerId }) => playerId === response.locals.userId);
     succeed(response, { battleId: table.battleId, battleURL: own?.battleURL, seats });

@@ -6,6 +6,7 @@ import { log } from '@/protocol/log';
 import type { CLOSE_TYPE } from '@/protocol/tableValues';
 import type { ControlCommands, SocketKind } from '../control/contract';
 import type { Control } from '../control/control';
+import { originOf } from '../http/originOf';
 
 export interface Connection {
   kind: SocketKind;
@@ -76,7 +77,7 @@ export class SocketHub {
   }
 
   upgrade(request: IncomingMessage, socket: Duplex, head: Buffer) {
-    const base = `http://${request.headers.host}`;
+    const base = originOf(request);
     const url = URL.canParse(request.url ?? '/', base) ? new URL(request.url ?? '/', base) : undefined;
     const door = url && this.doors.find(({ isMine }) => isMine(url.pathname));
     const userId = url && door?.admit(url, request);
