@@ -1,3 +1,4 @@
+import { pageOrigin } from '@/device/system';
 import { HOST_URL, ONE_LINK_URL, PAGE_LINK_URL } from '@/src/core/environment';
 
 const webLink = HOST_URL.replace('://www.', '://');
@@ -17,6 +18,8 @@ const linkTypes: [prefix: string, LinkType][] = [
   [SUPPORTED_PREFIX.appLink, 'APP_LINK'],
   [SUPPORTED_PREFIX.webLink, 'WEB_LINK'],
   [SUPPORTED_PREFIX.webLinkWww, 'WEB_LINK'],
+  // The site may be at home elsewhere than the app's page, whose own address is always a link to one of its screens.
+  [pageOrigin ?? '', 'WEB_LINK'],
   [SUPPORTED_PREFIX.oneLink, 'ONE_LINK'],
   [SUPPORTED_PREFIX.pageLink, 'PAGE_LINK'],
 ];

@@ -151,6 +151,15 @@ test.each(['https://shop.test', 'https://www.shop.test'])('%s is our site with a
   process.env.EXPO_PUBLIC_HOST_URL = usual;
 });
 
+test("the page's own address is a link of ours, also where the site has another one", () => {
+  jest.isolateModules(() => {
+    jest.doMock('@/device/system', () => ({ system: 'android', pageOrigin: 'https://play.test' }));
+    const { linkTypeOf }: typeof import('./SUPPORTED_PREFIX') = require('./SUPPORTED_PREFIX');
+    expect(linkTypeOf('https://play.test/login?reco=ABC12')).toBe('WEB_LINK');
+  });
+  jest.dontMock('@/device/system');
+});
+
 test('the phone is told of every page that opens a screen', () => {
   const told = android?.intentFilters?.flatMap(({ data }) => data).map((entry) => entry?.path);
   expect(told).toEqual(expect.arrayContaining([...WEB_ROUTES.keys()].map((path) => `/${path}`)));
