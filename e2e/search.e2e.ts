@@ -72,6 +72,16 @@ test('a search shows the rules once, joins once, asks before it is left, and lea
   expect(await count('battleJoin')).toBe(2);
 });
 
+test('a phone that is turned during a search shows all of it, and the search goes on', async ({ page }) => {
+  const { count } = await start(page);
+  await tapBattle(page, DUEL);
+  await button(page, 'Start Searching').click();
+  await expect(page.getByText('Matching...')).toBeVisible();
+  await page.setViewportSize({ width: 844, height: 390 });
+  await expect(page.frameLocator('iframe.phone').getByText('Matching...')).toBeInViewport({ ratio: 1 });
+  expect(await count('battleJoin')).toBe(1);
+});
+
 test('who finds nobody can search again or leave, and the next search begins clean', async ({ page }) => {
   const { control, count } = await start(page);
   const timeOut = page.getByText('Uh oh! No players found.');
