@@ -69,7 +69,7 @@ export function amountStepOf(visit: Visit): AmountStepProps {
       change({ amount: packAmount, lastAmountSelectedAction: 'Pack', selectedPackType });
       events.packSelected(facts, packAmount, selectedPackType);
     },
-    selectedPackType: state.selectedPackType,
+    isAmountProposed: !state.amountEdited || state.selectedPackType !== undefined,
     hasSinglePack: state.hasSinglePack,
     currentBreakdownDetails: breakdown,
     setCurrentBreakdownDetails: (currentBreakdownDetails) => change({ currentBreakdownDetails }),

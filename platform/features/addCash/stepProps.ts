@@ -58,7 +58,8 @@ export interface AmountStepProps extends StepProps {
   onChangeAmount: (text: string) => void;
   /** A pack was chosen; its place in the row decides what the reports call it. */
   onSelectCard: (amount: string, position: number) => void;
-  selectedPackType?: PackType;
+  /** Nobody has typed the amount: it is the app's, or a pack's. */
+  isAmountProposed: boolean;
   /** There are no cards to choose from. */
   hasSinglePack: boolean;
 
