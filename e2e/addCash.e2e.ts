@@ -175,6 +175,12 @@ test('packs: one question for an amount, the newest answer counts, and a chosen 
   asked.length = 0;
   await page.getByRole('radio', { name: 'Add ₹2000' }).click();
   await expect(field).toHaveValue('2000');
+  // After a look at the methods they stand where they were.
+  const packs = await page.getByRole('radiogroup').innerText();
+  await button(page, 'Pay ₹2000').click();
+  await button(page, 'Netbanking').waitFor();
+  await button(page, 'Back').click();
+  await expect(page.getByRole('radiogroup')).toHaveText(packs, { useInnerText: true });
   await button(page, /Buy-in Value/).click();
   await expect(page.getByText('- ₹437.5')).toBeVisible();
   for (const [amount, message] of [
