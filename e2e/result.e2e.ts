@@ -37,6 +37,31 @@ async function openApp(page: Page) {
 const join = (page: Page, id: number) =>
   page.request.post('/api/casual/v3/battleJoin', { data: { gameType: 1, id, promoCode: '', isFreeApp: false } });
 
+/**
+ * Taps where a button has come, so soon that it was meant for what was there before. Begin it before the button comes:
+ * the page itself counts the time.
+ */
+const tapTooSoon = (page: Page, selector: string, afterMs: number) =>
+  page.evaluate(
+    ([wanted, wait]) =>
+      new Promise<void>((resolve) => {
+        const tap = (button: Element) => {
+          const { x, y, width, height } = button.getBoundingClientRect();
+          const target = document.elementFromPoint(x + width / 2, y + height / 2) as HTMLElement;
+          target.click();
+          resolve();
+        };
+        const observer = new MutationObserver(() => {
+          const button = document.querySelector(wanted);
+          if (!button) return;
+          observer.disconnect();
+          setTimeout(() => tap(button), wait);
+        });
+        observer.observe(document.body, { childList: true, subtree: true });
+      }),
+    [selector, afterMs] as const,
+  );
+
 test('a won match pays once, its winnings can be moved once, and one tap leads on', async ({
   page,
   browser,
@@ -68,6 +93,7 @@ test('a won match pays once, its winnings can be moved once, and one tap leads o
   await expect(page.getByText('Reconnecting...')).toBeHidden();
   expect(user.sent(CLIENT_MSG_TYPE.ClientReady)).toBe(1);
 
+  const boostTapped = tapTooSoon(page, '[role=dialog] [aria-label="Yes, Boost!"]', 800);
   await opponentPage.bringToFront();
   await opponentPage.goBack();
   await button(opponentPage, 'Leave the game').last().click();
@@ -80,6 +106,7 @@ test('a won match pays once, its winnings can be moved once, and one tap leads o
   expect((await opponent.money()).total).toBe(opponentBefore.total - 10);
   const won = await user.money();
   expect(won.total).toBe(before.total - 10 + 18);
+  await boostTapped;
 
   const body = { status: { success: false, errors: [{ code: 400, message: 'Not now' }] } };
   await control.run('answer', { path: '/bfm/api/vevo/reinvest', userId: user.userId, body });
@@ -96,6 +123,7 @@ test('a won match pays once, its winnings can be moved once, and one tap leads o
   const lost = message(page, 'It is unclear whether your winnings have moved. Your balance shows it.');
   await button(page, 'Yes, Boost!').click();
   await lost;
+  const dearerTapped = tapTooSoon(page, '[aria-label="Play for ₹50"]', 0);
   await button(page, 'Yes, Boost!').click();
   await expect(page.getByText('received')).toBeVisible();
   expect(await user.money()).toEqual({
@@ -103,6 +131,7 @@ test('a won match pays once, its winnings can be moved once, and one tap leads o
     winnings: won.winnings - 18,
     credits: before.credits + 1.8,
   });
+  await dearerTapped;
 
   await page
     .getByRole('button', { name: /^Play for/ })
