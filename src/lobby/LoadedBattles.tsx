@@ -17,6 +17,7 @@ import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { store, useShallowSelector } from '@/src/core/store';
 import { fetchGameDetail, visitBattles } from './state/fetchGameDetail';
 import { keepBattles } from './state/lastBattles';
+import { useNextDay } from './useNextDay';
 
 interface LoadedBattlesProps {
   gameId?: number;
@@ -39,6 +40,7 @@ export function LoadedBattles({ gameId = GAME_ID.VEVO, headerHeight, children }:
       return onAppState((state) => state === 'active' && void fetchGameDetail(gameId));
     }, [gameId]),
   );
+  useNextDay(gameId, tiles);
   useEffect(() => {
     if (tiles) void keepBattles({ battleTileList: tiles });
   }, [tiles]);
