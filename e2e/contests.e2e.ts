@@ -77,6 +77,9 @@ test('a floating contest leads through its own dialog into the search, and out a
   const entry = page.getByTestId(`battle ${POOLING}`).getByRole('button');
   await expect(entry).toHaveText('Called off');
   await expect(entry).toBeDisabled();
+  await page.getByTestId(`battle ${POOLING}`).getByText('Prize Pool').click();
+  await expect(dialog.getByRole('heading')).toHaveText('This contest has been called off');
+  await button(page, 'Close').click();
   await run('setTemplate', { id: POOLING, isCalledOff: false });
   await expect(entry).toHaveText('₹10');
   // It lies where the card has been.

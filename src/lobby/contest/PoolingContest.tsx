@@ -6,7 +6,9 @@ import type { BattleTile } from '@/protocol/lobbyRecords';
 import { BATTLE_TYPE } from '@/protocol/lobbyValues';
 import { lottieUrl } from '@/src/animations/lottieUrl';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
+import { useShallowSelector } from '@/src/core/store';
 import { lobbyImages } from '@/src/images/lobbyImages';
+import { useServerClock } from '@/src/network/useServerClock';
 import { ContestTimer } from '@/src/ui/ContestTimer';
 import { Image } from '@/src/ui/Image';
 import { LottieView } from '@/src/ui/LottieView';
@@ -17,11 +19,14 @@ import { PlayButton } from '../entry/PlayButton';
 import { BattleInfoStyles } from '../tile/BattleInfoStyles';
 import { GradientBorder } from '../tile/GradientBorder';
 import { getVariantImage } from '../tile/getVariantImage';
+import { isCalledOff } from './isCalledOff';
 
 /** Gathers players until its start. */
 export function PoolingContest({ battle }: { battle: BattleTile }) {
   const { battleID, gameID, numberOfPlayers, winnerCount, winnerPrizeAmount, battleRewardType } = battle;
   const [isRunning, setIsRunning] = useState(false);
+  const contest = useShallowSelector((state) => state.cashGame.contestDetails[battleID]);
+  const isOff = useServerClock((now) => isCalledOff(contest, now));
   const { contestConfirmationModal } = useWatched(gameLobbyVariables.RemoteConfig);
   const { borderColors, cardColors } = BattleInfoStyles[BATTLE_TYPE.CONTEST];
   return (
@@ -43,7 +48,7 @@ export function PoolingContest({ battle }: { battle: BattleTile }) {
       </Row>
       <LottieView source={lottieUrl.vevoKestrinModal} loop={false} style={styles.sign} />
       <Text role="heading" fontSize={16} weight="medium" textAlign="center">
-        {contestConfirmationModal?.kestrinSubText}
+        {isOff ? 'This contest has been called off' : contestConfirmationModal?.kestrinSubText}
       </Text>
       <GradientBorder borderRadius={normalize(10)} gradColor={borderColors}>
         <LinearGradient colors={cardColors} style={styles.card}>
