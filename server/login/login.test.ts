@@ -62,8 +62,11 @@ test('a code dies of three wrong tries and of age', async () => {
   expect((await enter(await codeFromInbox())).httpStatus).toBe(400);
 });
 
-test('the sixth code within ten minutes is refused', async () => {
-  for (let sent = 0; sent < 5; sent += 1) expect((await askForCode()).httpStatus).toBe(200);
+test('the sixth code within ten minutes is refused, not counting one that was used', async () => {
+  await askForCode();
+  await askForCode();
+  await enter(await codeFromInbox());
+  for (let unused = 1; unused < 5; unused += 1) expect((await askForCode()).httpStatus).toBe(200);
   expect((await askForCode()).error.message).toBe('Too many codes requested. Please try again in 10 min.');
 });
 

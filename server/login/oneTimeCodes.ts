@@ -21,6 +21,7 @@ export type CodeCheck =
 /** The codes that were sent by SMS: random, good for one sign-in, a few minutes and a few tries. */
 export class OneTimeCodes {
   private readonly sent = new Map<string, SentCode>();
+  /** When codes were asked for that nobody has used. */
   private readonly askedAt = new Map<string, number[]>();
 
   constructor(
@@ -42,9 +43,15 @@ export class OneTimeCodes {
   check(mobile: string, code: string): CodeCheck {
     const sent = this.sent.get(mobile);
     if (!sent || sent.validUntil <= this.clock.now()) return { state: 'dead' };
-    if (sent.code !== code) sent.triesLeft -= 1;
-    if (sent.code === code || sent.triesLeft === 0) this.sent.delete(mobile);
-    if (sent.code === code) return { state: 'right' };
-    return sent.triesLeft === 0 ? { state: 'dead' } : { state: 'wrong', triesLeft: sent.triesLeft };
+    if (sent.code === code) {
+      this.sent.delete(mobile);
+      // The limit is against guessing, and against messages that nobody wants: who signs in often does neither.
+      this.askedAt.get(mobile)?.pop();
+      return { state: 'right' };
+    }
+    sent.triesLeft -= 1;
+    if (sent.triesLeft > 0) return { state: 'wrong', triesLeft: sent.triesLeft };
+    this.sent.delete(mobile);
+    return { state: 'dead' };
   }
 }
