@@ -81,6 +81,9 @@ function Fact({ mission }: Pick<Props, 'mission'>) {
   );
 }
 
+/** More would run over the card's texts. Among so many the pill says enough. */
+const MARKS_IN_TAG = 8;
+
 const SideTag = ({ missionIndex, totalMissions }: NonNullable<Props['place']>) => (
   <View style={styles.tag}>
     <Image aria-hidden source={{ uri: CdnImages.missionsForYouTag }} style={styles.tagPicture} />
@@ -100,7 +103,7 @@ const SideTag = ({ missionIndex, totalMissions }: NonNullable<Props['place']>) =
           </View>
         ) : (
           // biome-ignore lint/suspicious/noArrayIndexKey: a mark has nothing but its place
-          <View key={at} style={styles.dot} />
+          totalMissions <= MARKS_IN_TAG && <View key={at} style={styles.dot} />
         ),
       )}
     </View>
