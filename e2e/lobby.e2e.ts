@@ -213,6 +213,24 @@ test('the menu gives way to the tabs, and stays under other screens', async ({ p
   await expect(page.getByRole('menu')).toBeHidden();
 });
 
+test("the notice that the network is gone leaves the menu's last item free", async ({ page, context }) => {
+  await signIn(page);
+  await page.goto('/');
+  await openMenu(page);
+  const logout = button(page, 'Logout');
+  await expect(logout).toBeVisible();
+  await context.setOffline(true);
+  await expect(page.getByRole('status').filter({ hasText: 'No Internet Connection' })).toBeVisible();
+  await page.getByRole('menu').evaluate((menu) => {
+    menu.scrollTop = menu.scrollHeight;
+  });
+  const isFree = await logout.evaluate((row) => {
+    const { x, y, width, height } = row.getBoundingClientRect();
+    return row.contains(document.elementFromPoint(x + width / 2, y + height / 2));
+  });
+  expect(isFree).toBe(true);
+});
+
 test('free battles that are used up come back at midnight, also into an open lobby', async ({ page }) => {
   const { run } = controlOf(page.request);
   await signIn(page);

@@ -161,7 +161,7 @@ export { BottomSheet, Sheet } from './ui/popups/sheetsLater';
 export { Shimmer } from './ui/Shimmer';
 export { Trouble } from './ui/Trouble';
 export { troubleScene } from './ui/troubleScene';
-export { useFooterHeight, useHasOwnRetry } from './ui/underNotice';
+export { NETWORK_NOTICE, useFooterHeight, useHasOwnRetry } from './ui/underNotice';
 export { useChangeCount } from './ui/useChangeCount';
 export { useIsOpen } from './ui/useIsOpen';
 export { useKeptRoom } from './ui/useKeptRoom';

@@ -1,7 +1,11 @@
 import { useEffect, useSyncExternalStore } from 'react';
 import { useWatched, watched } from '@/platform/core/store/watched';
+import { normalize } from '@/platform/core/theme/normalize';
 
-// What the network notice, which lies over all screens, has to know of them.
+// What the network notice, which lies over all screens, has to know of them, and they of it.
+
+/** Its place where there is no footer, counted from the phone's own bar. */
+export const NETWORK_NOTICE = { bottom: normalize(50), height: 48 };
 
 /** How high the footer of each open screen is, by the key of its route. */
 const footers = watched<Readonly<Record<string, number>>>({});

@@ -12,6 +12,7 @@ import {
   InternetStatus,
   labelShadow,
   languagesJson,
+  NETWORK_NOTICE,
   normalize,
   TXText,
   useFooterHeight,
@@ -34,7 +35,7 @@ export function InternetCheckToast({ route }: { route: string }) {
   useAnnounced(status === InternetStatus.CONNECTED ? '' : text);
   if (status === InternetStatus.CONNECTED) return null;
   return (
-    <View style={[styles.layer, { bottom: footer || normalize(50) + insets.bottom }]}>
+    <View style={[styles.layer, { bottom: footer || NETWORK_NOTICE.bottom + insets.bottom }]}>
       {status === InternetStatus.DISCONNECTED ? (
         <View role="status" style={[styles.toast, styles.lost, hasOwnRetry && styles.closed]}>
           <Icon name="wifi-slash" size={normalize(20)} />
@@ -88,7 +89,7 @@ const styles = StyleSheet.create({
     borderRadius: normalize(12),
     flexDirection: 'row',
     gap: normalize(10),
-    minHeight: 48,
+    minHeight: NETWORK_NOTICE.height,
     paddingLeft: normalize(16),
   },
   lost: { backgroundColor: COLORS.espresso },
