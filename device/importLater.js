@@ -1,7 +1,14 @@
 const importNow = require('expo/internal/async-require-module');
 
 const LATE_MS = 15_000;
+const SLOWEST_MS = 60_000;
 const MOST_REQUESTS = 3;
+
+/** As long as another script has taken: on a slow line a second request would make both of them slower. */
+function patience() {
+  const scripts = performance.getEntriesByType('resource').filter(({ initiatorType }) => initiatorType === 'script');
+  return Math.min(Math.max(LATE_MS, ...scripts.map(({ duration }) => duration)), SLOWEST_MS);
+}
 
 /**
  * A dead line may tell no error for minutes. So what is late is asked for once more, under another address, for which
@@ -21,7 +28,7 @@ function loadScript(script, request = 1) {
     const timer = setTimeout(() => {
       isLate = true;
       loadScript(script, request + 1).then(resolve, reject);
-    }, LATE_MS);
+    }, patience());
     // The next request may still bring what this one has lost.
     loading.then(resolve, (error) => isLate || reject(error)).finally(() => clearTimeout(timer));
   });
