@@ -35,6 +35,8 @@ test('a paid deposit raises the balance once by what is left after tax, and has 
   await openAddCash(page, 500);
   await button(page, 'Pay ₹500').click();
   await payByBank(page);
+  // An update takes away what the page has not loaded yet.
+  await page.route('**/_expo/**', (route) => route.fulfill({ status: 404 }));
   // The charge is known, but its receipt comes only when it is asked for again.
   await controlOf(request).run('answer', { path: ORDER, status: 503 });
   await endAtBank(page, 'Pay ₹500');

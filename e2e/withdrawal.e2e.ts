@@ -43,6 +43,8 @@ test('winnings go to a new bank account, once a day', async ({ page }) => {
   await expect(page.getByText('Insufficient funds to withdraw')).toBeVisible();
   await confirm(page, '500');
   await expect(page.getByRole('timer')).toBeVisible();
+  // An update takes away what the page has not loaded yet.
+  await page.route('**/_expo/**', (route) => route.fulfill({ status: 404 }));
   const [withdrawal, ...others] = await withdrawalsOf(page);
   expect(withdrawal?.totalAmountRequested).toBe(500);
   expect(others).toEqual([]);

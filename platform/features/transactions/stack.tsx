@@ -6,7 +6,9 @@ const Transactions = lazyScreen(async () => (await import('./screens/Transaction
 const TransactionDetailsNew = lazyScreen(
   async () => (await import('./screens/TransactionDetailsNew')).TransactionDetailsNew,
 );
-const WithdrawalDetails = lazyScreen(async () => (await import('./screens/WithdrawalDetails')).WithdrawalDetails);
+export const WithdrawalDetails = lazyScreen(
+  async () => (await import('./screens/WithdrawalDetails')).WithdrawalDetails,
+);
 const MyTransactionsComponent = lazyScreen(
   async () => (await import('./screens/MyTransactionsComponent')).MyTransactionsComponent,
 );

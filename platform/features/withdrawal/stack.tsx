@@ -1,8 +1,13 @@
 import { WithdrawCashRoutes } from '@/platform/core/routes/PlatformRoutes';
 import type { StackNavigator } from '@/platform/core/routes/StackNavigator';
 import { lazyScreen } from '@/platform/ui/lazyScreen';
+import { WithdrawalDetails } from '../transactions/stack';
 
-const WithdrawCash = lazyScreen(async () => (await import('./screens/WithdrawCash')).WithdrawCash);
+const WithdrawCash = lazyScreen(async () => {
+  // After an update in the meantime, nobody would be told what has become of the money.
+  void WithdrawalDetails.preload();
+  return (await import('./screens/WithdrawCash')).WithdrawCash;
+});
 const WithdrawalConfirmation = lazyScreen(
   async () => (await import('./screens/WithdrawalConfirmation')).WithdrawalConfirmation,
 );
