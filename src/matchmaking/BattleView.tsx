@@ -29,7 +29,7 @@ export function BattleView({ battleId }: { battleId: number | string }) {
   // Which seat is filled first is left to chance, once.
   const [order] = useState(() => getShuffledArray([1, 2, 3]));
   const { currentUser, opponents } = getUsersInfo(players, selfUserId ?? 0, true);
-  const ownPicture = profileImage || currentUser?.profileUrl;
+  const ownPicture = profileImage || (currentUser?.profileUrl ?? profileImage);
   return (
     <View style={styles.board}>
       <Image source={lobbyImages.matchMaking} width={BOARD_SIZE} height={BOARD_SIZE} borderRadius={normalize(16)} />
@@ -65,7 +65,7 @@ export function BattleView({ battleId }: { battleId: number | string }) {
 interface SeatProps {
   title: string;
   /** Of the user; opponents show only whether they are there. */
-  profileUrl?: string;
+  profileUrl?: string | null;
   isReady?: boolean;
   /** Of an opponent, from 0. */
   seat?: number;

@@ -40,6 +40,7 @@ export function CasualTournament({ gameId, tourDeeplinkId, subTabDeeplink, scrol
     }, [gameId]),
   );
   const list = useShallowSelector(({ tournament }) => listed(tournament));
+  const isKnown = useShallowSelector(({ tournament }) => tournament.listedIds !== undefined);
   const [index, setIndex] = useSubTab(subTabDeeplink);
   const isLinkFollowed = useRef(false);
   const all = inOrder(list);
@@ -54,7 +55,7 @@ export function CasualTournament({ gameId, tourDeeplinkId, subTabDeeplink, scrol
         <TextIcon text={DEFAULT.howToPlay} iconUrl={lobbyImages.help} iconStyle={styles.helpIcon} isLeft={false} />
       </TouchableView>
       <Tabs
-        tabTitles={SUB_TABS.map(({ title, admits }) => ({ title, desc: all.filter(admits).length }))}
+        tabTitles={SUB_TABS.map(({ title, admits }) => ({ title, desc: isKnown ? all.filter(admits).length : '' }))}
         selectedTabIndex={index}
         onTabSelected={select}
       />
@@ -71,21 +72,24 @@ export function CasualTournament({ gameId, tourDeeplinkId, subTabDeeplink, scrol
         </View>
       ))}
       <PicturesAhead sources={OF_DETAILS} />
-      {shown.length === 0 && <NoTournaments index={index} gameId={gameId} onAll={() => setIndex(0)} />}
+      {!isKnown && <Unknown gameId={gameId} />}
+      {isKnown && shown.length === 0 && <NoTournaments index={index} onAll={() => setIndex(0)} />}
     </View>
   );
 }
 
-/** Says why nothing is here yet, and leads to what is. */
-function NoTournaments({ index, gameId, onAll }: { index: number; gameId: number; onAll: () => void }) {
-  const { isEmpty, isLoading, error } = useShallowSelector(({ tournament }) => ({
-    isEmpty: tournament.listedIds.length === 0,
+/** The server has not told yet which there are. */
+function Unknown({ gameId }: { gameId: number }) {
+  const { isLoading, error } = useShallowSelector(({ tournament }) => ({
     isLoading: tournament.tournamentListLoading,
     error: tournament.tournamentListError.message,
   }));
-  if (isEmpty && error) return <Trouble isPart isBusy={isLoading} onRetry={() => refreshTournaments(gameId)} />;
-  if (isEmpty && isLoading)
-    return PLACEHOLDERS.map((key) => <Shimmer key={key} {...CARD} containerStyle={styles.placeholder} />);
+  if (error) return <Trouble isPart isBusy={isLoading} onRetry={() => refreshTournaments(gameId)} />;
+  return PLACEHOLDERS.map((key) => <Shimmer key={key} {...CARD} containerStyle={styles.placeholder} />);
+}
+
+/** Says why nothing is here yet, and leads to what is. */
+function NoTournaments({ index, onAll }: { index: number; onAll: () => void }) {
   const isFirst = index === 0;
   const advert = isFirst && IS_FREE_APP && getConfig(remoteConfigConstants.APP_UPGRADE_CONFIG)?.showTournamentAd;
   if (advert) return <AdBanner imageUrl={CdnImages.tournamentTabAd} source="Tournament" />;

@@ -8,7 +8,7 @@ import { DEFAULT_LOBBY_THEME } from './theme/DEFAULT_LOBBY_THEME';
 interface TabTitle {
   /** Tells it from the others. */
   title: string;
-  /** Stands beside the title: a count, for example. */
+  /** Stands beside the title: a count, for example. Empty where it is to come: its room is kept. */
   desc?: string | number;
 }
 
@@ -43,7 +43,12 @@ export const Tabs = ({ tabTitles, selectedTabIndex, onTabSelected }: TabsProps) 
             {tab.title}
           </Text>
           {tab.desc !== undefined && (
-            <Text weight="light" color={isSelected ? COLORS.Night100 : DEFAULT_LOBBY_THEME.tabs.desc}>
+            <Text
+              weight="light"
+              color={isSelected ? COLORS.Night100 : DEFAULT_LOBBY_THEME.tabs.desc}
+              textAlign="center"
+              style={styles.desc}
+            >
               {tab.desc}
             </Text>
           )}
@@ -68,5 +73,7 @@ const styles = StyleSheet.create({
     height: normalize(36),
     paddingHorizontal: normalize(12),
   },
+  // Room for a count up to 19, so that the other tabs stay where they are.
+  desc: { minWidth: normalize(10) },
   selected: { backgroundColor: COLORS.White, borderColor: COLORS.White },
 });

@@ -65,6 +65,7 @@ export interface ProfileState extends Balances {
   iswithdrawAllowed: number;
   isPowerUser?: boolean;
   referralCode?: string | null;
+  /** Its address, empty for who has none. Null only until the server has answered. */
   profileImage?: string | null;
   /** A name of INFLUENCER_STATUS, or "failed" when the server did not tell. Null only until it has answered. */
   influencerStatus?: string | null;

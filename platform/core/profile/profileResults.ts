@@ -213,4 +213,5 @@ export const influencerStatusFetched = actionWith(
 );
 
 export const googleMailRefused = createAction('TORVEX_ADD_GOOGLE_MAIL_FAILURE');
+export const hamburgerProfileFailed = createAction('TORVEX_FETCH_HAMBURGER_PROFILE_DATA_FAILURE');
 export const influencerStatusFailed = createAction('TORVEX_GET_INFLUENCER_STATUS_FAILURE');

@@ -1,6 +1,8 @@
+import { setUserData } from '../session/authActions';
 import {
   cashProfileFetched,
   cashProfileIn,
+  hamburgerProfileFailed,
   hamburgerProfileFetched,
   influencerStatusFetched,
   profileFetched,
@@ -46,6 +48,17 @@ test.each([
   ['with a list for an amount', { totalBalance: [] }, true, false],
 ])('a record of balances %s', (_case, reply, isAccepted, isUsable) => {
   expect(cashProfileIn(reply as object, isAccepted) !== undefined).toBe(isUsable);
+});
+
+const own = 'https://app.test/own.webp';
+test.each([
+  ['not told yet', [], null],
+  ['left out at the sign-in', [setUserData({ userId: 1 })], null],
+  ['told at the sign-in, and then not again', [setUserData({ userId: 1, img: own }), hamburgerProfileFailed()], own],
+  ['not to be had', [hamburgerProfileFailed()], ''],
+  ['none', [hamburgerProfileFetched({ profileImageUrl: null as never })], ''],
+])('a picture that is %s', (_case, actions, profileImage) => {
+  expect(actions.reduce(profileReducers, profileReducers(undefined, { type: '' })).profileImage).toBe(profileImage);
 });
 
 test('codes are numbers, whether they come as text or are left out for 0', () => {

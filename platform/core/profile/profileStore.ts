@@ -17,6 +17,7 @@ import {
   currentBalanceFetched,
   googleMailAdded,
   googleMailRefused,
+  hamburgerProfileFailed,
   hamburgerProfileFetched,
   influencerStatusFailed,
   influencerStatusFetched,
@@ -44,7 +45,7 @@ export const profileReducers = createReducer(initialState, (builder) =>
   builder
     .addCase(setUserData, (state, { payload: { userData } }) => {
       state.mobileNumber = userData.mobile;
-      state.profileImage = userData.img;
+      state.profileImage = userData.img || null;
     })
     .addCase(fetchCashProfileDataAction, (state) => {
       if (state.moneyState === 'failed') state.moneyState = 'unknown';
@@ -153,7 +154,7 @@ export const profileReducers = createReducer(initialState, (builder) =>
     .addCase(hamburgerProfileFetched, (state, { response }) => ({
       ...state,
       displayName: response.displayName,
-      profileImage: response.profileImageUrl,
+      profileImage: response.profileImageUrl || '',
       panStatus: response.panStatus,
       mobileNumber: response.mobile,
       emailId: response.email,
@@ -166,6 +167,9 @@ export const profileReducers = createReducer(initialState, (builder) =>
       kycStatusCode: response.kycStatus,
       isKycVerified: response.isKycVerified,
     }))
+    .addCase(hamburgerProfileFailed, (state) => {
+      state.profileImage ??= '';
+    })
     .addCase(setKycStatus, (state, { status }) => {
       state.kycStatusChanged = status !== state.kycStatusCode;
       state.kycStatusCode = status;

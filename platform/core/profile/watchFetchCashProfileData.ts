@@ -39,6 +39,7 @@ import {
   currentBalanceIn,
   googleMailAdded,
   googleMailRefused,
+  hamburgerProfileFailed,
   hamburgerProfileFetched,
   influencerStatusFailed,
   influencerStatusFetched,
@@ -59,11 +60,13 @@ const abandon = ({ callback }: Asked) =>
 const fetchInto = <Data>(
   request: () => Promise<ApiResult<ServerEnvelope<Data>>>,
   fetched: (data: Data) => Action<string>,
+  failed?: () => Action<string>,
 ) =>
   function* (_action: Asked, answer: Answer<Asked>): Saga {
     const result: ApiResult<ServerEnvelope<Data>> = yield call(request);
     const data = payloadOf(result);
     if (data) yield put(fetched(data));
+    else if (failed) yield put(failed());
     yield* answer(({ callback }) => callback?.(result));
   };
 
@@ -126,7 +129,10 @@ export const watchFetchCashProfileData = () =>
       fetchMoneyInto(getWalletBalance, currentBalanceIn, currentBalanceFetched),
       abandon,
     );
-    yield serveLatest(fetchHamburgerProfileDataAction, fetchInto(getHamburgerProfileData, hamburgerProfileFetched));
+    yield serveLatest(
+      fetchHamburgerProfileDataAction,
+      fetchInto(getHamburgerProfileData, hamburgerProfileFetched, hamburgerProfileFailed),
+    );
     yield serveLatest(updateProfileDataAction, update, abandon);
     yield serveLatest(addGoogleMail, addMail, abandon);
     yield serveLatest(fetchInfluencerStatus, askInfluencerStatus);

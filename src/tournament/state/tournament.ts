@@ -40,8 +40,8 @@ export const TOURNAMENT_ACTIONS = {
 export interface TournamentState {
   /** All that have been heard of. The page of one that has left the list stays. */
   tournamentList: Record<string, CasualTournament>;
-  /** Those that the server offers now. */
-  listedIds: number[];
+  /** Those that the server offers now. Undefined until it has told. */
+  listedIds?: number[];
   tournamentListLoading: boolean;
   tournamentListError: { message?: string };
   tournamentRoundInfo: Partial<TournamentRoundInfo>;
@@ -56,7 +56,6 @@ export interface TournamentState {
 
 const initialState: TournamentState = {
   tournamentList: {},
-  listedIds: [],
   tournamentListLoading: true,
   tournamentListError: {},
   tournamentRoundInfo: {},
@@ -93,7 +92,7 @@ function completed(now: CasualTournament, known?: CasualTournament): CasualTourn
   };
 }
 
-export const listed = ({ tournamentList, listedIds }: TournamentState) =>
+export const listed = ({ tournamentList, listedIds = [] }: TournamentState) =>
   listedIds.flatMap((id) => tournamentList[id] ?? []);
 
 const { FETCH_TOURNAMENT_LIST, FETCH_TOURNAMENT_DETAIL } = TOURNAMENT_ACTIONS;
