@@ -105,6 +105,7 @@ export { stringFormatting } from './core/utils/texts';
 export { showMessageHandler, showToastMessage } from './core/utils/userMessages';
 export { wait } from './core/utils/wait';
 export { openAddCash } from './features/addCash/openAddCash';
+export { preloadAddCash } from './features/addCash/preloadAddCash';
 export { getAddCashGSTStack } from './features/addCash/stack';
 export { watchOpenPayments } from './features/addCash/watchOpenPayments';
 export { getAddressVerificationStack } from './features/addressVerification/stack';

@@ -23,6 +23,7 @@ import {
 import { IS_FREE_APP } from '@/src/core/environment';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { showLastBattles } from '@/src/lobby/state/lastBattles';
+import { MatchMaking } from '@/src/matchmaking/MatchMakingLater';
 import { startSettings } from './startSettings';
 
 export const HomeScreenDrawer = lazyScreen(async () => {
@@ -34,7 +35,6 @@ const TournamentTableScreen = lazyScreen(async () => (await import('@/src/gameTa
 const CasualTournamentDetail = lazyScreen(
   async () => (await import('@/src/tournament/detail/CasualTournamentDetail')).default,
 );
-const MatchMaking = lazyScreen(async () => (await import('@/src/matchmaking/MatchMaking')).default);
 
 /** The screens of a signed-in user, for the app's one stack navigator. */
 export const allRoutes = (stack: StackNavigator) => {

@@ -19,6 +19,7 @@ import { resetToScreen } from '@/src/core/navigation';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { linkedBattleURL } from '@/src/gameTable/tableLink';
 import { BottomScreenNavigator } from './BottomScreenNavigator';
+import { loadAhead } from './loadAhead';
 
 const SLIDE_MS = 250;
 
@@ -100,7 +101,7 @@ const Menu = createNavigatorFactory(MenuNavigator)();
 /** Home: the bottom tabs, with the menu beside them. */
 export default function HomeScreenDrawer() {
   useEffect(() => {
-    void afterFirstView().then(NavigationDrawer.preload);
+    void afterFirstView().then(NavigationDrawer.preload).then(loadAhead);
     void linkedBattleURL().then((battleURL) => battleURL && resetToScreen(ROUTE_NAMES.GameTable, { battleURL }));
   }, []);
   return (

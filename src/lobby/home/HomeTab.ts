@@ -5,7 +5,7 @@ import type { HomeTabName } from './isHomeTab';
 export interface HomeTab {
   name: HomeTabName;
   // biome-ignore lint/suspicious/noExplicitAny: the navigator gives each screen its own parameters.
-  Screen: ComponentType<any>;
+  Screen: ComponentType<any> & { preload?: () => Promise<void> };
   /** The first ones; links bring others. */
   params?: object;
   tabBarLabel: string;

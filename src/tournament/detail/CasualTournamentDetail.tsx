@@ -28,7 +28,7 @@ import { TournamentDetailTab } from './TournamentDetailTab';
 export default function CasualTournamentDetail({ route, navigation }: ScreenProps<'TournamentCardDetail'>) {
   const { id } = route.params;
   const tournament = useShallowSelector((state) => state.tournament.tournamentList[id]);
-  const isListed = useShallowSelector((state) => state.tournament.listedIds?.includes(Number(id)));
+  const isListed = useShallowSelector((state) => state.tournament.listedIds?.includes(Number(id)) ?? false);
   const { bottom } = useSafeAreaInsets();
   const refresh = () => void fetchTournamentDetail(id);
   useEffect(() => detailOpened(id, store.getState().tournament.tournamentList[id]), [id]);
