@@ -11,6 +11,9 @@ const AddCash = lazyScreen(async () => {
   return (await import('./screens/AddCash')).AddCash;
 });
 
+/** Ahead of its first visit, which then need not wait for it. */
+export const preloadAddCash = () => AddCash.preload();
+
 export const getAddCashGSTStack = ({ Screen }: StackNavigator) => (
   <>
     {/* Its steps are one screen: a gesture would leave them all, and the amount would be gone. */}
