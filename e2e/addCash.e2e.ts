@@ -32,11 +32,15 @@ test('a paid deposit raises the balance once by what is left after tax, and has 
 }) => {
   await signIn(page);
   const before = await purses(page);
-  await openAddCash(page, 500);
-  await button(page, 'Pay ₹500').click();
-  await payByBank(page);
+  const scripts = ['AddCash', 'PaymentSuccessScreen'].map((name) => page.waitForResponse(`**/${name}-*.js`));
+  await page.goto('/');
+  for (const script of await Promise.all(scripts)) await script.finished();
   // An update takes away what the page has not loaded yet.
   await page.route('**/_expo/**', (route) => route.fulfill({ status: 404 }));
+  await button(page, /^Add Cash, ₹/).click();
+  await page.getByLabel('Enter Amount').fill('500');
+  await button(page, 'Pay ₹500').click();
+  await payByBank(page);
   // The charge is known, but its receipt comes only when it is asked for again.
   await controlOf(request).run('answer', { path: ORDER, status: 503 });
   await endAtBank(page, 'Pay ₹500');
