@@ -181,12 +181,20 @@ test('packs: one question for an amount, the newest answer counts, and a chosen 
   asked.length = 0;
   await page.getByRole('radio', { name: 'Add ₹2000' }).click();
   await expect(field).toHaveValue('2000');
-  // After a look at the methods they stand where they were.
-  const packs = await page.getByRole('radiogroup').innerText();
+  // After a look at the methods they stand where they were, with what they bring by then.
   await button(page, 'Pay ₹2000').click();
   await button(page, 'Netbanking').waitFor();
+  const renewed = [1_400, 2_000, 5_000, 10_000].map((amount) => ({
+    transactionAmount: amount,
+    buyInValue: amount - 1,
+    totalTax: 437.5,
+  }));
+  await control.run('answer', {
+    path: '/api/paymentservice/add-cash/offer-pack',
+    body: { status: { success: true }, data: { data: renewed } },
+  });
   await button(page, 'Back').click();
-  await expect(page.getByRole('radiogroup')).toHaveText(packs, { useInnerText: true });
+  await expect(page.getByRole('radio').nth(1)).toHaveAccessibleName('Add ₹2000, get 1999');
   await button(page, /Buy-in Value/).click();
   await expect(page.getByText('- ₹437.5')).toBeVisible();
   for (const [amount, message] of [
@@ -198,7 +206,7 @@ test('packs: one question for an amount, the newest answer counts, and a chosen 
     await expect(page.getByRole('radio')).toHaveCount(0);
     await expect(button(page, 'Pay')).toBeDisabled();
   }
-  expect(asked).toEqual([]);
+  expect(asked).toEqual(['1400']);
 });
 
 for (const [wallet, walletSwitch] of [

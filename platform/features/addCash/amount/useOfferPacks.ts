@@ -47,23 +47,33 @@ export function useOfferPacks(
   const isFirst = useRef(true);
   const lastAsked = useRef<string>(undefined);
 
-  const ask = useEffectEvent(async (isWanted: () => boolean) => {
+  const ask = useEffectEvent(async (asked: string, isWanted: () => boolean) => {
     isFirst.current = false;
-    packsAsked(amount, lastAsked.current);
-    lastAsked.current = amount;
-    const result = payloadOf(await getAddCashOfferPacks(amount, packCount(hasSinglePack)))?.data;
-    if (!isWanted()) return;
+    packsAsked(asked, lastAsked.current);
+    lastAsked.current = asked;
+    const result = payloadOf(await getAddCashOfferPacks(asked, packCount(hasSinglePack)))?.data;
+    if (!isWanted() || lastAsked.current !== asked) return;
     // Of a single pack the first is meant, however many come.
     const packs = Array.isArray(result) ? packsIn(result).slice(0, hasSinglePack ? 1 : undefined) : undefined;
-    packsAnswered(amount, packs !== undefined);
-    setAnswer({ amount, packs });
+    packsAnswered(asked, packs !== undefined);
+    if (packs || !known) setAnswer({ amount: asked, packs });
   });
+  const renew = useEffectEvent((isWanted: () => boolean) => {
+    if (known) void ask(known.amount, isWanted);
+  });
+  // After a look at the methods the same packs stand there, but what they bring may have changed.
+  useEffect(() => {
+    let isOpen = true;
+    renew(() => isOpen);
+    return () => {
+      isOpen = false;
+    };
+  }, []);
   const isNeeded = !isLoading && !known;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another amount is another question.
   useEffect(() => {
     if (!isNeeded) return;
     let isWanted = true;
-    const timer = setTimeout(() => void ask(() => isWanted), isFirst.current ? 0 : TYPING_PAUSE_MS);
+    const timer = setTimeout(() => void ask(amount, () => isWanted), isFirst.current ? 0 : TYPING_PAUSE_MS);
     return () => {
       isWanted = false;
       clearTimeout(timer);
