@@ -1,5 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
-import type { BattleTile } from '@/protocol/lobbyRecords';
+import type { BattleTile, GameSelectResponse } from '@/protocol/lobbyRecords';
+import { sendAction } from '@/src/core/sendAction';
+import { LOBBY_ACTIONS } from './state/cashGame';
 import { fetchGameDetail } from './state/fetchGameDetail';
 import { useNextDay } from './useNextDay';
 
@@ -18,16 +20,17 @@ beforeEach(() => {
 afterEach(() => jest.useRealTimers());
 
 test('who has used up the free battles gets the new ones at midnight in India, also after a lost answer', () => {
-  let tiles = [battle(0)];
-  const { rerender } = renderHook(() => useNextDay(1, tiles));
+  const tiles = [battle(0)];
+  renderHook(() => useNextDay(1, tiles));
   pass(10_000);
   expect(asked()).toBe(0);
-  pass(5_000);
+  pass(6_000);
   expect(asked()).toBe(1);
-  pass(30_000);
+  sendAction(LOBBY_ACTIONS.FETCH_GAME_DETAIL.failed, 'Busy');
+  pass(36_000);
   expect(asked()).toBe(2);
-  tiles = [battle(0)];
-  rerender(undefined);
+  // An answer ends it, also one that still seems to be of the day before.
+  sendAction(LOBBY_ACTIONS.FETCH_GAME_DETAIL.succeeded, { battleTileList: tiles } as GameSelectResponse);
   pass(12 * 3_600_000);
   expect(asked()).toBe(2);
 });
