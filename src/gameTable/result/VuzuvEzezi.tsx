@@ -261,10 +261,15 @@ const ButtonRow = ({ textOne, onPressOne, textTwo, onPressTwo, loading, isUnread
       onPress={onPressTwo}
       style={styles.button}
     />
-    {/* It counts as pressed: who goes on tapping does not mean the button that is uncovered meanwhile. */}
-    {isUnread && (
-      <Pressable accessible={false} tabIndex={-1} onPress={meant(() => {})} style={StyleSheet.absoluteFill} />
-    )}
+    {/* A touch that comes too soon counts as its press, and so does tapping on. It stays mounted, since a browser would
+        press what lies below when the finger goes up. */}
+    <Pressable
+      accessible={false}
+      tabIndex={-1}
+      onTouchStart={meant(() => {})}
+      onTouchEnd={(event) => event.preventDefault()}
+      style={[StyleSheet.absoluteFill, !isUnread && styles.passed]}
+    />
   </View>
 );
 
@@ -287,4 +292,5 @@ const styles = StyleSheet.create({
   buttons: { alignSelf: 'stretch', flexDirection: 'row', gap: normalize(10) },
   button: { flex: 1 },
   unread: { opacity: 0.5 },
+  passed: { pointerEvents: 'none' },
 });
