@@ -29,6 +29,11 @@ export const googleSignIn: GoogleSignIn = {
       });
       window.addEventListener('message', onMessage);
       document.body.append(page);
+      // Online it may be missing, and what comes in its place has no button that closes it.
+      fetch(PAGE).then(
+        ({ ok }) => ok || end(),
+        () => end(),
+      );
     }),
   forget: async () => {},
 };

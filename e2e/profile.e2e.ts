@@ -52,6 +52,11 @@ test('an address is linked by its owner alone, and once', async ({ page }) => {
   };
   await page.goto('/myprofile');
   await page.getByRole('button', { name: /^Verify Email/ }).click();
+  // Online the page may be missing.
+  await page.route('**/google-account', (route) => route.fulfill({ status: 404 }));
+  await page.getByRole('button', { name: 'Link Google Account' }).click();
+  await expect(page.getByTitle('Choose an account')).toHaveCount(0);
+  await page.unroute('**/google-account');
   await link('Cancel');
   await expect(heading(page, 'Add Email')).toBeVisible();
   const refused = message(page, 'Another player uses this address already.');
