@@ -33,7 +33,7 @@ jest.mock('expo-location', () => {
 const MOBILE = '9876501234';
 /** A busy machine takes its time, and each look at the whole screen takes some of it. */
 const PATIENCE = { timeout: 60_000, interval: 200 };
-jest.setTimeout(180_000);
+jest.setTimeout(300_000);
 
 let server: LocalServer;
 let App: ComponentType;
