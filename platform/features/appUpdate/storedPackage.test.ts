@@ -47,6 +47,16 @@ beforeEach(() => {
   store.dispatch(closeDialog());
 });
 
+// It comes first, since the app has only just been opened.
+test('half a package from before the app was closed does not go on as the next version', async () => {
+  const half = `${getApkDownloadPath()}.part`;
+  await files.write(getApkHash(), 'ab12');
+  await files.write(half, 'half');
+  mockPublished = 'cd34';
+  await checkPackage();
+  expect(await files.exists(half)).toBe(false);
+});
+
 test.each([
   ['the published one, on a given screen', 'AB12\n', 'Lobby', 'WEB_SOFT_UPDATE'],
   ['the published one, elsewhere', 'AB12\n', 'Wallet', 'NONE'],
