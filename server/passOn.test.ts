@@ -1,9 +1,10 @@
+import { readFileSync } from 'node:fs';
 import type { Express } from 'express';
 import { startServer } from './startServer';
 
 const { isForServer } = require('../tools/passOn');
 
-test('with live reload, the page reaches whatever the server answers', async () => {
+test('with live reload, and with new scripts, the page reaches whatever the server answers', async () => {
   const { http } = await startServer({ port: 0, host: '127.0.0.1' });
   const [app] = http.listeners('request') as Express[];
   const paths = app?.router.stack.flatMap(({ route }) => route?.path ?? []) ?? [];
@@ -11,4 +12,7 @@ test('with live reload, the page reaches whatever the server answers', async () 
   expect(paths).toContain('/sms');
   // Links of every kind have a host of their own.
   expect(paths.filter((path) => !isForServer(path))).toEqual(['/{*link}']);
+  const [, serverPages = ''] = readFileSync('public/bundleWorker.js', 'utf8').match(/SERVER_PAGES =\s*\/(.+)\/;/) ?? [];
+  const isFile = (path: string) => path.includes('.');
+  expect(paths.filter((path) => !isFile(path) && !new RegExp(serverPages).test(path))).toEqual(['/{*link}']);
 });
