@@ -110,10 +110,10 @@ test('Home waits for little script', async ({ page }) => {
   await expect(home(page)).toBeVisible();
   const scripts = await page.evaluate(() => (window as unknown as { firstScripts: string[] }).firstScripts);
   expect(scripts.length).toBeGreaterThan(1);
-  const sizes = await Promise.all(
-    scripts.map(async (url) => gzipSync(await (await page.request.get(url)).body()).length),
-  );
-  expect(sizes.reduce((sum, size) => sum + size, 0)).toBeLessThan(LARGEST_FIRST_LOAD);
+  const texts = await Promise.all(scripts.map(async (url) => (await page.request.get(url)).text()));
+  expect(texts.reduce((sum, text) => sum + gzipSync(text).length, 0)).toBeLessThan(LARGEST_FIRST_LOAD);
+  // Safari before 16.4 knows no lookbehind, and would not start the app.
+  expect(texts.filter((text) => /\(\?<[!=]/.test(text)).length).toBe(0);
 });
 
 test('a server in trouble is said so, and the app opens by itself once it has recovered', async ({ page }) => {
