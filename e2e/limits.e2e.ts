@@ -36,6 +36,13 @@ test("a player's own limits stay until the logout, and the time limit speaks up 
   await expect(button(page, '₹ Update Cash Limit')).toBeVisible();
   await expect(page.getByText('₹100000')).toBeVisible();
   await expect(page.getByText('2 hrs/day')).toBeVisible();
+  await button(page, '₹ Update Cash Limit').click();
+  await daily.click();
+  // What is typed takes the place of the limit in force.
+  await expect.poll(() => daily.evaluate((input: HTMLInputElement) => input.selectionStart)).toBe(0);
+  await page.keyboard.type('500');
+  await expect(daily).toHaveValue('500');
+  await button(page, 'Close').click();
 
   await page.clock.fastForward('02:01:00');
   await button(page, 'Back').click();
