@@ -31,6 +31,10 @@ export const putAway = (page: Page, isAway: boolean) =>
     document.dispatchEvent(new Event('visibilitychange'));
   }, isAway);
 
+/** Whether the app would begin anew in a window that was turned. */
+export const mayRestart = (page: Page) =>
+  page.evaluate(() => dispatchEvent(new Event('restart', { cancelable: true })));
+
 /** What a finger does at the top of a page that loads again so. */
 export const pullDown = (place: Locator) =>
   place.evaluate((target) => {

@@ -1,6 +1,6 @@
 import { SERVER_MSG_TYPE } from '../protocol/tableMessages';
 import { controlOf } from './control';
-import { message } from './home';
+import { mayRestart, message } from './home';
 import { LONG_MS, openMatch, rollDie, takeSeat } from './matchTable';
 import { expect, type Page, test } from './test';
 
@@ -59,10 +59,13 @@ test('a turn runs out in green, red and orange, and costs a heart; without heart
   await expect(cardOf(page, green).getByLabel('Lives left: 2')).toBeVisible();
   await expect(page.getByText('Time Left')).toBeVisible();
   const { battleId } = await match.read();
+  expect(await mayRestart(page)).toBe(true);
   const missedMoves = { [green.playerId]: 2 };
   await controlOf(page.request).run('setMatch', { battleId, missedMoves, turnOf: green.playerId });
   await expect(cardOf(page, green).getByText('No lives left')).toBeVisible();
   await expect(cardOf(page, green).getByRole('button')).toHaveCount(0);
+  // Nobody would lead a spectator back.
+  expect(await mayRestart(page)).toBe(false);
 });
 
 test('a score that changes while it counts ends on the latest', async ({ page }) => {
