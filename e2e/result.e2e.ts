@@ -2,7 +2,7 @@ import type { Route } from '@playwright/test';
 import { decodeClientFrame } from '../protocol/tableFrames';
 import { CLIENT_MSG_TYPE } from '../protocol/tableMessages';
 import { controlOf } from './control';
-import { home, message } from './home';
+import { home, mayRestart, message } from './home';
 import { payByBank } from './payByBank';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
@@ -38,14 +38,16 @@ const join = (page: Page, id: number) =>
   page.request.post('/api/casual/v3/battleJoin', { data: { gameType: 1, id, promoCode: '', isFreeApp: false } });
 
 /**
- * Taps where a button has come, so soon that it was meant for what was there before. Begin it before the button comes:
- * the page itself counts the time.
+ * Taps where a button has come, and presses Enter on it, so soon that both were meant for what was there before. Begin it
+ * before the button comes: the page itself counts the time.
  */
 const tapTooSoon = (page: Page, selector: string, afterMs: number) =>
   page.evaluate(
     ([wanted, wait]) =>
-      new Promise<void>((resolve) => {
+      new Promise<void>((resolve, reject) => {
         const tap = (button: Element) => {
+          const enter = new KeyboardEvent('keydown', { key: 'Enter', bubbles: true, cancelable: true });
+          if (button.dispatchEvent(enter)) reject(new Error('Enter would press it.'));
           const { x, y, width, height } = button.getBoundingClientRect();
           const target = document.elementFromPoint(x + width / 2, y + height / 2) as HTMLElement;
           target.click();
@@ -109,6 +111,7 @@ test('a won match pays once, its winnings can be moved once, and one tap leads o
   expect(won.total).toBe(before.total - 10 + 18);
   await offerTapped;
   await boostTapped;
+  expect(await mayRestart(page)).toBe(false);
 
   const body = { status: { success: false, errors: [{ code: 400, message: 'Not now' }] } };
   await control.run('answer', { path: '/bfm/api/vevo/reinvest', userId: user.userId, body });
