@@ -2,6 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { onLongAbsence } from '@/device/longAbsence';
 import { ApiFailed, normalize, type ScreenProps } from '@/platform';
 import type { CasualTournament } from '@/protocol/lobbyRecords';
 import { store, useShallowSelector } from '@/src/core/store';
@@ -34,6 +35,8 @@ export default function CasualTournamentDetail({ route, navigation }: ScreenProp
   useEffect(() => detailOpened(id, store.getState().tournament.tournamentList[id]), [id]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a list without it tells no more what has become of it
   useEffect(() => void fetchTournamentDetail(id), [id, isListed]);
+  // It may have been joined on another device meanwhile.
+  useEffect(() => onLongAbsence(() => void fetchTournamentDetail(id), 0), [id]);
   useFocusEffect(useCallback(() => cancelEntries, []));
   return (
     <View style={styles.page}>
