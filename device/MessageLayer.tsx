@@ -58,8 +58,13 @@ function Toasts({ place, toasts }: { place: ToastMessage['place']; toasts: Toast
   );
 }
 
+/** Longer than the pause in a double tap or click. */
+const TAP_AWAY_MS = 400;
+
 function Snackbar({ snackbar }: { snackbar: SnackbarMessage }) {
   const { text, action, backgroundColor } = snackbar;
+  // Its second tap must not press what lies below.
+  const tapAway = () => void setTimeout(closeSnackbar, TAP_AWAY_MS, snackbar);
   const act = () => {
     closeSnackbar(snackbar);
     action?.onPress();
@@ -67,15 +72,17 @@ function Snackbar({ snackbar }: { snackbar: SnackbarMessage }) {
   return (
     <View style={[styles.layer, styles.snackbarLayer]}>
       <View
-        style={[styles.snackbar, !action && styles.untouchable, backgroundColor && { backgroundColor }]}
+        style={[styles.snackbar, action ? styles.wide : styles.words, backgroundColor && { backgroundColor }]}
         role="status"
         {...liveRegion}
       >
         <Text style={styles.snackbarText}>{text}</Text>
-        {action && (
+        {action ? (
           <Pressable onPress={meant(act)} role="button" style={styles.snackbarButton}>
             <Text style={[styles.snackbarAction, action.color && { color: action.color }]}>{action.text}</Text>
           </Pressable>
+        ) : (
+          <Pressable accessible={false} tabIndex={-1} onPress={tapAway} style={StyleSheet.absoluteFill} />
         )}
       </View>
     </View>
@@ -149,8 +156,6 @@ const styles = StyleSheet.create({
     paddingVertical: 10,
     textAlign: 'center',
   },
-  /** Without a button of its own, it does not keep taps from what lies below. */
-  untouchable: { pointerEvents: 'none' },
   // Above the bar with a screen's tabs or its main button, and below a toast.
   snackbarLayer: { justifyContent: 'flex-end', paddingBottom: 68, pointerEvents: 'box-none' },
   snackbar: {
@@ -158,13 +163,17 @@ const styles = StyleSheet.create({
     backgroundColor: '#1B1147',
     borderRadius: 12,
     flexDirection: 'row',
+    justifyContent: 'space-between',
+    maxWidth: '100%',
     minHeight: 48,
     paddingLeft: 16,
-    width: '100%',
   },
+  wide: { width: '100%' },
+  /** Without a button of its own, it covers no more than its words need: beside it taps reach what lies below. */
+  words: { paddingRight: 16 },
   snackbarText: {
     color: '#FFFFFF',
-    flex: 1,
+    flexShrink: 1,
     fontFamily: 'Poppins-Regular',
     fontSize: 13,
     paddingVertical: 12,

@@ -31,6 +31,22 @@ async function balance(page: Page): Promise<number> {
   return (await (await page.request.get('/bfm/api/currentBalance')).json()).data.cshBl;
 }
 
+/** Answers, once this message has come, whether a tap on it means the message: in the list another cup lies under it. */
+const takesTaps = (page: Page, text: string) =>
+  page.evaluate(
+    (wanted) =>
+      new Promise<boolean>((resolve) => {
+        const look = () => {
+          const bar = [...document.querySelectorAll('[role="status"]')].find((one) => one.textContent === wanted);
+          if (!bar) return requestAnimationFrame(look);
+          const { x, y, width, height } = bar.getBoundingClientRect();
+          resolve(bar.contains(document.elementFromPoint(x + width / 2, y + height / 2)));
+        };
+        look();
+      }),
+    text,
+  );
+
 async function leaveMatch(page: Page) {
   await button(page, 'Leave the game').click();
   await expect(page.getByText('Want to leave the game?')).toBeVisible();
@@ -76,9 +92,9 @@ test('a double tap joins once, leaving gives the fee back, and a bye leads into 
     await route.abort();
   };
   await page.route('**/tournament/join/**', join, { times: 1 });
-  const joined = message(page, 'Joined successfully');
+  const joined = takesTaps(page, 'Joined successfully');
   await button(page, 'Join at ₹10').click();
-  await joined;
+  expect(await joined).toBe(true);
   await expect(button(page, 'Unregister')).toBeVisible();
 
   await control.run('moveClock', { offsetMs: 659 * SECOND });
