@@ -154,6 +154,22 @@ for (const [fee, isAway] of [
   });
 }
 
+test('a late answer from before a join does not leave "Join" on the cup\'s own screen', async ({ page }) => {
+  await openTournaments(page, { fee: 0 });
+  const question = new Promise<Route>((resolve) => {
+    void page.route('**/tournamentDetails', resolve, { times: 1 });
+  });
+  await card(page).click({ position: { x: 40, y: 40 } });
+  const asked = await question;
+  const response = await asked.fetch();
+  await button(page, 'Join for Free').click();
+  await expect(button(page, 'Unregister')).toBeVisible();
+  const askedAgain = page.waitForRequest('**/tournamentDetails');
+  await asked.fulfill({ response });
+  await askedAgain;
+  await expect(button(page, 'Unregister')).toBeVisible();
+});
+
 const longMs = 3_600 * SECOND;
 
 /** Joins the tournament, then begins a battle that does not end by itself. */

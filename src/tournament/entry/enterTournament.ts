@@ -30,6 +30,7 @@ import { COLORS } from '@/src/ui/theme/COLORS';
 import { buttonPressed } from '../events';
 import { calledOff } from '../state/endNews';
 import { fetchTournaments } from '../state/fetchTournaments';
+import { refreshOpenDetail } from '../state/refreshOpenDetail';
 import { TOURNAMENT_ACTIONS } from '../state/tournament';
 import { isFull } from './callToAction';
 import { type Run, runAlone } from './runningChanges';
@@ -200,6 +201,8 @@ async function change(
   if (!run.isWanted()) return;
   if (!result.isError) sendAction(TOURNAMENT_ACTIONS.JOIN_LEAVE, result.data);
   const news = Promise.all([refreshMoney(), fetchTournaments()]);
+  // What its page has asked for before may be answered only now, and would bring the old button back.
+  refreshOpenDetail();
   if (result.isError) {
     const isDone = () => hasPlace(tournament) !== hadPlace;
     await inTime(news);
