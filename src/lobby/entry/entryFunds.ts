@@ -44,3 +44,9 @@ export function entryFunds(terms: EntryTerms, money: Money, settings = settingsN
   const short = roundTo2(entryValue - usableBonus(bonusAllowed, money.bonusBalance) - playCash(money, settings));
   return { isEnough: short <= 0, short: Math.max(0, short) };
 }
+
+/** What has to be added, as the server has counted it, with the tax; the app's own sum where it has not. None: undefined. */
+export function missingFor(terms: EntryTerms, money: Money): number | undefined {
+  const { isEnough, short } = entryFunds(terms, money);
+  return isEnough ? undefined : terms.addCashRequired || short;
+}

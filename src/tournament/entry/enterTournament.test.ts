@@ -1,6 +1,7 @@
 import { AppState, type AppStateStatus } from 'react-native';
 import { atLogout } from '@/platform';
 import type { CasualTournament } from '@/protocol/lobbyRecords';
+import { TournamentState } from '@/protocol/lobbyValues';
 import { lobbyDialogs, updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { noteRefusal } from '@/src/core/restAfterRefusal';
 import { store } from '@/src/core/store';
@@ -96,6 +97,23 @@ test.each<[what: string, at: string, leave: () => void, balance: number, done: s
   await pressJoin(cup, false);
   const { name } = store.getState().modal;
   expect([...mockDone, ...(name === 'NONE' ? [] : [name])]).toEqual(done);
+});
+
+test('who lacks money is asked for what is missing by now, and for nothing once the registration is over', async () => {
+  jest.spyOn(lobbyDialogs, 'registered').mockResolvedValue();
+  Object.assign(mockGate, { at: '', leave: () => {}, balance: 0, route: 'Lobby' });
+  const becomes = (state: TournamentState, addCashRequired: number) => {
+    const tournaments = [{ ...cup, desc: { state }, isInsufficientFund: true, addCashRequired }];
+    store.dispatch(TOURNAMENT_ACTIONS.FETCH_TOURNAMENT_LIST.succeeded({ tournaments } as never));
+  };
+  becomes(TournamentState.REGISTRATION_STARTED, 12);
+  await pressJoin(cup, false);
+  const { addCashRequired, missing } = store.getState().modal.info as LobbyDialogs['LOW_BALANCE'];
+  expect([addCashRequired, missing()]).toEqual([12, 12]);
+  becomes(TournamentState.REGISTRATION_STARTED, 7);
+  expect(missing()).toBe(7);
+  becomes(TournamentState.REGISTRATION_ENDED, 7);
+  expect(missing()).toBeUndefined();
 });
 
 test.each([
