@@ -8,7 +8,9 @@ import {
   setWAlletTdsData,
   TorvexPlatform,
 } from '@/platform';
+import { keepUndisturbed } from '@/platform/core/dialogs/mayInterrupt';
 import { http } from '@/platform/core/http/http';
+import { noteEndElsewhere } from '@/platform/core/http/sessionExpiry';
 import { logoutUserSucceed } from '@/platform/core/session/authActions';
 import { insteadOfOwedLogout, payOwedLogout } from '@/platform/core/session/owedLogout';
 import { AsyncStorageProvider } from '@/platform/core/storage';
@@ -100,6 +102,21 @@ test('an ended session signs out and says so once, however many calls hear of it
   await until(() => !isSignedIn());
   expect(jest.mocked(showToast).mock.calls.map(([text]) => text)).toEqual(['Session got expired']);
   expect(await AsyncStorageProvider.getUserId()).toBeNull();
+});
+
+test('a session that ends while the bank is paid signs out afterwards, unless another window has done so', async () => {
+  for (const isElsewhere of [false, true]) {
+    const userId = await signIn();
+    keepUndisturbed('bank', true);
+    await server.run('expireSessions', { userId });
+    await refreshMoney();
+    if (isElsewhere) noteEndElsewhere();
+    expect(store.getState().authStore.isLoggingOut).toBe(false);
+    keepUndisturbed('bank', false);
+    expect(store.getState().authStore.isLoggingOut).toBe(!isElsewhere);
+    if (!isElsewhere) await until(() => !isSignedIn());
+  }
+  forgetInStore();
 });
 
 test('nothing of a user is left for the next one, not even what was still on its way', async () => {
