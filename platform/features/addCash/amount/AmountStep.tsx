@@ -5,11 +5,11 @@ import { gone } from '@/device/gone';
 import { dismissKeyboard } from '@/device/keyboard';
 import { EVENTS, triggerEvent } from '@/platform/core/events/platformEventBus';
 import { languagesJson } from '@/platform/i18n/languagesJson';
-import { Screen } from '@/platform/ui/Screen';
 import { useKeyboardShown } from '@/platform/ui/useKeyboardShown';
 import { ErrorComponent } from '../components/ErrorComponent';
 import { MessagePopUp } from '../components/MessagePopUp';
 import { SafetyBadge } from '../components/SafetyBadge';
+import { StepScreen } from '../components/StepScreen';
 import { VerifyDuplicateUserMini } from '../components/VerifyDuplicateUserMini';
 import { amountStepOpened, customAmountEntered } from '../events';
 import type { AmountStepProps } from '../stepProps';
@@ -42,7 +42,7 @@ export function AmountStep(step: AmountStepProps) {
   const needsKyc = step.blocked && step.showKyc;
   return (
     <>
-      <Screen
+      <StepScreen
         title={title}
         scroll={scroll}
         headerEnd={<SafetyBadge />}
@@ -74,7 +74,7 @@ export function AmountStep(step: AmountStepProps) {
           />
         )}
         {!isKeyboardVisible && !breakdownExpanded && <TaxVideo />}
-      </Screen>
+      </StepScreen>
       <MessagePopUp msg={error} type="ERROR" onDone={() => setError('')} />
     </>
   );

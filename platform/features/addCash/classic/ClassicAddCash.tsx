@@ -7,12 +7,12 @@ import { EVENTS, triggerEvent } from '@/platform/core/events/platformEventBus';
 import { handleAndroidBackButton } from '@/platform/core/utils/handleAndroidBackButton';
 import { languagesJson, textsOf } from '@/platform/i18n/languagesJson';
 import { CustomModal } from '@/platform/ui/popups/CustomModal';
-import { Screen } from '@/platform/ui/Screen';
 import { useKeyboardShown } from '@/platform/ui/useKeyboardShown';
 import { OfferStrip } from '../amount/OfferStrip';
 import { ErrorComponent } from '../components/ErrorComponent';
 import { MessagePopUp } from '../components/MessagePopUp';
 import { SafetyBadge } from '../components/SafetyBadge';
+import { StepScreen } from '../components/StepScreen';
 import { VerifyDuplicateUserMini } from '../components/VerifyDuplicateUserMini';
 import { amountStepOpened, customAmountEntered } from '../events';
 import { PromoBanner } from '../promo/PromoBanner';
@@ -77,11 +77,11 @@ export function ClassicAddCash(step: ClassicStepProps) {
   return (
     <>
       {areCodesOpen ? (
-        <Screen key="codes" title="Apply Promo" onBack={closeCodes}>
+        <StepScreen key="codes" title="Apply Promo" onBack={closeCodes}>
           <PromoSheet onApplyCouponCode={onApplyCouponCode} onHideKeyboard={tellAmount} />
-        </Screen>
+        </StepScreen>
       ) : (
-        <Screen
+        <StepScreen
           key="amount"
           scroll={scroll}
           title={text('addCash')}
@@ -112,7 +112,7 @@ export function ClassicAddCash(step: ClassicStepProps) {
           ) : (
             <ClassicOfferPacks step={{ ...step, onSelectCard }} isBlocked={needsKyc} />
           )}
-        </Screen>
+        </StepScreen>
       )}
       <CustomModal
         isDisplay={view === 'applied'}

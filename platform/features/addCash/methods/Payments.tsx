@@ -2,10 +2,10 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useSelector } from 'react-redux';
 import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
 import { EmptyPage } from '@/platform/ui/EmptyPage';
-import { Screen } from '@/platform/ui/Screen';
 import { AmountBar } from '../classic/AmountBar';
 import { FlashMessage } from '../components/FlashMessage';
 import { SafetyBadge } from '../components/SafetyBadge';
+import { StepScreen } from '../components/StepScreen';
 import { getAvailablePaymentMethods } from '../setup/getAvailablePaymentMethods';
 import type { MethodStepProps } from '../stepProps';
 import { type ManagedSection, MethodSections } from './components/MethodSections';
@@ -60,7 +60,7 @@ export function Payments(props: MethodStepProps) {
   };
   return (
     <>
-      <Screen
+      <StepScreen
         // Each view begins at its top.
         key={view?.method}
         title={view ? TITLES[view.method] : 'Payment Methods'}
@@ -92,7 +92,7 @@ export function Payments(props: MethodStepProps) {
         {view?.method === 'COLLECT' && <UPIDetails step={step} />}
         {view?.method === 'UPI' && <UPIAppsList upiApps={allOf('UPI')} step={step} />}
         {view?.method === 'PAYTM' && <PaytmDetails target={view.target} step={step} onSuccess={onPaytmLinkSuccess} />}
-      </Screen>
+      </StepScreen>
       <FlashMessage
         message={flash.message}
         messageType={flash.type}
