@@ -134,8 +134,14 @@ test('a number and its code lead into the app, which remembers the user until th
 
   const code = await codeFor(page, mobile);
   await field(page).fill(otherThan(code));
+  // The answer comes between the two presses of a double click, on a busy machine as well.
+  await page.clock.install();
+  await page.clock.pauseAt(Date.now() + 1_000);
   await button(page, 'Verify').click();
   await expect(page.getByRole('alert')).toHaveText('Wrong code. You have 2 tries left.');
+  await button(page, 'Verify').click();
+  await page.clock.runFor(500);
+  await page.clock.resume();
   // Typed after a full code, as with the boxes still filled.
   await field(page).focus();
   await page.keyboard.press('End');

@@ -85,7 +85,7 @@ function OTPVerificationScreen({ navigation, route, onVerifyOTPButtonPressed }: 
         mobileNumber={mobile}
         otpError={otpError}
         showButtonLoader={isBusy}
-        onVerifyOTPButtonPressed={(code, isAutoRead) => void verify(code, isAutoRead)}
+        onVerifyOTPButtonPressed={verify}
         onResendOTPButtonPressed={() => void resend()}
         onEditMobileButtonPressed={editNumber}
       />
