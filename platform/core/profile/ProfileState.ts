@@ -67,6 +67,8 @@ export interface ProfileState extends Balances {
   referralCode?: string | null;
   /** Its address, empty for who has none. Null only until the server has answered. */
   profileImage?: string | null;
+  /** What the menu tells of the user has not come, and nobody has asked again: whoever shows some of it does. */
+  hasHamburgerFailed: boolean;
   /** A name of INFLUENCER_STATUS, or "failed" when the server did not tell. Null only until it has answered. */
   influencerStatus?: string | null;
   isPhoneUpdated: boolean;
@@ -120,6 +122,7 @@ export const initialState: ProfileState = {
   isPowerUser: false,
   referralCode: null,
   profileImage: null,
+  hasHamburgerFailed: false,
   influencerStatus: null,
   isPhoneUpdated: false,
   isEmailUpdated: false,

@@ -6,6 +6,7 @@ import { fitted } from '../utils/fitted';
 import { initialState } from './ProfileState';
 import {
   fetchCashProfileDataAction,
+  fetchHamburgerProfileDataAction,
   resetStatusStatesAction,
   setAddCashExpData,
   setKycChangeStatus,
@@ -167,7 +168,11 @@ export const profileReducers = createReducer(initialState, (builder) =>
       kycStatusCode: response.kycStatus,
       isKycVerified: response.isKycVerified,
     }))
+    .addCase(fetchHamburgerProfileDataAction, (state) => {
+      state.hasHamburgerFailed = false;
+    })
     .addCase(hamburgerProfileFailed, (state) => {
+      state.hasHamburgerFailed = true;
       state.profileImage ??= '';
     })
     .addCase(setKycStatus, (state, { status }) => {
