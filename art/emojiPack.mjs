@@ -1,4 +1,5 @@
-// The emoji chat's pack. The app finds out what is in it from the files' names alone.
+// The emoji chat's pack: faces and stickers (`selfEmojis.mjs`), and things to throw (`throwables.mjs`).
+// The app finds out what is in it from the files' names alone.
 import fs from 'node:fs';
 import os from 'node:os';
 import path from 'node:path';

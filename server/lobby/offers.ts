@@ -2,7 +2,7 @@ import type { RestPayload } from '@/protocol/lobbyRest';
 import { BATTLE_RESULT_TYPE, UPSELL_EVENT_TYPE } from '@/protocol/lobbyValues';
 import { TEMPLATES, type Template } from '@/server/matchmaking/templateList';
 import { WITHDRAWAL } from '../ledger/reasons';
-import { LIMITS } from '../withdrawals/withdrawalRefusal';
+import { LIMITS } from '../withdrawals/withdrawalLimits';
 import type { World } from '../world';
 import { type TileInit, tileFor } from './tiles';
 

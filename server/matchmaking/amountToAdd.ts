@@ -1,6 +1,6 @@
 import type { Account } from '../accounts/accounts';
 import type { EntryQuote } from '../ledger/entryFee';
-import { LEAST_DEPOSIT } from '../payments/packs';
+import { LEAST_DEPOSIT } from '../payments/depositLimits';
 
 /** What a player must add to pay an entry, in paise; 0 when the purse is full enough. */
 export function amountToAdd({ short, addCashRequired }: EntryQuote, account: Account | undefined): number {

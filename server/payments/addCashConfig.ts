@@ -2,9 +2,9 @@ import type { Account } from '../accounts/accounts';
 import { blockFlags } from '../accounts/moneyRefusal';
 import { rupees } from '../ledger/ledger';
 import type { World } from '../world';
+import { LEAST_DEPOSIT } from './depositLimits';
 import { kycLimits } from './depositRefusal';
 import { offerFor, toldOffer } from './offers';
-import { LEAST_DEPOSIT } from './packs';
 import { methodReference } from './paymentMethods';
 
 /** What add cash may offer this player. */

@@ -1,11 +1,7 @@
 import { KYC } from '../accounts/accounts';
 import { moneyRefusal } from '../accounts/moneyRefusal';
 import type { World } from '../world';
-import { isDeposit, LEAST_DEPOSIT, MOST_DEPOSIT } from './packs';
-
-/** Without KYC: the most at once, and in a lifetime. In paise. */
-const ONCE_WITHOUT_KYC = 10_000_00;
-const EVER_WITHOUT_KYC = 10_000_00;
+import { EVER_WITHOUT_KYC, isDeposit, LEAST_DEPOSIT, MOST_DEPOSIT, ONCE_WITHOUT_KYC } from './depositLimits';
 
 /** The limits of a user who has not done KYC; `max` is what may still be added. In paise. */
 export function kycLimits(world: World, userId: number) {

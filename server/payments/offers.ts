@@ -1,7 +1,7 @@
 import { type BenefitRange, benefitsOf } from '../../protocol/offerBenefits';
 import { GST_PERCENT } from '../ledger/gst';
 import { inPaise, rupees } from '../ledger/ledger';
-import { LEAST_DEPOSIT, MOST_DEPOSIT } from './packs';
+import { LEAST_DEPOSIT, MOST_DEPOSIT } from './depositLimits';
 
 const LEAST = rupees(LEAST_DEPOSIT);
 const MOST = rupees(MOST_DEPOSIT);

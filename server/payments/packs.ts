@@ -1,5 +1,6 @@
 import { GST_PERCENT, grossOf, taxableOf } from '../ledger/gst';
 import { inPaise, rupees } from '../ledger/ledger';
+import { isDeposit } from './depositLimits';
 
 /** What a deposit brings, in paise. */
 export interface Pack {
@@ -9,8 +10,6 @@ export interface Pack {
   credits: number;
 }
 
-export const LEAST_DEPOSIT = 25_00;
-export const MOST_DEPOSIT = 50_000_00;
 const STEPS = [50, 100, 200, 500, 1_000, 2_000, 5_000, 10_000, 20_000, 50_000].map(inPaise);
 export const MOST_PACKS = 4;
 /** Where the app's row of cards has its places for the two tags. */
@@ -25,8 +24,6 @@ export function packFor(gross: number): Pack {
 
 /** The older wallet takes the whole amount, and shows no tax. */
 export const classicPack = (gross: number): Pack => ({ gross, taxable: gross, tax: 0, credits: 0 });
-
-export const isDeposit = (gross: number) => gross >= LEAST_DEPOSIT && gross <= MOST_DEPOSIT;
 
 /** The asked amount among the next ones that people like to choose; none for an amount that cannot be paid. */
 export function packsAround(gross: number, count: number): Pack[] {

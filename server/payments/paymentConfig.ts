@@ -1,3 +1,6 @@
+import { rupees } from '../ledger/ledger';
+import { LEAST_DEPOSIT } from './depositLimits';
+
 export const PAYMENT_CONFIG = 'payment_config_new';
 
 const phones = ['ios', 'android'];
@@ -65,8 +68,8 @@ export function paymentConfig(origin: string) {
   return {
     configSource: 'server',
     defaultAmount: 100,
-    minAddCashLimit: 25,
-    minDeltaAmountLimit: 25,
+    minAddCashLimit: rupees(LEAST_DEPOSIT),
+    minDeltaAmountLimit: rupees(LEAST_DEPOSIT),
     maxAmountLimitErrorMsg: 'The max allowed limit for this mode is ₹%s.',
     paymentModesPosition: ['UPI', 'WALLET', 'CARD', 'NETBANKING'],
     enableModeSpecificMinAmount: false,

@@ -4,10 +4,9 @@ import type { FinishedGames, SettledGame } from '../games/FinishedGames';
 import { inPaise, type Ledger, type NewEntry } from '../ledger/ledger';
 import { REFERRAL_REWARD } from '../ledger/reasons';
 import type { Referrals } from '../login/referrals';
-import { type ReferralRule, rewardsOf, type Side } from './rules';
+import { REFERRAL_DAYS, type ReferralRule, rewardsOf, type Side } from './rules';
 
 const DAY_MS = 86_400_000;
-const USUAL_DAYS = 30;
 
 /** What a friend who came by a code does for both sides. What was promised at the sign-up holds to the end. */
 export interface Journey {
@@ -68,7 +67,7 @@ export class Journeys {
   private begin(friendId: number, joinedAt: number, inviterId?: number) {
     const gst = this.configOf('referral_config_new_wallet');
     const classic = this.configOf('referral_config');
-    const { expiry = USUAL_DAYS } = this.world.ledger.walletSwitchOf(friendId) ? gst : classic;
+    const { expiry = REFERRAL_DAYS } = this.world.ledger.walletSwitchOf(friendId) ? gst : classic;
     this.journeys.push({
       id: this.journeys.length + 1,
       friendId,

@@ -14,6 +14,33 @@ export interface ReferralRule {
   refereeDeposit?: number;
 }
 
+/** After the sign-up, a friend's games count for so long. */
+export const REFERRAL_DAYS = 30;
+
+const rule = (target: number, rewards: Partial<ReferralRule>): ReferralRule => ({
+  name: 'Worth Cash Gameplay',
+  target,
+  ...rewards,
+});
+const bonusRule = (target: number, referrerBonus: number, refereeBonus: number) =>
+  rule(target, { referrerBonus, refereeBonus });
+
+/** In the classic wallet friends bring bonus cash. */
+export const classicRules = [
+  bonusRule(20, 20, 20),
+  bonusRule(100, 5, 20),
+  bonusRule(1_000, 30, 10),
+  bonusRule(2_500, 60, 15),
+  bonusRule(10_000, 200, 50),
+  bonusRule(100_000, 2_000, 500),
+  bonusRule(500_000, 10_201, 2_000),
+];
+
+/** In the newer one they bring credits. */
+export const creditRules = [20, 100, 1_000, 2_500, 10_000, 100_000, 500_000].map((target) =>
+  rule(target, { referrerVOD: 20, refereeVOD: 20 }),
+);
+
 export type Side = 'referrer' | 'referee';
 
 const KINDS = [

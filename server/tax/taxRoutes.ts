@@ -1,4 +1,5 @@
 import type { Response } from 'express';
+import { PAGE_SIZE } from '../../protocol/PAGE_SIZE';
 import type { Feature } from '../Feature';
 import { refuse, requireSession, succeed } from '../http/envelope';
 import { pdfOf } from '../http/pdf';
@@ -26,7 +27,7 @@ export const taxRoutes: Feature = (world, app) => {
 
   app.get('/bfm/tds/all-txns', requireSession(world), ({ query }, response) => {
     const start = Math.max(0, Number(query.start) || 0);
-    const end = start + Math.min(Number(query.count) || 10, MOST_AT_ONCE);
+    const end = start + Math.min(Number(query.count) || PAGE_SIZE, MOST_AT_ONCE);
     succeed(response, { data: deductionsOf(response).slice(start, end).map(toldDeduction) });
   });
   app.get('/bfm/tds/user/current', requireSession(world), (_request, response) => {

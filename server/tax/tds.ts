@@ -2,6 +2,7 @@ import type { financialYearOf } from '../indianTime';
 import { rupees } from '../ledger/ledger';
 import { YEAR_END_TDS } from '../ledger/reasons';
 
+/** Texts and drawn pages name it too: `git grep 30%`. */
 const TDS_SHARE = 0.3;
 
 /** What a user has moved in a financial year, in paise. */

@@ -5,7 +5,7 @@ import { readJson, requireSession, succeed } from '../http/envelope';
 import { originOf } from '../http/originOf';
 import { rupees } from '../ledger/ledger';
 import { BANK, UPI } from './paymentModes';
-import { LIMITS } from './withdrawalRefusal';
+import { LIMITS } from './withdrawalLimits';
 import type { Withdrawal } from './withdrawals';
 
 const toldLast = ({ destination }: Withdrawal) =>

@@ -2,7 +2,7 @@ import type { Feature } from '../Feature';
 import { readJson, refuse, requireSession, succeed } from '../http/envelope';
 import { rupees } from '../ledger/ledger';
 import { credited, paiseOf, RECOMMENDED_OFFER } from './quotes';
-import { LIMITS } from './withdrawalRefusal';
+import { LIMITS } from './withdrawalLimits';
 import { taxRecord, toldOffer } from './withdrawalReplies';
 
 const isValid = (paise: number) => paise >= LIMITS.least && paise <= LIMITS.most;

@@ -4,6 +4,7 @@ import type { Places } from '../location/places';
 import type { TaxYear } from '../tax/tds';
 import type { PayoutAccounts } from './payoutAccounts';
 import { credited, type Quote, splitByOffer, splitWithTds } from './quotes';
+import { LIMITS, WITHOUT_KYC } from './withdrawalLimits';
 
 export type Destination = { mode: 'BANK'; accountNumber: string } | { mode: 'UPI'; upiHandle: string };
 
@@ -25,9 +26,6 @@ interface Standing {
   year: TaxYear;
 }
 
-/** The texts about a day's one withdrawal stand below, and in `withdrawConfig.ts`. */
-export const LIMITS = { least: 25_00, most: 50_000_00, perDay: 1 };
-const WITHOUT_KYC = { amount: 10_000_00, count: 5 };
 const AMOUNT_NEEDS_KYC = 4019;
 const COUNT_NEEDS_KYC = 4022;
 

@@ -15,7 +15,8 @@ import { type Deduction, type TaxYear, taxFree } from '../tax/tds';
 import type { PayoutAccounts } from './payoutAccounts';
 import { bankPart, OFFERS, type Quote, splitByOffer, splitWithTds } from './quotes';
 import { planOf } from './testPlans';
-import { type Destination, kycLimitRefusal, LIMITS, type Refusal, withdrawalRefusal } from './withdrawalRefusal';
+import { LIMITS } from './withdrawalLimits';
+import { type Destination, kycLimitRefusal, type Refusal, withdrawalRefusal } from './withdrawalRefusal';
 
 /** As the app knows them. Only the user cancels. */
 export const STATUS = { new: 1, atBank: 2, failed: 3, cancelled: 7, done: 8 } as const;

@@ -2,6 +2,7 @@ import { failureOf, get, isAccepted, payloadOf, type ServerEnvelope } from '@/pl
 import { platformState } from '@/platform/core/store/platformState';
 import { ANY_ID, type Fitted, fitted, fittedInPlace } from '@/platform/core/utils/fitted';
 import { baseUrl } from '@/platform/core/utils/urls';
+import { PAGE_SIZE } from '@/protocol/PAGE_SIZE';
 import { gameNameOf, TRANSACTIONS_FILTER_MAPPING } from './transactionTable';
 
 const PART = { type: '', title: '', amount: 0 };
@@ -86,11 +87,11 @@ const mapInvoiceDataToTxnData = (invoice: InvoiceRecord): TransactionRecord => (
   title1: gameNameOf(invoice.gameId),
 });
 
-/** Ten invoices of games; the first page is 1. */
+/** Invoices of games; the first page is 1. */
 export async function getInvoiceDataFromApi(page: number): Promise<TransactionPage | undefined> {
   const { userId } = platformState().authStore;
   const reply = await get<ServerEnvelope<{ invoiceData?: unknown; error?: unknown }>>({
-    url: `${baseUrl()}bfm/invoice/data?userId=${userId}&pageNumber=${page}&pageSize=10`,
+    url: `${baseUrl()}bfm/invoice/data?userId=${userId}&pageNumber=${page}&pageSize=${PAGE_SIZE}`,
     onlyReads: true,
   });
   const data = payloadOf(reply) ?? (isAccepted(reply) ? {} : undefined);

@@ -1,6 +1,6 @@
 import { rupees } from '../../ledger/ledger';
 import { MOST_ACCOUNTS } from '../../withdrawals/payoutAccounts';
-import { LIMITS } from '../../withdrawals/withdrawalRefusal';
+import { LIMITS } from '../../withdrawals/withdrawalLimits';
 
 /** What the withdraw screens say: limits as this server holds them. */
 export const withdrawConfig = () => ({
