@@ -35,7 +35,8 @@ type Key =
   | 'IS_APK_DOWNLOADED'
   | 'IS_APK_INSTALLED'
   | 'IS_APK_DOWNLOAD_IN_PROGRESS'
-  | 'LATEST_DOWNLOAD_VERSION';
+  | 'LATEST_DOWNLOAD_VERSION'
+  | 'WRONG_PACKAGE_TIME';
 
 /** All that belongs to the user who leaves. */
 const LOGOUT_KEYS: Key[] = [
@@ -266,6 +267,9 @@ export const AsyncStorageProvider = {
   },
   getbackgroundDownloadedVersion: () => read('LATEST_DOWNLOAD_VERSION'),
   setbackgroundDownloadedVersion: (version: string) => write('LATEST_DOWNLOAD_VERSION', version),
+  /** When one came that was not the published one. */
+  getWrongPackageTime: () => readNumber('WRONG_PACKAGE_TIME'),
+  setWrongPackageTime: (timeMs: number) => write('WRONG_PACKAGE_TIME', timeMs),
 
   removeOnLogout: () => AsyncStorageManager.removeMultiValueFromSharedPref(LOGOUT_KEYS),
 };

@@ -19,6 +19,7 @@ import { getError } from './storeErrors';
 import { hasMandatoryUpdate, isAppUpdateAvailable, isMandatoryUpdate, updateSettings } from './versionChecks';
 
 const LINE_NEWS_MS = 2_000;
+const DAY_MS = 86_400_000;
 
 /** What goes on in the background while a player is signed in, until the answered function is called. */
 export function followUpdates(): () => void {
@@ -52,6 +53,8 @@ async function loadInBackground(isFollowed: () => boolean) {
   } else {
     trackCT('CT_AUTO_UPDATE_AVAILABLE', facts);
     track('MPF_AUTO_UPDATE_AVAILABLE', facts);
+    // Where the published files do not fit each other, the player must not pay for the line at each start.
+    if (Date.now() - (await AsyncStorageProvider.getWrongPackageTime()) < DAY_MS) return;
     for (let isReady = false; !isReady; ) {
       const quiet = await quietTime();
       if (!isFollowed()) return;
