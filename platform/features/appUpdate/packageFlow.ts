@@ -17,7 +17,6 @@ import {
   getApkDownloadPath,
   getApkFileName,
   getApkHash,
-  hasRemains,
   isAppAlreadyDownloadedV2,
   isPublished,
   isSpaceAvaialableInDevice,
@@ -66,7 +65,9 @@ export function stopFileDownload() {
 /** Fails unless the published package lies there in the end. */
 async function bringPackage(url: string, hash: string, signal: AbortSignal) {
   // An earlier download may have left half of an older version, or all but the digest.
-  if ((await hasRemains()) && (await isPublished(hash))) return;
+  if (await isPublished(hash)) return;
+  // A whole one waits for its digest: else each start would load it again.
+  if ((await files.exists(getApkDownloadPath())) && !(await files.exists(getApkHash()))) throw new Error('No digest');
   if (signal.aborted) throw new Error('Stopped already');
   await packages.download({ url, path: getApkDownloadPath(), onProgress: tellProgress, signal });
   if (await isPublished(hash)) return;
