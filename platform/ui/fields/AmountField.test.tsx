@@ -3,6 +3,12 @@ import { useState } from 'react';
 import { typedAmount } from '@/platform/core/utils/amounts';
 import { AmountField } from './AmountField';
 
+// The real one, which tells the phone what to write and to select.
+jest.unmock('react-native/Libraries/Components/TextInput/TextInput');
+const { Commands }: { Commands: { setTextAndSelection: (...what: unknown[]) => void } } = jest.requireActual(
+  'react-native/Libraries/Components/TextInput/AndroidTextInputNativeComponent',
+);
+
 function Form({ tell }: { tell: (amount: string) => void }) {
   const [amount, setAmount] = useState('');
   const type = (text: string) => {
@@ -29,4 +35,17 @@ test.each([
   expect(tell).toHaveBeenLastCalledWith(amount);
   fireEvent(field(), 'blur');
   expect(field().props.value).toBe(amount);
+});
+
+test('on a phone a refused point leaves the proposed amount selected: the next digit takes its place', () => {
+  const tell = jest.spyOn(Commands, 'setTextAndSelection').mockImplementation(() => {});
+  render(<AmountField aria-label="Amount" isProposed value="25" onChangeText={() => {}} />);
+  const field = screen.getByLabelText('Amount');
+  fireEvent(field, 'focus', {});
+  fireEvent(field, 'change', { nativeEvent: { text: '.', eventCount: 1 } });
+  const told = tell.mock.calls.map(([, ...what]) => what);
+  expect(told.slice(-2)).toEqual([
+    [1, '25', -1, -1],
+    [1, null, 0, 2],
+  ]);
 });

@@ -27,10 +27,12 @@ export function AmountField({ value, isProposed, onChangeText, onFocus, onBlur, 
   const shown = typedAmount(typed) === typedAmount(value) ? typed : value;
   const input = useRef<TextInputHandle>(null);
   const focusedAt = useRef(0);
-  // Also one that comes while somebody is about to type.
+  const [replacements, setReplacements] = useState(0);
+  // Also one that comes while somebody is about to type, or comes back because a letter was refused.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the next digit would be added to what has come back
   useLayoutEffect(() => {
     if (isProposed) selectAll(input.current, shown);
-  }, [isProposed, shown]);
+  }, [isProposed, shown, replacements]);
   return (
     <TextField
       {...field}
@@ -45,7 +47,7 @@ export function AmountField({ value, isProposed, onChangeText, onFocus, onBlur, 
       }}
       {...(inBrowser && isProposed && { onMouseDown: (event: Press) => unselect(event, focusedAt.current) })}
       onChangeText={(text) => {
-        if (inBrowser && isProposed && text.length === 1) selectIfRefused(input.current, shown);
+        if (text.length === 1) setReplacements(replacements + 1);
         if (typedAmount(text) === undefined) return;
         setTyped(write(withoutSigns(text)));
         onChangeText(text);
@@ -60,16 +62,9 @@ export function AmountField({ value, isProposed, onChangeText, onFocus, onBlur, 
 
 function selectAll(input: TextInputHandle | null, text: string) {
   if (!input?.isFocused()) return;
-  if (inBrowser) (input as unknown as HTMLInputElement).setSelectionRange(0, text.length);
-  else input.setSelection(0, text.length);
-}
-
-/** A letter has taken the place of it all. When React brings that back, the next digit would be added to it. */
-function selectIfRefused(input: TextInputHandle | null, text: string) {
-  const field = input as unknown as HTMLInputElement;
-  queueMicrotask(() => {
-    if (field.value === text) selectAll(input, text);
-  });
+  if (!inBrowser) return input.setSelection(0, text.length);
+  // Only after the event has React brought back a text that was refused.
+  queueMicrotask(() => (input as unknown as HTMLInputElement).setSelectionRange(0, text.length));
 }
 
 /**
