@@ -22,7 +22,7 @@ function OTPVerificationScreen({ navigation, route, onVerifyOTPButtonPressed }: 
   const { autoAppliedReferralCode } = useAuthStore();
   const [isBusy, setBusy] = useState(false);
   const [otpError, setOtpError] = useState<{ message: string }>();
-  // Two presses may come before the screen is drawn again.
+  // Only the button rests while the answer is awaited: Enter and a code that is read may come meanwhile.
   const isChecking = useRef(false);
 
   const facts = {
