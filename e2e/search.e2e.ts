@@ -1,6 +1,6 @@
 import type { Route } from '@playwright/test';
 import { controlOf } from './control';
-import { home, message } from './home';
+import { home, mayRestart, message } from './home';
 import { payByBank } from './payByBank';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
@@ -73,9 +73,14 @@ test('a search shows the rules once, joins once, asks before it is left, and lea
 });
 
 test('a phone that is turned during a search shows all of it, and the search goes on', async ({ page }) => {
-  const { count } = await start(page);
+  const { userId, control, count } = await start(page);
+  await control.run('answer', { path: '/api/casual/v3/battleJoin', userId, delayMs: 3_000 });
+  const asked = page.waitForRequest('**/battleJoin');
   await tapBattle(page, DUEL);
   await button(page, 'Start Searching').click();
+  await asked;
+  // The server may not have heard of the search yet, and would not lead back into it.
+  expect(await mayRestart(page)).toBe(false);
   await expect(page.getByText('Matching...')).toBeVisible();
   await page.setViewportSize({ width: 844, height: 390 });
   await expect(page.frameLocator('iframe.phone').getByText('Matching...')).toBeInViewport({ ratio: 1 });

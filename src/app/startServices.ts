@@ -12,7 +12,7 @@ import {
 } from '@/platform';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
 import { IS_FREE_APP } from '@/src/core/environment';
-import { isInMatch } from '@/src/core/matchRoutes';
+import { isTable } from '@/src/core/matchRoutes';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { store } from '@/src/core/store';
 import { uiEventBus } from '@/src/core/uiEventBus';
@@ -26,11 +26,14 @@ async function keepCampaign() {
   if (campaign) store.dispatch(actionCreator.authActions.setAppsFlyerData(campaign));
 }
 
-/** The server leads back into a search, and into a match that the player still plays, but to no other and to no result. */
+/** The server leads back into its own search, and into a match that the player still plays, but to no other and no result. */
 function isLedBack() {
-  const { gameTable } = store.getState();
+  const { gameSearch, gameTable } = store.getState();
+  const route = currentRoute();
+  // Until it has heard of the search, nothing would be left of the tap that has begun it.
+  if (route === ROUTE_NAMES.GameSearch) return gameSearch.status === 'SEARCHING';
   const isOut = departureOf(gameTable, gameTable.userInfo.playerId ?? 0) !== undefined;
-  return isInMatch(currentRoute()) && !isOut && !gameTable.gameResult.endGameInfo;
+  return isTable(route) && !isOut && !gameTable.gameResult.endGameInfo;
 }
 
 /** On the first screens nothing is lost while nothing is open there. */
