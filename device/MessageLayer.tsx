@@ -82,7 +82,7 @@ function Snackbar({ snackbar }: { snackbar: SnackbarMessage }) {
             <Text style={[styles.snackbarAction, action.color && { color: action.color }]}>{action.text}</Text>
           </Pressable>
         ) : (
-          <Pressable accessible={false} tabIndex={-1} onPress={tapAway} style={StyleSheet.absoluteFill} />
+          <Pressable accessible={false} tabIndex={-1} onPress={meant(tapAway)} style={StyleSheet.absoluteFill} />
         )}
       </View>
     </View>
