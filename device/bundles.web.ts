@@ -109,7 +109,9 @@ export const bundles: Bundles = {
   async install({ label }) {
     await navigator.serviceWorker.register(WORKER);
     await navigator.serviceWorker.ready;
-    await writeState({ ...(await readState()), next: label, isTried: false });
+    const state = await readState();
+    // Another window may have started with it meanwhile. On trial again, it would lose its files.
+    if (state.good !== label) await writeState({ ...state, next: label, isTried: false });
   },
   restart: restartApp,
   async notifyReady() {

@@ -111,6 +111,27 @@ test('new scripts are in force after a restart, and taken back when the app does
   await expect(page).toHaveTitle(/^Test bank/);
 });
 
+test('new scripts that are in force are not on trial again when another window installs them, too', async ({
+  page,
+  request,
+}) => {
+  await controlOf(request).run('publishBundle', { label: 'v2', description: { mandatory: true } });
+  await signIn(page);
+  await page.goto('/');
+  const other = await page.context().newPage();
+  await other.goto('/');
+  await expect(button(other, 'Install Now')).toBeVisible();
+  const state = () => other.evaluate(async () => (await caches.match('/bundle-state'))?.json());
+  await page.bringToFront();
+  await button(page, 'Install Now').click();
+  await button(page, 'Restart Now').click();
+  await expect.poll(state).toEqual({ good: 'v2' });
+  await other.bringToFront();
+  await button(other, 'Install Now').click();
+  await expect(button(other, 'Restart Now')).toBeVisible();
+  expect(await state()).toEqual({ good: 'v2' });
+});
+
 test('a wide window starts with new scripts as well', async ({ page, request }) => {
   await page.setViewportSize({ width: 1280, height: 800 });
   await controlOf(request).run('publishBundle', { label: 'v2', description: { silent: true } });
