@@ -107,7 +107,8 @@ export const bundles: Bundles = {
     }
   },
   async install({ label }) {
-    await navigator.serviceWorker.register(WORKER);
+    // One that is there renews itself. To register it again can take until it has nothing more to do.
+    if (!(await navigator.serviceWorker.getRegistration())) await navigator.serviceWorker.register(WORKER);
     await navigator.serviceWorker.ready;
     const state = await readState();
     // Another window may have started with it meanwhile. On trial again, it would lose its files.
