@@ -51,5 +51,9 @@ onLobbyFrame(MessageType.TOURNAMENT_ENDED_FOR_USER, () => {
   void fetchTournaments();
 });
 
-// Perhaps the open one was joined or left on another device.
-onLobbyFrame(MessageType.BALANCE_UPDATE, refreshOpenDetail);
+onLobbyFrame(MessageType.BALANCE_UPDATE, () => {
+  // Perhaps the open one was joined or left on another device.
+  refreshOpenDetail();
+  // "Insufficient Balance" says what is missing, and would have the player pay it twice.
+  if (store.getState().modal.name === 'LOW_BALANCE') void fetchTournaments();
+});
