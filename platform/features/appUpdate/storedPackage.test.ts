@@ -107,6 +107,21 @@ test('half a package goes on only while no other one is published, also after a 
   expect(goesOn).toEqual([true, false]);
 });
 
+test('who installs while the digest is fetched anew keeps the package, also when none comes', async () => {
+  mockPublished = 'ab12';
+  await files.write(getApkDownloadPath(), 'whole');
+  mockInstall.mockClear();
+  for (const hasLine of [true, false]) {
+    packageState.set({ step: 'ready' });
+    if (!hasLine) mockDownload.mockRejectedValueOnce(new Error('No line'));
+    const check = checkPackage();
+    await initiateAppInstall();
+    await check;
+    expect(await files.exists(getApkDownloadPath())).toBe(true);
+  }
+  expect(mockInstall).toHaveBeenCalledTimes(1);
+});
+
 test('a package whose digest did not come at first is not loaded again', async () => {
   mockPublished = 'ab12';
   mockInstall.mockClear();
