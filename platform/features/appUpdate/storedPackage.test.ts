@@ -105,6 +105,12 @@ test('half a package goes on only while no other one is published, also after a 
     goesOn.push(await files.exists(half));
   }
   expect(goesOn).toEqual([true, false]);
+  // Nobody knows which version this is half of.
+  const half = await startApp();
+  await files.remove('updates');
+  await files.write(half, 'half');
+  await startApp();
+  expect(await files.exists(half)).toBe(false);
 });
 
 test('who installs while the digest is fetched anew keeps the package, also when none comes', async () => {
