@@ -54,7 +54,7 @@ async function loadInBackground(isFollowed: () => boolean) {
     trackCT('CT_AUTO_UPDATE_AVAILABLE', facts);
     track('MPF_AUTO_UPDATE_AVAILABLE', facts);
     // Where the published files do not fit each other, the player must not pay for the line at each start.
-    if (Date.now() - (await AsyncStorageProvider.getWrongPackageTime()) < DAY_MS) return;
+    if (Math.abs(Date.now() - (await AsyncStorageProvider.getWrongPackageTime())) < DAY_MS) return;
     for (let isReady = false; !isReady; ) {
       const quiet = await quietTime();
       if (!isFollowed()) return;
