@@ -37,12 +37,12 @@ test.each([
   expect(field().props.value).toBe(amount);
 });
 
-test('on a phone a refused point leaves the proposed amount selected: the next digit takes its place', () => {
+test.each(['.', 'Rs. 60'])('on a phone a refused "%s" leaves the proposed amount to be typed over', (text) => {
   const tell = jest.spyOn(Commands, 'setTextAndSelection').mockImplementation(() => {});
   render(<AmountField aria-label="Amount" isProposed value="25" onChangeText={() => {}} />);
   const field = screen.getByLabelText('Amount');
   fireEvent(field, 'focus', {});
-  fireEvent(field, 'change', { nativeEvent: { text: '.', eventCount: 1 } });
+  fireEvent(field, 'change', { nativeEvent: { text, eventCount: 1 } });
   const told = tell.mock.calls.map(([, ...what]) => what);
   expect(told.slice(-2)).toEqual([
     [1, '25', -1, -1],

@@ -27,12 +27,12 @@ export function AmountField({ value, isProposed, onChangeText, onFocus, onBlur, 
   const shown = typedAmount(typed) === typedAmount(value) ? typed : value;
   const input = useRef<TextInputHandle>(null);
   const focusedAt = useRef(0);
-  const [replacements, setReplacements] = useState(0);
-  // Also one that comes while somebody is about to type, or comes back because a letter was refused.
+  const [changes, setChanges] = useState(0);
+  // Also one that comes while somebody is about to type, or comes back because what was typed or pasted is refused.
   // biome-ignore lint/correctness/useExhaustiveDependencies: the next digit would be added to what has come back
   useLayoutEffect(() => {
     if (isProposed) selectAll(input.current, shown);
-  }, [isProposed, shown, replacements]);
+  }, [isProposed, shown, changes]);
   return (
     <TextField
       {...field}
@@ -47,7 +47,7 @@ export function AmountField({ value, isProposed, onChangeText, onFocus, onBlur, 
       }}
       {...(inBrowser && isProposed && { onMouseDown: (event: Press) => unselect(event, focusedAt.current) })}
       onChangeText={(text) => {
-        if (text.length === 1) setReplacements(replacements + 1);
+        setChanges(changes + 1);
         if (typedAmount(text) === undefined) return;
         setTyped(write(withoutSigns(text)));
         onChangeText(text);
