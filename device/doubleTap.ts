@@ -43,16 +43,20 @@ function lift(event: GestureResponderEvent, isCancelled = false) {
 }
 
 const listeners = new Set<() => void>();
-/** Tells of each touch in the app or its popups, until the returned function is called. */
+/** Tells of each touch in the app or its popups, and of each press of a mouse, until the returned function is called. */
 export function onTouch(listener: () => void) {
   listeners.add(listener);
   return () => listeners.delete(listener);
 }
+function tellTouch() {
+  for (const listener of listeners) listener();
+}
 
 /** For the view round the whole app: it hears the touches in popups as well. */
 export const touchListeners = {
+  onMouseDown: tellTouch,
   onTouchStartCapture: (event: GestureResponderEvent) => {
-    for (const listener of listeners) listener();
+    tellTouch();
     tapBurst();
     const { pageX, pageY } = placeOf(event);
     last = { pageX, pageY, heardAt: timeOf(event), pressed: goesOn(event) ? last?.pressed : undefined };
