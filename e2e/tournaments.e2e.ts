@@ -175,11 +175,14 @@ test('a late answer from before a join does not leave "Join" on the cup\'s own s
 
 test('who lacks money for a cup is not asked for what has come meanwhile', async ({ page }) => {
   const { userId, control } = await openTournaments(page, { fee: 1_000 });
-  await card(page).getByRole('button', { name: 'Join at ₹1000' }).click();
-  await expect(button(page, 'Add ₹598')).toBeVisible();
+  const join = card(page).getByRole('button', { name: 'Join at ₹1000' });
+  await expect(join).toBeVisible();
+  await control.run('payIn', { userId, rupees: 100 });
+  await join.click();
+  await expect(button(page, 'Add ₹498')).toBeVisible();
   // The list is loaded anew by itself, but not twice within this time.
   const timeout = 10_000;
-  await control.run('payIn', { userId, rupees: 300 });
+  await control.run('payIn', { userId, rupees: 200 });
   await expect(button(page, 'Add ₹298')).toBeVisible({ timeout });
   await control.run('payIn', { userId, rupees: 300 });
   await expect(page.getByText('Insufficient Balance')).toBeHidden({ timeout });

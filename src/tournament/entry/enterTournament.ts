@@ -56,8 +56,9 @@ export const pressJoin = (pressed: CasualTournament, isDetail: boolean) =>
     const wallet = getWalletSwitchEnable();
     if (isPaid && !(await mayPayHere(isWanted))) return;
     const money = (isPaid && (await inTime(refreshMoney()))) || currentMoney();
-    // In another wallet other purses pay, and another sum is missing.
-    if (wallet !== getWalletSwitchEnable()) await inTime(fetchTournaments());
+    const lacksMoney = missingFor(termsOf(newest(pressed)), money) !== undefined;
+    // In another wallet other purses pay. And how much is missing, with the tax in it, only the server knows.
+    if (lacksMoney || wallet !== getWalletSwitchEnable()) await inTime(fetchTournaments());
     if (!isWanted()) return;
     const tournament = newest(pressed);
     buttonPressed(isFull(tournament) ? 'JOIN_WAITLISTED' : 'JOIN', tournament, isDetail);
