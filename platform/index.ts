@@ -18,7 +18,6 @@ import './ui/popups/registerPopups';
 
 export { bundleStatus, CodePushProvider } from '@/platform/core/settings/CodePushProvider';
 export { getAppContentJSON, getConfigAction } from '@/platform/core/settings/settingsActions';
-export { useWatched, watched } from '@/platform/core/store/watched';
 export { findCashPackage, installCashPackage } from '@/platform/features/appUpdate/cashPackage';
 export { useOfferedVersion } from '@/platform/features/appUpdate/offeredVersion';
 export { usePackageState } from '@/platform/features/appUpdate/packageState';
