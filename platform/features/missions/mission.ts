@@ -4,7 +4,6 @@ import { recordsIn } from '@/platform/core/utils/recordsIn';
 /** Texts for the player may hold "#dc#", which stands for the discount credits' coin. */
 const MISSION = {
   id: '',
-  missionId: '',
   /** What it is called, and what there is to do. */
   mName: '',
   desc: '',
@@ -40,8 +39,8 @@ export type Mission = Fitted<typeof MISSION> & { id: string; mName: string; told
 
 /** The ids as the service writes them, which may be in numbers: it gets them back so. */
 interface ToldIds {
-  id?: unknown;
-  missionId?: unknown;
+  id?: number | string;
+  missionId?: number | string;
 }
 
 export const MISSION_TYPE = { WITH_PROGRESS: 3 } as const;
@@ -55,6 +54,7 @@ export const MISSION_PAGES = [
   'Missions',
   'EarnCash',
   'MissionDetails',
+  'KycUpdate',
   ...(Object.keys(MISSION_CATEGORY) as MissionCategory[]),
 ] as const;
 export type MissionPage = (typeof MISSION_PAGES)[number];
