@@ -11,8 +11,8 @@ import { tellOutcome } from './shareReferralDetails';
 
 interface People {
   refereeNum?: string;
-  refereeId?: string;
-  referrerId?: string;
+  refereeId?: number | string;
+  referrerId?: number | string;
 }
 
 /** Ten digits, however the number is written; undefined for what is none. */
