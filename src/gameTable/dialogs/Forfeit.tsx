@@ -2,6 +2,7 @@ import { useSelector } from 'react-redux';
 import { type DialogProps, normalize, refreshMoney, Sheet, showToastMessage } from '@/platform';
 import { type RootState, store } from '@/src/core/store';
 import { END_GAME_POPUP } from '@/src/images/tableImages';
+import { noteGivenUp } from '@/src/matchmaking/givenUpMatch';
 import { Image } from '@/src/ui/Image';
 import { DEFAULT } from '@/src/ui/texts/DEFAULT';
 import { clientForefiet } from '../engine/line/clientActions';
@@ -21,7 +22,9 @@ export function Forfeit({ onClose }: DialogProps) {
   });
   const leave = () => {
     gameAbandoned();
-    const isPaid = Boolean(store.getState().gameSearch.gameState.battleTemplate?.entryFee);
+    const { battleTemplate, battleURL } = store.getState().gameSearch.gameState;
+    const isPaid = Boolean(battleTemplate?.entryFee);
+    noteGivenUp(battleURL);
     void clientForefiet().then((outcome) => {
       if (outcome === 'unclear') showToastMessage(UNCLEAR);
       if (outcome === 'cancelled' && isPaid) showToastMessage('The match had not begun. Your buy-in is back.');
