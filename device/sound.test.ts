@@ -1,5 +1,6 @@
 import { createAudioPlayer, setAudioModeAsync } from 'expo-audio';
 import { loadSound } from './sound';
+import { loadSound as loadInBrowser } from './sound.web';
 
 const mockPlayer = { addListener: jest.fn(), pause: jest.fn(), play: jest.fn(), seekTo: jest.fn(async () => {}) };
 jest.mock('expo-audio', () => ({
@@ -67,4 +68,24 @@ test('a phone has a player only for what is heard, and never takes the loudspeak
   sound.play();
   expect(createAudioPlayer).toHaveBeenCalledTimes(1);
   expect(jest.mocked(setAudioModeAsync).mock.calls).toEqual([[{ interruptionMode: 'mixWithOthers' }]]);
+});
+
+test('a browser loads one sound after another, and one that never comes holds up none', async () => {
+  const players: { preload: string; readyState: number; dispatchEvent: (event: Event) => boolean }[] = [];
+  const newPlayer = () => {
+    const player = Object.assign(new EventTarget(), { preload: '', readyState: 0 });
+    players.push(player);
+    return player;
+  };
+  Object.assign(globalThis, { Audio: jest.fn(newPlayer) });
+  const asked = async () => {
+    await soon();
+    return players.map(({ preload }) => preload === 'auto');
+  };
+  for (const file of ['lost.wav', 'played.wav', 'next.wav', 'last.wav']) loadInBrowser(file);
+  expect(await asked()).toEqual([true, false, false, false]);
+  const [lost, played] = players;
+  if (played) played.readyState = 4;
+  lost?.dispatchEvent(new Event('stalled'));
+  expect(await asked()).toEqual([true, false, true, false]);
 });
