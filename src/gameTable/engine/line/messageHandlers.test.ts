@@ -56,8 +56,10 @@ test('two players sit opposite each other', async () => {
     { playerId: 5, servVars: { color: 'greenPiece' } },
     { playerId: 6, servVars: { color: 'bluePiece' } },
   ];
-  replay(SERVER_MSG_TYPE.GameState, { playerInfo: { playerId: 5, players } });
+  // Some servers send a battle an empty record of a tournament.
+  replay(SERVER_MSG_TYPE.GameState, { playerInfo: { playerId: 5, players }, tournamentInfo: {} });
   await settled();
+  expect(table().tournamentInfo).toEqual({});
   expect(table().quadPlayerMap).toEqual({ 1: 5, 2: undefined, 3: 6, 4: undefined });
   expect(table().playerQuadMap).toEqual({ 5: 1, 6: 3 });
 });
