@@ -1,6 +1,9 @@
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { store } from '@/src/core/store';
 
+/** From a bye to the next round, where the server does not say it. */
+export const USUAL_WAIT_MS = 90_000;
+
 /** The table, or the news of a bye, comes just as the countdown ends. */
 const NEWS_WITHIN_MS = 2_000;
 

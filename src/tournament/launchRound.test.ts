@@ -1,7 +1,10 @@
+import { MessageType } from '@/protocol/lobbyValues';
 import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { sendAction } from '@/src/core/sendAction';
 import { store } from '@/src/core/store';
+import { handleLobbyFrame } from '@/src/network/onLobbyFrame';
 import { launchRound } from './launchRound';
+import './state/roundFrames';
 import { TOURNAMENT_ACTIONS } from './state/tournament';
 
 const mockOpened: unknown[] = [];
@@ -10,6 +13,7 @@ jest.mock('@/platform', () => ({
   navigate: (_route: string, { id }: { id: string }) => mockOpened.push(id),
 }));
 jest.mock('@/src/core/analytics/mixpanelEvent');
+jest.mock('./isPlaying', () => ({ isPlaying: () => true }));
 
 const tourInfo = {
   gameId: 1,
@@ -32,4 +36,10 @@ test.each([
   launchRound(true);
   expect(store.getState().modal.name).toBe(dialog);
   expect(mockOpened).toEqual(opened);
+});
+
+test('a bye during a match shows its card for a while, also where the server has not said for how long', () => {
+  const message = { currentRound: '1', nextRound: '2', timeToStart: 0, tourInfo };
+  handleLobbyFrame({ type: MessageType.TOURNAMENT_BYE, message, uniqueMessageId: 'u' });
+  expect(store.getState().tournament.tournamentRoundInfo).toMatchObject({ timeToStart: 90_000, tourInfo });
 });

@@ -10,10 +10,8 @@ import { Row } from '@/src/ui/Row';
 import { Text } from '@/src/ui/Text';
 import { DEFAULT } from '@/src/ui/texts/DEFAULT';
 import { COLORS } from '@/src/ui/theme/COLORS';
-import { awaitRound } from '../awaitRound';
+import { awaitRound, USUAL_WAIT_MS } from '../awaitRound';
 import { TOURNAMENT_ACTIONS } from '../state/tournament';
-
-const USUAL_WAIT_MS = 90_000;
 
 export interface ByeInfo extends Partial<Bye> {
   /** When it came, on the phone's own clock. */

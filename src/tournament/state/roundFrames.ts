@@ -7,6 +7,7 @@ import { openUnasked } from '@/src/core/dialogs/lobbyDialogs';
 import { sendAction } from '@/src/core/sendAction';
 import { store } from '@/src/core/store';
 import { onLobbyFrame } from '@/src/network/onLobbyFrame';
+import { USUAL_WAIT_MS } from '../awaitRound';
 import { MixpanelEvents } from '../events';
 import { isPlaying } from '../isPlaying';
 import { fetchTournamentDetail, fetchTournaments } from './fetchTournaments';
@@ -40,7 +41,11 @@ onLobbyFrame(MessageType.TOURNAMENT_BYE, (bye, uniqueId) => {
   if (!isPlaying()) return openUnasked('TOURNAMENT_BYE', { ...bye, notificationTime });
   // The dialog would lie over a running turn. The card of the next round leads to it after the match.
   const { tourInfo, timeToStart } = bye;
-  sendAction(TOURNAMENT_ACTIONS.NOTIFICATION, { tourInfo, timeToStart, notificationTime });
+  sendAction(TOURNAMENT_ACTIONS.NOTIFICATION, {
+    tourInfo,
+    timeToStart: timeToStart || USUAL_WAIT_MS,
+    notificationTime,
+  });
 });
 
 onLobbyFrame(MessageType.TOURNAMENT_ENDED_FOR_USER, () => {
