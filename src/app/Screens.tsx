@@ -1,10 +1,9 @@
 import type { EventArg, NavigationState } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AboveKeyboard } from '@/device/AboveKeyboard';
 import {
-  actionCreator,
   DoubleTapGuard,
   ErrorBoundary,
   getAppUpdateStack,
@@ -15,10 +14,9 @@ import {
   useLanguage,
   useMayInterrupt,
 } from '@/platform';
-import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
 import { isInMatch, isTable } from '@/src/core/matchRoutes';
-import { store, useShallowSelector } from '@/src/core/store';
+import { useShallowSelector } from '@/src/core/store';
 import { uiEventBus } from '@/src/core/uiEventBus';
 import { allRoutes } from './allRoutes';
 import { InternetCheckToast } from './connectivity/InternetCheckToast';
@@ -52,12 +50,6 @@ export function Screens({ hasMandatoryUpdate }: { hasMandatoryUpdate: boolean })
   const [isMatchKnown, setIsMatchKnown] = useState(false);
   const [mustUpdate, setMustUpdate] = useState(false);
   if (hasMandatoryUpdate && mayInterrupt && isMatchKnown && !mustUpdate) setMustUpdate(true);
-  useEffect(() => {
-    if (!mustUpdate) return;
-    // What the player has opened in the lobby meanwhile leads to screens that are gone.
-    updateDialogAction('NONE');
-    store.dispatch(actionCreator.dialogActions.closeDialog());
-  }, [mustUpdate]);
   const signedInScreens = mustUpdate ? getAppUpdateStack : allRoutes;
   return (
     <View style={styles.page}>

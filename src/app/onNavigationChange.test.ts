@@ -1,0 +1,22 @@
+import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
+import { store } from '@/src/core/store';
+import { onNavigationChange } from './onNavigationChange';
+
+let mockRoute = 'Lobby';
+jest.mock('@/platform', () => ({ ...jest.requireActual('@/platform'), currentRoute: () => mockRoute }));
+jest.mock('./deepLinks/getNavRouteFromLink', () => ({ pathOfRoute: () => '' }));
+
+test.each(['AppUpdate', 'immediateinappupdate'])(
+  'the way into a battle does not lead past the screen "%s"',
+  (route) => {
+    const openDialog = () => store.getState().modal.name;
+    mockRoute = 'Lobby';
+    onNavigationChange();
+    updateDialogAction('CONTEST_CONFIRMATION', { battleId: 101, source: '' });
+    onNavigationChange();
+    expect(openDialog()).toBe('CONTEST_CONFIRMATION');
+    mockRoute = route;
+    onNavigationChange();
+    expect(openDialog()).toBe('NONE');
+  },
+);
