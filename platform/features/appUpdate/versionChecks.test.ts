@@ -5,6 +5,8 @@ import { platformReducers } from '@/platform/root/platformReducers';
 import { checkForMandatoryUpdate, checkIsFlexibleUpdate, isAppUpdateAvailable, isOlderVersion } from './versionChecks';
 
 let mockVersion: string;
+let mockCanInstall = true;
+jest.mock('@/device/canInstall', () => ({ canInstall: () => mockCanInstall }));
 jest.mock('@/device/facts', () => ({ deviceFacts: () => ({ versionName: mockVersion, buildNumber: '99' }) }));
 
 const store = configureStore({ reducer: platformReducers });
@@ -42,6 +44,16 @@ test.each([
   mockVersion = versionName;
   announce(settings);
   expect(checkForMandatoryUpdate()).toBe(expected);
+});
+
+test('an old page online shuts nobody out until a newer version is demanded', () => {
+  mockCanInstall = false;
+  mockVersion = '1.0.250331';
+  announce({ latestApkVersion: '1.1', appUpdateTimeLimit: 12 });
+  expect(checkForMandatoryUpdate()).toBe(false);
+  announce({ latestApkVersion: '1.1', mandatoryUpdateVersion: '1.1' });
+  expect(checkForMandatoryUpdate()).toBe(true);
+  mockCanInstall = true;
 });
 
 test('scripts that came over the air count as an update', () => {

@@ -1,3 +1,4 @@
+import { canInstall } from '@/device/canInstall';
 import { deviceFacts } from '@/device/facts';
 import { type AppUpdateConfig, getUpdateConfigType } from '@/platform/core/settings/appUpdateConfig';
 import { platformState } from '@/platform/core/store/platformState';
@@ -52,11 +53,16 @@ export const hasFewMonthsDiff = (version?: string, weeks?: number): boolean =>
   weeks !== undefined &&
   Date.now() - getFormattedDateTimeInMilliSec(version) >= weeks * WEEK_MS;
 
-/** An old build must be updated as well, but only to a newer one: without that, nobody could get past the screen. */
+/**
+ * An old build must be updated as well, but only to a newer one that it can install: without that, nobody could get past
+ * the screen. A page online is as new as its server has it.
+ */
 export function hasMandatoryUpdate(): boolean {
   const { installedApkVersion, latestApkVersion, mandatoryUpdateVersion, appUpdateTimeLimit } = updateSettings();
   const isTooOld =
-    isOlderVersion(installedApkVersion, latestApkVersion) && hasFewMonthsDiff(installedApkVersion, appUpdateTimeLimit);
+    canInstall() &&
+    isOlderVersion(installedApkVersion, latestApkVersion) &&
+    hasFewMonthsDiff(installedApkVersion, appUpdateTimeLimit);
   return isTooOld || isMandatoryUpdate(installedApkVersion, mandatoryUpdateVersion);
 }
 
