@@ -132,15 +132,33 @@ test('new scripts that are in force are not on trial again when another window i
   expect(await state()).toEqual({ good: 'v2' });
 });
 
-test('a wide window starts with new scripts as well', async ({ page, request }) => {
+test('a wide window starts with new scripts as well, and takes back those that do not run', async ({
+  page,
+  request,
+}) => {
+  const control = controlOf(request);
   await page.setViewportSize({ width: 1280, height: 800 });
-  await controlOf(request).run('publishBundle', { label: 'v2', description: { silent: true } });
+  await control.run('publishBundle', { label: 'v2', description: { silent: true } });
   await signIn(page);
   await page.goto('/');
   const state = () => page.evaluate(async () => (await caches.match('/bundle-state'))?.json());
   await expect.poll(state).toEqual({ next: 'v2', isTried: false });
   await page.reload();
   await expect.poll(state).toEqual({ good: 'v2' });
+
+  await control.run('publishBundle', { label: 'v3', description: { silent: true } });
+  await page.reload();
+  await expect.poll(state).toEqual({ good: 'v2', next: 'v3', isTried: false });
+  await page.evaluate(async () => {
+    const cache = await caches.open('bundle v3');
+    const scripts = (await cache.keys()).filter(({ url }) => url.endsWith('.js'));
+    for (const script of scripts) await cache.put(script, new Response('', { status: 404 }));
+  });
+  await page.reload();
+  const phone = page.frameLocator('iframe');
+  await phone.getByRole('button', { name: 'Retry' }).click();
+  await expect(phone.getByTestId('battle 101')).toBeVisible();
+  expect(await state()).toMatchObject({ good: 'v2', failed: { v3: { times: 1 } } });
 });
 
 test('an update that the servers demand during a payment waits for its end, which the updated app tells', async ({
