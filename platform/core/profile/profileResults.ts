@@ -154,6 +154,12 @@ export const cashProfileIn = (reply: CashProfileReply, isAccepted: boolean) =>
 export const currentBalanceIn = (reply: CurrentBalanceReply) => withAmounts(reply, CURRENT_BALANCE_AMOUNTS);
 export const profileBalancesIn = (reply: ProfileReply) => withAmounts(reply, PROFILE_AMOUNTS);
 
+/** For a profile that comes after newer balances. */
+export const withoutBalances = (reply: ProfileReply): ProfileReply => ({
+  ...reply,
+  ...Object.fromEntries(PROFILE_AMOUNTS.map((name) => [name, undefined])),
+});
+
 /** Codes and counts are compared as numbers. Some services write them as text, and leave out a 0. */
 const withNumbers = <Reply extends object>(reply: Reply, names: (keyof Reply)[]): Reply => ({
   ...reply,
