@@ -46,9 +46,12 @@ jest.mock('../calls', () => ({
   sendError: (log: object) => mockLog(log),
 }));
 
+const mockMoney = () => ({ state: 'known', totalBalance: mockHasMoney ? 563.1 : 63.1 });
 jest.mock('@/platform/core/profile/money', () => ({
+  currentMoney: () => mockMoney(),
   refreshMoney: async () => {
     mockHasMoney = mockServer.isPaid;
+    return mockMoney();
   },
 }));
 
@@ -112,6 +115,7 @@ beforeEach(async () => {
   await AsyncStorageManager.clearSharedPrefItems();
   signIn(7);
   Object.assign(mockServer, { orders: 0, payAnswer: undefined, ...NOTHING_ODD });
+  mockHasMoney = false;
   await lookAfterPayments();
 });
 // The next test hears its own messages.
@@ -157,6 +161,17 @@ test('the classic receipt tells the balance with the money, though the server he
   await jest.advanceTimersByTimeAsync(1_000);
   expect(currentPayment.get().state).toBe('paid');
   expect(mockHasMoney).toBe(true);
+});
+
+test('the classic receipt comes with the money where nobody knows of classic orders', async () => {
+  await press('classic');
+  mockServer.odd = { status: 404 };
+  sdkSays('process_result', { orderId: 'A1', status: 'CHARGED' });
+  await jest.advanceTimersByTimeAsync(500);
+  expect(currentPayment.get().state).toBe('charged');
+  mockServer.isPaid = true;
+  await jest.advanceTimersByTimeAsync(1_000);
+  expect(currentPayment.get()).toMatchObject({ state: 'paid', orderDetails: { status: 'PAID' } });
 });
 
 test('an order that leaves fields open has a receipt all the same, with what is known from the press', async () => {

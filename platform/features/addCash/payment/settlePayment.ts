@@ -1,9 +1,10 @@
 import { paymentSdk } from '@/device/paymentSdk';
 import { reportError } from '@/platform/core/analytics/SentryProvider';
-import { refreshMoney } from '@/platform/core/profile/money';
+import { currentMoney, refreshMoney } from '@/platform/core/profile/money';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { getAddCashBannerConfigJSON } from '@/platform/core/settings/settingsActions';
 import type { UnfinishedPayment } from '@/platform/core/storage';
+import { roundTo2 } from '@/platform/core/utils/amounts';
 import { wait } from '@/platform/core/utils/wait';
 import { textsOf } from '@/platform/i18n/languagesJson';
 import { addToTotals, refreshTotals } from '../addCashTotals';
@@ -31,6 +32,7 @@ const EXPERIMENT_DELAY_MS = 2_000;
 const SILENCE_PATIENCE_MS = 180_000;
 
 const BALANCE_PATIENCE_MS = 3_000;
+const LOOK_AGAIN_MS = 1_000;
 
 const text = textsOf('addCash');
 
@@ -166,9 +168,26 @@ export async function succeed(payment: Payment, orderId: string, known?: OrderDe
   await showReceipt(payment, orderId, known);
 }
 
+/** Where nobody knows of classic orders, the balance has their money long before the last question for one. */
+const findPaidOrder = (payment: Payment, orderId: string) => {
+  const found = findOrder(orderId, isPaid);
+  return payment.flow === 'classic' ? Promise.race([found, untilCredited(payment)]) : found;
+};
+
+async function untilCredited(payment: Payment): ReturnType<typeof findOrder> {
+  const before = currentMoney();
+  while (isCurrent(payment) && currentPayment.get().state === 'charged') {
+    const now = await refreshMoney();
+    const isKnown = before.state === 'known' && now.state === 'known';
+    if (isKnown && roundTo2(now.totalBalance - before.totalBalance) >= Number(payment.facts.amount)) break;
+    await wait(LOOK_AGAIN_MS);
+  }
+  return { isUnknown: true };
+}
+
 async function showReceipt(payment: Payment, orderId: string, known?: OrderDetails) {
   void refreshMoney();
-  const { order, isUnknown } = known ? { order: known } : await findOrder(orderId, isPaid);
+  const { order, isUnknown } = known ? { order: known } : await findPaidOrder(payment, orderId);
   // The classic receipt tells the new balance, which may have the money only now; but nobody waits long for it.
   if (payment.flow === 'classic') await Promise.race([refreshMoney(), wait(BALANCE_PATIENCE_MS)]);
   const told = hasNoRecord(payment, isUnknown) ? { status: PAYMENT_STATUS.PAID } : order;
