@@ -1,5 +1,6 @@
 import { renderHook } from '@testing-library/react-native';
 import { openURL } from 'expo-linking';
+import * as links from '@/device/links';
 import { shownMessages } from '@/device/messages';
 import { http } from '@/platform/core/http/http';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
@@ -11,17 +12,42 @@ beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
 const FAILED = 'Something went wrong. Please try again later.';
+const INVOICE = 'https://files.test/1.pdf';
 
-test.each([
-  ['https://files.test/1.pdf', 'Downloading...'],
-  ['http://elsewhere.test/1.pdf', FAILED],
-  [undefined, FAILED],
-])('an invoice at %s ends with "%s"', async (invoicePdfLink, message) => {
+function openReceipt(invoicePdfLink?: string) {
   TorvexPlatform.initialize({ urls: { HOST_URL: 'https://www.test', BASE_URL: 'https://api.test/' } as never });
   jest.mocked(openURL).mockClear();
   const data = { status: { success: true }, data: { data: { result: { invoicePdfLink } } } };
   jest.spyOn(http, 'request').mockResolvedValue({ status: 200, data });
-  await renderHook(() => useInvoice('1')).result.current();
+  return renderHook(() => useInvoice('1'));
+}
+
+test.each([
+  [INVOICE, 'Downloading...'],
+  ['http://elsewhere.test/1.pdf', FAILED],
+  [undefined, FAILED],
+])('an invoice at %s ends with "%s"', async (invoicePdfLink, message) => {
+  await openReceipt(invoicePdfLink).result.current();
   expect(shownMessages().toasts.at(-1)?.text).toBe(message);
   expect(openURL).toHaveBeenCalledTimes(message === FAILED ? 0 : 1);
+});
+
+test('an invoice that is ready after its receipt was closed opens over nothing', async () => {
+  const receipt = openReceipt(INVOICE);
+  const download = receipt.result.current();
+  receipt.unmount();
+  await download;
+  expect(openURL).not.toHaveBeenCalled();
+});
+
+test('where it takes another press, the invoice is offered for a while, and then opens at once', async () => {
+  jest.spyOn(links, 'mayOpenLinkAfterCall').mockReturnValue(false);
+  const { result } = openReceipt(INVOICE);
+  await result.current();
+  expect(shownMessages().snackbar?.text).toBe('Your invoice is ready.');
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(shownMessages().snackbar).toBeUndefined();
+  expect(openURL).not.toHaveBeenCalled();
+  await result.current();
+  expect(openURL).toHaveBeenCalledTimes(1);
 });
