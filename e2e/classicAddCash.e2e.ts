@@ -97,6 +97,7 @@ test('an amount is typed, raised or picked; a promo code changes what it brings,
   for (const [amount, refusal] of [
     ['24', 'Please enter minimum amount ₹25'],
     ['50001', 'Sorry you cannot deposit more than ₹50000'],
+    ['120.50', 'Please enter whole rupees'],
   ] as const) {
     await field(page).fill(amount);
     await expect(page.getByRole('alert')).toContainText(refusal);
