@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { moreIcons } from '@/platform/assets/moreIcons';
 import { COLORS } from '@/platform/core/identity/COLORS';
 import type { DocumentDetails } from '@/platform/core/identity/documentPickers';
 import { FONTS } from '@/platform/core/theme/FONTS';
@@ -69,7 +70,11 @@ export function RetakeButton({ document, statusDocuments }: RetakeProps) {
   };
   return (
     <>
-      <MainButton title={isPicture(document) ? 'Retake Photo' : 'Re-Upload'} onPress={open} />
+      <MainButton
+        icon={moreIcons['arrow-clockwise']}
+        title={isPicture(document) ? 'Retake Photo' : 'Re-Upload'}
+        onPress={open}
+      />
       {isOpen && <UploadPanOptionsModal statusDocuments={statusDocuments} onClose={() => setOpen(false)} />}
     </>
   );
