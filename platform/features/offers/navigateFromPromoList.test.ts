@@ -3,7 +3,7 @@ import { openURL } from 'expo-linking';
 import { influencerStatusFetched } from '@/platform/core/profile/profileResults';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { platformReducers } from '@/platform/root/platformReducers';
-import { navigateFromPromoList } from './navigateFromPromoList';
+import { linkPathOf, navigateFromPromoList } from './navigateFromPromoList';
 
 jest.mock('expo-linking', () => ({ openURL: jest.fn(async () => true) }));
 
@@ -56,4 +56,16 @@ test('an affiliate is not led to a page about invitations', () => {
   navigateFromPromoList(banner, 0);
   expect(opened).toEqual([]);
   expect(store?.getState().dialog.type).toBe('BLOCKED_REFERRAL');
+});
+
+test.each([
+  ['https://elsewhere.test/missions?tab=1', '/missions?tab=1'],
+  ['zariviruzeze://app/missions', '/missions'],
+  ['www.test/missions', '/missions'],
+  ['https://www.test/', ''],
+  ['mailto:help@mail.test', ''],
+  ['javascript:alert(1)', ''],
+  ['missions', ''],
+])('the link %s leads to "%s"', (link, path) => {
+  expect(linkPathOf(link)).toBe(path);
 });
