@@ -1,0 +1,36 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { navigate, replace } from '@/platform/core/navigation';
+import { useConsent } from './useConsent';
+
+let mockFocus = () => {};
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useNavigation: () => ({
+    isFocused: () => false,
+    addListener: (_event: 'focus', listener: () => void) => {
+      mockFocus = listener;
+      return () => {};
+    },
+  }),
+}));
+jest.mock('@/platform/core/navigation', () => ({ navigate: jest.fn(), replace: jest.fn() }));
+jest.mock('./calls', () => ({ getDigilockerLink: () => new Promise(() => {}) }));
+jest.mock('./events', () => ({ consentPageShown: jest.fn() }));
+
+test.each([
+  ['callback?code=1', navigate, 'VerificationStatus'],
+  ['callback?error=access_denied', replace, 'VerificationStatus'],
+  ['callback?error=user_cancelled', navigate, 'AddressVerification'],
+])('a consent that ends at %s behind another screen leads on once that is left', async (end, leadOn, screen) => {
+  jest.mocked(leadOn).mockClear();
+  const props = { route: { params: { state: 'Karnataka' } } } as Parameters<typeof useConsent>[0];
+  const { result } = await renderHook(() => useConsent(props));
+  const visit = (path: string, title = '') =>
+    act(async () => result.current.visit({ loading: false, url: `https://locker.test/${path}`, title }));
+  await visit('oauth_partner/register', 'Accounts | DigiLocker');
+  await visit(end);
+  expect(leadOn).not.toHaveBeenCalled();
+  mockFocus();
+  expect(leadOn).toHaveBeenCalledTimes(1);
+  expect(leadOn).toHaveBeenCalledWith(screen, expect.anything());
+});
