@@ -2,6 +2,8 @@ import { createReducer } from '@reduxjs/toolkit';
 import { logoutUserSucceed } from '@/platform/core/session/authActions';
 import { joinPage } from './joinPage';
 import {
+  fetchTransactionListAction,
+  fetchWithdrawalListAction,
   hideTdsInfoBox,
   type Transaction,
   transactionListFailed,
@@ -28,6 +30,9 @@ interface TxnState {
   /** The last page that was asked for has not come. */
   hasTransactionsFailed?: boolean;
   hasWithdrawalsFailed?: boolean;
+  /** One is on its way. */
+  areTransactionsAsked?: boolean;
+  areWithdrawalsAsked?: boolean;
 }
 
 const initialState: TxnState = {
@@ -58,6 +63,7 @@ export const txnReducers = createReducer(initialState, (builder) =>
       state.allTransactionPageEnd = isEnd;
       state.status = true;
       state.hasTransactionsFailed = false;
+      state.areTransactionsAsked = false;
     })
     .addCase(withdrawalListFetched, (state, { payload }) => {
       const { list, next, isEnd } = joinPage(
@@ -70,12 +76,21 @@ export const txnReducers = createReducer(initialState, (builder) =>
       state.withdrawalPageNumber = next;
       state.withdrawalPageEnd = isEnd;
       state.hasWithdrawalsFailed = false;
+      state.areWithdrawalsAsked = false;
+    })
+    .addCase(fetchTransactionListAction, (state) => {
+      state.areTransactionsAsked = true;
+    })
+    .addCase(fetchWithdrawalListAction, (state) => {
+      state.areWithdrawalsAsked = true;
     })
     .addCase(transactionListFailed, (state) => {
       state.hasTransactionsFailed = true;
+      state.areTransactionsAsked = false;
     })
     .addCase(withdrawalListFailed, (state) => {
       state.hasWithdrawalsFailed = true;
+      state.areWithdrawalsAsked = false;
     })
     .addCase(hideTdsInfoBox, (state) => {
       state.showTdsInfoBox = false;
