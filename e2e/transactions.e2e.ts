@@ -113,11 +113,20 @@ test('a statement goes to the proved address, and its sheet comes back only unti
     await page.mouse.wheel(0, 3_000);
     await expect(older).toBeVisible({ timeout: 500 });
   }).toPass();
+  let isDown = true;
+  await page.route(/getTxns\?.*strt=[1-9]/, (route) => (isDown ? route.fulfill({ status: 500 }) : route.continue()));
   await older.click();
   await page
     .getByRole('button', { name: /^Dec|^[A-Z][a-z]{2} \d/ })
     .first()
     .hover();
+  const retry = page.getByRole('button', { name: 'Retry' });
+  await expect(async () => {
+    await page.mouse.wheel(0, 3_000);
+    await expect(retry).toBeVisible({ timeout: 500 });
+  }).toPass();
+  isDown = false;
+  await retry.click();
   await expect(async () => {
     await page.mouse.wheel(0, 3_000);
     await expect(page.getByText("You've reached the end of the list!")).toBeVisible({ timeout: 500 });
