@@ -24,11 +24,14 @@ jest.mock('@/platform', () => ({
   passLocationGate: async () => 'passed',
   openPlatformDialog: (type: string) => mockDone.push(type),
   showMessageHandler: ({ title }: { title: string }) => mockDone.push(title),
-  refreshMoney: async () => {
-    await mockStep('balance');
-    const purse = { depositBalance: mockGate.balance, withdrawableBalance: 0, bonusBalance: 0, instantCash: 0 };
-    return { state: 'known', ...purse };
-  },
+  refreshMoney: async () => mockStep('balance'),
+  currentMoney: () => ({
+    state: 'known',
+    depositBalance: mockGate.balance,
+    withdrawableBalance: 0,
+    bonusBalance: 0,
+    instantCash: 0,
+  }),
 }));
 jest.mock('@/device/messages', () => ({
   ...jest.requireActual('@/device/messages'),
@@ -149,7 +152,7 @@ test.each([
   ['paid', 10, 3_000],
 ])('a %s tournament is joined though the balance does not come', async (_, entryFee, waitMs) => {
   jest.useFakeTimers();
-  Object.assign(mockGate, { at: 'balance', leave: () => new Promise(() => {}), route: 'Lobby' });
+  Object.assign(mockGate, { at: 'balance', leave: () => new Promise(() => {}), balance: 50, route: 'Lobby' });
   mockDone.length = 0;
   void pressJoin({ ...cup, tournamentId: 7 + entryFee, prizeInfo: { entryFee } } as CasualTournament, false);
   await jest.advanceTimersByTimeAsync(waitMs);
