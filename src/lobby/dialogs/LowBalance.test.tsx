@@ -1,0 +1,45 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { store } from '@/src/core/store';
+import { LowBalanceDialog } from './LowBalance';
+
+const mockNow = { isGst: true, depositBalance: 0 };
+jest.mock('@/platform', () => ({
+  ...jest.requireActual('@/platform'),
+  getWalletSwitchEnable: () => mockNow.isGst,
+  refreshMoney: async () => {},
+  useMoney: () => ({
+    state: 'known',
+    depositBalance: mockNow.depositBalance,
+    withdrawableBalance: 0,
+    bonusBalance: 0,
+    instantCash: 0,
+  }),
+}));
+
+test.each([
+  ['has closed', true, 0, true],
+  ['has closed, in the classic wallet', false, 0, true],
+  ['can be paid by now, in the classic wallet', false, 50, false],
+])('who is asked for money for a battle that %s', async (_, isGst, depositBalance, isGone) => {
+  jest.useFakeTimers();
+  Object.assign(mockNow, { isGst, depositBalance: 0 });
+  let sum: number | undefined = 50;
+  const entry = { entryValue: 50, bonusAllowed: 0, walletApplied: 0, walletType: 0, addCashRequired: 50 };
+  const reported = { src: '', from_screen: '' };
+  const onClose = jest.fn();
+  await render(
+    <Provider store={store}>
+      <LowBalanceDialog data={{ ...entry, ...reported, missing: () => sum, onAddCashReturn() {} }} onClose={onClose} />
+    </Provider>,
+  );
+  await act(() => jest.advanceTimersByTimeAsync(3_000));
+  expect(screen.getByText(/^Add ₹50/)).toBeOnTheScreen();
+  expect(onClose).not.toHaveBeenCalled();
+
+  sum = undefined;
+  mockNow.depositBalance = depositBalance;
+  await act(() => jest.advanceTimersByTimeAsync(3_000));
+  expect(onClose).toHaveBeenCalledTimes(isGone ? 1 : 0);
+  expect(screen.queryByText('Play Now') !== null).toBe(!isGone);
+});
