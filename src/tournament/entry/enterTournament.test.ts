@@ -102,7 +102,7 @@ test.each<[what: string, at: string, leave: () => void, balance: number, done: s
   expect([...mockDone, ...(name === 'NONE' ? [] : [name])]).toEqual(done);
 });
 
-test('who lacks money is asked for what is missing by now, and for nothing once the registration is over', async () => {
+test('who lacks money is asked for what is missing by now, and for nothing once nobody can join', async () => {
   jest.spyOn(lobbyDialogs, 'registered').mockResolvedValue();
   Object.assign(mockGate, { at: '', leave: () => {}, balance: 0, route: 'Lobby' });
   const becomes = (state: TournamentState, addCashRequired: number) => {
@@ -116,6 +116,9 @@ test('who lacks money is asked for what is missing by now, and for nothing once 
   becomes(TournamentState.REGISTRATION_STARTED, 7);
   expect(missing()).toBe(7);
   becomes(TournamentState.REGISTRATION_ENDED, 7);
+  expect(missing()).toBeUndefined();
+  becomes(TournamentState.REGISTRATION_STARTED, 7);
+  store.dispatch(TOURNAMENT_ACTIONS.FETCH_TOURNAMENT_LIST.succeeded({ tournaments: [] } as never));
   expect(missing()).toBeUndefined();
 });
 
