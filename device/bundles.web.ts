@@ -1,6 +1,7 @@
 import type { BundlePackage, Bundles } from './bundles.types';
 import { deviceFacts } from './facts';
 import { restartApp } from './lifecycle';
+import { isLocalPage } from './system';
 
 /** On the static host: {"signed": the text of a `Manifest`, "signature": base64}; {} while nothing is published. */
 const MANIFEST = process.env.EXPO_PUBLIC_BUNDLE_MANIFEST ?? '/files/bundles/manifest.json';
@@ -44,8 +45,7 @@ async function runningLabel(): Promise<string | undefined> {
 const bytesOf = (base64: string) => Uint8Array.from(atob(base64), (letter) => letter.charCodeAt(0));
 
 async function trustedKey(): Promise<string | undefined> {
-  const isLocal = ['localhost', '127.0.0.1'].includes(window.location.hostname);
-  if (PUBLIC_KEY || !isLocal) return PUBLIC_KEY;
+  if (PUBLIC_KEY || !isLocalPage) return PUBLIC_KEY;
   return (await fetch(LOCAL_KEY, { cache: 'no-store' })).text();
 }
 

@@ -11,3 +11,6 @@ export const inSafari = inBrowser && navigator.vendor.startsWith('Apple');
 
 /** Where the page came from; a phone has no such place. */
 export const pageOrigin: string | undefined = inBrowser ? window.location.origin : undefined;
+
+/** Whether the local server has sent the page. */
+export const isLocalPage = inBrowser && ['localhost', '127.0.0.1'].includes(window.location.hostname);
