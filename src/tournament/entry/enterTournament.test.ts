@@ -105,8 +105,9 @@ test.each<[what: string, at: string, leave: () => void, balance: number, done: s
 test('who lacks money is asked for what is missing by now, and for nothing once nobody can join', async () => {
   jest.spyOn(lobbyDialogs, 'registered').mockResolvedValue();
   Object.assign(mockGate, { at: '', leave: () => {}, balance: 0, route: 'Lobby' });
-  const becomes = (state: TournamentState, addCashRequired: number) => {
-    const tournaments = [{ ...cup, desc: { state }, isInsufficientFund: true, addCashRequired }];
+  const becomes = (state: TournamentState, addCashRequired: number, filledSeats = 7) => {
+    const fillRate = { totalSeats: 8, filledSeats, waitlistSeats: 5 };
+    const tournaments = [{ ...cup, desc: { state }, fillRate, isInsufficientFund: true, addCashRequired }];
     store.dispatch(TOURNAMENT_ACTIONS.FETCH_TOURNAMENT_LIST.succeeded({ tournaments } as never));
   };
   becomes(TournamentState.REGISTRATION_STARTED, 12);
@@ -115,6 +116,9 @@ test('who lacks money is asked for what is missing by now, and for nothing once 
   expect([addCashRequired, missing()]).toEqual([12, 12]);
   becomes(TournamentState.REGISTRATION_STARTED, 7);
   expect(missing()).toBe(7);
+  // A place on the waitlist is not what the button has said.
+  becomes(TournamentState.REGISTRATION_STARTED, 7, 8);
+  expect(missing()).toBeUndefined();
   becomes(TournamentState.REGISTRATION_ENDED, 7);
   expect(missing()).toBeUndefined();
   becomes(TournamentState.REGISTRATION_STARTED, 7);

@@ -60,8 +60,12 @@ export const pressJoin = (pressed: CasualTournament, isDetail: boolean) =>
       if (await tellIfHeldBack(tournament, seen, isWanted)) return void fetchTournaments();
       await preloadDialogs('LOW_BALANCE');
       const wasListed = isListed(pressed);
-      // One that is called off may just leave the list.
-      const termsNow = () => (wasListed && !isListed(pressed) ? undefined : openTerms(newest(pressed)));
+      const termsNow = () => {
+        const now = newest(pressed);
+        // One that is called off may just leave the list. And who has read of a seat is let onto no waitlist.
+        const isClosed = (wasListed && !isListed(pressed)) || (seen.hasSeat && isFull(now));
+        return isClosed ? undefined : openTerms(now);
+      };
       if (isWanted()) askForMoney(terms, termsNow, () => joinNow(seen));
       return;
     }
