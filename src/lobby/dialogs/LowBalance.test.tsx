@@ -1,5 +1,6 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
+import { WALLET_TYPE } from '@/protocol/lobbyValues';
 import { store } from '@/src/core/store';
 import { LowBalanceDialog } from './LowBalance';
 
@@ -17,15 +18,19 @@ jest.mock('@/platform', () => ({
   }),
 }));
 
+const { BONUS, DISCOUNT_CREDIT } = WALLET_TYPE;
+
 test.each([
-  ['has closed', true, 0, true],
-  ['has closed, in the classic wallet', false, 0, true],
-  ['can be paid by now, in the classic wallet', false, 50, false],
-])('who is asked for money for a battle that %s', async (_, isGst, depositBalance, isGone) => {
+  ['has closed', true, BONUS, undefined, true],
+  ['can be paid by now', true, BONUS, 0, true],
+  ['has closed, in the classic wallet', false, BONUS, undefined, true],
+  ['has closed, and credits would have paid a share', false, DISCOUNT_CREDIT, undefined, true],
+  ['can be paid by now, in the classic wallet', false, BONUS, 0, false],
+])('who is asked for money for a battle that %s', async (_, isGst, walletType, sumNow, isGone) => {
   jest.useFakeTimers();
   Object.assign(mockNow, { isGst, depositBalance: 0 });
   let sum: number | undefined = 50;
-  const entry = { entryValue: 50, bonusAllowed: 0, walletApplied: 0, walletType: 0, addCashRequired: 50 };
+  const entry = { entryValue: 50, bonusAllowed: 0, walletApplied: 0, walletType, addCashRequired: 50 };
   const reported = { src: '', from_screen: '' };
   const onClose = jest.fn();
   await render(
@@ -37,8 +42,8 @@ test.each([
   expect(screen.getByText(/^Add ₹50/)).toBeOnTheScreen();
   expect(onClose).not.toHaveBeenCalled();
 
-  sum = undefined;
-  mockNow.depositBalance = depositBalance;
+  sum = sumNow;
+  mockNow.depositBalance = sumNow === 0 ? 50 : 0;
   await act(() => jest.advanceTimersByTimeAsync(3_000));
   expect(onClose).toHaveBeenCalledTimes(isGone ? 1 : 0);
   expect(screen.queryByText('Play Now') !== null).toBe(!isGone);
