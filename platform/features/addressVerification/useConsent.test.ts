@@ -22,15 +22,17 @@ test.each([
   ['callback?error=access_denied', replace, 'VerificationStatus'],
   ['callback?error=user_cancelled', navigate, 'AddressVerification'],
 ])('a consent that ends at %s behind another screen leads on once that is left', async (end, leadOn, screen) => {
-  jest.mocked(leadOn).mockClear();
+  jest.mocked(navigate).mockClear();
+  jest.mocked(replace).mockClear();
   const props = { route: { params: { state: 'Karnataka' } } } as Parameters<typeof useConsent>[0];
   const { result } = await renderHook(() => useConsent(props));
   const visit = (path: string, title = '') =>
     act(async () => result.current.visit({ loading: false, url: `https://locker.test/${path}`, title }));
   await visit('oauth_partner/register', 'Accounts | DigiLocker');
   await visit(end);
+  await visit('callback');
   expect(leadOn).not.toHaveBeenCalled();
   mockFocus();
-  expect(leadOn).toHaveBeenCalledTimes(1);
+  expect([...jest.mocked(navigate).mock.calls, ...jest.mocked(replace).mock.calls]).toHaveLength(1);
   expect(leadOn).toHaveBeenCalledWith(screen, expect.anything());
 });
