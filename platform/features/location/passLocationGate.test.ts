@@ -100,6 +100,7 @@ test.each([
   ['allowed', KARNATAKA, {}, 'passed', undefined],
   ['a state that forbids it', ASSAM, {}, 'restricted', 'errorState'],
   ['another country', { ...ASSAM, country: 'Nepal' }, {}, 'restricted', 'errorCountry'],
+  ['a place in no known country', { ...ASSAM, country: null as never }, {}, 'restricted', 'errorCountry'],
   ['a state that allows only other flows', TAMIL_NADU, {}, 'restricted', 'errorState'],
   ['an address elsewhere', { ...KARNATAKA, address: { state: 'Assam', blockType: 'full' } }, {}, 'address', undefined],
   ['no verdict', { blockType: 'sctrict' }, {}, undefined, 'locationError'],
