@@ -35,7 +35,8 @@ export function AfterJoinApiNetworkModal({ showTip, isFinal, onAfterApiTimerEnd,
         imageSource={network.NoInternet}
         title="No internet!"
         description="Please connect to internet and try again."
-        showTip={showTip}
+        // Where the search goes on, nothing comes back: its match is paid for once the line is there again.
+        showTip={showTip && isFinal}
       >
         <MainButton title="Go to lobby" onPress={goToLobby} />
       </NetworkHandlingPopup>
