@@ -40,9 +40,12 @@ test('a search shows the rules once, joins once, asks before it is left, and lea
   await expect(button(page, 'Start Searching')).toBeHidden();
   expect(await count('battleJoin')).toBe(0);
   await tapBattle(page, DUEL);
+  const tableCode = page.waitForRequest(/GameTableScreen/);
   // The second tap of a trembling finger starts nothing more.
   await button(page, 'Start Searching').dblclick();
   await expect(page.getByText('Matching...')).toBeVisible();
+  // Whoever is matched does not wait for it.
+  await tableCode;
 
   await page.goBack();
   await button(page, 'Cancel search').click();

@@ -22,6 +22,7 @@ import {
 } from '@/platform';
 import { IS_FREE_APP } from '@/src/core/environment';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
+import { GameTableScreen } from '@/src/gameTable/GameTableLater';
 import { showLastBattles } from '@/src/lobby/state/lastBattles';
 import { MatchMaking } from '@/src/matchmaking/MatchMakingLater';
 import { startSettings } from './startSettings';
@@ -30,7 +31,6 @@ export const HomeScreenDrawer = lazyScreen(async () => {
   const [screen] = await Promise.all([import('@/src/lobby/home/HomeScreenDrawer'), startSettings(), showLastBattles()]);
   return screen.default;
 }, true);
-const GameTableScreen = lazyScreen(async () => (await import('@/src/gameTable/GameTableScreen')).default);
 const TournamentTableScreen = lazyScreen(async () => (await import('@/src/gameTable/TournamentTableScreen')).default);
 const CasualTournamentDetail = lazyScreen(
   async () => (await import('@/src/tournament/detail/CasualTournamentDetail')).default,
