@@ -23,18 +23,20 @@ interface Found {
 
 /**
  * Asks again until the order is as wanted; the last one known when it is not in time. That counts only in front: who
- * pays in another app has this one in the background.
+ * pays in another app has this one in the background. `isCredited`: whether the money has come, which ends the questions
+ * where there is no such order.
  */
 export async function findOrder(
   orderId: string,
   isWanted: (order: OrderDetails) => boolean,
   patienceMs = PATIENCE_MS,
+  isCredited?: () => Promise<boolean>,
 ): Promise<Found> {
   let stop = () => {};
   const patience = new Promise<'late'>((resolve) => {
     stop = frontTimeout(() => resolve('late'), patienceMs);
   });
-  return askUntil(patience, orderId, isWanted).finally(stop);
+  return askUntil(patience, orderId, isWanted, isCredited).finally(stop);
 }
 
 export const fetchOrder = async (...question: Parameters<typeof findOrder>) => (await findOrder(...question)).order;
@@ -50,6 +52,7 @@ async function askUntil(
   patience: Promise<'late'>,
   orderId: string,
   isWanted: (order: OrderDetails) => boolean,
+  isCredited?: () => Promise<boolean>,
 ): Promise<Found> {
   let order: OrderDetails | undefined;
   for (let retries = 0; ; retries++) {
@@ -63,8 +66,13 @@ async function askUntil(
     if (order && isWanted(order)) return { order };
     // Only a server that is silent is asked for longer.
     const isAnswered = reply.status !== undefined;
-    if (isAnswered && retries >= RETRIES_MS.length) return { order, isUnknown: !order && hasNoSuchOrder(reply) };
-    await wait(RETRIES_MS[retries] ?? LAST_RETRY_MS);
+    const isUnknown = !order && hasNoSuchOrder(reply);
+    if (isAnswered && retries >= RETRIES_MS.length) return { order, isUnknown };
+    const pause = wait(RETRIES_MS[retries] ?? LAST_RETRY_MS).then(() => false);
+    // The first time its record may only be late.
+    const credited = isUnknown && retries > 0 ? isCredited?.() : undefined;
+    if (credited && (await Promise.race([credited, pause]))) return { isUnknown };
+    await pause;
   }
 }
 

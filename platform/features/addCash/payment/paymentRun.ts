@@ -1,3 +1,4 @@
+import type { Money } from '@/platform/core/profile/money';
 import type { AddCashFacts } from '../addCashFacts';
 import type { OrderDetails, PaymentFlow } from '../records';
 import type { PayAnalyticsFields } from './GetJuspayInitiate';
@@ -8,6 +9,8 @@ export interface Payment {
   /** Whatever is open when it ends, its result is told as its own add cash tells it. */
   flow: PaymentFlow;
   facts: AddCashFacts;
+  /** Before the payment. */
+  money?: Money;
   /** Covers what the player lacks for a game. */
   isDeltaAmountFlow: boolean;
   /** How the payment service knows the player. */

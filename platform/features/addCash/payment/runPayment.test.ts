@@ -21,7 +21,15 @@ interface Answer {
   status: number;
   body?: unknown;
 }
-const NOTHING_ODD = { isPaid: false, isSilent: false, isDown: false, odd: undefined as Answer | undefined, told: {} };
+const NOTHING_ODD = {
+  isPaid: false,
+  isSilent: false,
+  isDown: false,
+  /** As much as is paid in has come from elsewhere. */
+  hasPrize: false,
+  odd: undefined as Answer | undefined,
+  told: {},
+};
 const mockServer = { orders: 0, payAnswer: undefined as Answer | undefined, ...NOTHING_ODD };
 /** The balance that the app shows has the money. */
 let mockHasMoney = false;
@@ -48,9 +56,9 @@ jest.mock('../calls', () => ({
 
 const mockMoney = () => ({ state: 'known', totalBalance: mockHasMoney ? 563.1 : 63.1 });
 jest.mock('@/platform/core/profile/money', () => ({
-  currentMoney: () => mockMoney(),
   refreshMoney: async () => {
-    mockHasMoney = mockServer.isPaid;
+    await null;
+    mockHasMoney = mockServer.isPaid || mockServer.hasPrize;
     return mockMoney();
   },
 }));
@@ -93,6 +101,7 @@ const press = (flow = 'gst') => {
   const payment = {
     flow,
     facts,
+    money: mockMoney(),
     customerId: '7',
     method: records[1],
     times: { start: Date.now(), userId: '7', isSuccess: false },
@@ -172,6 +181,23 @@ test('the classic receipt comes with the money where nobody knows of classic ord
   mockServer.isPaid = true;
   await jest.advanceTimersByTimeAsync(1_000);
   expect(currentPayment.get()).toMatchObject({ state: 'paid', orderDetails: { status: 'PAID' } });
+});
+
+test.each([
+  ['at once', 0],
+  ['only a second later', 900],
+])('a classic order that is known %s ends by its own record, not by money from elsewhere', async (_, knownMs) => {
+  await press('classic');
+  mockServer.odd = knownMs ? { status: 404 } : undefined;
+  sdkSays('process_result', { orderId: 'A1', status: 'CHARGED' });
+  mockServer.hasPrize = true;
+  await jest.advanceTimersByTimeAsync(knownMs);
+  mockServer.odd = undefined;
+  await jest.advanceTimersByTimeAsync(2_000);
+  expect(currentPayment.get().state).toBe('charged');
+  Object.assign(mockServer, { isPaid: true, told: { createdAt: 17 } });
+  await jest.advanceTimersByTimeAsync(4_000);
+  expect(currentPayment.get()).toMatchObject({ state: 'paid', orderDetails: { status: 'PAID', createdAt: 17 } });
 });
 
 test('an order that leaves fields open has a receipt all the same, with what is known from the press', async () => {

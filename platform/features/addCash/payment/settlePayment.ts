@@ -1,6 +1,6 @@
 import { paymentSdk } from '@/device/paymentSdk';
 import { reportError } from '@/platform/core/analytics/SentryProvider';
-import { currentMoney, refreshMoney } from '@/platform/core/profile/money';
+import { refreshMoney } from '@/platform/core/profile/money';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { getAddCashBannerConfigJSON } from '@/platform/core/settings/settingsActions';
 import type { UnfinishedPayment } from '@/platform/core/storage';
@@ -32,7 +32,6 @@ const EXPERIMENT_DELAY_MS = 2_000;
 const SILENCE_PATIENCE_MS = 180_000;
 
 const BALANCE_PATIENCE_MS = 3_000;
-const LOOK_AGAIN_MS = 1_000;
 
 const text = textsOf('addCash');
 
@@ -168,22 +167,15 @@ export async function succeed(payment: Payment, orderId: string, known?: OrderDe
   await showReceipt(payment, orderId, known);
 }
 
-/** Where nobody knows of classic orders, the balance has their money long before the last question for one. */
-const findPaidOrder = (payment: Payment, orderId: string) => {
-  const found = findOrder(orderId, isPaid);
-  return payment.flow === 'classic' ? Promise.race([found, untilCredited(payment)]) : found;
-};
-
-async function untilCredited(payment: Payment): ReturnType<typeof findOrder> {
-  const before = currentMoney();
-  while (isCurrent(payment) && currentPayment.get().state === 'charged') {
-    const now = await refreshMoney();
-    const isKnown = before.state === 'known' && now.state === 'known';
-    if (isKnown && roundTo2(now.totalBalance - before.totalBalance) >= Number(payment.facts.amount)) break;
-    await wait(LOOK_AGAIN_MS);
-  }
-  return { isUnknown: true };
+async function isCredited({ money: before, facts }: Payment): Promise<boolean> {
+  const now = await refreshMoney();
+  const isKnown = before?.state === 'known' && now.state === 'known';
+  return isKnown && roundTo2(now.totalBalance - before.totalBalance) >= Number(facts.amount);
 }
+
+/** Where nobody knows of classic orders, the balance has their money long before the last question for one. */
+const findPaidOrder = (payment: Payment, orderId: string) =>
+  findOrder(orderId, isPaid, undefined, payment.flow === 'classic' ? () => isCredited(payment) : undefined);
 
 async function showReceipt(payment: Payment, orderId: string, known?: OrderDetails) {
   void refreshMoney();
