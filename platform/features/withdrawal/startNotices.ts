@@ -19,12 +19,12 @@ export function stopInternalUser(goBack: () => void): boolean {
 
 /** Both are told once on a phone, and never in place of something more important. */
 
-/** `taxFree`: how much can be withdrawn now without TDS. */
-export async function tellTaxUpdate(isOpen: () => boolean, taxFree?: number) {
+/** `isWanted`: also while it waits. `taxFree`: how much can be withdrawn now without TDS. */
+export async function tellTaxUpdate(isWanted: () => boolean, taxFree?: number) {
   const modal = getConfig('wallet_tds_config')?.withdrawTDSUpdateModal ?? {};
   const { shouldShow, title, description, showVideo = false, videoText = '' } = modal;
   if (!shouldShow || platformState().authStore.isInternalUser) return;
-  if ((await AsyncStorageProvider.getLastTDSInfoModalTime()) !== 0 || !isOpen()) return;
+  if ((await AsyncStorageProvider.getLastTDSInfoModalTime()) !== 0 || !isWanted()) return;
   const free = taxFree && `No TDS on withdrawal up to ${rupeeSymbol}${taxFree}`;
   const data = {
     title,
@@ -35,7 +35,7 @@ export async function tellTaxUpdate(isOpen: () => boolean, taxFree?: number) {
       taxUpdateShown();
     },
   };
-  openNotice({ type: 'TDS_BLOCK_MODAL', data });
+  openNotice({ type: 'TDS_BLOCK_MODAL', data }, isWanted);
 }
 
 export async function tellTaxPolicy(isOpen: () => boolean) {

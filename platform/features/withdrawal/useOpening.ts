@@ -40,7 +40,8 @@ export function useOpening({ goBack, isLoaded, taxFree }: Options): boolean {
     };
   }, []);
 
-  const tellUpdate = useEffectEvent(() => void tellTaxUpdate(() => isOpen.current, taxFree));
+  // Whoever cannot withdraw is led back, and reads there nothing about withdrawing.
+  const tellUpdate = useEffectEvent(() => void tellTaxUpdate(() => isOpen.current && !isTaxDue.current, taxFree));
   useEffect(() => {
     if (isLoaded) tellUpdate();
   }, [isLoaded]);
