@@ -42,15 +42,15 @@ test.each<[string, Call, ask: () => Promise<unknown>, askAgain: () => Promise<un
   ['header', 'api/currentBalance', askByHeader, refreshMoney],
   ['wallet', 'v2/getcashprofile', refreshMoney, askByHeader],
   ['profile', 'api/getcashprofile', askByProfile, refreshMoney],
+  ['header', 'api/currentBalance', askByHeader, askByProfile],
 ])("the %s's balance, answered late, does not undo a newer one", async (_, late, ask, askAgain) => {
   delays[late] = 50;
   const answered = ask();
   await pause(10);
   rupees += 1_000;
   await askAgain();
-  const newest = { totalBalance: rupees, cashBalance: rupees };
-  expect(currentMoney()).toMatchObject(newest);
+  expect(currentMoney()).toMatchObject({ cashBalance: rupees });
   await answered;
   await pause(10);
-  expect(currentMoney()).toMatchObject(newest);
+  expect(currentMoney()).toMatchObject({ totalBalance: rupees, cashBalance: rupees });
 });

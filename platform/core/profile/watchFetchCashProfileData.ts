@@ -61,20 +61,21 @@ const abandon = ({ callback }: Asked) =>
  * Several calls tell the balances, and the one that was asked first may be answered last, when money has moved since. So
  * they are counted: `moneyToldBy` has told what is shown.
  */
-let moneyAsked = 0;
+let lastAsked = 0;
 let moneyToldBy = 0;
 
 /** Brings the reply's data into the store, then tells who asked. */
 const fetchInto = <Data>(
   request: () => Promise<ApiResult<ServerEnvelope<Data>>>,
-  fetched: (data: Data, hasNewerMoney: boolean) => Action<string>,
+  fetched: (data: Data, asked: number) => Action<string>,
   failed?: () => Action<string>,
 ) =>
   function* (_action: Asked, answer: Answer<Asked>): Saga {
-    const askedAfter = moneyAsked;
+    lastAsked += 1;
+    const asked = lastAsked;
     const result: ApiResult<ServerEnvelope<Data>> = yield call(request);
     const data = payloadOf(result);
-    if (data) yield put(fetched(data, askedAfter < moneyToldBy));
+    if (data) yield put(fetched(data, asked));
     else if (failed) yield put(failed());
     yield* answer(({ callback }) => callback?.(result));
   };
@@ -86,8 +87,8 @@ const fetchMoneyInto = <Data>(
   fetched: (data: Data) => Action<string>,
 ) =>
   function* (_action: Asked, answer: Answer<Asked>): Saga {
-    moneyAsked += 1;
-    const asked = moneyAsked;
+    lastAsked += 1;
+    const asked = lastAsked;
     const result: ApiResult<ServerEnvelope<Data>> = yield call(request);
     const data = payloadOf(result);
     const money = data && moneyIn(data, isAccepted(result));
@@ -141,9 +142,11 @@ export const watchFetchCashProfileData = () =>
     yield serveEach(setUserInternetConnectivityStatus, renewMoney);
     yield serveLatest(
       fetchProfileDataAction,
-      fetchInto(getProfileData, (profile, hasNewerMoney) =>
-        profileFetched(hasNewerMoney ? withoutBalances(profile) : profile),
-      ),
+      fetchInto(getProfileData, (profile, asked) => {
+        if (asked < moneyToldBy) return profileFetched(withoutBalances(profile));
+        moneyToldBy = asked;
+        return profileFetched(profile);
+      }),
       abandon,
     );
     yield serveLatest(
