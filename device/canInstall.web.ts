@@ -1,4 +1,4 @@
-import { isLocalPage } from './system';
+import { isPageOnline } from './pageOnline';
 
-/** Only the local server has packages for a page. Those online are the phones'. */
-export const canInstall = (): boolean => isLocalPage;
+/** The packages that a page finds online are the phones'. */
+export const canInstall = (): boolean => !isPageOnline();

@@ -2,6 +2,7 @@ import { deviceFacts } from './facts';
 import { INSTALL_STATUS, type InAppUpdate, type NeededUpdate, type StoreEvent } from './inAppUpdate.types';
 import { rememberInstalled } from './installedVersions';
 import { restartApp } from './lifecycle';
+import { isPageOnline } from './pageOnline';
 
 /** The store plays what was written under "phone:store"; without that it has no update. */
 interface Script extends NeededUpdate {
@@ -28,8 +29,10 @@ function tell(value: number) {
 }
 
 export const inAppUpdate: InAppUpdate = {
-  checkNeedsUpdate: async () => script(),
+  // Online no store has the page's next version: it comes with the page.
+  checkNeedsUpdate: async () => (isPageOnline() ? { isImmediateUpdateAllowed: true } : script()),
   async checkUpdate() {
+    if (isPageOnline()) return restartApp();
     for (const [at, state] of (script().states ?? []).entries()) setTimeout(() => tell(state), (at + 1) * STEP_MS);
   },
   async installUpdate() {

@@ -1,5 +1,6 @@
 import { canInstall } from '@/device/canInstall';
 import { deviceFacts } from '@/device/facts';
+import { isPageOnline } from '@/device/pageOnline';
 import { type AppUpdateConfig, getUpdateConfigType } from '@/platform/core/settings/appUpdateConfig';
 import { platformState } from '@/platform/core/store/platformState';
 
@@ -32,8 +33,9 @@ export function hasOlderCodePushMandatory(): boolean {
   return isOlderLabel(installedCodePushVersion, mandatoryCodePushVersion);
 }
 
+/** Never to a page online: what is newer is the phones' version. */
 export const isAppUpdateAvailable = (installed?: string, latest?: string): boolean =>
-  isOlderVersion(installed, latest) && hasOlderCodePushFlexible();
+  !isPageOnline() && isOlderVersion(installed, latest) && hasOlderCodePushFlexible();
 
 export const checkUpdateAvailable = isAppUpdateAvailable;
 export const isFlexibleUpdateAvailable = isAppUpdateAvailable;

@@ -1,0 +1,12 @@
+import { AppUpdateType } from './inAppUpdate.types';
+import { inAppUpdate } from './inAppUpdate.web';
+
+jest.mock('./pageOnline', () => ({ isPageOnline: () => true }));
+const mockRestart = jest.fn();
+jest.mock('./lifecycle', () => ({ restartApp: () => mockRestart() }));
+
+test('a page online of an edition from the store takes its next version by loading anew', async () => {
+  expect(await inAppUpdate.checkNeedsUpdate()).toEqual({ isImmediateUpdateAllowed: true });
+  await inAppUpdate.checkUpdate(AppUpdateType.IMMEDIATE);
+  expect(mockRestart).toHaveBeenCalledTimes(1);
+});
