@@ -44,6 +44,7 @@ import {
   influencerStatusFailed,
   influencerStatusFetched,
   moneyFailed,
+  profileBalancesIn,
   profileFetched,
   profileUpdated,
   withoutBalances,
@@ -144,7 +145,7 @@ export const watchFetchCashProfileData = () =>
       fetchProfileDataAction,
       fetchInto(getProfileData, (profile, asked) => {
         if (asked < moneyToldBy) return profileFetched(withoutBalances(profile));
-        moneyToldBy = asked;
+        if (profileBalancesIn(profile)) moneyToldBy = asked;
         return profileFetched(profile);
       }),
       abandon,
