@@ -121,9 +121,17 @@ test('who lacks money is asked for what is missing by now, and for nothing once 
   expect(missing()).toBeUndefined();
   becomes(TournamentState.REGISTRATION_ENDED, 7);
   expect(missing()).toBeUndefined();
+  const leaveList = () =>
+    store.dispatch(TOURNAMENT_ACTIONS.FETCH_TOURNAMENT_LIST.succeeded({ tournaments: [] } as never));
   becomes(TournamentState.REGISTRATION_STARTED, 7);
-  store.dispatch(TOURNAMENT_ACTIONS.FETCH_TOURNAMENT_LIST.succeeded({ tournaments: [] } as never));
+  leaveList();
   expect(missing()).toBeUndefined();
+
+  // The list that is loaded for the press may tell it already.
+  becomes(TournamentState.REGISTRATION_STARTED, 7);
+  Object.assign(mockGate, { at: 'list', leave: leaveList });
+  await pressJoin(cup, false);
+  expect((store.getState().modal.info as LobbyDialogs['LOW_BALANCE']).missing()).toBeUndefined();
 });
 
 test.each([

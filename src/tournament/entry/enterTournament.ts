@@ -43,6 +43,7 @@ export const pressJoin = (pressed: CasualTournament, isDetail: boolean) =>
     const { isWanted } = run;
     const isPaid = Boolean(pressed.prizeInfo?.entryFee);
     const wallet = getWalletSwitchEnable();
+    const wasListed = isListed(pressed);
     if (isPaid && !(await mayPayHere(isWanted))) return;
     if (isPaid) await inTime(refreshMoney());
     const canPay = () => entryFunds(termsOf(newest(pressed)), currentMoney()).isEnough;
@@ -59,7 +60,6 @@ export const pressJoin = (pressed: CasualTournament, isDetail: boolean) =>
       // Nobody adds money for a tournament that is closed to them.
       if (await tellIfHeldBack(tournament, seen, isWanted)) return void fetchTournaments();
       await preloadDialogs('LOW_BALANCE');
-      const wasListed = isListed(pressed);
       const termsNow = () => {
         const now = newest(pressed);
         // One that is called off may just leave the list. And who has read of a seat is let onto no waitlist.
