@@ -20,16 +20,16 @@ jest.mock('@/platform', () => ({
 
 const { BONUS, DISCOUNT_CREDIT } = WALLET_TYPE;
 
-test.each([
+test.each<[string, boolean, number, 'nothing' | undefined, boolean]>([
   ['has closed', true, BONUS, undefined, true],
-  ['can be paid by now', true, BONUS, 0, true],
+  ['can be paid by now', true, BONUS, 'nothing', true],
   ['has closed, in the classic wallet', false, BONUS, undefined, true],
   ['has closed, and credits would have paid a share', false, DISCOUNT_CREDIT, undefined, true],
-  ['can be paid by now, in the classic wallet', false, BONUS, 0, false],
+  ['can be paid by now, in the classic wallet', false, BONUS, 'nothing', false],
 ])('who is asked for money for a battle that %s', async (_, isGst, walletType, sumNow, isGone) => {
   jest.useFakeTimers();
   Object.assign(mockNow, { isGst, depositBalance: 0 });
-  let sum: number | undefined = 50;
+  let sum: number | 'nothing' | undefined = 50;
   const entry = { entryValue: 50, bonusAllowed: 0, walletApplied: 0, walletType, addCashRequired: 50 };
   const reported = { src: '', from_screen: '' };
   const onClose = jest.fn();
@@ -43,8 +43,36 @@ test.each([
   expect(onClose).not.toHaveBeenCalled();
 
   sum = sumNow;
-  mockNow.depositBalance = sumNow === 0 ? 50 : 0;
+  mockNow.depositBalance = sumNow ? 50 : 0;
   await act(() => jest.advanceTimersByTimeAsync(3_000));
   expect(onClose).toHaveBeenCalledTimes(isGone ? 1 : 0);
   expect(screen.queryByText('Play Now') !== null).toBe(!isGone);
 });
+
+test.each([
+  [true, 'Add ₹0'],
+  [false, 'Add ₹0.00 & Play'],
+])(
+  'where the server does not say how much is missing, the sheet still leads to the money (GST: %s)',
+  async (isGst, add) => {
+    jest.useFakeTimers();
+    Object.assign(mockNow, { isGst, depositBalance: 0 });
+    const entry = {
+      entryValue: 50,
+      bonusAllowed: 0,
+      walletApplied: 5,
+      walletType: DISCOUNT_CREDIT,
+      addCashRequired: 0,
+    };
+    const onClose = jest.fn();
+    const data = { ...entry, src: '', from_screen: '', missing: () => 0, onAddCashReturn() {} };
+    await render(
+      <Provider store={store}>
+        <LowBalanceDialog data={data} onClose={onClose} />
+      </Provider>,
+    );
+    await act(() => jest.advanceTimersByTimeAsync(3_000));
+    expect(onClose).not.toHaveBeenCalled();
+    expect(screen.getByText(add)).toBeOnTheScreen();
+  },
+);

@@ -25,7 +25,7 @@ export function askForMoney(
     addCashRequired,
     missing: () => {
       const terms = termsNow();
-      return terms && (missingFor(terms, currentMoney()) ?? 0);
+      return terms && (missingFor(terms, currentMoney()) ?? 'nothing');
     },
     onAddCashReturn,
   });
