@@ -18,20 +18,21 @@ export enum SoundType {
   TURN_SWITCH = 'TURN_SWITCH',
 }
 
+/** In the order in which a browser loads them: every turn begins with the first two. */
 const SOUND_FILES: Record<SoundType, SoundSource> = {
+  TURN_SWITCH: sounds['turn_switch.wav'],
+  DICE_ROLL: sounds['dice_roll.wav'],
   PAWN_MOVEMENT_1: sounds['pawn_movement_1.wav'],
   PAWN_MOVEMENT_2: sounds['pawn_movement_2.wav'],
   PAWN_MOVEMENT_3: sounds['pawn_movement_3.wav'],
   PAWN_MOVEMENT_4: sounds['pawn_movement_4.wav'],
   PAWN_MOVEMENT_5: sounds['pawn_movement_5.wav'],
   PAWN_MOVEMENT_6: sounds['pawn_movement_6.wav'],
-  DICE_ROLL: sounds['dice_roll.wav'],
   PAWN_KILL: sounds['pawn_killed.wav'],
   PAWN_HOME: sounds['reaching_home.wav'],
   SAFE_ZONE: sounds['safezone.mp3'],
   TIMER_END: sounds['timer_end.mp3'],
   EXTRA_TIME: sounds['extra_time.wav'],
-  TURN_SWITCH: sounds['turn_switch.wav'],
 };
 
 /** The table's sounds by key: the built-in ones, and those of downloaded emojis under the emoji's id. */
