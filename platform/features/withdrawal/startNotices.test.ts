@@ -3,7 +3,7 @@ import { closeDialog, updateDialogState } from '@/platform/core/dialogs/dialogAc
 import { openNextNotice } from '@/platform/core/dialogs/openNotice';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { platformReducers } from '@/platform/root/platformReducers';
-import { tellTaxUpdate } from './startNotices';
+import { tellTaxPolicy, tellTaxUpdate } from './startNotices';
 
 const mockNotice = { shouldShow: true, title: 'Important TDS update' };
 jest.mock('@/platform/core/remoteConfig/getConfig', () => ({
@@ -11,9 +11,10 @@ jest.mock('@/platform/core/remoteConfig/getConfig', () => ({
 }));
 
 test.each([
-  ['comes after another dialog', true, 'TDS_BLOCK_MODAL'],
-  ['does not follow who was led back from the screen', false, 'NONE'],
-])('the notice about tax %s', async (_, isStillWanted, shown) => {
+  ['its deduction', 'comes after another dialog', tellTaxUpdate, true, 'TDS_BLOCK_MODAL'],
+  ['its deduction', 'does not follow who was led back from the screen', tellTaxUpdate, false, 'NONE'],
+  ['the policy', 'does not follow them either', tellTaxPolicy, false, 'NONE'],
+])('the notice about %s %s', async (_, __, tell, isStillWanted, shown) => {
   const store = configureStore({
     reducer: platformReducers,
     middleware: (defaults) => defaults({ serializableCheck: false }),
@@ -21,7 +22,7 @@ test.each([
   TorvexPlatform.setStoreInstance(store);
   store.dispatch(updateDialogState({ type: 'BLOCKED_INFO' }));
   let isWanted = true;
-  await tellTaxUpdate(() => isWanted);
+  await tell(() => isWanted);
   isWanted = isStillWanted;
   store.dispatch(closeDialog());
   openNextNotice();

@@ -17,9 +17,9 @@ export function stopInternalUser(goBack: () => void): boolean {
   return true;
 }
 
-/** Both are told once on a phone, and never in place of something more important. */
+/** Both are told once on a phone, and never in place of something more important. `isWanted`: also while they wait. */
 
-/** `isWanted`: also while it waits. `taxFree`: how much can be withdrawn now without TDS. */
+/** `taxFree`: how much can be withdrawn now without TDS. */
 export async function tellTaxUpdate(isWanted: () => boolean, taxFree?: number) {
   const modal = getConfig('wallet_tds_config')?.withdrawTDSUpdateModal ?? {};
   const { shouldShow, title, description, showVideo = false, videoText = '' } = modal;
@@ -38,9 +38,9 @@ export async function tellTaxUpdate(isWanted: () => boolean, taxFree?: number) {
   openNotice({ type: 'TDS_BLOCK_MODAL', data }, isWanted);
 }
 
-export async function tellTaxPolicy(isOpen: () => boolean) {
+export async function tellTaxPolicy(isWanted: () => boolean) {
   const mayShow = await AsyncStorageProvider.getShowTDSGTMModal();
-  if (!isOpen()) return;
-  if (mayShow && platformState().splashStore.showTDSUpdateModal) openNotice({ type: 'TDS_POLICY_INFO' });
+  if (!isWanted()) return;
+  if (mayShow && platformState().splashStore.showTDSUpdateModal) openNotice({ type: 'TDS_POLICY_INFO' }, isWanted);
   void AsyncStorageProvider.setShowTDSGTMModal(false);
 }

@@ -24,9 +24,11 @@ export function useOpening({ goBack, isLoaded, taxFree }: Options): boolean {
   const [isPlaceAllowed, setPlaceAllowed] = useState(false);
   const isOpen = useIsOpen();
   const isTaxDue = useRef(false);
+  // Whoever cannot withdraw is led back, and reads there nothing about withdrawing.
+  const mayHear = () => isOpen.current && !isTaxDue.current;
   const open = useEffectEvent(async () => {
     if (stopInternalUser(goBack)) return;
-    void tellTaxPolicy(() => isOpen.current);
+    void tellTaxPolicy(mayHear);
     const answer = await passLocationGate('withdraw');
     if (!isOpen.current || isTaxDue.current) return;
     if (answer === 'passed') setPlaceAllowed(true);
@@ -40,8 +42,7 @@ export function useOpening({ goBack, isLoaded, taxFree }: Options): boolean {
     };
   }, []);
 
-  // Whoever cannot withdraw is led back, and reads there nothing about withdrawing.
-  const tellUpdate = useEffectEvent(() => void tellTaxUpdate(() => isOpen.current && !isTaxDue.current, taxFree));
+  const tellUpdate = useEffectEvent(() => void tellTaxUpdate(mayHear, taxFree));
   useEffect(() => {
     if (isLoaded) tellUpdate();
   }, [isLoaded]);
