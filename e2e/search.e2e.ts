@@ -178,7 +178,7 @@ test('a search that is left or has ended before the app hears of it leads back t
 test('who cancels while the join hangs, and closes the app, is not in a search after the next start', async ({
   page,
 }) => {
-  const { userId, control } = await start(page);
+  const { userId, control, count } = await start(page);
   const state = async () => (await control.run('readLobby', { userId })).state;
   const join = new Promise<Route>((resolve) => void page.route('**/battleJoin', resolve, { times: 1 }));
   await tapBattle(page, DUEL);
@@ -192,6 +192,8 @@ test('who cancels while the join hangs, and closes the app, is not in a search a
   expect(await state()).toBe('searching');
   await page.goto('/');
   await expect.poll(state).toBe('idle');
+  // After a minute it would have ended by itself.
+  expect(await count('battleLeave')).toBe(1);
 });
 
 test('discount credits are asked about, and who pays in what is missing plays without another press', async ({
